@@ -27,11 +27,16 @@ const expected = {
   ios: {
     texts: {
       NSCameraUsageDescription: 'Orvel usa la cámara para escanear códigos QR.',
-      NSContactsUsageDescription: 'Orvel usa tus contactos para enviarles dinero.',
+      NSContactsUsageDescription:
+        'Orvel envía los nombres y números de tus contactos a tu billetera, para mostrarte a quiénes puedes enviar dinero.',
       NSFaceIDUsageDescription: 'Orvel usa Face ID para que entres sin escribir tu PIN.',
       NSLocationWhenInUseUsageDescription: 'Orvel usa tu ubicación para mostrarte las estaciones más cercanas.',
+      // Nobody is asked, but the store refuses an app whose libraries could ask without a text.
+      NSMotionUsageDescription: 'Orvel no lee tus movimientos: solo busca tu ubicación.',
     },
     language: ['es'],
+    // Without scenes, iOS 27 ends the app as soon as it is opened.
+    scenes: ['EXExpoAppSceneDelegate'],
     queries: ['cabify', 'uber', 'waze'],
     schemes: ['cl.orvel.app', 'orvel'],
     linkDomains: ['applinks:app.orvel.example', 'applinks:links.orvel.example'],
@@ -62,6 +67,7 @@ function readIos(folder) {
   return {
     texts: Object.fromEntries(texts.map(([, key, text]) => [key, text])),
     language: list('CFBundleLocalizations'),
+    scenes: all(plist, /<key>UISceneDelegateClassName<\/key>\s*<string>(\w+)<\/string>/g),
     queries: list('LSApplicationQueriesSchemes'),
     schemes: list('CFBundleURLSchemes'),
     linkDomains: all(entitlements, /<string>(applinks:[^<]*)<\/string>/g),

@@ -254,13 +254,16 @@ module.exports = host => {
   }
 
   function files() {
+    const downloads = `${host.documents}/Downloads`
     class FileSystemPath extends SharedObject {
       constructor(uri) {
         super()
         this.uri = uri
       }
       validatePath() {}
-      create() {}
+      create() {
+        if (this.uri.startsWith(downloads)) host.onSaved(this.uri.slice(downloads.length + 1))
+      }
       get exists() {
         return host.files.has(this.uri)
       }
@@ -278,8 +281,9 @@ module.exports = host => {
     }
     class FileSystemDirectory extends FileSystemPath {
       createFile(name) {
-        host.onSaved(name)
-        return new FileSystemFile(`${this.uri}/${name}`)
+        const file = new FileSystemFile(`${this.uri}/${name}`)
+        file.create()
+        return file
       }
     }
     return {
@@ -291,7 +295,7 @@ module.exports = host => {
       documentDirectory: host.documents,
       cacheDirectory: host.cache,
       bundleDirectory: 'file:///app',
-      pickDirectoryAsync: () => later(new FileSystemDirectory(`${host.documents}/Downloads`)),
+      pickDirectoryAsync: () => later(new FileSystemDirectory(downloads)),
     }
   }
 

@@ -4,8 +4,9 @@ import {fontScale} from '../platform/phone/fontScale'
 /** The screen that every size of the design was drawn for. */
 const designWidth = 375
 const designHeight = 667
-/** On lower screens the gaps do not shrink any further. */
+/** On lower screens the gaps do not shrink any further, on higher ones than phones have they do not grow. */
 const lowestHeight = 700
+const greatestHeight = 932
 export const smallestText = 11
 
 export type ScreenSize = {readonly width: number; readonly height: number}
@@ -31,7 +32,7 @@ export function widthFactor() {
 }
 
 export function heightFactor() {
-  return Math.max(screen.height, lowestHeight) / designHeight
+  return Math.min(Math.max(screen.height, lowestHeight), greatestHeight) / designHeight
 }
 
 /**

@@ -5,7 +5,7 @@ import {setScreenSize} from '../design/screen'
 import {OrvelToastView} from '../design/toast'
 import {WaitingLayer} from '../design/waiting'
 import {loadFonts, startsWithFonts} from '../platform/phone/fonts'
-import {firstFrame} from '../platform/phone/frame'
+import {firstFrame, useFrameWidth} from '../platform/phone/frame'
 import {followNewBuilds} from '../platform/pages/newBuild'
 import './developers'
 import {RootView} from './RootView'
@@ -13,6 +13,7 @@ import {RootView} from './RootView'
 followNewBuilds()
 
 export function AppShell() {
+  const width = useFrameWidth()
   const [metrics] = useState(firstFrame)
   const [hasSize, setHasSize] = useState(() => takeSize(metrics?.frame))
   const [hasFonts, setHasFonts] = useState(startsWithFonts)
@@ -21,7 +22,7 @@ export function AppShell() {
   }
   useEffect(() => void loadFonts().then(() => setHasFonts(true)), [])
   return (
-    <SafeAreaProvider initialMetrics={metrics} style={styles.fill}>
+    <SafeAreaProvider initialMetrics={metrics} style={[styles.frame, {width}]}>
       <View style={styles.fill} onLayout={measure}>
         {hasSize && hasFonts && <RootView />}
         <OrvelToastView />
@@ -38,4 +39,4 @@ function takeSize(frame?: {width: number; height: number}) {
   return true
 }
 
-const styles = StyleSheet.create({fill: {flex: 1}})
+const styles = StyleSheet.create({fill: {flex: 1}, frame: {flex: 1, alignSelf: 'center'}})

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Animated, Easing} from 'react-native'
 import type {Frame, MotionProps} from './frames'
+import {lessMotion} from './lessMotion'
 
 const curves = {
   linear: Easing.linear,
@@ -11,7 +12,10 @@ const curves = {
 /** Moves its content once or for ever, from the moment it is shown. */
 export function Motion({frames, ms, loops = false, delay = 0, curve = 'ease-out', style, children}: MotionProps) {
   const [progress] = useState(() => new Animated.Value(0))
+  // What turns for ever says "wait", and goes on.
+  const isNeeded = loops && frames.some(({degrees}) => degrees === 360)
   useEffect(() => {
+    if (lessMotion.isWanted && !isNeeded) return progress.setValue(1)
     const run = Animated.timing(progress, {
       toValue: 1,
       duration: ms,
@@ -22,7 +26,7 @@ export function Motion({frames, ms, loops = false, delay = 0, curve = 'ease-out'
     const movement = loops ? Animated.sequence([Animated.delay(delay), Animated.loop(run)]) : run
     movement.start()
     return () => movement.stop()
-  }, [progress, ms, loops, delay, curve])
+  }, [progress, ms, loops, delay, curve, isNeeded])
 
   const [movingStyle] = useState(() => {
     const follow = <T extends string | number>(value: (frame: Frame) => T) =>

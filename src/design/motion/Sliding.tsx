@@ -1,6 +1,7 @@
 import {useImperativeHandle, useState} from 'react'
 import {Animated, Easing} from 'react-native'
 import type {SlidingProps} from './frames'
+import {lessMotion} from './lessMotion'
 
 const ease = Easing.bezier(0.25, 0.1, 0.25, 1)
 
@@ -12,7 +13,7 @@ export function Sliding({ref, style, children}: SlidingProps) {
     () => ({
       moveTo: (x, y, ms) =>
         new Promise(settle => {
-          if (ms > 0) {
+          if (ms > 0 && !lessMotion.isWanted) {
             const move = Animated.timing(place, {toValue: {x, y}, duration: ms, easing: ease, useNativeDriver: true})
             return move.start(({finished}) => settle(finished))
           }

@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import type {UnfoldingProps} from './frames'
+import {lessMotion} from './lessMotion'
 
 /** Grows to the height of its content, and back to nothing. */
 export function Unfolding({isOpen, ms, onClosed, children}: UnfoldingProps) {
@@ -10,7 +11,7 @@ export function Unfolding({isOpen, ms, onClosed, children}: UnfoldingProps) {
   useEffect(() => {
     const movement = Animated.timing(share, {
       toValue: isOpen ? 1 : 0,
-      duration: ms,
+      duration: lessMotion.isWanted ? 0 : ms,
       easing: Easing.in(Easing.ease),
       useNativeDriver: false,
     })

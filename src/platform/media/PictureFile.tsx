@@ -1,7 +1,7 @@
 import {Directory, File, Paths} from 'expo-file-system'
 import {shareAsync} from 'expo-sharing'
 import {useImperativeHandle, useRef, type ComponentType} from 'react'
-import {View} from 'react-native'
+import {Platform, View} from 'react-native'
 import {SvgXml, type Svg, type XmlProps} from 'react-native-svg'
 import type {PictureFileProps} from './pictureFileProps'
 
@@ -10,6 +10,14 @@ export type {PictureFileHandle} from './pictureFileProps'
 const type = 'image/png'
 const scale = 3
 const Drawing = SvgXml as ComponentType<XmlProps & {ref: React.Ref<Svg>}>
+
+/** Where the name is taken, Android adds a number, and an iPhone would refuse. */
+function createIn(folder: Directory, name: string): File {
+  if (Platform.OS === 'android') return folder.createFile(name, type)
+  const file = new File(folder, name)
+  file.create({overwrite: true})
+  return file
+}
 
 /** A drawing that is never seen on the screen, only saved or shared as an image. */
 export function PictureFile({svg, width, height, ref}: PictureFileProps) {
@@ -24,8 +32,9 @@ export function PictureFile({svg, width, height, ref}: PictureFileProps) {
       async save(name) {
         const picture = await draw()
         const folder = await Directory.pickDirectoryAsync().catch(() => undefined)
-        folder?.createFile(name, type).write(picture, {encoding: 'base64'})
-        return !!folder
+        if (!folder) return false
+        createIn(folder, name).write(picture, {encoding: 'base64'})
+        return true
       },
       async share(name) {
         const file = new File(Paths.cache, name)

@@ -64,7 +64,10 @@ export function CameraView({
       style={style}
       zoom={(zoomLevel - 1) * zoomStep}
       barcodeScannerSettings={{barcodeTypes: formats.map(format => types[format])}}
-      onBarcodeScanned={isReading ? ({data}) => onCode(data) : undefined}
+      // Without a listener for a moment, Android opens the camera anew.
+      onBarcodeScanned={({data}) => {
+        if (isReading) onCode(data)
+      }}
       onCameraReady={onReady}
       onMountError={onFailed}
     />

@@ -7,3 +7,6 @@ export function firstFrame() {
     insets: {top: 0, right: 0, bottom: 0, left: 0},
   }
 }
+
+/** The page sees to it (public/index.html). */
+export const useFrameWidth = () => '100%' as const

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
 import {NetworkImage} from '../../../design/NetworkImage'
@@ -10,7 +10,7 @@ import {kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../.
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {scaledText} from '../../../design/screen'
+import {scaledText, useScreenSize} from '../../../design/screen'
 import {bodyTextStyle14, buildTextStyle, titleTextStyle20} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {AppConfig} from '../../../network/endpoints'
@@ -79,7 +79,7 @@ const PlanTile = observer(function PlanTile() {
 })
 
 function EvLandingHeader() {
-  const {height} = useWindowDimensions()
+  const {height} = useScreenSize()
   const {top} = useSafeAreaInsets()
   return (
     <View style={[styles.header, {height: height * 0.4}]}>

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {CardRow} from '../../../design/lists/CardRow'
 import {NetworkImage} from '../../../design/NetworkImage'
@@ -10,6 +10,7 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
+import {useScreenSize} from '../../../design/screen'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {AddPaymentMethodTile, PaymentMethodTile} from '../../payments'
 import {openCarDetail} from '../cars/openCarDetail'
@@ -118,7 +119,7 @@ function CarRow({car}: {car: Car}) {
 }
 
 const AllianceBanners = observer(function AllianceBanners() {
-  const {width} = useWindowDimensions()
+  const {width} = useScreenSize()
   const alliances = parkingHome().user?.alliances
   if (!alliances) return null
   if (!alliances.length) {

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useEffectEvent, useState} from 'react'
-import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
@@ -16,6 +16,7 @@ import {SlidingPanel, usePanelList} from '../../../design/panels/SlidingPanel'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
+import {useScreenSize} from '../../../design/screen'
 import {formatDistanceKm} from '../../../values/distance'
 import {plainWords} from '../../../values/inputChecks'
 import {OpenWithControl} from '../../stations'
@@ -27,7 +28,7 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
 }: {
   route: {params?: {station?: string}}
 }) {
-  const {height} = useWindowDimensions()
+  const {height} = useScreenSize()
   const {top} = useSafeAreaInsets()
   const [stop, setStop] = useState(0)
   const {carParks, pins, camera, place, chosen, choose, load} = parkingMap()

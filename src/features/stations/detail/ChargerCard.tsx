@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
 import {
   hairline,
@@ -20,6 +20,7 @@ import {
   mediumTextStyle12,
   subtitleTextStyle,
 } from '../../../design/text'
+import {useScreenSize} from '../../../design/screen'
 import {connectorIconAsset} from '../cards/connectors'
 import type {ChargerView, ConnectorView} from '../data'
 import {connectorStatusLabel} from '../data/ordering'
@@ -130,7 +131,7 @@ type NoticeProps = {
 }
 
 function Notice({title, text, isExplained, isLast, onToggle, onClose}: NoticeProps) {
-  const {width} = useWindowDimensions()
+  const {width} = useScreenSize()
   return (
     <View style={[styles.notice, isExplained && styles.above]}>
       <Tap onPress={onToggle} expanded={isExplained} reach={0} style={styles.noticeTitle}>
