@@ -1,5 +1,13 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {deleteAccount, keepAccounts, renameAccount} from '../../src/features/bills/billChanges'
+import {consultDebtByRut} from '../../src/features/bills/billsApi'
+import {bills} from '../../src/features/bills/BillsStore'
+import {UserAccount} from '../../src/features/bills/UserAccount'
+import {resultOf} from '../../src/network/operation'
+import {askAs} from '../../test/askAs'
 import {runBackend} from '../test/backend'
+
+vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
 const backend = runBackend()
 
@@ -99,4 +107,20 @@ test('who looks for an account and owes there keeps it; without a debt it is kep
   await ask('cuentas_inscribir_post', {cuentas: [answers.get('206')]})
   expect(await accounts()).toHaveLength(before + 1)
   expect((await look('CL-S-00001', '1234000')).status_code).toBe('400')
+})
+
+test('accounts are kept, renamed and deleted though the answers are lost', async () => {
+  await askAs(backend.phone(), 56911111111, operation => /_(inscribir|editar|eliminar)_/.test(operation))
+  const found = resultOf(await consultDebtByRut('156428175', 1))!.map(record => new UserAccount(record))
+  expect(await keepAccounts(found)).toMatchObject({kind: 'answer'})
+  expect(bills().accounts).toEqual(expect.arrayContaining(found))
+
+  const [{userAccountId: id}] = found as [UserAccount]
+  expect(await renameAccount(id, 'Casa')).toMatchObject({kind: 'answer'})
+  expect(found[0]!.alias).toBe('Casa')
+  expect(await deleteAccount(id)).toMatchObject({kind: 'answer'})
+  expect(bills().accounts).not.toContain(found[0])
+  // It was deleted on another phone, say.
+  await askAs(backend.phone(), 56911111111)
+  expect(await renameAccount(id, 'Mía')).toMatchObject({kind: 'refused', message: 'No encontramos esta cuenta'})
 })

@@ -1,5 +1,4 @@
 import {expect, test, vi} from 'vitest'
-import {signedJsonPost} from '../../src/network/apiClient'
 import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from '../../src/features/parking/parkingApi'
 import {
   acceptAlliance,
@@ -10,21 +9,14 @@ import {
   registerParkingUser,
   renameCar,
 } from '../../src/features/parking/parkingChanges'
+import {askAs} from '../../test/askAs'
 import {runBackend} from '../test/backend'
 
 vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
 const backend = runBackend()
 
-/** The app's own client asks, in the name of this person. */
-async function as(phone: number, isLost = (_operation: string) => false) {
-  const customer = await backend.phone().signIn({phone})
-  vi.mocked(signedJsonPost).mockImplementation(async (_request, path, body) => {
-    const {status, body: jsonResponse} = await customer.people(path, body)
-    if (isLost(String(body.tipoTransaccion))) return {hasError: true, statusCode: 0, jsonResponse: {}} as never
-    return {hasError: false, statusCode: status, jsonResponse} as never
-  })
-}
+const as = (phone: number, isLost?: (operation: string) => boolean) => askAs(backend.phone(), phone, isLost)
 
 test('the app can read what it is told of parking', async () => {
   await as(56911111111)

@@ -7,7 +7,10 @@ import type {Answer, Refused} from './operation'
 /** How one learns whether a change was made when its answer was lost. */
 export type Proof<Data, Now> =
   | {
-      /** Loads anew what it changes; nothing as long as nobody answers. Runs after an answer too: the pages below are fresh. */
+      /**
+       * Loads anew what it changes; nothing as long as nobody answers. Runs after each answer: the pages below are
+       * fresh, and whoever is refused sees what holds now.
+       */
       look: () => Promise<Now | undefined>
       /** Finds the change there: with what its answer would have told, or `false`. */
       shows: (now: Now) => Data | false
@@ -43,7 +46,8 @@ export async function makeChange<Data, Now = never>(
   const isSamePerson = rememberPerson()
   try {
     const answer = await send()
-    if (answer.kind === 'answer' && typeof proof === 'object') void proof.look()
+    const hasEnded = answer.kind === 'refused' && answer.isSignedOut
+    if (answer.kind !== 'lost' && !hasEnded && typeof proof === 'object') void proof.look()
     if (answer.kind !== 'lost' || proof === 'untold') return answer
     const end = await findOut(answer, proof === 'again' ? send : lookFor(proof, answer), isSamePerson)
     return isSamePerson() ? end : {...notMade, isSignedOut: true}
@@ -138,7 +142,12 @@ export async function tellUnknown({status}: Extract<Unmade, {kind: 'lost'}>, wor
  */
 export async function tellUnmade(
   answer: Unmade,
-  {title, message, ...words}: Words & {title?: string; /** Where nobody says why. */ message: string},
+  {
+    title,
+    message,
+    button,
+    ...words
+  }: Words & {title?: string; /** Where nobody says why. */ message: string; button?: string},
 ): Promise<void> {
-  return answer.kind === 'lost' ? tellUnknown(answer, words) : tellFailure(answer, {title, message})
+  return answer.kind === 'lost' ? tellUnknown(answer, words) : tellFailure(answer, {title, message, button})
 }

@@ -74,17 +74,25 @@ test('each account shows what its own company answers, and only what is owed is 
 })
 
 test('what was just saved joins the accounts without asking for its debt again, also when they can’t be read', async () => {
-  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'lost'})
   const store = new BillsStore()
   const [luz, gas] = [accountAt('luz'), accountAt('gas')]
-  await store.takeSavedAccounts([luz])
+  store.addAccounts([luz])
   // There may be others, of which nobody has heard yet.
   expect(store.accounts).toBeUndefined()
   luz.rename('Casa')
   store.accounts = [luz]
-  await store.takeSavedAccounts([gas, accountAt('luz', 9)])
-  expect(store.accounts!.map(({alias}) => alias)).toContain('Casa')
-  expect(store.accounts!.map(({accountName}) => accountName).sort()).toEqual(['gas', 'luz'])
+  store.addAccounts([gas, accountAt('luz', 9)])
+  expect(store.accounts.map(({accountName, alias, monto}) => [accountName, alias, monto])).toEqual([
+    ['gas', '', 1000],
+    ['luz', 'Casa', 9],
+  ])
+  const cuentas = ['luz', 'gas'].map(company => ({...accountRecord(company), alias: `Mi ${company}`}))
+  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: undefined}})
+  await store.refreshAccounts()
+  expect(store.accounts.map(({alias, monto}) => [alias, monto])).toEqual([
+    ['Mi luz', 9],
+    ['Mi gas', 1000],
+  ])
   expect(fetchCurrentDebt).not.toHaveBeenCalled()
 })
 

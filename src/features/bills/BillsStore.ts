@@ -79,10 +79,7 @@ export class BillsStore {
 
   /** Whoever came through a link has not needed them yet. */
   async loadMissing(): Promise<void> {
-    const loadAccounts = async () => {
-      if (await this.loadUserAccounts()) void this.updateUserAccounts()
-    }
-    await Promise.all([this.accounts ?? loadAccounts(), this.history ?? this.loadPaymentHistory()])
+    await Promise.all([this.accounts ?? this.refreshAccounts(), this.history ?? this.loadPaymentHistory()])
   }
 
   /** What is known stays when this fails. */
@@ -107,23 +104,30 @@ export class BillsStore {
     await Promise.all(accounts.map(this.updateAccount))
   }
 
-  /** Takes up accounts that have just been saved, with the debts that were found. */
-  async takeSavedAccounts(saved: UserAccount[]): Promise<void> {
-    const before = this.accounts
-    const known = [...saved, ...(before ?? [])]
-    const sameAs = ({userAccountId}: UserAccount, accounts: UserAccount[]) =>
-      accounts.find(account => account.userAccountId === userAccountId)
-    const fetched = await this.fetchAccounts()
+  /**
+   * Which accounts there are, and what they are called. Only of those that are new here the companies are asked what is
+   * owed; of `found` that has just been told.
+   */
+  async refreshAccounts(found: UserAccount[] = []): Promise<UserAccount[] | undefined> {
+    const listed = await this.fetchAccounts()
+    if (!listed) return undefined
+    const known = [...found, ...(this.accounts ?? [])]
+    const accounts = listed.map(account => findAccount(known, account) ?? account)
+    accounts.forEach((account, index) => account.rename(listed[index]!.alias))
+    this.setAccounts(accounts)
+    void this.updateUserAccounts(accounts.filter(account => !known.includes(account)))
+    return accounts
+  }
+
+  /** Takes up accounts that have just been saved. */
+  addAccounts(saved: UserAccount[]) {
     // What was saved is not all that there is.
-    if (!fetched && !before) return
-    const listed = fetched ?? known.filter(account => sameAs(account, known) === account)
+    if (!this.accounts) return
     for (const account of saved) {
       // Found without an alias, an account keeps the one that it has.
-      const {alias = ''} = sameAs(account, [...(fetched ?? []), ...(before ?? [])]) ?? {}
-      if (!account.alias) account.rename(alias)
+      if (!account.alias) account.rename(findAccount(this.accounts, account)?.alias ?? '')
     }
-    this.setAccounts(listed.map(account => sameAs(account, known) ?? account))
-    void this.updateUserAccounts(listed.filter(account => !sameAs(account, known)))
+    this.accounts = [...saved, ...this.accounts.filter(account => !findAccount(saved, account))]
   }
 
   removeAccount(removed: UserAccount) {
@@ -189,6 +193,9 @@ export class BillsStore {
     else account.takeFailure(answer.kind === 'refused' && answer.code === '400')
   }
 }
+
+const findAccount = (accounts: UserAccount[], {userAccountId}: UserAccount) =>
+  accounts.find(account => account.userAccountId === userAccountId)
 
 export const bills = perUser(() => new BillsStore())
 

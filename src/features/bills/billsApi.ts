@@ -18,8 +18,8 @@ type Options = {showLoader?: boolean; accepts?: (code: string) => boolean}
 const ask = <Result>(operation: string, body: Json, read: Reader<Result>, options?: Options) =>
   askOperation(paths.services, operation, body, content => read(content), options)
 
-/** Of the operations whose own code says no more than this; some answers have none. */
-const unlessFailed = {accepts: (code: string) => code !== '400' && code !== '500'}
+/** Some answers have no code of their own, and "206" tells that nothing is owed. */
+const unlessFailed = {accepts: (code: string) => !/^[45]/.test(code)}
 
 const catalogue = record({convenios: toServiceCompanies, terminos_condiciones: text, version_tyc: whole})
 
@@ -111,16 +111,11 @@ export const saveAccounts = (cuentas: SavedAccount[]) =>
     unlessFailed,
   )
 
-const withLoader = {...unlessFailed, showLoader: true}
-
 export const editUserAccountAlias = (convenio_id_usuario_id_identifier_value: string, alias: string) =>
-  ask('cuentas_editar_post', {convenio_id_usuario_id_identifier_value, alias}, done, withLoader)
+  ask('cuentas_editar_post', {convenio_id_usuario_id_identifier_value, alias}, done, unlessFailed)
 
-export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: string, {showLoader = true} = {}) =>
-  ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, {
-    ...unlessFailed,
-    showLoader,
-  })
+export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: string) =>
+  ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, unlessFailed)
 
 const history = record({item: toHistoryItems})
 

@@ -1,8 +1,11 @@
 import {showAlert} from '../../design/dialogs'
 
-export const showProblem = () =>
-  showAlert({
-    kind: 'error',
-    message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
-    primaryLabel: 'Aceptar',
-  })
+/** Where nobody says why. */
+export const problem = {
+  title: '',
+  message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
+  button: 'Aceptar',
+}
+
+export const showProblem = (reason = '') =>
+  showAlert({kind: 'error', message: reason || problem.message, primaryLabel: problem.button})

@@ -5,9 +5,8 @@ import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {Screen} from '../../../design/Screen'
 import {TextField} from '../../../design/TextField'
-import {editUserAccountAlias} from '../billsApi'
+import {renameAccount, tellAccountUnchanged} from '../billChanges'
 import {bills} from '../BillsStore'
-import {showProblem} from '../showProblem'
 import {CompanyPill, FormHeading} from '../parts'
 
 export const AccountAliasScreen = observer(function AccountAliasScreen({
@@ -17,14 +16,17 @@ export const AccountAliasScreen = observer(function AccountAliasScreen({
 }: {
   route: {params: {accountId: string}}
 }) {
-  const account = bills().accounts?.find(({userAccountId}) => userAccountId === accountId)
+  const findAccount = () => bills().accounts?.find(({userAccountId}) => userAccountId === accountId)
+  const account = findAccount()
   const [alias, setAlias] = useState(account?.alias ?? '')
   if (!account) return <Screen title="Agregar alias" />
   const save = async () => {
-    const {kind} = await editUserAccountAlias(accountId, alias)
-    if (kind !== 'answer') return showProblem()
-    account.rename(alias)
-    closeRoute()
+    const name = alias.trim()
+    const answer = await renameAccount(accountId, name)
+    if (answer.kind === 'answer') account.rename(name)
+    else await tellAccountUnchanged(answer, 'el alias de tu cuenta cambió')
+    // It may have been deleted on another phone.
+    if (answer.kind === 'answer' || !findAccount()) closeRoute()
   }
   return (
     <Screen

@@ -8,9 +8,8 @@ import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
 import {tagBillsButton} from '../billEvents'
-import {deleteUserAccountsById} from '../billsApi'
+import {deleteAccount, tellAccountUnchanged} from '../billChanges'
 import {bills} from '../BillsStore'
-import {showProblem} from '../showProblem'
 import type {UserAccount} from '../UserAccount'
 
 /** What can be done with an account: another name, or none of it any more. */
@@ -20,8 +19,8 @@ export function openAccountOptions(account: UserAccount): void {
     openRoute('/cuentas/alias', {accountId: account.userAccountId})
   }
   const remove = async () => {
-    const {kind} = await deleteUserAccountsById(account.userAccountId)
-    if (kind !== 'answer') return showProblem()
+    const answer = await deleteAccount(account.userAccountId)
+    if (answer.kind !== 'answer') return tellAccountUnchanged(answer, 'tu cuenta se eliminó')
     bills().removeAccount(account)
     sheet.close()
   }

@@ -1,8 +1,9 @@
 import {openRoute} from '../../../design/navigation'
 import {resultOf} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
+import {deleteAccount} from '../billChanges'
 import {logBillsView} from '../billEvents'
-import {consultDebtByRut, deleteUserAccountsById, fetchCurrentDebt} from '../billsApi'
+import {consultDebtByRut, fetchCurrentDebt} from '../billsApi'
 import {bills} from '../BillsStore'
 import {showProblem} from '../showProblem'
 import {showProgress} from '../progress'
@@ -35,7 +36,7 @@ export async function searchAccountsByRut(): Promise<void> {
   const accounts = data?.map(record => new UserAccount(record)) ?? []
   // It holds again what each highway asks for.
   const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
-  if (total) await deleteUserAccountsById(total.userAccountId, {showLoader: false})
+  if (total) await deleteAccount(total.userAccountId, {showLoader: false})
   progress.close()
   const others = accounts.filter(({userAccountId}) => userAccountId !== total?.userAccountId)
   if (!data) void showProblem()

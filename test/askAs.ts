@@ -1,0 +1,14 @@
+import {vi} from 'vitest'
+import {signedJsonPost} from '../src/network/apiClient'
+import type {Phone} from '../backend/test/client'
+
+/** The app's own clients ask in the name of a person. For tests that mock `src/network/apiClient`. */
+export async function askAs(phone: Phone, person: number, isLost = (_operation: string) => false): Promise<Phone> {
+  const customer = await phone.signIn({phone: person})
+  vi.mocked(signedJsonPost).mockImplementation(async (_request, path, body) => {
+    const {status, body: jsonResponse} = await customer.people(path, body)
+    if (isLost(String(body.tipoTransaccion))) return {hasError: true, statusCode: 0, jsonResponse: {}} as never
+    return {hasError: false, statusCode: status, jsonResponse} as never
+  })
+  return customer
+}
