@@ -66,6 +66,8 @@ test('money is explained with a document; one that nobody can open is asked for 
     await customer.tap('Siguiente')
     await page.getByRole('checkbox').click()
     await customer.tap('Confirmar')
+  }
+  const finish = async () => {
     await customer.see('Terminaste')
     await customer.tap('Ir a inicio')
   }
@@ -74,13 +76,21 @@ test('money is explained with a document; one that nobody can open is asked for 
   await backend.local('wallet', {phone: 56911111111, declarations: 1})
   await customer.tap(/^Orvel Pay/)
   await customer.tap(/^Tienes/)
+  // Nobody answers: whoever has waited long enough can leave, and finds everything as it was.
+  await backend.fail({operation: 'declaraciones', kind: 'swallow'})
   await declare('Tienes una declaración por $250.000', 'nothing that opens')
+  await customer.see('Estamos subiendo los archivos.')
+  await customer.tap('Cancelar')
+  await backend.mend()
+  await customer.tap('Confirmar')
+  await finish()
 
   await backend.hurry(30)
   await customer.tap('Volver')
   await customer.tap(/^Orvel Pay/)
   await customer.tap(/^Tienes/)
   await declare('No pudimos abrir uno de tus documentos.', '%PDF-1.4')
+  await finish()
   await customer.see('$453.880')
   await expect(page.getByText('Tienes declaraciones pendientes')).toHaveCount(0)
 })

@@ -18,11 +18,26 @@ export async function pickFile(kinds: string[]): Promise<PickedFile | undefined>
   return picked && {name: picked.name, size: picked.size ?? 0, uri: picked.uri, file: picked.file}
 }
 
-/** Sends a file as the last part of a form, to an address that was made for it alone. */
-export async function uploadFile(url: string, fields: Record<string, string>, file: PickedFile) {
+/** A line that takes less than this every second is no line. */
+const slowestBytes = 32 * 1024
+
+/**
+ * Sends a file as the last part of a form, to an address that was made for it alone. It fails when `isLeft` is aborted, or
+ * when it has taken longer than on the slowest of lines.
+ */
+export async function uploadFile(url: string, fields: Record<string, string>, file: PickedFile, isLeft: AbortSignal) {
   const form = new FormData()
   for (const [field, value] of Object.entries(fields)) form.append(field, value)
   form.append('file', filePart(file, 'application/octet-stream'))
-  const {status, headers} = await fetch(url, {method: 'POST', body: form})
-  return {status, etag: headers.get('etag') ?? undefined}
+  const end = new AbortController()
+  const abort = () => end.abort()
+  isLeft.addEventListener('abort', abort)
+  const limit = setTimeout(abort, 30_000 + (file.size / slowestBytes) * 1000)
+  try {
+    const {status, headers} = await fetch(url, {method: 'POST', body: form, signal: end.signal})
+    return {status, etag: headers.get('etag') ?? undefined}
+  } finally {
+    clearTimeout(limit)
+    isLeft.removeEventListener('abort', abort)
+  }
 }

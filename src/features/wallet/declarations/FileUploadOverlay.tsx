@@ -1,24 +1,30 @@
-import {StyleSheet, Text, View} from 'react-native'
-import {BackGuard} from '../../../design/overlays/BackGuard'
+import {StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitNavyText, kitWhite} from '../../../design/palette'
+import {kitNavyText} from '../../../design/palette'
 import {ask, type Question} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16} from '../../../design/text'
 
-/** Covers the screen while files are on their way; whoever sends them closes it. */
-export const showFileUpload = (): Question<void> => ask(() => <FileUploadOverlay />, 'page')
+/** Covers the screen while files are on their way. Whoever sends them closes it, or stops when the person does. */
+export const showFileUpload = (): Question<void> => ask(close => <FileUploadOverlay onCancel={close} />, 'page')
 
-function FileUploadOverlay() {
+function FileUploadOverlay({onCancel}: {onCancel: () => void}) {
   return (
-    <View role="status" aria-busy style={styles.screen}>
-      <BackGuard onBack={() => {}} />
+    <Screen
+      bottom={<OrvelButton label="Cancelar" wide style={OrvelButtonStyle.text} onPressed={onCancel} />}
+      contentStyle={styles.page}
+    >
       <OrvelLoader size={70} />
-      <Text style={[bodyTextStyle16(kitNavyText), styles.text]}>Estamos subiendo los archivos.</Text>
-    </View>
+      <Text role="status" style={[bodyTextStyle16(kitNavyText), styles.text]}>
+        Estamos subiendo los archivos.
+      </Text>
+    </Screen>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 26, backgroundColor: kitWhite},
+  page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 26},
   text: {textAlign: 'center'},
 })

@@ -77,7 +77,7 @@ const formFields = [
 type Form = Pick<FundsDeclaration, 'formularioId' | 'formVersionId'>
 
 /** Puts the files where the wallet looks for them; what names them there, or nothing when one of them did not arrive. */
-export const uploadDocuments = ({formularioId, formVersionId}: Form, files: PickedFile[]) =>
+export const uploadDocuments = ({formularioId, formVersionId}: Form, files: PickedFile[], isLeft: AbortSignal) =>
   orNothing('uploadDocuments', async () => {
     const nombresArchivos = files.map(({name}) => name)
     const request = {formularioId, formVersionId, nombresArchivos}
@@ -86,8 +86,9 @@ export const uploadDocuments = ({formularioId, formVersionId}: Form, files: Pick
     if (targets.length !== files.length) throw new Error('Not every file has its place')
     const tokens: string[] = []
     for (const [index, {url, fields}] of targets.entries()) {
+      if (isLeft.aborted) return undefined
       const values = formFields.map(field => [field, or(text, '')(fields[field])] as const)
-      const {status, etag} = await uploadFile(url, Object.fromEntries(values), files[index]!)
+      const {status, etag} = await uploadFile(url, Object.fromEntries(values), files[index]!, isLeft)
       if (status !== 204) throw new Error(`The storage answered ${status}`)
       // It comes in quotes.
       if (etag) tokens.push(text(JSON.parse(etag)))
@@ -103,7 +104,7 @@ export async function submitDeclaration({form, origin, fileCount, tokens}: Decla
   const dataFormulario = {origen: origin, archivosSubidos: fileCount, archivosTokens: tokens.length ? tokens : null}
   const request = {formularioId, formVersionId, dataFormulario}
   const isTaken = await orNothing('submitDeclaration', async () => {
-    const answer = await askForm('formularios_formulario_post', request, false)
+    const answer = await askForm('formularios_formulario_post', request)
     return answer !== undefined
   })
   if (isTaken) return true

@@ -14,10 +14,16 @@ export async function sendDeclaration(): Promise<void> {
   const {declaration: form, origin, files} = declarationForm()
   if (!form) return
   if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
-  const overlay = showFileUpload()
-  const tokens = await uploadDocuments(form, files)
+  const page = showFileUpload()
+  const leaving = new AbortController()
+  const left = page.answered.then(() => {
+    leaving.abort()
+    return 'left' as const
+  })
+  const tokens = await Promise.race([uploadDocuments(form, files, leaving.signal), left])
+  if (tokens === 'left') return
+  page.close()
   const isTaken = !!tokens && (await submitDeclaration({form, origin, fileCount: files.length, tokens}))
-  overlay.close()
   if (!isTaken) return tellFailure()
   logDeclarationView('documents')
   await ask(

@@ -1,0 +1,28 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {uploadFile} from './files'
+
+vi.mock('expo-document-picker', () => ({}))
+vi.mock('./filePart', () => ({filePart: () => 'content'}))
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test('a file that nobody takes is given up, a large one later than a small one', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal(
+    'fetch',
+    (_: string, {signal}: {signal: AbortSignal}) =>
+      new Promise((_taken, fail) => signal.addEventListener('abort', () => fail(new Error('aborted')))),
+  )
+  const ended: string[] = []
+  for (const [name, size] of [['photo', 300_000] as const, ['scan', 20_000_000] as const])
+    uploadFile('https://storage', {}, {name, size, uri: name}, new AbortController().signal).catch(() =>
+      ended.push(name),
+    )
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ended).toEqual(['photo'])
+  await vi.advanceTimersByTimeAsync(15 * 60_000)
+  expect(ended).toEqual(['photo', 'scan'])
+})
