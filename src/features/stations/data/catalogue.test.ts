@@ -101,7 +101,6 @@ test('fresh states of connectors change only what they name', async () => {
 })
 
 test.each([
-  ['two sites of one code', {mapa: packed(catalogue([...pines, pines[0]!]))}],
   ['a document without its lists', {mapa: packed({mundos: []})}],
   ['nothing', {}],
 ])('the last catalogue stays when the next is %s', async (_, broken) => {
@@ -111,12 +110,13 @@ test.each([
   expect(await stations.getWorlds()).toHaveLength(2)
 })
 
-test('an odd site, product or service costs nobody the others, nor what the phone has', async () => {
+test('an entry that is odd or comes twice costs nobody the others, nor what the phone has', async () => {
   const odd = {codigo: 'x'}
   const [first, ...others] = pines
   const mixed = pin(9, [business(1, {productos: [odd, gas93]}), odd])
-  const {servicios} = catalogue([])
-  answer = {mapa: packed(catalogue([first!, odd, mixed, ...others], {servicios: [odd, ...servicios]}))}
+  const {servicios, comunas} = catalogue([])
+  const lists = {servicios: [odd, ...servicios, ...servicios], comunas: [...comunas, ...comunas]}
+  answer = {mapa: packed(catalogue([first!, odd, mixed, mixed, ...others], lists))}
   const kept = async () => codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1}))
   await stations.initDBs()
   expect(await kept()).toEqual([1, 3, 9])
@@ -162,19 +162,21 @@ test('who leaves takes favourites, choices and searches along', async () => {
   expect(await stations.getWorlds()).toHaveLength(2)
 })
 
-test('a favourite counts once the back end has taken the whole list', async () => {
+test('a favourite counts once the back end has taken the whole list, with what another phone has chosen meanwhile', async () => {
   const heard = vi.fn()
   favoriteChanged.add(heard)
-  expect(await stations.setStationFavorite(1, true)).toBe(false)
+  backEnd({pines: () => answer, favoritos: () => ({})})
+  expect(await stations.setStationFavorite(1, true)).toBe('failed')
   expect([await stations.countFavorites(1), await stations.countFavorites(3)]).toEqual([1, 2])
   expect(heard).not.toHaveBeenCalled()
 
-  vi.stubGlobal('fetch', async (_: string, {body}: {body: string}) => {
-    expect(JSON.parse(body)).toEqual({favoritos: [3, 4, 1]})
-    return new Response('{"statusCode": "200", "userMessage": "OK"}')
-  })
-  expect(await stations.setStationFavorite(1, true)).toBe(true)
-  expect(await stations.countFavorites(1)).toBe(2)
+  const {answer: tell, sent} = slowBackEnd()
+  const saved = stations.setStationFavorite(1, true)
+  await tell('pines', {favoritos: [4, 5]})
+  await tell('favoritos')
+  expect(await saved).toBe('saved')
+  expect(sent).toEqual([{favoritos: [4, 5, 1]}])
+  expect([await stations.countFavorites(1), await stations.countFavorites(2)]).toEqual([1, 1])
   expect(heard).toHaveBeenCalledWith({pinCode: 1, isFavorite: true})
 })
 
@@ -189,40 +191,34 @@ function slowBackEnd() {
       waiting[path] = answer => resolve(new Response(JSON.stringify({statusCode: '200', userMessage: 'OK', ...answer})))
     })
   })
-  const answer = (path: string, data: object = {}) =>
+  const question = (path: string) =>
     vi.waitFor(() => {
-      if (!waiting[path]) throw new Error(`Nobody has asked for ${path}`)
-      waiting[path]({data})
+      const tell = waiting[path]
+      if (!tell) throw new Error(`Nobody has asked for ${path}`)
       delete waiting[path]
+      return (data: object) => tell({data})
     })
-  return {answer, sent}
+  const answer = async (path: string, data: object = {}) => (await question(path))(data)
+  return {question, answer, sent}
 }
 
-test('a favourite that is chosen while an older list is under way stays, here and at the back end', async () => {
-  const {answer, sent} = slowBackEnd()
+test('a favourite that is chosen while an older catalogue is under way stays', async () => {
+  const {question, answer} = slowBackEnd()
   const update = stations.initDBs()
+  const tellUpdate = await question('pines')
   const choice = stations.setStationFavorite(1, true)
+  await answer('pines', {favoritos: [3, 4]})
   await answer('favoritos')
   await choice
-  await answer('pines', {mapa: packed(catalogue(pines)), favoritos: [3, 4]})
+  tellUpdate({mapa: packed(catalogue(pines)), favoritos: [3, 4]})
   await update
-  const next = stations.setStationFavorite(5, true)
-  await answer('favoritos')
-  await next
-  expect(sent.map(({favoritos}) => new Set(favoritos))).toEqual([new Set([3, 4, 1]), new Set([3, 4, 1, 5])])
+  expect(await stations.countFavorites(1)).toBe(2)
 })
 
-test('who has just signed in sends no list before the back end has told theirs', async () => {
-  await stations.forgetPersonalData()
-  const {answer, sent} = slowBackEnd()
-  const refused = stations.setStationFavorite(1, true)
-  await answer('pines')
-  expect(await refused).toBe(false)
-  const accepted = stations.setStationFavorite(1, true)
-  await answer('pines', {mapa: packed(catalogue(pines)), favoritos: [4]})
-  await answer('favoritos')
-  expect(await accepted).toBe(true)
-  expect(sent).toEqual([{favoritos: [4, 1]}])
+test('without the person’s own list none is sent', async () => {
+  const asked = backEnd({favoritos: () => ({})})
+  expect(await stations.setStationFavorite(1, true)).toBe('failed')
+  expect(asked.to('favoritos')).toEqual([])
 })
 
 test('favourites that are on their way when their owner signs out are not the next person’s', async () => {

@@ -72,7 +72,12 @@ export class CatalogueRows {
   private inserts: Insert[] = []
 
   constructor(lists: CatalogueLists) {
-    for (const world of lists.mundos) this.addWorld(world)
+    const worlds = new Set<number>()
+    for (const world of lists.mundos) {
+      // A second one of the same code would double the filters.
+      if (!worlds.has(world.codigo)) this.addWorld(world)
+      worlds.add(world.codigo)
+    }
     const pair = ({codigo, nombre}: {codigo: number; nombre: string}) => [codigo, nombre]
     const offered = ({codigo, nombre, index, card, ficha}: CatalogueLists['servicios'][number]) => [
       codigo,

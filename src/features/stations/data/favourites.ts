@@ -1,12 +1,12 @@
 import {and, count, eq, exists, sql} from 'drizzle-orm'
-import {signedJsonPost} from '../../../network/apiClient'
+import {makeChange} from '../../../network/change'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {askStep} from '../../../network/operation'
 import {log} from '../../../platform/log'
 import {favoriteChanged} from './changes'
 import {learntFavourites} from './learnt'
 import {db} from './stationsFile'
-import {knowsFavourites} from './storeCatalogue'
-import {initDBs} from './syncStations'
+import {fetchFavourites} from './syncStations'
 import {businesses, pins} from './tables'
 
 /** How many of the person's favourites have such a business. */
@@ -26,27 +26,28 @@ export async function countFavorites(businessCode: number): Promise<number> {
 }
 
 /**
- * The back end takes the whole list. One that cannot be read here, or is not the person's, is never sent: it would let
- * go of all the others. False when it has not been taken.
+ * The back end takes the whole list, and the person may have chosen others on another phone: theirs is asked for before
+ * each is sent. Without it nothing is, for that would let go of all the others.
  */
-export async function setStationFavorite(pinCode: number, isFavorite: boolean): Promise<boolean> {
-  try {
-    if (!(await knowsFavourites())) await initDBs()
-    if (!(await knowsFavourites())) return false
-    const rows = await db.select({code: pins.code}).from(pins).where(eq(pins.isFavorite, true))
-    const codes = rows.map(({code}) => code)
-    const favoritos = isFavorite ? [...new Set([...codes, pinCode])] : codes.filter(code => code !== pinCode)
-    const {base: baseUrl, favourites} = moduleEndpoints().map
-    const {hasError, statusCode, jsonResponse} = await signedJsonPost({baseUrl}, favourites, {favoritos})
-    if (hasError || statusCode !== 200 || jsonResponse.userMessage !== 'OK') return false
-  } catch (error) {
-    log.error('Error al establecer favoritos: ', error)
-    return false
-  }
+export async function setStationFavorite(
+  pinCode: number,
+  isFavorite: boolean,
+): Promise<'saved' | 'failed' | 'unknown'> {
+  const codes = await fetchFavourites()
+  if (!codes) return 'failed'
+  const favoritos = isFavorite ? [...new Set([...codes, pinCode])] : codes.filter(code => code !== pinCode)
+  const answer = await makeChange(() => sendFavourites(favoritos), 'again', {showLoader: false})
+  if (answer.kind === 'lost') return 'unknown'
+  if (answer.kind === 'refused' || !answer.data) return 'failed'
   learntFavourites.learn(pinCode, isFavorite)
   await markFavorite(pinCode, isFavorite)
   void favoriteChanged.run({pinCode, isFavorite})
-  return true
+  return 'saved'
+}
+
+function sendFavourites(favoritos: number[]) {
+  const {base: baseUrl, favourites} = moduleEndpoints().map
+  return askStep(favourites, {favoritos}, ({userMessage}) => userMessage === 'OK', {baseUrl})
 }
 
 async function markFavorite(pinCode: number, isFavorite: boolean) {

@@ -1,7 +1,4 @@
-let moment = 0
-
-/** Says when a question was asked or something was learnt: the later the higher. */
-export const nextMoment = () => ++moment
+import {nextMoment} from '../../../session/moments'
 
 /** What this phone has learnt while an older question was under way, whose answer must not take it back. */
 class Learnt<Value> {

@@ -36,18 +36,19 @@ export async function prepareCatalogue(
   if (version === known) return {version, inserts: [], states: sites.flatMap(readSiteStates)}
 
   const rows = new CatalogueRows(readLists(document))
-  let stations = 0
+  const codes = new Set<number>()
   for (const site of sites) {
     const pin = readSite(site)
-    if (pin) {
+    // A second site of the same code would be listed twice.
+    if (pin && !codes.has(pin.codigo)) {
       rows.add(pin)
-      stations++
+      codes.add(pin.codigo)
     }
     await rest()
   }
   // What the phone has is better than nothing.
-  if (sites.length && !stations) throw new Error('None of the sites can be read')
-  return {version, stations, inserts: rows.finish(), states: []}
+  if (sites.length && !codes.size) throw new Error('None of the sites can be read')
+  return {version, stations: codes.size, inserts: rows.finish(), states: []}
 }
 
 const readSite = orUnreadable(readPin, undefined)

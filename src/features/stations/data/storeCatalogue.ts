@@ -1,4 +1,4 @@
-import {eq, ne, sql} from 'drizzle-orm'
+import {ne, sql} from 'drizzle-orm'
 import {log} from '../../../platform/log'
 import {leaveDatabase} from '../../../platform/storage/database'
 import {insertJson, type Tables} from '../../../platform/storage/localTables'
@@ -36,9 +36,6 @@ const replaced = [
   tables.worldRefreshes,
 ]
 
-/** Rows whose code is there already stay as they are. */
-const kept = ['agreements', 'companies', 'powers', 'connectorTypes']
-
 /** They hardly ever change, and are written only when the back end sends another number of rows. */
 const rare: Partial<Record<Insert['table'], string>> = {
   communes: 'communes_entity',
@@ -50,8 +47,6 @@ const rare: Partial<Record<Insert['table'], string>> = {
 
 /** The name under which the whole catalogue's version stands among those of the lists. */
 const catalogue = 'pin_entity'
-/** Stands there as long as this phone does not know the person's favourites. */
-const unknownFavourites = 'unknown_favourites'
 
 export type Configuration = (typeof tables.configuration.$inferSelect)[]
 
@@ -94,7 +89,8 @@ async function write(db: Tables, insert: Insert, known: Configuration) {
     await writeConfiguration(db, {nameEntity: entry?.nameEntity ?? rareName, numberRecords})
     log.debug(`[${rareName}] => **** insert ****`)
   }
-  await insertJson(db, table, fields, rows, {keepsExisting: kept.includes(name)})
+  // What comes twice, or has stayed from the last catalogue, costs nobody the others.
+  await insertJson(db, table, fields, rows, {keepsExisting: true})
 }
 
 /** Of the pins, as the person has chosen by now: what was chosen since the back end was asked holds over its answer. */
@@ -118,24 +114,15 @@ export const replaceFavourites = (favourites: number[], asked: number): Promise<
 
 async function writeFavourites(db: Tables, favourites: number[], asked: number): Promise<void> {
   if (!learntFavourites.areMeant(asked)) return
-  const {pins, configuration} = tables
+  const {pins} = tables
   const isFavorite = areFavourites(favourites, asked)
   await db.update(pins).set({isFavorite}).where(ne(pins.isFavorite, isFavorite))
-  await db.delete(configuration).where(eq(configuration.nameEntity, unknownFavourites))
-}
-
-/** False from a sign-out until the back end has told the next person's. */
-export async function knowsFavourites(): Promise<boolean> {
-  const {configuration} = tables
-  const rows = await db.select().from(configuration).where(eq(configuration.nameEntity, unknownFavourites))
-  return !rows.length
 }
 
 export async function forgetPersonalData(): Promise<void> {
   learntFavourites.forget()
   await transaction(async db => {
     await db.update(tables.pins).set({isFavorite: false})
-    await writeConfiguration(db, {nameEntity: unknownFavourites})
     await db.delete(tables.preferredFilters)
     await db.delete(tables.searchHistory)
   })

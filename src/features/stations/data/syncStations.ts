@@ -2,11 +2,12 @@ import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {askPath, resultOf} from '../../../network/operation'
 import {unpack} from '../../../network/unpack'
 import {log} from '../../../platform/log'
+import {nextMoment} from '../../../session/moments'
 import {listOrEmpty, record, text, whole, type Reader} from '../../../values/records'
 import {restAfter} from '../../../values/pieces'
 import {openCatalogueThread, wakeCatalogueThread} from './catalogueThread'
 import {catalogueChanged} from './changes'
-import {nextMoment} from './learnt'
+import {learntFavourites} from './learnt'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
 import {insertData, loadConfigurationRows, replaceFavourites, updateConnectorStates, versionOf} from './storeCatalogue'
 
@@ -22,6 +23,19 @@ function askMap<Result>(query: string, read: Reader<Result>) {
 }
 
 const fetchMapPins = () => askMap('', record({mapa: text, favoritos: listOrEmpty(pinCode)}))
+
+/** The person's favourites as the back end has them; nothing without an answer, or once the person has left. */
+export async function fetchFavourites(): Promise<number[] | undefined> {
+  const asked = nextMoment()
+  const data = resultOf(await askMap('', record({favoritos: listOrEmpty(pinCode)})))
+  if (!data || !learntFavourites.areMeant(asked)) return undefined
+  try {
+    await replaceFavourites(data.favoritos, asked)
+  } catch (error) {
+    log.error('Error al guardar favoritos en BD: ', error)
+  }
+  return learntFavourites.correct(data.favoritos, asked)
+}
 
 const fetchChargerStates = () => askMap('?mundo=Electromovilidad', record({conectores: text}))
 
