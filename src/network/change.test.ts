@@ -60,3 +60,10 @@ test('what nothing tells is sent once', async () => {
   expect(await ended(makeChange(send, 'untold'))).toEqual(lost)
   expect(send).toHaveBeenCalledTimes(1)
 })
+
+test.each([made, refused])('the pages below are fresh when a change ends, whatever the answer: $kind', async answer => {
+  const seen: string[] = []
+  const look = () => new Promise<string>(resolve => setTimeout(() => resolve(seen.push('now') + ''), 300))
+  await ended(makeChange(async () => answer, {look, shows: () => false}).then(() => seen.push('ended')))
+  expect(seen).toEqual(['now', 'ended'])
+})

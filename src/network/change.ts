@@ -30,6 +30,7 @@ type Options = {
 const longestSearch = 12_000
 /** Without a line each question fails at once. */
 const longestWithoutLine = 5000
+const longestFreshening = 1500
 const betweenLooks = 1500
 const usuallySettles = 2500
 
@@ -46,9 +47,13 @@ export async function makeChange<Data, Now = never>(
   const isSamePerson = rememberPerson()
   try {
     const answer = await send()
-    const hasEnded = answer.kind === 'refused' && answer.isSignedOut
-    if (answer.kind !== 'lost' && !hasEnded && typeof proof === 'object') void proof.look()
-    if (answer.kind !== 'lost' || proof === 'untold') return answer
+    if (answer.kind !== 'lost') {
+      const isOver = answer.kind === 'refused' && (answer.isSignedOut || answer.isCancelled)
+      // Who goes on sees at once what is so now; on a bad line a moment later.
+      if (typeof proof === 'object' && !isOver) await Promise.race([proof.look(), pause(longestFreshening)])
+      return answer
+    }
+    if (proof === 'untold') return answer
     const end = await findOut(answer, proof === 'again' ? send : lookFor(proof, answer), isSamePerson)
     return isSamePerson() ? end : {...notMade, isSignedOut: true}
   } finally {
@@ -100,8 +105,8 @@ export const notMade: Refused = {kind: 'refused', message: '', code: '', details
 export type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
 
 /**
- * Tells that something could not be had, in the back end's words where it has any. Whoever had to sign in again knows
- * already.
+ * Tells that something could not be had, in the back end's words where it has any. Whoever had to sign in again, or
+ * did not go on themselves, knows already.
  */
 export async function tellFailure(
   answer: Unmade,
@@ -111,7 +116,7 @@ export async function tellFailure(
     button = 'Entendido',
   } = {},
 ): Promise<void> {
-  if (answer.kind === 'refused' && answer.isSignedOut) return
+  if (answer.kind === 'refused' && (answer.isSignedOut || answer.isCancelled)) return
   const reason = answer.kind === 'refused' && answer.message
   await showAlert({kind: 'error', title, message: reason || message, primaryLabel: button})
 }

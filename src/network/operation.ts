@@ -22,6 +22,8 @@ export type Refused = {
   details: Json
   /** The session has ended, and the app begins anew: there is nobody to tell. */
   isSignedOut?: boolean
+  /** The person did not go on with it themselves. */
+  isCancelled?: boolean
 }
 
 type Call = {

@@ -1,61 +1,55 @@
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {walletGatewayRequest} from '../../network/wallet'
 import {createBusinessAccount, waitForBusinessAccount, type BusinessAccountRequest} from './businessAccount'
-import type {WalletAnswer} from './walletApi'
 
-const askWallet = vi.hoisted(() => vi.fn<() => Promise<WalletAnswer>>())
 const refresh = vi.hoisted(() => vi.fn(async () => 'ready'))
-const home = vi.hoisted((): {businessAccount?: {cuentaId: string}} => ({}))
-vi.mock('./walletApi', () => ({askWallet}))
-vi.mock('./WalletStore', () => ({wallet: () => ({refresh, ...home})}))
-vi.mock('../pin', () => ({getSavedPinOrAsk: async () => ({pinStatus: 'valid', pin: '271828'})}))
-
-const answer = (code: string, data?: unknown): WalletAnswer => ({
-  code,
-  data,
-  message: 'No',
-  innerCode: '',
-  isCertain: true,
+const store = vi.hoisted((): {home: object; businessAccount?: {cuentaId: string}} => ({home: {}}))
+vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('./WalletStore', () => ({wallet: () => ({refresh, ...store})}))
+vi.mock('../pin', () => {
+  const ask = async () => ({pinStatus: 'valid', pin: '271828'})
+  return {getSavedPinOrAsk: ask, getSavedPinOrRequest: ask}
 })
 
-afterEach(() => vi.resetAllMocks())
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.mocked(walletGatewayRequest).mockReset()
+  delete store.businessAccount
+})
+
+const answer = (statusCode: string, data?: unknown) =>
+  ({jsonResponse: {data: {statusCode, userMessage: 'No', body: {data}}}}) as never
+const lost = {hasError: true, statusCode: 408, jsonResponse: {}} as never
 
 test.each([
-  ['200', 'ready'],
-  ['500', 'down'],
-  ['403', 'down'],
-  // No answer.
-  ['', 'down'],
-])('after "not yet", a new account that is answered with "%s" is %s', async (code, state) => {
-  vi.useFakeTimers()
-  refresh.mockResolvedValue('ready')
-  askWallet.mockResolvedValueOnce(answer('404')).mockResolvedValueOnce(answer('204')).mockResolvedValue(answer(code))
+  ['200', answer('200'), 'ready'],
+  ['500', answer('500'), 'down'],
+  ['"not yet" again and again', answer('404'), 'overdue'],
+  // A short hole in the line says nothing about the account.
+  ['silence again and again', lost, 'overdue'],
+])('a new account that is answered with "not yet", silence and then %s', async (_, last, state) => {
+  vi.mocked(walletGatewayRequest)
+    .mockResolvedValueOnce(answer('404'))
+    .mockResolvedValueOnce(lost)
+    .mockResolvedValue(last)
   const end = waitForBusinessAccount('8')
-  await vi.advanceTimersByTimeAsync(5000)
-  vi.useRealTimers()
+  await vi.advanceTimersByTimeAsync(45_000)
   expect(await end).toBe(state)
-  expect(askWallet).toHaveBeenCalledTimes(3)
-})
-
-test('only an account with a number has been created', async () => {
-  const request = {} as BusinessAccountRequest
-  askWallet.mockResolvedValueOnce(answer('200', {cuentaId: '8'})).mockResolvedValueOnce(answer('200', {}))
-  expect(await createBusinessAccount(request)).toEqual({cuentaId: '8'})
-  expect(await createBusinessAccount(request)).toHaveProperty('failure')
 })
 
 test.each([
-  ['is there a moment later', async () => (home.businessAccount = {cuentaId: '8'}), {cuentaId: '8'}],
-  ['never comes', async () => {}, {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}],
-])('an account whose creation was not answered %s', async (_, later, end) => {
-  vi.useFakeTimers()
-  askWallet.mockResolvedValue(answer(''))
-  refresh.mockResolvedValue('ready')
+  ['told', answer('200', {cuentaId: '8'}), false, {kind: 'answer', data: '8'}],
+  ['there, though nobody has said so', lost, true, {kind: 'answer', data: '8'}],
+  ['there, though its number could not be read', answer('200', {}), true, {kind: 'answer', data: '8'}],
+  ['not there', lost, false, {kind: 'refused'}],
+  ['refused', answer('400'), false, {kind: 'refused', message: 'No'}],
+])('an account that was asked for and is %s', async (_, said, appears, end) => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(said)
   const created = createBusinessAccount({} as BusinessAccountRequest)
-  await vi.advanceTimersByTimeAsync(2500)
-  await later()
-  await vi.advanceTimersByTimeAsync(10_000)
-  vi.useRealTimers()
-  expect(await created).toEqual(end)
-  expect(askWallet).toHaveBeenCalledTimes(1)
-  delete home.businessAccount
+  await vi.advanceTimersByTimeAsync(4000)
+  if (appears) store.businessAccount = {cuentaId: '8'}
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await created).toMatchObject(end)
+  expect(walletGatewayRequest).toHaveBeenCalledTimes(1)
 })

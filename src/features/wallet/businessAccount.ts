@@ -1,8 +1,9 @@
-import {showWaiting} from '../../design/waiting'
+import {resultOf} from '../../network/operation'
 import {poll} from '../../network/poll'
-import {record, text} from '../../values/records'
+import {map, text} from '../../values/records'
 import {getSavedPinOrAsk} from '../pin'
-import {askWallet} from './walletApi'
+import {changeWallet, inWallet} from './changeWallet'
+import {askGateway} from './walletApi'
 import {wallet} from './WalletStore'
 
 /** What the wallet has to know of a business. */
@@ -22,45 +23,22 @@ export type BusinessAccountRequest = {
   }
 }
 
-const readCreated = record({cuentaId: text})
+/** The back end needs some seconds to make one. */
+const toAppear = 6000
 
-/** Asks for an account of the person's business; it exists only some time later. */
-export async function createBusinessAccount(
-  request: BusinessAccountRequest,
-): Promise<{cuentaId: string} | {failure: string; detail?: string}> {
-  const options = {showErrorDialog: false}
-  const {code, message, detail, data} = await askWallet('gateway_usuarios_comercioscuentascrear', request, options)
-  if (!code) {
-    const cuentaId = await findUnheardAccount()
-    return cuentaId ? {cuentaId} : {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}
-  }
-  if (code !== '200') return {failure: message, detail}
-  try {
-    return readCreated(data)
-  } catch {
-    return {failure: 'Lo sentimos ha ocurrido validando la información, inténtelo nuevamente.'}
-  }
-}
-
-/** An order whose answer was lost may have been carried out: its account is then there within seconds. */
-function findUnheardAccount(): Promise<string | undefined> {
-  const stopWaiting = showWaiting()
-  return new Promise<string | undefined>(resolve => {
-    const look = async () => {
-      const isReached = (await wallet().refresh()) === 'ready'
-      const id = wallet().businessAccount?.cuentaId
-      if (isReached && !id) return 'again'
-      resolve(id)
-      return 'done'
-    }
-    poll(look, {every: 1000, times: 10, onLimit: () => resolve(undefined)})
-  }).finally(stopWaiting)
-}
+/** Asks for an account of the person's business, and gives its number; it can be used only some time later. */
+export const createBusinessAccount = (request: BusinessAccountRequest) =>
+  changeWallet(
+    'gateway_usuarios_comercioscuentascrear',
+    request,
+    inWallet(() => wallet().businessAccount?.cuentaId ?? false, toAppear),
+    {read: data => text(map(data).cuentaId)},
+  )
 
 /** "overdue" may be waited for once more, also by who has not given the PIN; "down" has to be tried another day. */
 export type BusinessAccountState = 'ready' | 'overdue' | 'down'
 
-const questions = 31
+const questions = {every: 1000, times: 31, within: 40_000}
 
 /** Waits until the new account is there and the wallet shows it. */
 export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccountState> {
@@ -74,14 +52,14 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
       resolve(state)
       return 'done'
     }
-    poll(askOnce, {every: 1000, times: questions, onLimit: () => resolve('overdue')})
+    poll(askOnce, {...questions, onLimit: () => resolve('overdue')})
   })
 }
 
+/** Nothing as long as it is not there, or nobody answers. */
 async function stateOf(cuentaId: string): Promise<BusinessAccountState | undefined> {
-  const options = {showLoading: false, showErrorDialog: false}
-  const {code, isCertain} = await askWallet('gateway_cuentas_consultar', {cuentaId}, options)
-  if (code === '200') return 'ready'
-  // These say "not yet". Whoever waited for others, or without a line, would do so for a quarter of an hour.
-  return isCertain && (code === '404' || code === '204') ? undefined : 'down'
+  const options = {accepts: () => true, timeout: 5}
+  const answer = await askGateway('gateway_cuentas_consultar', {cuentaId}, (_, {code}) => code, options)
+  const states: Record<string, BusinessAccountState> = {'200': 'ready', '500': 'down'}
+  return states[resultOf(answer) ?? '']
 }

@@ -2,7 +2,8 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '../../network/wallet'
 import {getSavedPinOrRequest} from '../pin'
 import {takeOverPendingSession} from '../../session/keys/walletSession'
-import {askWallet, fetchWalletHome} from './walletApi'
+import {whole} from '../../values/records'
+import {askGateway, askWallet, fetchWalletHome, sessionClosed} from './walletApi'
 
 vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn(async () => ({jsonResponse: {}}))}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
@@ -39,4 +40,26 @@ test('a session is closed when the wallet says so, unless this phone has a newer
 test("who has to sign in to the app anew keeps their wallet's session", async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue({hasError: true, statusCode: 401, jsonResponse: {}} as never)
   expect(await fetchWalletHome({})).toBe('unanswered')
+})
+
+const said = (statusCode: string, body = {}) => ({jsonResponse: {data: {statusCode, body}}})
+const turnedAway = (statusCode: string) => ({hasError: true, statusCode: 200, jsonResponse: {data: {statusCode}}})
+
+test.each([
+  ['a result', said('200', {data: 7}), {kind: 'answer', data: 7}],
+  ['a result that can not be read', said('200', {data: 'siete'}), {kind: 'lost'}],
+  [
+    'a refusal inside',
+    said('200', {statusCode: '400', userMessage: 'No'}),
+    {kind: 'refused', code: '400', message: 'No'},
+  ],
+  ['a failure with a reason', said('500', {userMessage: 'No'}), {kind: 'refused', message: 'No'}],
+  ['a failure without one', said('500'), {kind: 'lost'}],
+  ['a PIN that no longer counts', turnedAway('403'), {kind: 'refused', code: '403'}],
+  ['a session that was closed', turnedAway('404'), {kind: 'refused', code: sessionClosed}],
+  ['a gateway that has failed', turnedAway('500'), {kind: 'lost'}],
+  ['silence', {hasError: true, statusCode: 408, jsonResponse: {}}, {kind: 'lost', status: 408}],
+])('%s is told as what it is', async (_, answer, told) => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(answer as never)
+  expect(await askGateway('gateway_mensajes_crear', {}, data => whole(data))).toMatchObject(told)
 })

@@ -1,3 +1,7 @@
+import {notMade} from '../../network/change'
+import {rememberPerson} from '../../network/credentials'
+import {isUnauthorized} from '../../network/http'
+import type {Answer} from '../../network/operation'
 import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wallet'
 import {log} from '../../platform/log'
 import {deletePinSavedLocally} from '../../session/keys/sessionKeys'
@@ -81,6 +85,56 @@ export async function askWallet(
   } catch (error) {
     log.error(`[${operation}] unreadable answer: `, error)
     return {code: '', message: '', innerCode: '', data: undefined, isCertain: false, status}
+  }
+}
+
+/** The code of whom the wallet no longer knows on this phone: they have opened it on another one. */
+export const sessionClosed = 'closed'
+
+type Question = Omit<WalletOptions, 'showErrorDialog'> & {
+  /** Codes beside "200" with which an operation has been carried out, or told something. */
+  accepts?: (code: string) => boolean
+}
+
+/**
+ * One operation with the person's PIN. It never fails and shows nothing: `read` takes the result out of the answer, and
+ * whatever can't be read counts as lost.
+ */
+export async function askGateway<Data>(
+  operation: string,
+  data: Record<string, unknown>,
+  read: (result: unknown, said: {code: string; message: string}) => Data,
+  {accepts = () => false, ...options}: Question = {},
+): Promise<Answer<Data>> {
+  const isSamePerson = rememberPerson()
+  const said = await askWallet(operation, data, {showLoading: false, ...options, showErrorDialog: false})
+  const {isCertain, message, detail, status} = said
+  if (!isSamePerson()) return {...notMade, isSignedOut: true}
+  if (said.code === 'no-pin') return {...notMade, isCancelled: true}
+  if (!isCertain) {
+    if (said.code === '404') {
+      // A newer session, of which this phone has not heard yet, may have taken its place.
+      const {pin: _, ...anew} = options
+      return (await takeOverPendingSession())
+        ? askGateway(operation, data, read, {accepts, ...anew})
+        : {...notMade, code: sessionClosed}
+    }
+    const isTurnedAway = said.code === '403' || isUnauthorized(status ?? 0)
+    return isTurnedAway ? {...notMade, message, code: said.code} : {kind: 'lost', status}
+  }
+  // What the operation says of itself holds over what the wallet says of the call.
+  const code = said.code === '200' ? said.innerCode || said.code : said.code
+  if (code !== '200' && !accepts(code)) {
+    // Who has nothing to say but that they failed may have done so after the deed.
+    const isClear = !!message || !/^(5|$)/.test(code)
+    return isClear ? {kind: 'refused', message, code, details: {detail}} : {kind: 'lost', status}
+  }
+  try {
+    return {kind: 'answer', data: read(said.data, {code, message})}
+  } catch (error) {
+    // The reason names keys, never what stands in them.
+    log.error(`[${operation}] unreadable answer: `, error)
+    return {kind: 'lost', status}
   }
 }
 

@@ -1,8 +1,9 @@
 import {showAlert} from '../../../design/dialogs'
 import {showWaiting} from '../../../design/waiting'
-import {signedJsonPost} from '../../../network/apiClient'
+import {makeChange, tellUnmade} from '../../../network/change'
 import type {Json} from '../../../network/http'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {askPath, done} from '../../../network/operation'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymentMethods'
@@ -24,42 +25,41 @@ export async function loadPaymentMethods({isWaitedFor = true} = {}): Promise<boo
 }
 
 export const setFavouritePaymentMethod = (method: Method) =>
-  change(method, {
-    operation: 'favourite',
+  change(method, 'favourite', {
     body: wireMethodOf(method),
     isDone: now => !!now && isFavouritePaymentMethod(now),
-    complaint: '😕 Lo sentimos ha ocurrido un error haciendo favorito su método de pago',
+    message: '😕 Lo sentimos ha ocurrido un error haciendo favorito su método de pago',
+    whether: 'tu método de pago quedó como favorito',
   })
 
 export const deletePaymentMethod = (method: Method) =>
-  change(method, {
-    operation: 'remove',
+  change(method, 'remove', {
     body: {idFormaPago: method.code},
     isDone: now => !now,
-    complaint: '😕 Lo sentimos ha ocurrido un error eliminando su método de pago',
+    message: '😕 Lo sentimos ha ocurrido un error eliminando su método de pago',
+    whether: 'tu método de pago se eliminó',
   })
 
 type Change = {
-  operation: 'favourite' | 'remove'
   body: Json
   /** Whether the method, as the list has it now, shows it. */
   isDone: (now: PaymentMethod | undefined) => boolean
-  complaint: string
+  message: string
+  whether: string
 }
 
-/** Asks for one change, then for the whole list: only the back end knows what has become of it. */
-async function change({code}: Method, {operation, body, isDone, complaint}: Change): Promise<boolean> {
+/** False when it was not made, or nobody knows, of which the person is told. */
+async function change(
+  {code}: Method,
+  operation: 'favourite' | 'remove',
+  {body, isDone, ...words}: Change,
+): Promise<boolean> {
   const {peopleBase, [operation]: path} = moduleEndpoints('prod').paymentMethods
-  const {hasError} = await signedJsonPost({baseUrl: peopleBase, showLoader: true}, path, body)
-  if (!hasError) {
-    await loadPaymentMethods()
-    return true
-  }
-  const stopWaiting = showWaiting()
-  const hasLoaded = await fetchPaymentMethods()
-  stopWaiting()
-  // Only the answer was lost.
-  if (hasLoaded && isDone(userDataState.current.formasDePago.find(method => method.code === code))) return true
-  await complain(complaint)
-  return false
+  const answer = await makeChange<true, PaymentMethod[]>(() => askPath(path, body, done, {baseUrl: peopleBase}), {
+    look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
+    shows: methods => isDone(methods.find(method => method.code === code)),
+  })
+  if (answer.kind !== 'answer')
+    await tellUnmade(answer, {...words, next: 'Revisa tus tarjetas cuando tengas conexión.'})
+  return answer.kind === 'answer'
 }

@@ -3,14 +3,15 @@ import {closeRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
+import {tellUnknown} from '../../../network/change'
 import {AmplitudService} from '../../../platform/analytics'
-import {clearWalletSession, isWalletSessionStored} from '../../../session/keys/walletSession'
+import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {makeNewPin, requestPinFromUser} from '../../pin'
 import {logIdentityAnswer} from '../onboarding/onboardingEvents'
 import {balanceView} from '../payment/BalanceView'
-import {askWallet} from '../walletApi'
+import {changeWallet, inWallet} from '../changeWallet'
 import {wallet} from '../WalletStore'
-import {closedSession, type AccountStateContent} from './accountStates'
+import {isUsable, type AccountStateContent} from './accountStates'
 import {showTransactionFailed} from './failurePages'
 
 const labels = {recover: 'Recuperar cuenta', reactivate: 'Reactivar cuenta', leave: 'Volver al inicio'}
@@ -74,12 +75,19 @@ async function reactivate() {
   if ((await requestPinFromUser()).pinStatus !== 'valid') return
   const cuentaId = wallet().personalAccount?.cuentaId ?? ''
   const change = {cuentaId, cuentaEstado: 'ACTIVA', transaccionOrigen: 'DRAVI'}
-  const {code, message} = await askWallet('gateway_cuentas_modificar', change)
-  if (code === '200') return goOn(openHome)
-  if (code === '404') {
-    await clearWalletSession()
-    return replaceRoute('/orvelpay/estado', closedSession)
+  const answer = await changeWallet(
+    'gateway_cuentas_modificar',
+    change,
+    inWallet(() => isUsable(wallet().personalAccount?.cuentaEstadoOrvel ?? '')),
+  )
+  if (answer.kind === 'answer') return goOn(openHome)
+  if (answer.kind === 'lost') {
+    return tellUnknown(answer, {
+      whether: 'tu cuenta quedó reactivada',
+      next: 'Toca Reactivar cuenta otra vez cuando tengas conexión.',
+    })
   }
-  // The gateway itself has told of a missing answer.
-  if (code) await showTransactionFailed(message, 'Reintentar', 'reactiveAccount')
+  if (!answer.isSignedOut && !answer.isCancelled) {
+    await showTransactionFailed(answer.message, 'Reintentar', 'reactiveAccount')
+  }
 }

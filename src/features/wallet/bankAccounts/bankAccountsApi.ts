@@ -1,7 +1,5 @@
-import {showAlert} from '../../../design/dialogs'
 import {log} from '../../../platform/log'
 import {readableListOrEmpty, or, record, text, type Read} from '../../../values/records'
-import {stripRutPunctuation} from '../../../values/rut'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askWallet} from '../walletApi'
 
@@ -40,28 +38,6 @@ export async function getBanksByContactPhone(phone: string): Promise<TransferBan
     return 'failed'
   }
 }
-
-type Change = {action: 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'; phone: string; account: TransferBankAccount}
-
-/** Adds, changes or removes an account; whether that has worked. */
-export async function postRequestForBank({action, phone, account}: Change, showLoading = true) {
-  const {logo: _, idDatosBancarios, ...details} = account
-  const {rut, tipoCuenta, banco, numeroCuenta, alias} = account
-  const change = {
-    datosBancarios: {
-      ...(action === 'borrarCuenta' ? {rut, tipoCuenta, banco, numeroCuenta, alias} : details),
-      // What is kept already goes out as it stands.
-      ...(action === 'agregarCuenta' ? {rut: stripRutPunctuation(rut)} : {idDatosBancarios}),
-    },
-    contactoTelefono: phone.replaceAll('+', ''),
-    accion: action,
-  }
-  const {code} = await askWallet('gateway_cuentabancaria_post', change, {showLoading, showErrorDialog: false})
-  return code === '200'
-}
-
-export const tellNotChanged = (message: string) =>
-  showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Entendido'})
 
 /** What the account is called where it is shown. */
 export const nameOfBankAccount = ({alias, nombre}: TransferBankAccount) => alias || nombre

@@ -7,23 +7,24 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16} from '../../../design/text'
+import {tellUnmade} from '../../../network/change'
 import {requestPinFromUser} from '../../pin'
-import {nameOfBankAccount, postRequestForBank, tellNotChanged, type TransferBankAccount} from './bankAccountsApi'
+import type {ContactAccounts} from '../transfers/ContactAccounts'
+import {nameOfBankAccount, type TransferBankAccount} from './bankAccountsApi'
+import {changeBankAccount} from './changeBankAccount'
 
 type Options = {
   account: TransferBankAccount
   /** Under which the account is kept. */
   phone: string
+  /** In which the person sees it. */
+  list: ContactAccounts
   /** The person's own account can only be deleted. */
   isOwn?: boolean
 }
 
 /** What can be done with an account that is kept. Deletes it here; whoever asks lets it be edited. */
-export async function openBankAccountOptions({
-  account,
-  phone,
-  isOwn,
-}: Options): Promise<'edit' | 'deleted' | undefined> {
+export async function openBankAccountOptions({account, phone, list, isOwn}: Options): Promise<'edit' | undefined> {
   const choice = await ask<'edit' | 'delete'>(
     answer => <BankAccountOptionsSheet name={nameOfBankAccount(account)} isOwn={isOwn} onAnswer={answer} />,
     'sheet',
@@ -38,11 +39,15 @@ export async function openBankAccountOptions({
   })
   if (confirmation !== 'primary') return undefined
   if ((await requestPinFromUser()).pinStatus !== 'valid') return undefined
-  if (!(await postRequestForBank({action: 'borrarCuenta', phone, account}))) {
-    await tellNotChanged('No pudimos eliminar la cuenta bancaria. Por favor inténtalo más tarde.')
+  const answer = await changeBankAccount('borrarCuenta', {phone, account, list})
+  if (answer.kind !== 'answer') {
+    await tellUnmade(answer, {
+      message: 'No pudimos eliminar la cuenta bancaria. Por favor inténtalo más tarde.',
+      whether: 'la cuenta bancaria se eliminó',
+      next: 'Actualiza la lista cuando tengas conexión.',
+    })
   }
-  // Though nobody has said so, it may be gone.
-  return 'deleted'
+  return undefined
 }
 
 type SheetProps = {name: string; isOwn?: boolean; onAnswer: (choice?: 'edit' | 'delete') => void}

@@ -6,6 +6,7 @@ import {kitBlue} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
 import {AmplitudService} from '../../../platform/analytics'
+import {or, text} from '../../../values/records'
 import {PaymentWaiting} from '../../payments'
 import {requestPinAuthorization} from '../../pin'
 import {createBusinessAccount, waitForBusinessAccount} from '../businessAccount'
@@ -19,8 +20,17 @@ export async function activateBusinessAccount(): Promise<void> {
     return showWalletError('Lo sentimos, PIN inválido', 'No pudimos activar tu cuenta Orvel Pay Negocio')
   }
   const created = await createBusinessAccount(businessForm().request)
-  if ('failure' in created) return showWalletError(created.failure, created.detail)
-  return followCreation(created.cuentaId)
+  if (created.kind === 'answer') return followCreation(created.data)
+  if (created.kind === 'lost') {
+    return showWalletError(
+      'No pudimos saber si tu cuenta Orvel Pay Negocio se creó',
+      'Vuelve a Orvel Pay en unos minutos. Si aún no está, actívala otra vez.',
+    )
+  }
+  if (created.isSignedOut || created.isCancelled) return undefined
+  const {message, details} = created
+  const title = message || 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
+  return showWalletError(title, or(text, '')(details.detail))
 }
 
 async function followCreation(accountId: string): Promise<void> {

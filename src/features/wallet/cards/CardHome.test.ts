@@ -1,13 +1,14 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {currentPageName} from '../../../design/navigation'
+import {notMade} from '../../../network/change'
+import type {Answer} from '../../../network/operation'
 import {dropUser} from '../../../session/perUser'
 import {wallet} from '../WalletStore'
 import {showCardBlockingDelay, showCardStateProblem} from './cardDialogs'
 import {cardHome} from './CardHome'
 import {readCard} from './cardRecords'
 import {cardSecrets} from './cardSecrets'
-import {fetchCard, fetchCardSecrets, sendCardState, type CardAnswer} from './cardsApi'
-import type {Card} from './cardRecords'
+import {fetchCard, fetchCardSecrets, sendCardState, type IssuedCard} from './cardsApi'
 
 const valid = {pinStatus: 'valid', pin: '271828'} as const
 const {askedAnew} = vi.hoisted(() => ({askedAnew: vi.fn()}))
@@ -25,9 +26,11 @@ vi.mock('./cardsApi', () => ({fetchCard: vi.fn(), fetchCardSecrets: vi.fn(), sen
 
 const card = (tarjetaEstado: string, tarjetaId = 'uno') =>
   readCard({tarjetaId, cuentaId: '7', codigoTipoTarjeta: 'D', tarjetaEstado})
-const told = (state: string): CardAnswer<Card> => ({kind: 'ready', value: card(state)})
-const notYet: CardAnswer<Card> = {kind: 'notYet', message: ''}
-const unanswered: CardAnswer<Card> = {kind: 'unanswered', code: '408', message: ''}
+const told = (state: string): Answer<IssuedCard> => ({kind: 'answer', data: {card: card(state), message: ''}})
+const notYet: Answer<IssuedCard> = {kind: 'answer', data: {message: ''}}
+const unanswered: Answer<IssuedCard> = {kind: 'lost', status: 408}
+const accepted = {kind: 'answer', data: 'accepted'} as const
+const undecided = {kind: 'answer', data: 'undecided'} as const
 const shown = () => [cardHome().card?.tarjetaEstado, cardHome().showsState]
 const onTile = () => cardHome().stateOf({tarjetaId: 'uno', tarjetaEstadoOrvel: 'ACTIVA'} as never)
 
@@ -35,7 +38,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   askedAnew.mockResolvedValue(valid)
   vi.mocked(currentPageName).mockReturnValue('/orvelpay/tarjetas/digital')
-  vi.mocked(sendCardState).mockResolvedValue('accepted')
+  vi.mocked(sendCardState).mockResolvedValue(accepted)
   cardHome().setCard(card('ACTIVA'))
 })
 afterEach(() => {
@@ -65,41 +68,34 @@ test('a card is shown as blocked once its issuer says so, and released only with
 })
 
 test.each([
-  ['refused', unanswered, ['ACTIVA', false], 1],
+  ['refused', notMade, unanswered, ['ACTIVA', false], 1],
   // By the back office, while the page stood open.
-  ['refused', told('BLOQUEADA_DURO'), ['BLOQUEADA_DURO', true], 1],
-  ['undecided', undefined, ['BLOQUEANDO', true], 0],
-  ['unknown', told('ACTIVA'), ['ACTIVA', false], 1],
-  // Only the answer was lost.
-  ['unknown', told('BLOQUEADA'), ['BLOQUEADA', true], 0],
-] as const)('a block whose answer is "%s" shows what is so', async (answer, now, expected, complaints) => {
+  ['refused', notMade, told('BLOQUEADA_DURO'), ['BLOQUEADA_DURO', true], 1],
+  ['not decided yet', undecided, unanswered, ['BLOQUEANDO', true], 0],
+  // Whoever has lost their card must not believe that it is safe.
+  ['not answered by anybody', {kind: 'lost'}, unanswered, ['ACTIVA', false], 1],
+  ['not sent, for want of the PIN', {...notMade, isCancelled: true}, unanswered, ['ACTIVA', false], 0],
+] as const)('a block that is %s shows what is so', async (_, answer, now, expected, complaints) => {
   vi.mocked(sendCardState).mockResolvedValue(answer)
-  if (now) vi.mocked(fetchCard).mockResolvedValue(now)
+  vi.mocked(fetchCard).mockResolvedValue(now)
   await cardHome().toggleBlock()
   await vi.advanceTimersByTimeAsync(0)
   expect(shown()).toEqual(expected)
   expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
 })
 
-test.each([
-  ['a block', 'ACTIVA', 'accepted', 'BLOQUEADA', 0],
-  ['a release whose answer was lost too', 'BLOQUEADA', 'unknown', 'ACTIVA', 0],
-  ['a release that never arrived', 'BLOQUEADA', 'unknown', 'BLOQUEADA', 1],
-] as const)('lost looks at the card do not end the wait for %s', async (_, before, answer, after, complaints) => {
-  cardHome().setCard(card(before))
-  vi.mocked(sendCardState).mockResolvedValue(answer)
+test('lost looks at the card do not end the wait for a release', async () => {
+  cardHome().setCard(card('BLOQUEADA'))
   vi.mocked(fetchCard)
-    .mockResolvedValue(told(after))
+    .mockResolvedValue(told('ACTIVA'))
     .mockResolvedValueOnce(unanswered)
     .mockResolvedValueOnce(unanswered)
   await cardHome().toggleBlock()
   await vi.advanceTimersByTimeAsync(1000)
-  const onTheWay = before === 'ACTIVA' ? 'BLOQUEANDO' : 'ACTIVANDO'
-  expect([cardHome().card?.tarjetaEstado, onTile()]).toEqual([onTheWay, onTheWay])
-  expect(showCardStateProblem).not.toHaveBeenCalled()
+  expect([cardHome().card?.tarjetaEstado, onTile()]).toEqual(['ACTIVANDO', 'ACTIVANDO'])
   await vi.advanceTimersByTimeAsync(1000)
-  expect([cardHome().card?.tarjetaEstado, onTile()]).toEqual([after, after])
-  expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
+  expect([cardHome().card?.tarjetaEstado, onTile()]).toEqual(['ACTIVA', 'ACTIVA'])
+  expect(showCardStateProblem).not.toHaveBeenCalled()
 })
 
 test.each([notYet, unanswered])(
@@ -135,7 +131,7 @@ test('the end of a change does not replace another card, nor does its data appea
   const asked = cardHome().showData()
   await vi.advanceTimersByTimeAsync(0)
   cardHome().setCard(card('ACTIVA'))
-  tell({kind: 'ready', value: {pan: '5196080012344821', tarjetaFechaExpiracion: '2903', tarjetaCvv: '123'}})
+  tell({kind: 'answer', data: {pan: '5196080012344821', tarjetaFechaExpiracion: '2903', tarjetaCvv: '123'}})
   await asked
   expect(cardSecrets().areHidden).toBe(true)
   expect(wallet().refresh).toHaveBeenCalled()

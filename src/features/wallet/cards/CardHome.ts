@@ -1,12 +1,13 @@
 import {makeAutoObservable, observable, observableRef, runInAction} from 'mobx'
 import {currentPageName} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
+import {resultOf} from '../../../network/operation'
 import {poll, type Poll} from '../../../network/poll'
 import {perUser} from '../../../session/perUser'
 import {getSavedPinOrRequest, requestPinFromUser} from '../../pin'
 import type {WalletCard, WalletHomeInfo} from '../walletData'
 import {wallet} from '../WalletStore'
-import {showCardBlockingDelay, showCardDataUnavailableDialog, showCardStateProblem, unavailable} from './cardDialogs'
+import {showCardBlockingDelay, showCardDataUnavailableDialog, showCardStateProblem} from './cardDialogs'
 import {logCardChoice, logToggle, funnelOf} from './cardEvents'
 import {isPhysical, type Card} from './cardRecords'
 import {cardSecrets} from './cardSecrets'
@@ -56,10 +57,9 @@ export class CardHome {
     if (!card) return
     if ((await requestPinFromUser()).pinStatus !== 'valid') return
     const answer = await fetchCardSecrets(card)
-    if (answer.kind === 'cancelled') return
-    if (answer.kind !== 'ready') return showCardDataUnavailableDialog(answer.message || unavailable)
+    if (answer.kind !== 'answer') return showCardDataUnavailableDialog(answer)
     // The person may have gone on to another card, or away.
-    if (this.card === card) await cardSecrets().show(answer.value)
+    if (this.card === card) await cardSecrets().show(answer.data)
   }
 
   async toggleBlock(): Promise<void> {
@@ -85,46 +85,49 @@ export class CardHome {
     this.polls.get(card.tarjetaId)?.stop()
     this.mark(card, onTheWayTo[wanted])
     const answer = await sendCardState(card, wanted)
-    // Undecided: what is shown holds until the card is read again.
-    if (this.hasLeft || answer === 'undecided') return
-    if (answer !== 'refused') return this.follow(card, answer === 'unknown' ? wanted : undefined)
+    if (this.hasLeft) return
+    if (answer.kind === 'answer') {
+      // Undecided: what is shown holds until the card is read again.
+      if (answer.data === 'accepted') this.follow(card)
+      return
+    }
     this.settle(card)
     void this.lookAgain(card)
+    if (answer.kind === 'refused' && (answer.isSignedOut || answer.isCancelled)) return
+    // Also when nobody has answered at all: who has lost a card must not believe that it is safe.
     await showCardStateProblem(card)
   }
 
   /** What could not be changed may have been changed by the back office meanwhile. */
   private async lookAgain(card: Card) {
-    const answer = await fetchCard(card)
-    if (answer.kind === 'ready' && !this.hasLeft) this.settle(answer.value)
+    const {card: now} = resultOf(await fetchCard(card)) ?? {}
+    if (now && !this.hasLeft) this.settle(now)
   }
 
-  /**
-   * Asks until the issuer is done. Where nobody has heard whether it took on what was `wanted`, the card itself
-   * tells.
-   */
-  private follow(card: Card, wanted?: Wanted) {
+  /** Asks until the issuer is done. */
+  private follow(card: Card) {
     let asked = 0
     const ask = async () => {
       if (++asked === 5 && areCardsInSight()) {
         OrvelToastController.showClosable('Estamos tardando más de lo normal', 'warning', 3)
       }
-      const answer = await fetchCard(card)
+      const answer = await fetchCard(card, {timeout: 4})
       // Silence says nothing about the card.
-      if (answer.kind === 'notYet' || answer.kind === 'unanswered') return 'again'
-      if (this.hasLeft) return 'done'
-      const isTold = answer.kind === 'ready'
-      const now = isTold ? answer.value : card
-      if (isTold || wanted) this.settle(now)
-      if (isTold) void wallet().refresh()
-      if (wanted && now.tarjetaEstado !== wanted && areCardsInSight()) void showCardStateProblem(card)
+      const isOpen = answer.kind === 'lost' || (answer.kind === 'answer' && !answer.data.card)
+      if (isOpen) return 'again'
+      const now = resultOf(answer)?.card
+      if (now && !this.hasLeft) {
+        this.settle(now)
+        void wallet().refresh()
+      }
       return 'done'
     }
     const giveUp = async () => {
       void wallet().refresh()
-      if (areCardsInSight() && (await showCardBlockingDelay(card))) this.follow(card, wanted)
+      if (areCardsInSight() && (await showCardBlockingDelay(card))) this.follow(card)
     }
-    this.polls.set(card.tarjetaId, poll(ask, {every: 1000, times: 15, onLimit: () => void giveUp()}))
+    const limits = {times: 15, within: 20_000}
+    this.polls.set(card.tarjetaId, poll(ask, {every: 1000, ...limits, onLimit: () => void giveUp()}))
   }
 
   private mark(card: Card, state: string) {

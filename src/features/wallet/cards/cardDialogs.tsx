@@ -1,19 +1,22 @@
-import {showAlert, showConfirm} from '../../../design/dialogs'
+import {showConfirm} from '../../../design/dialogs'
 import {DialogImage} from '../../../design/overlays/dialogParts'
+import {notMade, tellFailure, type Unmade} from '../../../network/change'
 import {callSupport} from '../../../network/support'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {returnToWalletHome} from '../WalletStore'
 import {funnelOf} from './cardEvents'
 import type {Card} from './cardRecords'
 
-export const unavailable = 'Los datos de tu tarjeta no están disponibles ahora. Por favor inténtalo más tarde.'
+const unavailable = 'Los datos de tu tarjeta no están disponibles ahora. Por favor inténtalo más tarde.'
 
-const showProblem = (title: string, message: string) =>
-  showAlert({kind: 'error', title, message, primaryLabel: 'Aceptar'}).then(() => undefined)
+const tellProblem = (title: string) => (answer: Unmade) =>
+  tellFailure(answer, {title, message: unavailable, button: 'Aceptar'})
 
-export const showCardDataUnavailableDialog = (message: string) => showProblem('No pudimos obtener los datos', message)
+export const showCardDataUnavailableDialog = tellProblem('No pudimos obtener los datos')
 /** A card's page does not open. */
-export const showCardErrorDialog = (message: string) => showProblem('Orvel Pay', message)
+export const showCardErrorDialog = tellProblem('Orvel Pay')
+
+export const showNoWallet = () => showCardDataUnavailableDialog({...notMade, message: 'No tienes Orvel Pay activado.'})
 
 const reporter = (card: Card, error_razon: string) => (event: 'ver' | 'clic', name: string) =>
   firebaseGenericTag(`modal_error_${event}`, {

@@ -1,19 +1,37 @@
-import {expect, test, vi} from 'vitest'
-import {askWallet} from '../walletApi'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {walletGatewayRequest} from '../../../network/wallet'
 import {sendCardState} from './cardsApi'
 
-vi.mock('../walletApi', () => ({askWallet: vi.fn()}))
+vi.mock('../../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const said = (statusCode: string, data?: object, userMessage = '') => ({
+  jsonResponse: {data: {statusCode, userMessage, body: {data}}},
+})
+const lost = {hasError: true, statusCode: 408, jsonResponse: {}}
+const isSo = (tarjetaEstado: string) => said('200', {tarjetaEstado})
 
 test.each([
-  ['200', true, 'accepted'],
-  ['201', true, 'accepted'],
-  ['404', true, 'refused'],
-  ['500', true, 'refused'],
-  ['409', true, 'undecided'],
-  // The gateway itself has said no.
-  ['403', false, 'refused'],
-  ['', false, 'unknown'],
-])('a block answered with "%s" (certain: %s) is %s', async (code, isCertain, outcome) => {
-  vi.mocked(askWallet).mockResolvedValue({code, isCertain, message: '', innerCode: '', data: undefined})
-  expect(await sendCardState({tarjetaId: 'uno', cuentaId: '7'}, 'BLOQUEADA')).toBe(outcome)
+  ['taken on', said('201'), isSo('ACTIVA'), {data: 'accepted'}],
+  [
+    'refused',
+    said('404', {}, 'No encontramos esta tarjeta.'),
+    isSo('ACTIVA'),
+    {message: 'No encontramos esta tarjeta.'},
+  ],
+  ['neither taken on nor refused', said('409'), isSo('ACTIVA'), {data: 'undecided'}],
+  ['carried out without an answer', lost, isSo('BLOQUEADA'), {data: 'accepted'}],
+  ['under way without an answer', lost, said('201'), {data: 'accepted'}],
+  ['never received', lost, isSo('ACTIVA'), {kind: 'refused'}],
+  ['answered by nobody', lost, lost, {kind: 'lost'}],
+])('a block that is %s', async (_, answer, now, outcome) => {
+  vi.mocked(walletGatewayRequest).mockImplementation(
+    async (_, operation) => (operation === 'gateway_tarjetas_modificar' ? answer : now) as never,
+  )
+  const block = sendCardState({tarjetaId: 'uno', cuentaId: '7'}, 'BLOQUEADA')
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await block).toMatchObject(outcome)
 })

@@ -1,6 +1,8 @@
-import {log} from '../../../platform/log'
+import {resultOf, type Answer} from '../../../network/operation'
 import {map, or, text, whole, type Reader} from '../../../values/records'
-import {askWallet, type WalletAnswer} from '../walletApi'
+import {changeWallet, inWallet, leaveIfClosed} from '../changeWallet'
+import {askGateway} from '../walletApi'
+import type {WalletHomeInfo} from '../walletData'
 import {
   defaultDigitalIntroduction,
   defaultPhysicalIntroduction,
@@ -9,71 +11,70 @@ import {
   readDigitalIntroduction,
   readPhysicalIntroduction,
   type Card,
+  type CardKind,
   type CardSecrets,
   type DigitalCardIntroduction,
   type PhysicalCardIntroduction,
 } from './cardRecords'
+import {findLiveCard} from './ownCards'
 
 export type CardIds = {cuentaId: string; tarjetaId: string}
 
-/** What was asked for, or why it did not come; `notYet` while the issuer is at it. */
-export type CardAnswer<Value> =
-  | {kind: 'ready'; value: Value; message?: string}
-  | {kind: 'notYet'; message: string}
-  | {kind: 'refused' | 'unanswered'; code: string; message: string}
-  /** The PIN was not given. */
-  | {kind: 'cancelled'}
+/** What the issuer says of a card; there is none to show while it is at it. */
+export type IssuedCard = {card?: Card; message: string}
 
-const silent = {showLoading: false, showErrorDialog: false}
-
-function settle<Value>({code, message, data, status}: WalletAnswer, read: (data: unknown) => Value): CardAnswer<Value> {
-  if (code === 'no-pin') return {kind: 'cancelled'}
-  const unanswered = {kind: 'unanswered', code: String(status), message: ''} as const
-  if (!code) return unanswered
-  if (code === '201') return {kind: 'notYet', message}
-  if (code !== '200') return {kind: 'refused', code, message}
-  try {
-    return {kind: 'ready', value: read(data), message}
-  } catch (error) {
-    // The reason names keys, never what stands in them.
-    log.error('[cards] unreadable answer: ', error)
-    return unanswered
-  }
-}
+const notYet = '201'
 
 /** The card as its issuer knows it now. */
-export async function fetchCard({tarjetaId, cuentaId}: CardIds, {showLoading = false} = {}): Promise<CardAnswer<Card>> {
-  const options = {showLoading, showErrorDialog: false}
-  return settle(await askWallet('gateway_tarjetas_consultar', {tarjetaId, cuentaId}, options), readCard)
-}
-
-export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<CardAnswer<CardSecrets>> =>
-  settle(
-    await askWallet('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, {showErrorDialog: false}),
-    readCardSecrets,
+export const fetchCard = (
+  {tarjetaId, cuentaId}: CardIds,
+  options: {showLoading?: boolean; timeout?: number} = {},
+): Promise<Answer<IssuedCard>> =>
+  askGateway(
+    'gateway_tarjetas_consultar',
+    {tarjetaId, cuentaId},
+    (card, {code, message}) => (code === notYet ? {message} : {card: readCard(card), message}),
+    {accepts: code => code === notYet, ...options},
   )
 
+export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<Answer<CardSecrets>> =>
+  leaveIfClosed(
+    await askGateway('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, data => readCardSecrets(data), {
+      showLoading: true,
+    }),
+  )
+
+/** Seconds: who blocks a card has to know soon whether it is safe. */
+const longestWait = 8
+
 /**
- * Asks for a card to be blocked or released; whether the issuer goes about it, has yet to decide, or nobody knows.
+ * Asks for a card to be blocked or released, which the issuer then goes about. "undecided": what will come of it shows
+ * when the card is read again.
  */
-export async function sendCardState(
-  {tarjetaId, cuentaId}: CardIds,
-  tarjetaEstado: 'BLOQUEADA' | 'ACTIVA',
-): Promise<'accepted' | 'refused' | 'undecided' | 'unknown'> {
-  const change = {tarjetaId, cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'}
-  const {code, isCertain} = await askWallet('gateway_tarjetas_modificar', change, silent)
-  if (!code) return 'unknown'
-  if (code === '200' || code === '201') return 'accepted'
-  return !isCertain || code === '404' || code === '500' ? 'refused' : 'undecided'
-}
+export const sendCardState = (card: CardIds, tarjetaEstado: 'BLOQUEADA' | 'ACTIVA') =>
+  changeWallet<'accepted' | 'undecided', IssuedCard>(
+    'gateway_tarjetas_modificar',
+    {tarjetaId: card.tarjetaId, cuentaId: card.cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'},
+    {
+      look: async () => resultOf(await fetchCard(card, {timeout: longestWait})),
+      // Without a card to show, the issuer is at it.
+      shows: ({card: now}) => (!now || now.tarjetaEstado === tarjetaEstado) && 'accepted',
+    },
+    {
+      read: (_, {code}) => (code === '200' || code === notYet ? 'accepted' : 'undecided'),
+      accepts: code => !/^(4|5)0[04]$/.test(code),
+      showLoader: false,
+      timeout: longestWait,
+    },
+  )
 
 const introductionOf =
-  <Introduction>(tarjetaTipo: 'D' | 'F', read: Reader<Introduction>, known: Introduction) =>
+  <Introduction>(tarjetaTipo: CardKind, read: Reader<Introduction>, known: Introduction) =>
   async (cuentaId: string): Promise<Introduction | undefined> => {
     const query = {cuentaId, tarjetaTipo, apiVersion: 'v2'}
-    const answer = settle(await askWallet('gateway_tarjetas_consultar', query, {showErrorDialog: false}), read)
-    if (answer.kind === 'cancelled') return undefined
-    return answer.kind === 'ready' ? answer.value : known
+    const answer = await askGateway('gateway_tarjetas_consultar', query, data => read(data), {showLoading: true})
+    if (answer.kind === 'refused' && answer.isCancelled) return undefined
+    return resultOf(answer) ?? known
   }
 
 /** These two always bring something to show to who gives their PIN. */
@@ -89,51 +90,42 @@ export const fetchPhysicalIntroduction = introductionOf<PhysicalCardIntroduction
 )
 
 /** The id of a new digital card, which its issuer still has to prepare. */
-export async function createDigitalCard(
-  cuentaId: string,
-  versionTerminosCondiciones: number,
-): Promise<{code: string; isAnswered: boolean; tarjetaId?: string}> {
-  const request = {tipoTarjeta: 'D', cuentaId, versionTerminosCondiciones}
-  const {code, isCertain, data, status} = await askWallet('gateway_tarjetas_asignar', request, silent)
-  return {
-    code: isCertain ? code : String(status),
-    isAnswered: isCertain,
-    tarjetaId: code === '200' ? readCardId(data) : undefined,
-  }
-}
+export const createDigitalCard = (cuentaId: string, versionTerminosCondiciones: number): Promise<Answer<string>> =>
+  changeWallet(
+    'gateway_tarjetas_asignar',
+    {tipoTarjeta: 'D', cuentaId, versionTerminosCondiciones},
+    inWallet(() => findLiveCard('D')?.tarjetaId ?? false),
+    {read: data => text(map(data).tarjetaId), showLoader: false},
+  )
 
-const readCardId = (data: unknown) => or(text, '')(map(data ?? {}).tarjetaId) || undefined
-
-/** Why a card from a store can't be used; 0 where nobody has said. */
-export type AssignmentRefusal = {errorCode: number; errorMsg: string; statusCode: string}
+/** The card under a code from a store, or why it can't be used. */
+type Assignment = {tarjetaId: string} | {errorCode: number; reason: string}
 
 const isAssigned = 7
 
-/** Links the card under whose QR code this one stands to the account; nothing when the PIN was not given. */
-export async function assignPhysicalCard(
+/** Links the card under whose QR code this one stands to the account. */
+export const assignPhysicalCard = (
   cuentaId: string,
   QR: string,
   versionTerminosCondiciones: number,
-): Promise<{tarjetaId: string} | AssignmentRefusal | undefined> {
-  const request = {tipoTarjeta: 'F', cuentaId, QR, versionTerminosCondiciones}
-  const answer = await askWallet('gateway_tarjetas_asignar', request, {showErrorDialog: false})
-  const {code, innerCode, message, detail = '', data, isCertain} = answer
-  if (code === 'no-pin') return undefined
-  if (!isCertain) return {errorCode: 0, errorMsg: detail, statusCode: code}
-  if (innerCode !== '200') return {errorCode: 0, errorMsg: message, statusCode: innerCode}
-  try {
-    const {codigoRespuesta, usermessage} = map(data)
-    const errorCode = whole(codigoRespuesta)
-    if (errorCode === isAssigned) return {tarjetaId: readCardId(data) ?? ''}
-    return {errorCode, errorMsg: or(text, '')(usermessage).toLowerCase(), statusCode: innerCode}
-  } catch (error) {
-    log.error('[assignPhysicalCard] unreadable answer: ', error)
-    return {errorCode: 0, errorMsg: '', statusCode: '500'}
-  }
+): Promise<Answer<Assignment>> => {
+  const hadCard = !!findLiveCard('F')
+  return changeWallet<Assignment, WalletHomeInfo>(
+    'gateway_tarjetas_asignar',
+    {tipoTarjeta: 'F', cuentaId, QR, versionTerminosCondiciones},
+    hadCard ? 'untold' : inWallet(() => findLiveCard('F') ?? false),
+    {
+      read(data) {
+        const {codigoRespuesta, usermessage, tarjetaId} = map(data)
+        const errorCode = whole(codigoRespuesta)
+        return errorCode === isAssigned
+          ? {tarjetaId: or(text, '')(tarjetaId)}
+          : {errorCode, reason: or(text, '')(usermessage).toLowerCase()}
+      },
+    },
+  )
 }
 
-/** Whether the card takes the new PIN from now on. */
-export async function sendCardPin(tarjetaId: string, pin: string): Promise<boolean> {
-  const {innerCode} = await askWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, silent)
-  return innerCode === '200'
-}
+/** The card takes the new PIN from now on. */
+export const sendCardPin = (tarjetaId: string, pin: string) =>
+  changeWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, 'again', {showLoader: false})

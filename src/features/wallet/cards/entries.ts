@@ -1,10 +1,12 @@
 import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {notMade} from '../../../network/change'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {requestPinFromUser, requestPinUnlessJustGiven} from '../../pin'
 import {openCustomWebView} from '../../webview'
 import {logOptionButton} from '../walletEvents'
+import {leaveIfClosed} from '../changeWallet'
 import {wallet} from '../WalletStore'
-import {showCardDataUnavailableDialog, showCardErrorDialog, unavailable} from './cardDialogs'
+import {showCardErrorDialog, showNoWallet} from './cardDialogs'
 import {logCardChoice, logCardTap, logCardView, logTileTap} from './cardEvents'
 import {cardHome} from './CardHome'
 import type {CardKind} from './cardRecords'
@@ -23,18 +25,17 @@ type Opening = {
 }
 
 export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, showsTips}: Opening = {}): Promise<void> {
-  const answer = await fetchCard(ids, {showLoading: true})
-  if (answer.kind === 'cancelled') return showCardErrorDialog(unavailable)
-  if (answer.kind !== 'ready') return showCardErrorDialog(answer.message || unavailable)
-  cardHome().setCard(answer.value)
+  const answer = await leaveIfClosed(await fetchCard(ids, {showLoading: true}))
+  if (answer.kind !== 'answer') return showCardErrorDialog(answer)
+  const {card, message} = answer.data
+  if (!card) return showCardErrorDialog({...notMade, message})
+  cardHome().setCard(card)
   const page = kind === 'F' ? '/orvelpay/tarjetas/fisica' : '/orvelpay/tarjetas/digital'
   logCardView(kind === 'F' ? 'physicalHome' : 'digitalHome')
   if (kind === 'D') void FBAppEvents.tagEvent('oPayTarDig_home')
   const open = isOpen(page) ? returnToRoute : replaces ? replaceRoute : openRoute
   open(page, showsTips ? {showsTips} : undefined)
 }
-
-const showNoWallet = () => showCardDataUnavailableDialog('No tienes Orvel Pay activado.')
 
 export async function openDigitalCard(opening?: Opening): Promise<void> {
   if (!wallet().home) return showNoWallet()

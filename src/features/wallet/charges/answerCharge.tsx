@@ -6,7 +6,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14} from '../../../design/text'
-import {log} from '../../../platform/log'
+import {tellUnknown} from '../../../network/change'
 import {pesos} from '../../../values/thousands'
 import {requestPinFromUser} from '../../pin'
 import {showOperationFailed} from '../accountStates/failurePages'
@@ -50,13 +50,19 @@ async function change(
   [failure, later]: Failures,
 ): Promise<boolean> {
   if ((await requestPinFromUser()).pinStatus !== 'valid') return false
-  if (await changeCharge(id, state, reaction)) {
-    log.debug(`Movement ${id} was successfully canceled`)
+  const answer = await changeCharge(id, state, reaction)
+  if (answer.kind === 'answer') return true
+  if (answer.kind === 'lost') {
+    await tellUnknown(answer, {
+      whether: `el cobro quedó ${state === 'ELIMINADA' ? 'anulado' : 'rechazado'}`,
+      next: 'Actualiza tus cobros cuando tengas conexión.',
+    })
     return true
   }
+  if (answer.isSignedOut || answer.isCancelled) return false
   const choice = await showOperationFailed({
     title: 'Algo salió mal 😲',
-    message: failure,
+    message: answer.message || failure,
     primaryLabel: 'Reintentar',
     secondaryLabel: 'Salir',
   })

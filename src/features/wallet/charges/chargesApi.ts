@@ -3,7 +3,9 @@ import {endSeenPayments, pay} from '../../../session/payments/payment'
 import {yearMonthDay} from '../../../values/dates'
 import {listOrEmpty, or, record, text} from '../../../values/records'
 import {fetchMessages, type MessageHistory, type WalletMessage} from './messages/messagesApi'
+import {walletMessages} from './messages/MessagesStore'
 import {pesos} from '../../../values/thousands'
+import {changeWallet} from '../changeWallet'
 import {askWallet} from '../walletApi'
 import {wallet} from '../WalletStore'
 import type {Share} from './chargeAmount'
@@ -98,20 +100,21 @@ export async function sendCharges({
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 
-/** Takes a charge back, or refuses somebody else's; whether it is no longer open. */
-export async function changeCharge(
-  mensajeId: string,
-  estado: 'ELIMINADA' | 'RECHAZADA',
-  reaccion: string,
-): Promise<boolean> {
-  const change = {accion: 'CAMBIAR_ESTADO', data: {estado, reaccion}, mensajeId}
-  const {code} = await askWallet('gateway_mensajes_modificar', change, {showErrorDialog: false})
-  if (code === '200') return true
-  // Only its answer may have been lost.
-  const history = await fetchMessages({showLoading: true})
-  const charge = typeof history === 'string' ? undefined : all(history).find(message => message.mensajeId === mensajeId)
-  return !!charge && charge.mensajeEstado !== 'CREADA'
-}
+/** Takes a charge back, or refuses somebody else's. */
+export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA', reaccion: string) =>
+  changeWallet<true, WalletMessage[]>(
+    'gateway_mensajes_modificar',
+    {accion: 'CAMBIAR_ESTADO', data: {estado, reaccion}, mensajeId},
+    {
+      async look() {
+        await walletMessages().load()
+        const {history, hasFailed} = walletMessages()
+        return history && !hasFailed ? all(history) : undefined
+      },
+      shows: messages =>
+        messages.some(message => message.mensajeId === mensajeId && message.mensajeEstado !== 'CREADA'),
+    },
+  )
 
 const readFrequent = record({mensajes: listOrEmpty(record({telefonoMovimiento: or(text, '')}))})
 

@@ -9,7 +9,8 @@ import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrCh
 import {QrChargeWait} from './qr/QrChargeWait'
 
 const wallet = vi.hoisted(() => vi.fn<(operation: string, data: object) => Promise<WalletAnswer>>())
-vi.mock('../walletApi', () => ({askWallet: wallet}))
+const changed = vi.hoisted(() => vi.fn())
+vi.mock('../walletApi', () => ({askWallet: wallet, askGateway: changed, sessionClosed: 'closed'}))
 vi.mock('../WalletStore', () => ({wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}})}))
 vi.mock('../../pin', () => ({getSavedPinOrAsk: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
@@ -82,13 +83,13 @@ describe('a charge whose answer was lost', () => {
 })
 
 test.each([
-  ['ELIMINADA', true],
-  ['CERRADA_OK', true],
-  ['CREADA', false],
-])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, isOver) => {
-  wallet.mockResolvedValueOnce(lost)
-  wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7', {mensajeEstado})]}))
-  expect(await changeCharge('7', 'ELIMINADA', '')).toBe(isOver)
+  ['ELIMINADA', 'answer'],
+  ['CERRADA_OK', 'answer'],
+  ['CREADA', 'refused'],
+])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, kind) => {
+  changed.mockResolvedValue({kind: 'lost'})
+  wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]}))
+  expect(await whileTimePasses(changeCharge('7', 'ELIMINADA', ''))).toMatchObject({kind})
 })
 
 test.each([

@@ -1,19 +1,23 @@
-import {showMessage} from '../../../design/dialogs'
-import {askWallet} from '../walletApi'
+import {tellUnmade} from '../../../network/change'
+import {changeWallet, inWallet} from '../changeWallet'
+import type {RegulatoryData} from '../walletData'
 import type {ContactData} from './ContactDataForm'
 
-/** False when nothing has changed, of which the person has been told. */
+/** False when nothing has changed, or nobody knows, of which the person has been told. */
 export async function sendContactData(data: ContactData): Promise<boolean> {
-  const {code, message} = await askWallet('gateway_usuario_modificar', {...data, modificacion_tipo: 'ADN'})
-  if (code === '200') return true
-  // The gateway itself has told of a missing answer.
-  if (!code || code === 'no-pin') return false
-  const [title, text] =
-    code === '400'
-      ? ['Error en la conexión', 'Reintentar']
-      : code === '500'
-        ? ['Error en los datos', 'Intenta nuevamente']
-        : ['Solicitud incorrecta', message || 'Intenta nuevamente']
-  await showMessage({title, message: text, primaryLabel: 'Aceptar'})
+  const holds = (known: RegulatoryData) =>
+    !known.requiereActualizar && (Object.keys(data) as (keyof ContactData)[]).every(key => known[key] === data[key])
+  const answer = await changeWallet(
+    'gateway_usuario_modificar',
+    {...data, modificacion_tipo: 'ADN'},
+    inWallet(({usuario}) => holds(usuario.actualizacionDatosNormativo)),
+  )
+  if (answer.kind === 'answer') return true
+  await tellUnmade(answer, {
+    title: 'Solicitud incorrecta',
+    message: 'Intenta nuevamente',
+    whether: 'tus datos quedaron guardados',
+    next: 'Toca Confirmar otra vez cuando tengas conexión.',
+  })
   return false
 }

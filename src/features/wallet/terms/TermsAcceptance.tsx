@@ -2,11 +2,11 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '../../../design/controls/CheckBox'
 import {InlineLink} from '../../../design/controls/InlineLink'
-import {showMessage} from '../../../design/dialogs'
+import {tellUnmade} from '../../../network/change'
 import {kitGreyText} from '../../../design/palette'
 import {bodyTextStyle14} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
-import {askWallet} from '../walletApi'
+import {changeWallet, inWallet} from '../changeWallet'
 import {wallet} from '../WalletStore'
 
 type TermsCheckboxProps = {isAccepted: boolean; onToggle: () => void; linkText: string}
@@ -26,18 +26,24 @@ export const TermsCheckbox = observer(function TermsCheckbox({isAccepted, onTogg
 
 /** Accepts the terms that hold now; false when the person still has to. */
 export async function acceptUpdatedTerms(): Promise<boolean> {
-  const {home, personalAccount, refresh} = wallet()
+  const {home, personalAccount} = wallet()
   if (!home || !personalAccount) return false
   const {version} = home.configuracion.terminosCondiciones
   const acceptance = {cuentaId: personalAccount.cuentaId, versionAceptadaTerminosCondiciones: version}
-  const {code} = await askWallet('cuentas_terminoscondiciones_post', acceptance, {showErrorDialog: false})
-  if (code === 'no-pin') return false
-  if (code !== '200') {
-    const title = code === '500' ? 'Error en los datos' : 'Error en la conexión'
-    await showMessage({title, message: 'Intenta nuevamente', primaryLabel: 'Aceptar'})
+  const answer = await changeWallet(
+    'cuentas_terminoscondiciones_post',
+    acceptance,
+    inWallet(({usuario}) => !usuario.actualizacionTerminosCondiciones.requiereActualizar),
+  )
+  if (answer.kind !== 'answer') {
+    await tellUnmade(answer, {
+      title: 'Error en los datos',
+      message: 'Intenta nuevamente',
+      whether: 'tu aceptación quedó guardada',
+      next: 'Toca Aceptar otra vez cuando tengas conexión.',
+    })
     return false
   }
-  await refresh({showLoading: true})
   OrvelToastController.show('Aceptaste los términos y condiciones.', 'success', 2)
   return true
 }

@@ -130,9 +130,8 @@ function payAccount(contact: AgendaContact, account: TransferBankAccount) {
 }
 
 async function showOptions(contact: AgendaContact, account: TransferBankAccount) {
-  const choice = await openBankAccountOptions({account, phone: contact.phone})
+  const choice = await openBankAccountOptions({account, phone: contact.phone, list: contactAccounts()})
   if (choice === 'edit') editContactAccount(contact, account)
-  if (choice === 'deleted') await contactAccounts().load()
 }
 
 type OfferCardProps = {title: string; action: string; picture: string; onPress: () => unknown}

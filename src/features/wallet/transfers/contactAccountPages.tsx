@@ -3,9 +3,11 @@ import {Keyboard} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
+import {tellUnmade} from '../../../network/change'
 import {AmplitudService} from '../../../platform/analytics'
 import {requestPinFromUser} from '../../pin'
-import {postRequestForBank, tellNotChanged, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {changeBankAccount} from '../bankAccounts/changeBankAccount'
 import {NewBankContactPage} from '../bankAccounts/NewBankContactPage'
 import {RecipientFields} from '../bankAccounts/RecipientFields'
 import {RecipientForm} from '../bankAccounts/RecipientForm'
@@ -24,11 +26,13 @@ export function editContactAccount({phone}: AgendaContact, account: TransferBank
   const form = new RecipientForm(wallet().banks, account)
   const closeForm = openForm('Editar cuenta bancaria', form, async () => {
     if ((await requestPinFromUser()).pinStatus !== 'valid') return
-    if (!(await postRequestForBank({action: 'editarCuenta', phone, account: form.account}))) {
-      return void tellNotChanged('No pudimos guardar los cambios de la cuenta bancaria. Por favor inténtalo más tarde.')
-    }
-    closeForm()
-    await contactAccounts().load(phone)
+    const answer = await changeBankAccount('editarCuenta', {phone, account: form.account, list: contactAccounts()})
+    if (answer.kind === 'answer') return closeForm()
+    await tellUnmade(answer, {
+      message: 'No pudimos guardar los cambios de la cuenta bancaria. Por favor inténtalo más tarde.',
+      whether: 'los cambios quedaron guardados',
+      next: 'Toca Continuar otra vez cuando tengas conexión.',
+    })
   })
 }
 

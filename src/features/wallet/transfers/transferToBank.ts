@@ -1,7 +1,7 @@
 import {returnToRoute} from '../../../design/navigation'
 import {stripRutPunctuation} from '../../../values/rut'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
-import {keepBankAccount} from '../bankAccounts/keepBankAccount'
+import {keepBankAccount} from '../bankAccounts/changeBankAccount'
 import type {RecipientForm} from '../bankAccounts/RecipientForm'
 import type {AgendaContact} from '../contacts/Agenda'
 import {keepTransferContact} from '../contacts/keepTransferContact'
@@ -18,7 +18,7 @@ export function openTransferToAccount({contact, account, edit}: SavedTransfer): 
 /** To an account that the person has just typed for one of their contacts. */
 export function openTransferToNewAccount(contact: AgendaContact, {account}: RecipientForm): void {
   const {phone} = contact
-  const keep = () => keepBankAccount(account, phone)
+  const keep = () => keepBankAccount({account, phone, list: contactAccounts()})
   openBankTransfer({type: 'tef', account, phone, keep, startAgain: () => returnToAccountsOf(contact), edit() {}})
 }
 
@@ -33,7 +33,7 @@ export function openTransferToNewContact(form: RecipientForm): void {
     phone,
     async keep() {
       await keepTransferContact({name: account.alias || account.nombre, key, mail: account.mail})
-      await keepBankAccount(account, key)
+      await keepBankAccount({account, phone: key})
     },
     startAgain: () => returnToRoute('/orvelpay/transferir/contactos'),
     edit() {},

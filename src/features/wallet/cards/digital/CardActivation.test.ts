@@ -1,8 +1,10 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {AmplitudService} from '../../../../platform/analytics'
 import {dropUser} from '../../../../session/perUser'
+import {notMade} from '../../../../network/change'
+import type {Answer} from '../../../../network/operation'
 import type {Card} from '../cardRecords'
-import {createDigitalCard, fetchCard, type CardAnswer} from '../cardsApi'
+import {createDigitalCard, fetchCard, type IssuedCard} from '../cardsApi'
 import {findNewCard} from '../ownCards'
 import {cardActivation} from './CardActivation'
 
@@ -21,12 +23,13 @@ vi.mock('../ownCards', () => ({findNewCard: vi.fn()}))
 
 afterEach(dropUser)
 
-const value = {} as Card
-test.each<[CardAnswer<Card>, string, string, string]>([
-  [{kind: 'ready', value, message: 'Tarjeta lista'}, 'ready', '200', 'Tarjeta lista'],
-  [{kind: 'ready', value, message: ''}, 'ready', '200', 'Tarjeta activada correctamente'],
-  [{kind: 'refused', code: '404', message: 'No'}, 'lost', '404', '[POLLING-ERROR] Error en activar la tarjeta.'],
-  [{kind: 'unanswered', code: '408', message: ''}, 'lost', '408', '[API-ERROR] Error en _pollingGetCardInformation'],
+const ready = (message: string): Answer<IssuedCard> => ({kind: 'answer', data: {card: {} as Card, message}})
+
+test.each<[Answer<IssuedCard>, string, string, string]>([
+  [ready('Tarjeta lista'), 'ready', '200', 'Tarjeta lista'],
+  [ready(''), 'ready', '200', 'Tarjeta activada correctamente'],
+  [{...notMade, code: '404'}, 'lost', '404', '[POLLING-ERROR] Error en activar la tarjeta.'],
+  [{kind: 'lost', status: 408}, 'lost', '408', '[API-ERROR] Error en _pollingGetCardInformation'],
 ])('the end of an activation is reported as its issuer told it: %o', async (answer, status, status_code, reason) => {
   vi.mocked(fetchCard).mockResolvedValue(answer)
   cardActivation().follow({cuentaId: '7', tarjetaId: 'uno'})
@@ -38,12 +41,18 @@ test.each<[CardAnswer<Card>, string, string, string]>([
 })
 
 test.each([
-  ['is there all the same is waited for', {cuentaId: '7', tarjetaId: 'uno'}, 'ready'],
-  ['is not there can be asked for again', undefined, 'refused'],
-])('a card whose making nobody has confirmed and that %s', async (_, card, status) => {
-  vi.mocked(createDigitalCard).mockResolvedValue({code: '408', isAnswered: false})
+  ['found where it was made', {cuentaId: '7', tarjetaId: 'uno'}, 1],
+  ['asked for again where it was not', undefined, 2],
+])('a card of which nobody knows whether it was made is %s', async (_, card, orders) => {
+  vi.mocked(createDigitalCard)
+    .mockReset()
+    .mockResolvedValueOnce({kind: 'lost'})
+    .mockResolvedValue({kind: 'answer', data: 'uno'})
   vi.mocked(findNewCard).mockResolvedValue(card as never)
-  vi.mocked(fetchCard).mockResolvedValue({kind: 'ready', value, message: ''})
+  vi.mocked(fetchCard).mockResolvedValue(ready(''))
   await cardActivation().create({isRetry: true})
-  await vi.waitFor(() => expect(cardActivation().status).toBe(status))
+  expect(cardActivation().status).toBe('lost')
+  await cardActivation().retry()
+  await vi.waitFor(() => expect(cardActivation().status).toBe('ready'))
+  expect(createDigitalCard).toHaveBeenCalledTimes(orders)
 })

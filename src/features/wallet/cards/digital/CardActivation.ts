@@ -1,5 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {openRoute, replaceRoute} from '../../../../design/navigation'
+import {codeOf} from '../../../../network/operation'
 import {poll, type Poll} from '../../../../network/poll'
 import {AmplitudService} from '../../../../platform/analytics'
 import {perUser} from '../../../../session/perUser'
@@ -12,7 +13,7 @@ import {findNewCard} from '../ownCards'
 
 /** The way of a new digital card from the request to its first use. */
 class CardActivation {
-  /** "lost" tells that the card exists, but nobody knows how far it is. */
+  /** "lost": nobody knows how far the card is. */
   status: 'preparing' | 'refused' | 'lost' | 'ready' = 'preparing'
   takesLonger = false
   card: CardIds = {cuentaId: '', tarjetaId: ''}
@@ -30,6 +31,7 @@ class CardActivation {
     const {home, personalAccount} = wallet()
     if (pinStatus !== 'valid' || !home || !personalAccount) return
     this.start()
+    this.card = {cuentaId: '', tarjetaId: ''}
     if (!isRetry) {
       logCardView('activation')
       logActivateDigitalCardClick()
@@ -37,12 +39,11 @@ class CardActivation {
     }
     const {cuentaId} = personalAccount
     const {version} = home.configuracion.terminosCondicionesTarjetaDigital
-    const {code, isAnswered, tarjetaId} = await createDigitalCard(cuentaId, version)
-    if (tarjetaId) return this.ask({cuentaId, tarjetaId})
-    logResult(code, `${isAnswered ? '' : '[API-ERROR] '}Error al crear tarjeta`)
-    const card = isAnswered ? undefined : await findNewCard('D')
-    if (card) return this.ask(card)
-    runInAction(() => (this.status = 'refused'))
+    const answer = await createDigitalCard(cuentaId, version)
+    if (answer.kind === 'answer') return this.ask({cuentaId, tarjetaId: answer.data})
+    const isLost = answer.kind === 'lost'
+    logResult(codeOf(answer), `${isLost ? '[API-ERROR] ' : ''}Error al crear tarjeta`)
+    runInAction(() => (this.status = isLost ? 'lost' : 'refused'))
   }
 
   /** A card that was issued earlier. */
@@ -52,10 +53,12 @@ class CardActivation {
     this.ask(card)
   }
 
-  /** The page is open already. */
-  followAgain() {
+  /** The page is open already. A card that nobody has heard of may have been made: then it is found, not made again. */
+  async retry(): Promise<void> {
+    const card = this.card.tarjetaId ? this.card : await findNewCard('D')
+    if (!card) return this.create({isRetry: true})
     this.start()
-    this.ask(this.card)
+    this.ask(card)
   }
 
   private start() {
@@ -71,14 +74,14 @@ class CardActivation {
 
   private async look() {
     const answer = await fetchCard(this.card)
-    if (answer.kind === 'notYet') return 'again'
-    if (answer.kind === 'ready') {
-      await this.welcome(answer.message)
-    } else {
-      if (answer.kind === 'refused') logResult(answer.code, '[POLLING-ERROR] Error en activar la tarjeta.')
-      if (answer.kind === 'unanswered') logResult(answer.code, '[API-ERROR] Error en _pollingGetCardInformation')
-      runInAction(() => (this.status = 'lost'))
+    if (answer.kind === 'answer') {
+      if (!answer.data.card) return 'again'
+      await this.welcome(answer.data.message)
+      return 'done'
     }
+    const reason = answer.kind === 'refused' ? '[POLLING-ERROR] Error en activar la tarjeta.' : silence
+    logResult(codeOf(answer), reason)
+    runInAction(() => (this.status = 'lost'))
     return 'done'
   }
 
@@ -105,6 +108,8 @@ class CardActivation {
 export const cardActivation = perUser(() => new CardActivation())
 
 export const logActivateDigitalCardClick = () => logNamedControl('oPayTarDigCre_boton_activarTarjetaDigital')
+
+const silence = '[API-ERROR] Error en _pollingGetCardInformation'
 
 const logResult = (status_code: string, respuesta_asignacion: string) =>
   void AmplitudService.logEvent('resultadoAsignacionTarjetaDigital', {status_code, respuesta_asignacion})

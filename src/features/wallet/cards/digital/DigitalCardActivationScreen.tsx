@@ -23,8 +23,8 @@ import {cardActivation} from './CardActivation'
 
 /** What becomes of the new digital card. Nobody goes back from here to where it was asked for. */
 export const DigitalCardActivationScreen = observer(function DigitalCardActivationScreen() {
-  const {status, takesLonger, create, followAgain} = cardActivation()
-  const retry = useBusyGuard(() => (status === 'refused' ? create({isRetry: true}) : followAgain()))
+  const {status, takesLonger} = cardActivation()
+  const retry = useBusyGuard(cardActivation().retry)
   if (status === 'ready') return <ReadyView />
   const isWaiting = status === 'preparing'
   return (

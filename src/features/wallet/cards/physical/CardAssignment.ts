@@ -1,18 +1,19 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {currentPageName, openRoute, openRoutes, replaceRoute} from '../../../../design/navigation'
+import {tellUnknown} from '../../../../network/change'
 import {poll, type Poll} from '../../../../network/poll'
 import {AmplitudService} from '../../../../platform/analytics'
 import {perUser} from '../../../../session/perUser'
 import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
-import {assignPhysicalCard, fetchCard, type AssignmentRefusal, type CardIds} from '../cardsApi'
-import {findCard, findLiveCard, findNewCard} from '../ownCards'
+import {assignPhysicalCard, fetchCard, type CardIds} from '../cardsApi'
+import {findCard} from '../ownCards'
 
 type Step =
   | {kind: 'terms'}
   /** The issuer prepares the card; nobody has to wait for ever. */
   | {kind: 'waiting'; canLeave: boolean}
-  | {kind: 'refused'; errorCode: number}
+  | {kind: 'refused'; errorCode: number; /** In the issuer's words. */ reason: string}
 
 /** The way of a card of plastic from its code to the choice of its PIN. */
 export class CardAssignment {
@@ -37,17 +38,22 @@ export class CardAssignment {
     void AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta física'})
     const {home, personalAccount} = wallet()
     if (!home) return
-    if (!personalAccount) return this.refuse({errorCode: 0, errorMsg: '', statusCode: ''})
+    if (!personalAccount) return this.refuse({errorCode: 0, reason: '', statusCode: ''})
     const {cuentaId} = personalAccount
-    const hadCard = !!findLiveCard('F')
     const answer = await assignPhysicalCard(cuentaId, this.code, home.configuracion.terminosCondiciones.version)
-    if (!answer) return
-    if (!('errorCode' in answer)) {
-      return this.prepare({cuentaId, tarjetaId: answer.tarjetaId || (findCard('F')?.tarjetaId ?? '')})
+    if (answer.kind === 'answer') {
+      if ('errorCode' in answer.data) return this.refuse({...answer.data, statusCode: '200'})
+      return this.prepare({cuentaId, tarjetaId: answer.data.tarjetaId || (findCard('F')?.tarjetaId ?? '')})
     }
-    // Without a reason nobody may have refused it at all.
-    const card = answer.errorCode || hadCard ? undefined : await findNewCard('F')
-    return card ? this.prepare(card) : this.refuse(answer)
+    if (answer.kind === 'refused') {
+      if (answer.isSignedOut || answer.isCancelled) return
+      return this.refuse({errorCode: 0, reason: answer.message, statusCode: answer.code})
+    }
+    // The terms stay: the same card once more is no other one.
+    await tellUnknown(answer, {
+      whether: 'tu tarjeta quedó asociada a tu cuenta',
+      next: 'Toca de nuevo el botón para comprobarlo.',
+    })
   }
 
   private prepare(card: CardIds) {
@@ -56,12 +62,11 @@ export class CardAssignment {
     this.follow(card, false)
   }
 
-  private refuse(refusal: AssignmentRefusal) {
-    const {errorCode} = refusal
+  private refuse({errorCode, reason, statusCode}: {errorCode: number; reason: string; statusCode: string}) {
     const views = {2: 'assignmentSecond', 3: 'assignmentActive'} as const
     logCardView(views[errorCode as 2 | 3] ?? 'assignmentFailed')
-    logResult(refusal)
-    runInAction(() => (this.step = {kind: 'refused', errorCode}))
+    logResult({errorCode, errorMsg: reason, statusCode})
+    runInAction(() => (this.step = {kind: 'refused', errorCode, reason}))
   }
 
   /** A card that was assigned earlier: its owner looks how far it is. */
@@ -79,8 +84,9 @@ export class CardAssignment {
     const ask = async () => {
       if (++asked > 20) this.letLeave()
       const answer = await fetchCard(card)
-      if (answer.kind === 'ready') this.choosePin(card)
-      if (answer.kind !== 'ready' && answer.kind !== 'cancelled') return 'again'
+      const isReady = answer.kind === 'answer' && !!answer.data.card
+      if (isReady) this.choosePin(card)
+      if (!isReady && !(answer.kind === 'refused' && answer.isCancelled)) return 'again'
       this.letLeave()
       return 'done'
     }

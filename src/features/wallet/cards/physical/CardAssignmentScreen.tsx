@@ -11,6 +11,7 @@ import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../de
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
+import {capitalise} from '../../../../values/words'
 import {NumberedStepRow} from '../../NumberedStepRow'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
@@ -28,7 +29,7 @@ export const CardAssignmentScreen = observer(function CardAssignmentScreen() {
     case 'waiting':
       return <CardWaitPage home={step.canLeave ? 'open' : 'closed'} />
     case 'refused':
-      return <AssignmentError errorCode={step.errorCode} />
+      return <AssignmentError {...step} />
   }
 })
 
@@ -65,7 +66,7 @@ function PhysicalCardTerms() {
 }
 
 /** Why the card can't be used, and what helps. */
-function AssignmentError({errorCode}: {errorCode: number}) {
+function AssignmentError({errorCode, reason}: {errorCode: number; reason: string}) {
   const phone = AppConfig.supportPhone.shown
   const openCard = useBusyGuard(async () => {
     const card = findCard('F')
@@ -127,6 +128,7 @@ function AssignmentError({errorCode}: {errorCode: number}) {
     <PicturePage
       picture="physical_card_banner_error_one.svg"
       title="No pudimos activar tu tarjeta física Orvel Pay"
+      text={capitalise(reason)}
       onBack={returnToWalletHome}
       bottom={
         <>

@@ -4,6 +4,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../../design/PicturePage'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
+import type {Unmade} from '../../../../network/change'
 import {FBAppEvents} from '../../../../platform/analytics'
 import {userDataState} from '../../../../session/appState'
 import {createCardPin, getSavedPinOrRequest} from '../../../pin'
@@ -28,7 +29,7 @@ export type CardPinParams = {
 type Step =
   | {kind: 'intro' | 'saving' | 'changed' | 'opened'}
   /** Only for another try, and gone with the page. */
-  | {kind: 'failed'; cardPin: string}
+  | {kind: 'failed'; cardPin: string; answer: Unmade}
   | {kind: 'assigned'; introduction?: PhysicalCardIntroduction}
 
 /** The four digits for payments in person: chosen for a new card, or changed. */
@@ -41,9 +42,10 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
     logCardView('savingPin')
     setStep({kind: 'saving'})
-    if (!(await sendCardPin(tarjetaId, cardPin))) {
+    const answer = await sendCardPin(tarjetaId, cardPin)
+    if (answer.kind !== 'answer') {
       logCardView('pinFailed')
-      return setStep({kind: 'failed', cardPin})
+      return setStep({kind: 'failed', cardPin, answer})
     }
     void wallet().refresh()
     if (isChange) {
@@ -81,7 +83,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     case 'saving':
       return <CardWaitPage />
     case 'failed':
-      return <PinError onRetry={() => retry(step.cardPin)} />
+      return <PinError answer={step.answer} onRetry={() => retry(step.cardPin)} />
     case 'changed':
       return <PinChanged onContinue={openCard} />
     case 'opened':
@@ -112,11 +114,19 @@ function PinIntro({isChange, onContinue}: {isChange: boolean; onContinue: () => 
   )
 }
 
-const PinError = ({onRetry}: {onRetry: () => unknown}) => (
+const PinError = ({answer, onRetry}: {answer: Unmade; onRetry: () => unknown}) => (
   <PicturePage
-    picture="state_rejected_transaction.svg"
-    title="No fue posible crear tu clave de tarjeta física"
-    text="Vuelve a intentarlo nuevamente."
+    {...(answer.kind === 'lost'
+      ? {
+          picture: 'time_quarter.svg',
+          title: 'No pudimos saber si tu clave cambió',
+          text: 'Toca Reintentar para que valga la que acabas de elegir.',
+        }
+      : {
+          picture: 'state_rejected_transaction.svg',
+          title: 'No fue posible crear tu clave de tarjeta física',
+          text: answer.message || 'Vuelve a intentarlo nuevamente.',
+        })}
     onBack={returnToWalletHome}
     bottom={
       <>

@@ -70,11 +70,16 @@ async function createQrCharge(pesos: number, comment: string): Promise<boolean> 
     return false
   }
   const charge = await requestQrCharge(pesos, comment)
-  if (typeof charge !== 'string') {
-    openRoute('/orvelpay/cobro-qr/codigo', {charge, pesos, comment})
+  if (charge.kind === 'answer') {
+    openRoute('/orvelpay/cobro-qr/codigo', {charge: charge.data, pesos, comment})
     return true
   }
-  const choice = await showOperationFailed({title: charge, primaryLabel: 'Reintentar', secondaryLabel: 'Ir a Inicio'})
+  if (charge.kind === 'refused' && (charge.isSignedOut || charge.isCancelled)) return false
+  const choice = await showOperationFailed({
+    title: (charge.kind === 'refused' && charge.message) || 'Lo sentimos, ha ocurrido un error, intente nuevamente.',
+    primaryLabel: 'Reintentar',
+    secondaryLabel: 'Ir a Inicio',
+  })
   if (choice === 'secondary') returnToWalletHome()
   return false
 }

@@ -1,7 +1,8 @@
+import type {Answer} from '../../../../network/operation'
 import {userDataState} from '../../../../session/appState'
 import {pay, recallPayment, type PaymentState} from '../../../../session/payments/payment'
 import {or, orEmpty, real, record, text, whole, type Read} from '../../../../values/records'
-import {heedClosedSession} from '../../accountStates/heedClosedSession'
+import {changeWallet} from '../../changeWallet'
 import {followedOutflow, newOperationId, operationTime} from '../../operations/followedOutflow'
 import {askWallet} from '../../walletApi'
 import {wallet} from '../../WalletStore'
@@ -23,8 +24,8 @@ const quietly = {showLoading: false, showErrorDialog: false}
 const noAnswer = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 const unreadable = 'Lo sentimos ha ocurrido un error validando la información, inténtelo nuevamente.'
 
-/** Asks for money from whoever scans the code; a text says why there is none. */
-export async function requestQrCharge(monto: number, comentario: string): Promise<QrCharge | string> {
+/** Asks for money from whoever scans the code. Nobody ever sees one whose answer was lost. */
+export function requestQrCharge(monto: number, comentario: string): Promise<Answer<QrCharge>> {
   const charge = {
     cuentaId: wallet().personalAccount?.cuentaId ?? '',
     monto,
@@ -35,15 +36,7 @@ export async function requestQrCharge(monto: number, comentario: string): Promis
     comentario,
     telefonoUsuario: String(userDataState.current.usuario.telefono),
   }
-  const {code, message, data} = await askWallet('gateway_mensajes_crearqr', charge, {showErrorDialog: false})
-  if (!code) return noAnswer
-  heedClosedSession(code)
-  if (code !== '200') return message
-  try {
-    return readQrCharge(data)
-  } catch {
-    return unreadable
-  }
+  return changeWallet('gateway_mensajes_crearqr', charge, 'again', {read: data => readQrCharge(data)})
 }
 
 const readDetails = record({

@@ -122,10 +122,8 @@ function selectDestination(account: TransferBankAccount) {
   firebaseGenericTag('billetera_retirar_seleccionar')
 }
 
-async function showOptions(account: TransferBankAccount) {
-  const outcome = await openBankAccountOptions({account, phone: ownPhone(), isOwn: true})
-  if (outcome === 'deleted') await loadOwnBankAccounts()
-}
+const showOptions = (account: TransferBankAccount) =>
+  openBankAccountOptions({account, phone: ownPhone(), list: ownAccounts(), isOwn: true})
 
 const styles = StyleSheet.create({
   content: {flexGrow: 1, paddingHorizontal: 24, paddingTop: 8, paddingBottom: 32, rowGap: 16},

@@ -1,10 +1,10 @@
 import {openRoute, returnToRoute} from '../../../../design/navigation'
 import {AmplitudService} from '../../../../platform/analytics'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
-import {keepBankAccount} from '../../bankAccounts/keepBankAccount'
+import {keepBankAccount} from '../../bankAccounts/changeBankAccount'
 import {openBankTransfer} from '../../operations/openBankTransfer'
 import {logWalletView} from '../../walletEvents'
-import {loadOwnBankAccounts, ownPhone} from './ownAccounts'
+import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
 
 export function openBankForm(): void {
   void AmplitudService.logEvent('agregarCuentaRetiroTef')
@@ -30,17 +30,15 @@ const withdrawalTo = (account: TransferBankAccount) => ({
 })
 
 /** To an account that is kept. */
-export const withdrawTo = (account: TransferBankAccount) => openBankTransfer(withdrawalTo(account), texts)
+export const withdrawTo = (account: TransferBankAccount) =>
+  openBankTransfer({...withdrawalTo(account), edit: openBankForm}, texts)
 
 /** To an account that the person has just typed. */
 export const withdrawToNewAccount = (account: TransferBankAccount) =>
   openBankTransfer(
     {
       ...withdrawalTo(account),
-      async keep() {
-        await keepBankAccount(account, ownPhone())
-        await loadOwnBankAccounts()
-      },
+      keep: () => keepBankAccount({account, phone: ownPhone(), list: ownAccounts()}),
       edit() {},
     },
     texts,

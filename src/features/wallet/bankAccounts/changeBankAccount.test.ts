@@ -1,0 +1,55 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {notMade} from '../../../network/change'
+import {ContactAccounts} from '../transfers/ContactAccounts'
+import {askGateway} from '../walletApi'
+import type {TransferBankAccount} from './bankAccountsApi'
+import {changeBankAccount, keepBankAccount} from './changeBankAccount'
+
+vi.mock('../walletApi', () => ({askGateway: vi.fn(), askWallet: vi.fn(), sessionClosed: 'closed'}))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
+
+const rest = {tipoCuentaId: '1', idBanco: '012', nombre: 'Ana Soto', mail: 'ana@example.cl'}
+const named = {tipoCuenta: 'Cuenta Vista', banco: 'Banco Sur', alias: 'Ana', numeroCuenta: '123'}
+const account = {...rest, ...named, idDatosBancarios: '7', rut: '12.345.678-5', logo: 'sur.png'}
+const listOf = (...accounts: TransferBankAccount[]) => new ContactAccounts(async () => accounts)
+const phone = '+56911111111'
+
+test.each([
+  ['agregarCuenta', {...rest, ...named, rut: '123456785'}],
+  ['editarCuenta', {...rest, ...named, rut: '12.345.678-5', idDatosBancarios: '7'}],
+  ['borrarCuenta', {...named, rut: '12.345.678-5', idDatosBancarios: '7'}],
+] as const)('%s tells the wallet what it needs of an account', async (action, datosBancarios) => {
+  vi.mocked(askGateway).mockResolvedValue({kind: 'answer', data: true})
+  await changeBankAccount(action, {phone, account, list: listOf()})
+  const change = {datosBancarios, contactoTelefono: '56911111111', accion: action}
+  expect(vi.mocked(askGateway).mock.lastCall?.[1]).toEqual(change)
+})
+
+test.each([
+  ['agregarCuenta', [account], 'answer'],
+  ['agregarCuenta', [], 'refused'],
+  ['editarCuenta', [account], 'answer'],
+  ['editarCuenta', [{...account, alias: 'Anita'}], 'refused'],
+  ['borrarCuenta', [], 'answer'],
+  ['borrarCuenta', [account], 'refused'],
+] as const)('%s without an answer is told by the accounts that there are: %j', async (action, now, kind) => {
+  vi.mocked(askGateway).mockResolvedValue({kind: 'lost'})
+  const change = changeBankAccount(action, {phone, account, list: listOf(...now)})
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await change).toMatchObject({kind})
+})
+
+test('an account that served for a transfer is sent again until it is kept, unless the wallet refuses it', async () => {
+  vi.mocked(askGateway).mockResolvedValueOnce({kind: 'lost'}).mockResolvedValue({kind: 'answer', data: true})
+  void keepBankAccount({phone, account, list: listOf()})
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(askGateway).toHaveBeenCalledTimes(2)
+  vi.mocked(askGateway).mockResolvedValue({...notMade, code: '400'})
+  await keepBankAccount({phone, account, list: listOf()})
+  expect(askGateway).toHaveBeenCalledTimes(3)
+})

@@ -1,0 +1,46 @@
+import {makeChange, type Proof} from '../../network/change'
+import {done, type Answer} from '../../network/operation'
+import {leaveClosedWallet} from './accountStates/leaveClosedWallet'
+import {askGateway, sessionClosed} from './walletApi'
+import type {WalletHomeInfo} from './walletData'
+import {wallet} from './WalletStore'
+
+type Options<Data> = {
+  /** Takes the result out of the answer, where there is one. */
+  read?: (result: unknown, said: {code: string}) => Data
+  /** Codes beside "200" with which it has been carried out. */
+  accepts?: (code: string) => boolean
+  showLoader?: boolean
+  timeout?: number
+}
+
+/**
+ * Changes something in the wallet's books. Who finds that they have opened it on another phone is told so, and led to
+ * open it here again.
+ */
+export async function changeWallet<Data = true, Now = never>(
+  operation: string,
+  data: Record<string, unknown>,
+  proof: Proof<Data, Now>,
+  {read = done as () => Data, showLoader, ...options}: Options<Data> = {},
+): Promise<Answer<Data>> {
+  const send = () => askGateway(operation, data, read, options)
+  return leaveIfClosed(await makeChange(send, proof, {showLoader}))
+}
+
+/** For an answer that the person waits for. */
+export async function leaveIfClosed<Data>(answer: Answer<Data>): Promise<Answer<Data>> {
+  if (answer.kind !== 'refused' || answer.code !== sessionClosed) return answer
+  await leaveClosedWallet()
+  return {...answer, isSignedOut: true}
+}
+
+/** For a change that the wallet's home shows. */
+export const inWallet = <Data>(
+  shows: (home: WalletHomeInfo) => Data | false,
+  settles?: number,
+): Proof<Data, WalletHomeInfo> => ({
+  look: async () => ((await wallet().refresh()) === 'ready' ? wallet().home : undefined),
+  shows,
+  settles,
+})
