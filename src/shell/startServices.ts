@@ -30,6 +30,7 @@ afterLeaving.add(forgetChargingTerms)
 afterLeaving.add(async () => (await services()).forgetStations())
 afterLeaving.add(async () => (await services()).forgetContacts())
 afterLeaving.add(async () => (await services()).forgetCarts())
+afterLeaving.add(async () => (await services()).deleteAllCopies())
 // Once more for a browser that could not load them when it began.
 afterHomeReached.add(() => void startServices())
 

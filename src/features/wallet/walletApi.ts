@@ -6,7 +6,7 @@ import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wal
 import {log} from '../../platform/log'
 import {deletePinSavedLocally} from '../../session/keys/sessionKeys'
 import {takeOverPendingSession} from '../../session/keys/walletSession'
-import {or, orEmpty, record, text} from '../../values/records'
+import {map, or, orEmpty, record, text} from '../../values/records'
 import {getSavedPinOrRequest} from '../pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
@@ -41,7 +41,7 @@ const readBody = record({
 const readOuterError = orEmpty(record({ErrorMessage: or(text, '')}))
 
 /** What the wallet says, opened or in the place of an opened answer. */
-export const readAnswer = record({
+const readOwnAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
   body: orEmpty(readBody),
@@ -49,13 +49,23 @@ export const readAnswer = record({
   data: value => value,
 })
 
+/** What forms answer is JSON inside a text, which only those that tell something need to have. */
+const readFormAnswer = record({status_code: text, body: or(text, '{}')})
+
+function readAnswer(answer: unknown) {
+  const fields = map(answer ?? {})
+  if (!('status_code' in fields)) return readOwnAnswer(fields)
+  const {status_code: statusCode, body} = readFormAnswer(fields)
+  return readOwnAnswer({statusCode, data: map(JSON.parse(body)).data})
+}
+
 export type WalletOptions = Omit<WalletGatewayOptions, 'sessionPin'> & {
   /** Of an operation that is followed to its end: nobody is asked for another one on the way. */
   pin?: string
 }
 
 /** Asks for the PIN of who has not typed it within the last ten minutes; gives nothing when they don't. */
-export async function sendWithPin(operation: string, data: Record<string, unknown>, {pin, ...options}: WalletOptions) {
+async function sendWithPin(operation: string, data: Record<string, unknown>, {pin, ...options}: WalletOptions) {
   const sessionPin = pin ?? (await getSavedPinOrRequest()).pin
   return sessionPin ? walletGatewayRequest(data, operation, {sessionPin, ...options}) : undefined
 }
@@ -70,7 +80,7 @@ export async function askWallet(
   if (!result) return {code: 'no-pin', message: '', innerCode: '', data: undefined, isCertain: true}
   const {hasError, statusCode: status, jsonResponse} = result
   try {
-    const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data ?? {})
+    const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data)
     // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
     if (statusCode === '403' && hasError) await deletePinSavedLocally()
     return {

@@ -161,7 +161,7 @@ const walletConfiguration = record({
     /** Between people who have a wallet. */
     transferenciasinternas: amountLimit,
     recargas: amountLimit,
-    recargasCredito: amountLimit,
+    recargasCredito: whenAbsent(amountLimit, {minimo: 3000, maximo: 30_000, firstMax: 0}),
     abonoEfectivo: amountLimit,
     retiroEfectivo: amountLimit,
   }),

@@ -33,7 +33,7 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         keyboard="numeric"
         autoComplete="tel-national"
         submitKey="next"
-        allowed={/\d/}
+        allowed={/[+\d]/}
         value={signIn.typed}
         onChange={signIn.typePhone}
         onFocus={() => logFieldTap('appLog_telefono')}

@@ -3,6 +3,7 @@ import {showMessage} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
 import {AmplitudService} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
+import {typedPhone} from '../../../values/phones'
 import {perUser} from '../../../session/perUser'
 import {saveAccessToken} from '../../../session/keys/sessionKeys'
 import {renewToken, showRefusal} from '../accountCall'
@@ -29,9 +30,8 @@ export class PhoneSignInController {
     return this.typed.length === 9
   }
 
-  typePhone(digits: string) {
-    // Who pastes a number, or takes the phone's proposal, brings the country's code along; no mobile number begins so.
-    this.typed = digits.replace(/^569/, '9').slice(0, 9)
+  typePhone(text: string) {
+    this.typed = typedPhone(text)
     if (this.phoneValid) this.phoneNumber = this.typed
   }
 

@@ -32,8 +32,8 @@ test.each([
 })
 
 test.each([
-  ['+56922222222', '56922222222'],
-  ['+569', ''],
+  ['+56 9 2222 2222', '56922222222'],
+  ['9222', ''],
   // The person's own: money for somebody else would be kept under their own name.
   ['+56911111111', ''],
 ])('the number "%s" of a recipient is known as "%s"', (typed, known) => {

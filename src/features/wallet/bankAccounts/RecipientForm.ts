@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../session/appState'
 import {isValidEmail} from '../../../values/inputChecks'
+import {typedPhone, wholePhone} from '../../../values/phones'
 import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '../../../values/rut'
-import {withoutPlus} from '../contacts/contactNumbers'
 import {BankAccountPicks, type BankOption} from './BankAccountPicks'
 import type {TransferBankAccount} from './bankAccountsApi'
 
@@ -14,7 +14,8 @@ export class RecipientForm {
   rut = ''
   mail = ''
   alias = ''
-  phone = '+569'
+  /** Nine digits. */
+  phone = ''
   readonly picks: BankAccountPicks
 
   constructor(
@@ -60,13 +61,17 @@ export class RecipientForm {
   }
 
   setPhone(text: string) {
-    this.phone = text
+    this.phone = typedPhone(text)
   }
 
   /** As the wallet writes it; empty without a whole one. The person's own is nobody else's. */
   get knownPhone() {
-    const phone = withoutPlus(this.phone)
-    return phone.length >= 11 && phone !== String(userDataState.current.usuario.telefono) ? phone : ''
+    const phone = wholePhone(this.phone)
+    return phone === String(userDataState.current.usuario.telefono) ? '' : phone
+  }
+
+  get phoneError() {
+    return this.phone && !wholePhone(this.phone) ? 'Ingresa los 9 dígitos de un celular' : ''
   }
 
   get isRutRight() {
@@ -83,7 +88,7 @@ export class RecipientForm {
   }
 
   get isPersonComplete() {
-    return !!this.name.trim() && this.isRutRight && !this.mailError
+    return !!this.name.trim() && this.isRutRight && !this.mailError && !this.phoneError
   }
 
   get account(): TransferBankAccount {

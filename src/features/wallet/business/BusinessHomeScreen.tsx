@@ -29,6 +29,8 @@ const chooseBusinessMoney = () => wallet().chooseAccount('comercio')
 export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const [isArriving, setIsArriving] = useState(true)
   const {businessAccount: account, home} = wallet()
+  const {actualizacionDatosNormativo: data, contadorFormularios: declarations} = home?.usuario ?? {}
+  const isSomethingDue = data?.requiereActualizar || !!declarations
   useFocusEffect(chooseBusinessMoney)
   useEffect(() => {
     const timer = setTimeout(() => setIsArriving(false), arrivalMs)
@@ -66,7 +68,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
                   <Picture name="chevron_down.svg" width={18} height={18} color={kitBlue} />
                 </Tap>
               )}
-              {home?.usuario.actualizacionDatosNormativo.requiereActualizar && <PendingDeclarationsNotice />}
+              {isSomethingDue && <PendingDeclarationsNotice />}
               <View>
                 <Text style={mediumTextStyle(kitGreyText)}>Saldo </Text>
                 <View style={styles.balance}>

@@ -115,7 +115,9 @@ export class AgendaView {
     const contacts = (this.source.contacts ?? []).filter(contact => contact.phone !== own && fits[this.filter](contact))
     if (!this.searched) return contacts
     const wanted = folded(this.searched)
-    return contacts.filter(({name, phone}) => folded(name).includes(wanted) || phone.includes(this.searched))
+    // As people write numbers, and as this list does.
+    const digits = /^[+\d\s()-]+$/.test(this.searched) ? this.searched.replace(/\D/g, '').replace(/^0+/, '') : ''
+    return contacts.filter(({name, phone}) => folded(name).includes(wanted) || (digits && phone.includes(digits)))
   }
 
   /** Letters, each followed by whose name begins with it; results of a search stand alone. */

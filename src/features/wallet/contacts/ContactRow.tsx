@@ -5,6 +5,7 @@ import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import {formatPhone} from '../../../values/phones'
 import {accountLabel, type AgendaContact} from './Agenda'
+import {isAcceptedPhoneNumber} from './contactNumbers'
 import {ContactAvatar} from './ContactAvatar'
 import {inviteContact} from './inviteContact'
 
@@ -36,7 +37,7 @@ export function ContactRow({contact, onPress, checked, end}: ContactRowProps) {
             {name}
           </Text>
           <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-            {accountLabel(contact) || formatPhone(phone)}
+            {accountLabel(contact) || (isAcceptedPhoneNumber(phone) && formatPhone(phone))}
           </Text>
         </View>
         {end}

@@ -5,7 +5,7 @@ import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
 import {perUser, rememberPerson} from '../../../session/perUser'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
-import {anything, listOrEmpty, or, record, text, whole} from '../../../values/records'
+import {anything, or, readableListOrEmpty, record, text, whole, type Read} from '../../../values/records'
 import {agenda} from './Agenda'
 import {
   keepPhoneContacts,
@@ -14,7 +14,6 @@ import {
   resetSyncStatus,
   updateWalletStates,
   type UnsentContact,
-  type WalletState,
 } from './contactsDb'
 
 const contactsLastSyncCode = 'contactsLastSyncCode'
@@ -22,13 +21,13 @@ const minute = 60_000
 
 const readAnswer = record({statusCode: or(text, ''), errorMessage: or(text, ''), data: anything})
 
+const readState = record({contactoTelefono: text, estadoBilletera: whole, estadoCcLocal: whole, estadoCcCentral: whole})
+
 const readNews = record({
   /** "0" asks for all of them once more. */
   codigoAnterior: text,
-  contactos: listOrEmpty(anything),
+  contactos: readableListOrEmpty(readState),
 })
-
-const readState = record({contactoTelefono: text, estadoBilletera: whole, estadoCcLocal: whole, estadoCcCentral: whole})
 
 /** Keeps the contacts like the phone's address book, and asks the wallet which of their numbers it knows. */
 export class ContactsSync {
@@ -81,10 +80,10 @@ async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
   for (let batch = await readUnsentContacts(), count = 0; count === 0 || batch.length; count++) {
     const {isTaken, news} = await tellWallet(batch)
     if (!isTaken || !isSamePerson()) return false
-    // Before its answer is read: one that is odd would be asked for again and again, and hold up all others.
+    // Before its answer is read: one that makes no sense would be asked for again and again.
     await markContactsSent(batch)
     const {codigoAnterior, contactos} = readNews(news)
-    await keepWalletStates(contactos)
+    await updateWalletStates(contactos.map(stateOf))
     if (codigoAnterior === '0' && !isWhole) {
       isWhole = true
       await resetSyncStatus()
@@ -95,23 +94,12 @@ async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
   return true
 }
 
-/** One that can't be read ends the pass; those before it count. */
-async function keepWalletStates(contacts: unknown[]): Promise<void> {
-  const states: WalletState[] = []
-  try {
-    for (const contact of contacts) {
-      const {contactoTelefono, estadoBilletera, estadoCcLocal, estadoCcCentral} = readState(contact)
-      states.push({
-        phone: contactoTelefono,
-        hasWallet: estadoBilletera,
-        localAccounts: estadoCcLocal,
-        centralAccounts: estadoCcCentral,
-      })
-    }
-  } finally {
-    await updateWalletStates(states)
-  }
-}
+const stateOf = ({contactoTelefono, estadoBilletera, estadoCcLocal, estadoCcCentral}: Read<typeof readState>) => ({
+  phone: contactoTelefono,
+  hasWallet: estadoBilletera,
+  localAccounts: estadoCcLocal,
+  centralAccounts: estadoCcCentral,
+})
 
 async function tellWallet(batch: UnsentContact[]) {
   const message = {

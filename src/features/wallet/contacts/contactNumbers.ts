@@ -3,9 +3,6 @@ import type {PhoneContact} from '../../../platform/phone/phoneContacts'
 /** The country code and the number, without anything else: 56911111111. */
 export const isAcceptedPhoneNumber = (text: string) => /^[1-9]\d{10}$/.test(text)
 
-/** A typed number as the wallet writes it. */
-export const withoutPlus = (phone: string) => phone.trim().replaceAll('+', '')
-
 /** The numbers that the wallet can know, each once. */
 export function normalisePhoneNumbers(phones: string[]): string[] {
   const accepted = phones.flatMap(typed => {

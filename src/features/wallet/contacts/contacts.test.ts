@@ -109,15 +109,14 @@ test('what the wallet has not taken is not sent again at once', async () => {
   expect(await turn()).toMatchObject([{contactos: [{nombre: 'Ana'}]}])
 })
 
-test('an entry of the answer that makes no sense spoils neither those before it nor the next turn', async () => {
+test('an entry of the answer that makes no sense spoils none of the others, nor the next turn', async () => {
   const {turn, readAgendaContacts} = await load()
   mocks.contacts = [person('Ana', 1), person('Eva', 2), person('Luis', 3)]
   mocks.wallet.mockResolvedValueOnce(answer('7', {[phoneOf(1)]: 1, [phoneOf(2)]: null, [phoneOf(3)]: 1}))
   await turn()
-  expect((await readAgendaContacts()).map(({hasWallet}) => hasWallet)).toEqual([true, false, false])
-  mocks.wallet.mockResolvedValueOnce(answer('8', {[phoneOf(3)]: 1}))
-  expect(await turn()).toEqual([{codigoAnterior: '0', contactos: []}])
   expect((await readAgendaContacts()).map(({hasWallet}) => hasWallet)).toEqual([true, false, true])
+  mocks.wallet.mockResolvedValueOnce(answer('8'))
+  expect(await turn()).toEqual([{codigoAnterior: '7', contactos: []}])
 })
 
 const contact = (name: string, phone: string, rest: Partial<AgendaContact> = {}): AgendaContact => ({
@@ -140,6 +139,8 @@ test('contacts stand in groups; a search needs no accents, and finds numbers', (
   expect(namesOf(view)).toBe('José')
   view.search('569')
   expect(namesOf(view)).toBe('José ana')
+  view.search('+56 9 1')
+  expect(namesOf(view)).toBe('José')
   view.search('x')
   expect(view.emptyText).toMatch(/no se han encontrado/)
 })

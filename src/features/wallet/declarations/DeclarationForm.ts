@@ -1,6 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {OrvelToastController} from '../../../design/toast'
 import {pickFile, type PickedFile} from '../../../platform/storage/files'
+import {deleteCopy} from '../../../platform/storage/pickedCopies'
 import {log} from '../../../platform/log'
 import {perUser} from '../../../session/perUser'
 import type {FundsDeclaration} from './declarationsApi'
@@ -43,7 +44,8 @@ export class DeclarationForm {
   }
 
   start(declaration: FundsDeclaration) {
-    Object.assign(this, {declaration, choice: '', otherText: '', files: [], isSworn: false})
+    this.dropFiles()
+    Object.assign(this, {declaration, choice: '', otherText: '', isSworn: false})
   }
 
   /** As it is sent; empty while the person has not told. */
@@ -67,6 +69,12 @@ export class DeclarationForm {
 
   remove(file: PickedFile) {
     this.files = this.files.filter(other => other !== file)
+    deleteCopy(file)
+  }
+
+  /** They have been sent, or belong to another declaration. */
+  dropFiles() {
+    for (const file of this.files) this.remove(file)
   }
 
   async attach() {
@@ -75,7 +83,7 @@ export class DeclarationForm {
     this.isPicking = true
     try {
       const file = await this.pick(['image/jpeg', 'image/png', 'application/pdf'])
-      if (file) runInAction(() => this.take(file))
+      if (file && !this.take(file)) deleteCopy(file)
     } catch (error) {
       log.debug('Error picking file: ', error)
     } finally {
@@ -83,13 +91,21 @@ export class DeclarationForm {
     }
   }
 
-  private take(file: PickedFile) {
-    const extension = file.name.split('.').at(-1)!.toLowerCase()
-    if (file.size > mostBytes) return complain('El archivo seleccionado excede el tamaño máximo de 20 MB.')
-    if (!extensions.includes(extension)) return complain('Tienes que elegir un archivo válido.')
-    if (this.files.some(({name}) => name === file.name)) return complain('El archivo ya fue seleccionado.')
-    this.files = [...this.files, file]
-    return OrvelToastController.show('Archivo seleccionado exitosamente.', 'success', 2, {isLow: true})
+  private complaintAbout({name, size}: PickedFile): string {
+    const extension = name.split('.').at(-1)!.toLowerCase()
+    if (size > mostBytes) return 'El archivo seleccionado excede el tamaño máximo de 20 MB.'
+    if (!extensions.includes(extension)) return 'Tienes que elegir un archivo válido.'
+    return this.files.some(known => known.name === name) ? 'El archivo ya fue seleccionado.' : ''
+  }
+
+  private take(file: PickedFile): boolean {
+    const complaint = this.complaintAbout(file)
+    if (complaint) complain(complaint)
+    else {
+      this.files = [...this.files, file]
+      OrvelToastController.show('Archivo seleccionado exitosamente.', 'success', 2, {isLow: true})
+    }
+    return !complaint
   }
 }
 

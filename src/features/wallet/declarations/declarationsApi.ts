@@ -1,9 +1,11 @@
 import {uploadFile, type PickedFile} from '../../../platform/storage/files'
+import {makeChange} from '../../../network/change'
+import {done, resultOf, type Answer} from '../../../network/operation'
 import {log} from '../../../platform/log'
 import {flag, map, or, readableList, record, text, whole, type Read} from '../../../values/records'
-import {heedClosedSession} from '../accountStates/heedClosedSession'
-import {readAnswer, sendWithPin} from '../walletApi'
+import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
+import {declarationForm} from './DeclarationForm'
 
 const readDeclaration = record({
   formularioId: text,
@@ -24,34 +26,10 @@ const readDeclaration = record({
 /** Money that came in, of which the person has to tell where it comes from. */
 export type FundsDeclaration = Read<typeof readDeclaration>
 
-/**
- * What these operations answer is JSON inside a text, which only those that tell something need to have. Nothing when they
- * have refused, or nobody has answered.
- */
-async function askForm(operation: string, data: Record<string, unknown>, showLoading = true) {
-  const result = await sendWithPin(operation, data, {showLoading, showErrorDialog: false})
-  if (result?.hasError) heedClosedSession(readAnswer(result.jsonResponse.data ?? {}).statusCode)
-  if (!result || result.hasError) return undefined
-  const {status_code, body} = record({status_code: or(text, ''), body: or(text, '{}')})(result.jsonResponse.data ?? {})
-  return status_code === '200' ? {data: () => map(JSON.parse(body)).data} : undefined
+export const listDeclarations = (options?: {showLoading?: boolean}): Promise<Answer<FundsDeclaration[]>> => {
+  const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
+  return askGateway('formularios_formularios_get', {cuentaId}, data => readDeclarations(data), options)
 }
-
-/** Nothing when that has failed. */
-async function orNothing<T>(name: string, run: () => Promise<T | undefined>): Promise<T | undefined> {
-  try {
-    return await run()
-  } catch (error) {
-    log.error(`[${name}] error: `, error)
-    return undefined
-  }
-}
-
-export const listDeclarations = (): Promise<FundsDeclaration[] | undefined> =>
-  orNothing('listDeclarations', async () => {
-    const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
-    const answer = await askForm('formularios_formularios_get', {cuentaId})
-    return answer && readDeclarations(answer.data())
-  })
 
 export const readDeclarations = readableList((element): FundsDeclaration => {
   const {glosaTransaccion, ...own} = map(element)
@@ -77,13 +55,18 @@ const formFields = [
 type Form = Pick<FundsDeclaration, 'formularioId' | 'formVersionId'>
 
 /** Puts the files where the wallet looks for them; what names them there, or nothing when one of them did not arrive. */
-export const uploadDocuments = ({formularioId, formVersionId}: Form, files: PickedFile[], isLeft: AbortSignal) =>
-  orNothing('uploadDocuments', async () => {
-    const nombresArchivos = files.map(({name}) => name)
-    const request = {formularioId, formVersionId, nombresArchivos}
-    const answer = await askForm('formularios_signedurl_get', request, false)
-    const targets = Object.values(map(map(answer?.data()).urls)).map(target => readTarget(target))
-    if (targets.length !== files.length) throw new Error('Not every file has its place')
+export async function uploadDocuments(
+  {formularioId, formVersionId}: Form,
+  files: PickedFile[],
+  isLeft: AbortSignal,
+): Promise<string[] | undefined> {
+  const request = {formularioId, formVersionId, nombresArchivos: files.map(({name}) => name)}
+  const answer = await askGateway('formularios_signedurl_get', request, data =>
+    Object.values(map(map(data).urls)).map(target => readTarget(target)),
+  )
+  const targets = resultOf(answer)
+  try {
+    if (targets?.length !== files.length) throw new Error('Not every file has its place')
     const tokens: string[] = []
     for (const [index, {url, fields}] of targets.entries()) {
       if (isLeft.aborted) return undefined
@@ -94,21 +77,32 @@ export const uploadDocuments = ({formularioId, formVersionId}: Form, files: Pick
       if (etag) tokens.push(text(JSON.parse(etag)))
     }
     return tokens
-  })
+  } catch (error) {
+    log.error('[uploadDocuments] error: ', error)
+    return undefined
+  }
+}
 
-type Declared = {form: Form; origin: string; fileCount: number; tokens: string[]}
+type Declared = {
+  form: Form
+  origin: string
+  fileCount: number
+  /** Nothing when the files did not arrive. */
+  tokens: string[] | undefined
+}
 
-/** Whether the wallet has taken the declaration. */
-export async function submitDeclaration({form, origin, fileCount, tokens}: Declared): Promise<boolean> {
+/** A form that is no longer due has been taken, maybe with an earlier try: then there is no place for files either. */
+export const submitDeclaration = ({form, origin, fileCount, tokens}: Declared): Promise<Answer<unknown>> => {
   const {formularioId, formVersionId} = form
-  const dataFormulario = {origen: origin, archivosSubidos: fileCount, archivosTokens: tokens.length ? tokens : null}
+  const dataFormulario = {origen: origin, archivosSubidos: fileCount, archivosTokens: tokens?.length ? tokens : null}
   const request = {formularioId, formVersionId, dataFormulario}
-  const isTaken = await orNothing('submitDeclaration', async () => {
-    const answer = await askForm('formularios_formulario_post', request)
-    return answer !== undefined
+  const send = (): Promise<Answer<unknown>> => askGateway('formularios_formulario_post', request, done)
+  return makeChange(tokens ? send : async () => ({kind: 'lost'}), {
+    async look() {
+      const due = resultOf(await listDeclarations())
+      if (due) declarationForm().show(due)
+      return due
+    },
+    shows: due => due.every(declaration => declaration.formularioId !== formularioId),
   })
-  if (isTaken) return true
-  // The answer may have been lost: then it is no longer among those that are due.
-  const due = await listDeclarations()
-  return !!due && due.every(declaration => declaration.formularioId !== formularioId)
 }

@@ -1,6 +1,7 @@
-import {showAlert} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
+import {tellFailure} from '../../../network/change'
 import {getSavedPinOrRequest} from '../../pin'
+import {leaveIfClosed} from '../changeWallet'
 import {logButton} from '../walletEvents'
 import {declarationForm} from './DeclarationForm'
 import {listDeclarations} from './declarationsApi'
@@ -11,17 +12,10 @@ export async function openDeclarations(): Promise<void> {
   logDeclarationView('list')
   logButton('oPayGen_declaracionesPendientes')
   if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
-  const due = await listDeclarations()
-  if (!due) return tellFailure()
-  declarationForm().show(due)
+  const due = await leaveIfClosed(await listDeclarations({showLoading: true}))
+  if (due.kind !== 'answer') return tellFailure(due, {...failure, button: 'Salir'})
+  declarationForm().show(due.data)
   openRoute('/orvelpay/declaraciones')
 }
 
-export async function tellFailure(): Promise<void> {
-  await showAlert({
-    kind: 'error',
-    title: 'Error en los datos',
-    message: 'Intenta nuevamente',
-    primaryLabel: 'Salir',
-  })
-}
+export const failure = {title: 'Error en los datos', message: 'Intenta nuevamente'}

@@ -1,13 +1,14 @@
 import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
+import {tellUnmade} from '../../../network/change'
 import {getSavedPinOrRequest} from '../../pin'
 import {showFileUpload} from './FileUploadOverlay'
 import {returnToWalletHome} from '../WalletStore'
 import {declarationForm} from './DeclarationForm'
 import {logDeclarationView} from './declarationEvents'
 import {submitDeclaration, uploadDocuments} from './declarationsApi'
-import {tellFailure} from './openDeclarations'
+import {failure} from './openDeclarations'
 
 /** Sends the documents, then the declaration that names them. After a failure everything stays as it was. */
 export async function sendDeclaration(): Promise<void> {
@@ -23,8 +24,15 @@ export async function sendDeclaration(): Promise<void> {
   const tokens = await Promise.race([uploadDocuments(form, files, leaving.signal), left])
   if (tokens === 'left') return
   page.close()
-  const isTaken = !!tokens && (await submitDeclaration({form, origin, fileCount: files.length, tokens}))
-  if (!isTaken) return tellFailure()
+  const answer = await submitDeclaration({form, origin, fileCount: files.length, tokens})
+  if (answer.kind !== 'answer') {
+    return tellUnmade(answer, {
+      ...failure,
+      whether: 'tu declaración llegó',
+      next: 'Tus documentos siguen aquí: toca Confirmar otra vez cuando tengas conexión.',
+    })
+  }
+  declarationForm().dropFiles()
   logDeclarationView('documents')
   await ask(
     close => (

@@ -58,8 +58,9 @@ const PersonalDataPage = observer(function PersonalDataPage({form}: {form: Recip
         label="Teléfono (opcional)"
         value={form.phone}
         onChange={form.setPhone}
-        maxLength={12}
-        allowed={/[+0-9]/}
+        error={form.phoneError}
+        prefix="+56 "
+        allowed={/[+\d]/}
         keyboard="tel"
         submitKey="done"
       />

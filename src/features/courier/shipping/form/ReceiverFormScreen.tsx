@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {openRoute} from '../../../../design/navigation'
 import {AmplitudService} from '../../../../platform/analytics'
 import {plainText} from '../../../../values/inputChecks'
+import {wholePhone} from '../../../../values/phones'
 import {tagCourierButton} from '../../courierEvents'
 import {validateContactEmail, validateContactName, validateContactPhone} from '../contactRules'
 import {useShippingView} from '../../shippingEvents'
@@ -46,10 +47,10 @@ export const ReceiverFormScreen = observer(function ReceiverFormScreen() {
       <CourierFormField
         label="Teléfono"
         value={receiver.phone}
-        onChange={phone => editReceiver({phone})}
+        onChange={phone => editReceiver({phone: wholePhone(phone) || phone.replace('+', '')})}
         rule={validateContactPhone}
-        allowed={/\d/}
-        maxLength={11}
+        allowed={/[+\d]/}
+        maxLength={12}
         keyboard="numeric"
         prefix="+"
         autoComplete="off"
