@@ -76,9 +76,10 @@ test('what may be paid already is not owed, neither now nor in an app opened ane
 
   await customer.open()
   await customer.tap('Pagar cuentas')
-  await customer.tap('Aceptar')
   await customer.see('Cuentas con un pago en proceso')
   await expect(page.getByRole('checkbox')).toHaveCount(0)
+  await tab(customer, 'Últimos movimientos').click()
+  await customer.see('Tenemos problemas para mostrar tus movimientos')
 
   // The part that was overdue is paid: only the rest is asked for.
   await backend.mend()

@@ -15,27 +15,39 @@ export class Loadable<T> {
   isLoading = false
   /** Nothing came of the last question: the value may be old. */
   hasFailed = false
+  private running: Promise<boolean> | undefined = undefined
   private asked = 0
   private changes = 0
 
   /** `fetch` gives nothing, or false, when it fails. */
   constructor(private readonly fetch: Fetch<T>) {
-    makeAutoObservable<this, 'fetch' | 'asked' | 'changes'>(
+    makeAutoObservable<this, 'fetch' | 'running' | 'asked' | 'changes'>(
       this,
-      {value: observableRef, answeredAt: observableRef, fetch: false, asked: false, changes: false},
+      {value: observableRef, answeredAt: observableRef, fetch: false, running: false, asked: false, changes: false},
       {autoBind: true},
     )
   }
 
   /** False when nothing came. Nobody needs to be told: the page says so where it stands. */
-  async load(): Promise<boolean> {
+  load(): Promise<boolean> {
+    this.running = this.askUntilAnswered()
+    return this.running
+  }
+
+  /** Waits until something is known, and asks only where nobody has asked yet. False when nothing came. */
+  async need(): Promise<boolean> {
+    if (this.value !== undefined) return true
+    return this.isLoading ? this.running! : this.load()
+  }
+
+  private async askUntilAnswered(): Promise<boolean> {
     const mine = ++this.asked
     const {changes} = this
     this.isLoading = true
     const answer = await this.ask()
     if (mine !== this.asked) return true
     // What has changed meanwhile may not be in it.
-    if (answer && changes !== this.changes) return this.load()
+    if (answer && changes !== this.changes) return this.askUntilAnswered()
     runInAction(() => {
       this.isLoading = false
       this.hasFailed = !answer
@@ -48,6 +60,11 @@ export class Loadable<T> {
   set(value: T) {
     this.changes++
     this.keep(value)
+  }
+
+  /** Something has happened that the value does not show: until the next answer it says that it is old. */
+  outdate() {
+    this.hasFailed = true
   }
 
   /** Another month, person or place was chosen: what is known is not of that one. */

@@ -20,16 +20,20 @@ export const Outdated = observer(function Outdated({of, text}: OutdatedProps) {
     <View role="status" style={styles.strip}>
       <Picture name="lib/assets/svg/alert_triangle.svg" width={16} height={16} />
       <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
-        {text ?? `No pudimos actualizar${since(of.answeredAt)}`}
+        {of.isLoading
+          ? `Estamos actualizando${since(of.answeredAt)}`
+          : (text ?? `No pudimos actualizar${since(of.answeredAt)}`)}
       </Text>
-      <Tap onPress={of.isLoading ? null : of.load}>
-        <Text style={mediumTextStyle12(kitBlue)}>{of.isLoading ? 'Actualizando…' : 'Reintentar'}</Text>
-      </Tap>
+      {!of.isLoading && (
+        <Tap onPress={of.load}>
+          <Text style={mediumTextStyle12(kitBlue)}>Reintentar</Text>
+        </Tap>
+      )}
     </View>
   )
 })
 
-/** "No pudimos actualizar. Así estaba a las 10:32." */
+/** "Estamos actualizando. Así estaba a las 10:32." */
 function since(time: Date | undefined, now = new Date()): string {
   if (!time) return '.'
   const day = time.toDateString() === now.toDateString() ? '' : ` el ${formatDateEsCl(time, {pattern: 'd MMM'})}`

@@ -1,11 +1,23 @@
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import type {HistoryItem, ServiceCompany} from './billRecords'
-import {fetchCurrentDebt, getUserAccounts, getUserTransactionHistory} from './billsApi'
+import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {BillsStore} from './BillsStore'
 import {accountAt, accountRecord} from './testAccounts'
 
 vi.mock('./payment/billEngine', () => ({isBeingPaid: async (id: string) => id.startsWith('tag')}))
-vi.mock('./billsApi', () => ({fetchCurrentDebt: vi.fn(), getUserAccounts: vi.fn(), getUserTransactionHistory: vi.fn()}))
+vi.mock('./billsApi', () => ({
+  fetchCurrentDebt: vi.fn(),
+  getAllCompanyAgreements: vi.fn(),
+  getUserAccounts: vi.fn(),
+  getUserTransactionHistory: vi.fn(),
+}))
+
+const catalogue = (convenios: ServiceCompany[]) => ({convenios, terminos_condiciones: '', version_tyc: 1})
+
+beforeEach(() => {
+  vi.mocked(getAllCompanyAgreements).mockResolvedValue({kind: 'answer', data: catalogue([])})
+  vi.mocked(getUserTransactionHistory).mockResolvedValue({kind: 'lost'})
+})
 
 afterEach(() => void vi.clearAllMocks())
 
@@ -19,13 +31,14 @@ const companies = (...rows: [category: string, subcategory: string, icon: string
 
 test('categories differ by more than capitals and blanks; "Otros" comes last, subcategories stand apart', () => {
   const store = new BillsStore()
-  store.companies = companies(
+  const known = companies(
     ['AGUA ', '', ''],
     ['otros', 'Clubes', 'o'],
     [' agua', '', 'a'],
     ['Transporte', '', 't'],
     ['', '', ''],
   )
+  store.catalogue.set(catalogue(known))
   expect(store.categories.map(({name, icon, companies: {length}}) => [name, icon, length])).toEqual([
     ['Agua', 'a', 2],
     ['Transporte', 't', 1],
@@ -54,11 +67,9 @@ test('each account shows what its own company answers, and only what is owed is 
     })
   })
   const store = new BillsStore()
-  await store.loadUserAccounts()
-  const update = store.updateUserAccounts()
+  void store.savedAccounts.load()
   expect(store.isUpdating).toBe(true)
-  expect(store.selectedTotal).toBe(0)
-  await update
+  await vi.waitFor(() => expect(store.isUpdating).toBe(false))
   const states = store.accounts!.map(({updatedStatus, isSelected}) => [updatedStatus, isSelected])
   expect(states).toEqual([
     ['updated', true],
@@ -80,16 +91,16 @@ test('what was just saved joins the accounts without asking for its debt again, 
   // There may be others, of which nobody has heard yet.
   expect(store.accounts).toBeUndefined()
   luz.rename('Casa')
-  store.accounts = [luz]
+  store.savedAccounts.set([luz])
   store.addAccounts([gas, accountAt('luz', 9)])
-  expect(store.accounts.map(({accountName, alias, monto}) => [accountName, alias, monto])).toEqual([
+  expect(store.accounts!.map(({accountName, alias, monto}) => [accountName, alias, monto])).toEqual([
     ['gas', '', 1000],
     ['luz', 'Casa', 9],
   ])
   const cuentas = ['luz', 'gas'].map(company => ({...accountRecord(company), alias: `Mi ${company}`}))
   vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: undefined}})
   await store.refreshAccounts()
-  expect(store.accounts.map(({alias, monto}) => [alias, monto])).toEqual([
+  expect(store.accounts!.map(({alias, monto}) => [alias, monto])).toEqual([
     ['Mi luz', 9],
     ['Mi gas', 1000],
   ])
@@ -107,8 +118,11 @@ test('older payments follow without gaps or doubles until there are none', async
     return Promise.resolve({kind: 'answer', data: {item}})
   })
   const store = new BillsStore()
-  await store.loadPaymentHistory()
-  for (let page = 0; page < 4; page++) await Promise.all([store.loadMoreHistory(), store.loadMoreHistory()])
+  await store.payments.load()
+  for (let page = 0; page < 3; page++) await store.olderPayments.load()
   expect(store.history!.map(({transactionId}) => transactionId)).toEqual(['c', 'b', 'b2', 'a'])
-  expect(store.hasMoreHistory).toBe(false)
+  expect(store.olderPayments.value).toBe('none')
+  // Loaded anew, the list begins with its newest page again.
+  await store.payments.load()
+  expect([store.history!.length, store.olderPayments.value]).toEqual([1, undefined])
 })

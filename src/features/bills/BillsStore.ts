@@ -1,4 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import type {Older} from '../../design/lists/ListEnd'
+import {Loadable} from '../../design/loading/Loadable'
 import {resultOf} from '../../network/operation'
 import {currentEpochSeconds} from '../../network/transactionId'
 import {perUser} from '../../session/perUser'
@@ -16,21 +18,41 @@ const noFee = {comision_base: 0, comision_actual: 0}
 
 /** The companies, the person's accounts there, and what they have paid. */
 export class BillsStore {
-  companies: ServiceCompany[] = []
-  /** Nothing until they have been loaded once. */
-  accounts: UserAccount[] | undefined = undefined
-  /** Newest first; nothing until it has been loaded once. */
-  history: HistoryItem[] | undefined = undefined
-  hasMoreHistory = true
-  isLoadingMore = false
+  readonly catalogue = new Loadable(async () => resultOf(await getAllCompanyAgreements()))
+  /** Which there are, and what each company says that is owed. */
+  readonly savedAccounts: Loadable<UserAccount[]>
+  readonly payments: Loadable<HistoryItem[]>
+  readonly olderPayments: Older
   /** Of the home. */
   tab: 'accounts' | 'history' = 'accounts'
-  /** Where they can be read, and which they are. */
-  terms = {text: '', version: 0}
   fees: ServiceFeeTable = {ONECLICK: noFee, BILLETERA: noFee}
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    this.savedAccounts = new Loadable(() => this.fetchOwed())
+    this.payments = new Loadable(() => this.fetchPayments())
+    this.olderPayments = new Loadable(() => this.fetchOlderPayments())
+    const parts = {catalogue: false, savedAccounts: false, payments: false, olderPayments: false} as const
+    makeAutoObservable(this, parts, {autoBind: true})
+  }
+
+  get companies(): ServiceCompany[] {
+    return this.catalogue.value?.convenios ?? []
+  }
+
+  /** Where they can be read, and which they are. */
+  get terms() {
+    const {terminos_condiciones: text = '', version_tyc: version = 0} = this.catalogue.value ?? {}
+    return {text, version}
+  }
+
+  /** Nothing until they have been loaded once. */
+  get accounts(): UserAccount[] | undefined {
+    return this.savedAccounts.value
+  }
+
+  /** Newest first; nothing until it has been loaded once. */
+  get history(): HistoryItem[] | undefined {
+    return this.payments.value
   }
 
   /** By name, "Otros" last. Companies of a subcategory are listed there. */
@@ -62,7 +84,7 @@ export class BillsStore {
   }
 
   get isUpdating() {
-    return !!this.accounts?.some(({updatedStatus}) => updatedStatus === 'updating')
+    return this.savedAccounts.isLoading || !!this.accounts?.some(({updatedStatus}) => updatedStatus === 'updating')
   }
 
   companyOf(account: UserAccount): ServiceCompany | undefined {
@@ -77,26 +99,11 @@ export class BillsStore {
     this.tab = tab
   }
 
-  /** Whoever came through a link has not needed them yet. */
-  async loadMissing(): Promise<void> {
-    await Promise.all([this.accounts ?? this.refreshAccounts(), this.history ?? this.loadPaymentHistory()])
-  }
-
-  /** What is known stays when this fails. */
-  async loadCompanyAgreements(): Promise<boolean> {
-    const data = resultOf(await getAllCompanyAgreements())
-    if (!data) return false
-    runInAction(() => {
-      this.companies = data.convenios
-      this.terms = {text: data.terminos_condiciones, version: data.version_tyc}
-    })
-    return true
-  }
-
-  async loadUserAccounts(): Promise<boolean> {
-    const accounts = await this.fetchAccounts()
-    if (accounts) this.setAccounts(accounts)
-    return !!accounts
+  /** Something was paid, or may have been: what is known of debts and payments no longer holds. */
+  async refreshAfterPayment(): Promise<void> {
+    for (const account of this.accounts ?? []) account.startUpdate()
+    this.payments.outdate()
+    if (!(await this.savedAccounts.load())) await this.updateUserAccounts()
   }
 
   /** Asks every company at once; each account shows its answer as it comes. */
@@ -114,7 +121,7 @@ export class BillsStore {
     const known = [...found, ...(this.accounts ?? [])]
     const accounts = listed.map(account => findAccount(known, account) ?? account)
     accounts.forEach((account, index) => account.rename(listed[index]!.alias))
-    this.setAccounts(accounts)
+    this.savedAccounts.set(accounts)
     void this.updateUserAccounts(accounts.filter(account => !known.includes(account)))
     return accounts
   }
@@ -127,43 +134,24 @@ export class BillsStore {
       // Found without an alias, an account keeps the one that it has.
       if (!account.alias) account.rename(findAccount(this.accounts, account)?.alias ?? '')
     }
-    this.accounts = [...saved, ...this.accounts.filter(account => !findAccount(saved, account))]
+    this.savedAccounts.set([...saved, ...this.accounts.filter(account => !findAccount(saved, account))])
   }
 
   removeAccount(removed: UserAccount) {
-    this.accounts = this.accounts?.filter(({userAccountId}) => userAccountId !== removed.userAccountId)
+    const {accounts} = this
+    if (accounts) this.savedAccounts.set(accounts.filter(({userAccountId}) => userAccountId !== removed.userAccountId))
   }
 
-  async loadPaymentHistory({showLoader = false} = {}): Promise<boolean> {
-    const data = resultOf(await getUserTransactionHistory(currentEpochSeconds(), {showLoader}))
-    if (!data) return false
-    runInAction(() => {
-      this.history = data.item
-      this.hasMoreHistory = true
-    })
-    return true
-  }
-
-  /** The page before the oldest payment. False when it could not be fetched. */
-  async loadMoreHistory(): Promise<boolean> {
-    const {history = [], isLoadingMore, hasMoreHistory} = this
-    const oldest = history.at(-1)
-    if (!oldest || isLoadingMore || !hasMoreHistory) return true
-    this.isLoadingMore = true
-    const isNew = ({transactionId}: HistoryItem) => !history.some(item => item.transactionId === transactionId)
-    // Each page ends with a whole day.
-    const page = resultOf(await getUserTransactionHistory(oldest.date - secondsOfDay))?.item
-    runInAction(() => {
-      this.isLoadingMore = false
-      if (!page || this.history !== history) return
-      this.history = [...history, ...page.filter(isNew)]
-      this.hasMoreHistory = page.length > 0
-    })
-    return !!page
-  }
-
-  private setAccounts(accounts: UserAccount[]) {
-    this.accounts = accounts
+  /** Each company knows its own part; of what is on its way the history tells. */
+  private async fetchOwed(): Promise<UserAccount[] | undefined> {
+    const [accounts, hasCompanies] = await Promise.all([
+      this.fetchAccounts(),
+      this.catalogue.need(),
+      this.payments.load(),
+    ])
+    if (!accounts || !hasCompanies) return undefined
+    void this.updateUserAccounts(accounts)
+    return accounts
   }
 
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {
@@ -172,6 +160,26 @@ export class BillsStore {
     const {comisiones} = data
     if (comisiones) runInAction(() => (this.fees = comisiones))
     return data.cuentas.map(record => new UserAccount(record))
+  }
+
+  private async fetchPayments(): Promise<HistoryItem[] | undefined> {
+    const latest = resultOf(await getUserTransactionHistory(currentEpochSeconds()))?.item
+    if (latest) this.olderPayments.forget()
+    return latest
+  }
+
+  private async fetchOlderPayments() {
+    const {history = []} = this
+    const oldest = history.at(-1)
+    if (!oldest) return 'none'
+    // Each page ends with a whole day.
+    const page = resultOf(await getUserTransactionHistory(oldest.date - secondsOfDay))?.item
+    if (!page) return undefined
+    // They have been loaded anew meanwhile, and this page may not be the next one.
+    if (this.history !== history) return 'some'
+    const older = page.filter(({transactionId}) => !history.some(item => item.transactionId === transactionId))
+    if (older.length) this.payments.set([...history, ...older])
+    return older.length ? 'some' : 'none'
   }
 
   private async updateAccount(account: UserAccount) {

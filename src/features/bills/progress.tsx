@@ -6,16 +6,18 @@ type ProgressProps = {
   /** By the seconds that have passed. */
   messageAt: (seconds: number) => string
   text?: string
+  /** Leaves it; nobody can without. */
+  onBack?: () => unknown
 }
 
-/** Covers the screen and tells what is going on. Nobody can leave; the caller closes it. */
+/** Covers the screen and tells what is going on; the caller closes it. */
 export const showProgress = (progress: ProgressProps) => ask(() => <Progress {...progress} />, 'page')
 
-function Progress({messageAt, text}: ProgressProps) {
+export function Progress({messageAt, ...page}: ProgressProps) {
   const [seconds, setSeconds] = useState(0)
   useEffect(() => {
     const timer = setInterval(() => setSeconds(passed => passed + 1), 1000)
     return () => clearInterval(timer)
   }, [])
-  return <PaymentWaiting title={messageAt(seconds)} text={text} />
+  return <PaymentWaiting title={messageAt(seconds)} {...page} />
 }

@@ -1,5 +1,4 @@
 import {OrvelToastController} from '../../design/toast'
-import {showWaiting} from '../../design/waiting'
 import {keepAccounts, tellAccountUnchanged} from './billChanges'
 import {bills} from './BillsStore'
 import {showBillsHome} from './openBillPayment'
@@ -17,24 +16,18 @@ export async function saveFoundAccounts(
 ): Promise<boolean> {
   const answer = await keepAccounts(accounts)
   if (answer.kind === 'answer') {
-    await showSavedAccounts(accounts)
+    showSavedAccounts(accounts)
     return true
   }
-  await showAccounts()
+  showBillsHome()
   if (answer.kind === 'refused') tellRefused(answer.message)
   else void tellAccountUnchanged(answer, accounts.length === 1 ? 'tu cuenta se guardó' : 'tus cuentas se guardaron')
   return false
 }
 
 /** The same for accounts that the back end has kept already. */
-export async function showSavedAccounts(accounts: UserAccount[]): Promise<void> {
+export function showSavedAccounts(accounts: UserAccount[]): void {
   bills().addAccounts(accounts)
-  await showAccounts()
-  tell(accounts.length === 1 ? 'Cuenta guardada' : 'Cuentas guardadas', 'success')
-}
-
-async function showAccounts(): Promise<void> {
-  const stopWaiting = showWaiting()
-  await bills().loadMissing().finally(stopWaiting)
   showBillsHome()
+  tell(accounts.length === 1 ? 'Cuenta guardada' : 'Cuentas guardadas', 'success')
 }

@@ -1,11 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {SearchPlaceholder} from '../../../design/fields/SearchField'
+import {Loaded} from '../../../design/loading/Loaded'
 import {openRoute} from '../../../design/navigation'
-import {Retry} from '../../../design/notices/Retry'
 import {Screen} from '../../../design/Screen'
 import {Tile} from '../../../design/Tile'
-import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {logBillsView, logHomeScreenView, tagBillsButton} from '../billEvents'
@@ -13,7 +12,6 @@ import type {ServiceCompany} from '../billRecords'
 import {bills, type CompanyGroup, type CompanyGroupName} from '../BillsStore'
 import {showBillsHome} from '../openBillPayment'
 import {CompanyRow, SectionTitle} from '../parts'
-import {showProblem} from '../showProblem'
 import {CompanyList} from './CompanyList'
 import {groupCompaniesByName} from './groupCompaniesByInitial'
 
@@ -28,34 +26,28 @@ export const AddAccountCategoryScreen = observer(function AddAccountCategoryScre
       hasSystemBack={!isFromHome}
       contentStyle={styles.page}
     >
-      {bills().companies.length ? (
-        <>
-          <CompanySearchEntry />
-          <SectionTitle text="Selecciona una categoría" />
-          <View>
-            {bills().categories.map(category => (
-              <CompanyRow
-                key={category.name}
-                name={category.name}
-                logoUrl={category.icon}
-                hasArrow
-                onPress={() => openCategory(category)}
-              />
-            ))}
-          </View>
-        </>
-      ) : (
-        <Retry onPress={loadCompanies} />
-      )}
+      <Loaded of={bills().catalogue}>
+        {() => (
+          <>
+            <CompanySearchEntry />
+            <SectionTitle text="Selecciona una categoría" />
+            <View>
+              {bills().categories.map(category => (
+                <CompanyRow
+                  key={category.name}
+                  name={category.name}
+                  logoUrl={category.icon}
+                  hasArrow
+                  onPress={() => openCategory(category)}
+                />
+              ))}
+            </View>
+          </>
+        )}
+      </Loaded>
     </Screen>
   )
 })
-
-async function loadCompanies() {
-  const stopWaiting = showWaiting()
-  const areLoaded = await bills().loadCompanyAgreements().finally(stopWaiting)
-  if (!areLoaded) await showProblem()
-}
 
 function returnToAccounts() {
   showBillsHome()

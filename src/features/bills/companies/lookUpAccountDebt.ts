@@ -32,7 +32,7 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
   const {data} = answer
   // The back end has kept it by itself.
   if (data.statusCode !== '206') {
-    await showSavedAccounts([UserAccount.found(data)])
+    showSavedAccounts([UserAccount.found(data)])
     return logHomeScreenView()
   }
   return showAccountWithoutDebt(company, data)

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
-import {useRef, useState} from 'react'
-import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../design/notices/Badge'
+import {ListEnd, useOlder} from '../../../design/lists/ListEnd'
+import {Loaded} from '../../../design/loading/Loaded'
 import {openRoute} from '../../../design/navigation'
-import {Retry} from '../../../design/notices/Retry'
-import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
   kitCardBorder,
   kitDisabledFill,
@@ -19,7 +19,6 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
 import {
   bodyTextStyle14,
-  buildTextStyle,
   captionTextStyle12,
   mediumTextStyle,
   mediumTextStyle12,
@@ -31,70 +30,52 @@ import {pesos} from '../../../values/thousands'
 import {capitaliseWords} from '../../../values/words'
 import type {ClosingState, HistoryItem} from '../billRecords'
 import {bills} from '../BillsStore'
-import {showProblem} from '../showProblem'
 import {CompanyLogo, EmptyTab} from '../parts'
 import {groupHistoryByDay, sumOfMonth} from './historyGroups'
 
 /** What has been paid, day by day. */
 export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
-  const {history, isLoadingMore, hasMoreHistory} = bills()
-  const isAtEnd = useRef(false)
-  if (!history) {
-    return (
-      <Retry
+  const {payments, olderPayments} = bills()
+  const older = useOlder(olderPayments)
+  return (
+    <PullToRefresh {...older} onRefresh={payments.load} contentContainerStyle={styles.page}>
+      <Loaded
+        of={payments}
         title="Tenemos problemas para mostrar tus movimientos"
         text="Por favor, inténtalo más tarde"
-        onPress={() => reload({showLoader: true})}
-      />
-    )
-  }
-  if (!history.length) {
-    return (
-      <EmptyTab
-        picture="empty-account.svg"
-        title="Aún no haces un pago de cuentas "
-        text="Comienza inscribiendo una cuenta"
-        button="Agregar cuenta"
-        onPress={() => openRoute('/cuentas/buscar')}
-      />
-    )
-  }
-  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
-    const wasAtEnd = isAtEnd.current
-    isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - 200
-    if (isAtEnd.current && !wasAtEnd) void loadMore()
-  }
-  return (
-    <PullToRefresh onRefresh={reload} onScroll={follow} scrollEventThrottle={64} contentContainerStyle={styles.page}>
-      <MonthSummaryCard history={history} />
-      {groupHistoryByDay(history).map(({day, entries}) => (
-        <View key={day} style={styles.group}>
-          <View style={styles.day}>
-            <Text style={mediumTextStyle12(kitGreyText)}>{day}</Text>
-          </View>
-          {entries.map(payment => (
-            <PaymentHistoryRow key={payment.transactionId} payment={payment} />
-          ))}
-        </View>
-      ))}
-      <View style={styles.foot}>
-        {isLoadingMore && <OrvelLoader size={35} />}
-        {!isLoadingMore && !hasMoreHistory && (
-          <Text style={buildTextStyle({size: 14})}>Por el momento no tienes más pagos</Text>
-        )}
-      </View>
+      >
+        {history => (history.length ? <Payments history={history} /> : <NoPayments />)}
+      </Loaded>
     </PullToRefresh>
   )
 })
 
-async function reload(options?: {showLoader: boolean}) {
-  if (!(await bills().loadPaymentHistory(options))) await showProblem()
-}
+const NoPayments = () => (
+  <EmptyTab
+    picture="empty-account.svg"
+    title="Aún no haces un pago de cuentas "
+    text="Comienza inscribiendo una cuenta"
+    button="Agregar cuenta"
+    onPress={() => openRoute('/cuentas/buscar')}
+  />
+)
 
-async function loadMore() {
-  if (!(await bills().loadMoreHistory())) await showProblem()
-}
+const Payments = ({history}: {history: HistoryItem[]}) => (
+  <>
+    <MonthSummaryCard history={history} />
+    {groupHistoryByDay(history).map(({day, entries}) => (
+      <View key={day} style={styles.group}>
+        <View style={styles.day}>
+          <Text style={mediumTextStyle12(kitGreyText)}>{day}</Text>
+        </View>
+        {entries.map(payment => (
+          <PaymentHistoryRow key={payment.transactionId} payment={payment} />
+        ))}
+      </View>
+    ))}
+    <ListEnd of={bills().olderPayments} nothing="Por el momento no tienes más pagos" />
+  </>
+)
 
 function MonthSummaryCard({history}: {history: HistoryItem[]}) {
   const [now] = useState(() => new Date())
@@ -153,9 +134,8 @@ const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {paymen
 })
 
 const styles = StyleSheet.create({
-  page: {flexGrow: 1, paddingTop: 20, paddingBottom: 32, rowGap: 16},
+  page: {flexGrow: 1, paddingHorizontal: 24, paddingTop: 20, paddingBottom: 32, rowGap: 16},
   summary: {
-    marginHorizontal: 24,
     paddingHorizontal: 24,
     paddingVertical: 16,
     rowGap: 8,
@@ -172,8 +152,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: kitSurfaceBlue,
   },
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 24, paddingVertical: 14},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingVertical: 14},
   texts: {flex: 1, rowGap: 2},
   tag: {alignItems: 'flex-start', marginTop: 6},
-  foot: {minHeight: 35, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24},
 })

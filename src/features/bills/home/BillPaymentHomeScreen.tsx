@@ -1,4 +1,6 @@
 import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
 import {AmplitudService} from '../../../platform/analytics'
@@ -15,7 +17,10 @@ const tabs = [
 const events = {accounts: 'misCuentasPdc', history: 'ultimosMovimientosPdc'}
 
 export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
-  const {tab, showTab} = bills()
+  const {tab, showTab, savedAccounts} = bills()
+  // Whoever came through a link has not needed them yet.
+  useEffect(() => void savedAccounts.need(), [savedAccounts])
+  useReturn(savedAccounts.load)
   const choose = (chosen: typeof tab) => {
     showTab(chosen)
     void AmplitudService.logEvent(events[chosen])

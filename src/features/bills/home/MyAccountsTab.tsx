@@ -1,12 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
 import {openRoute} from '../../../design/navigation'
-import {Retry} from '../../../design/notices/Retry'
 import {kitBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
-import {showWaiting} from '../../../design/waiting'
 import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
@@ -15,51 +14,41 @@ import {bills} from '../BillsStore'
 import {EmptyTab} from '../parts'
 import {startCheckout} from '../payment/startCheckout'
 import type {AccountUpdateStatus, UserAccount} from '../UserAccount'
-import {showProblem} from '../showProblem'
 import {AccountCard} from './AccountCard'
 import {PayAccountsBar} from './PayAccountsBar'
 
 export const MyAccountsTab = observer(function MyAccountsTab() {
-  const {accounts} = bills()
+  const {savedAccounts} = bills()
   return (
-    <PullToRefresh onRefresh={refresh} contentContainerStyle={styles.page}>
-      {!accounts ? (
-        <Retry
-          title="Por el momento no podemos actualizar la información de tus cuentas"
-          text="Por favor, inténtalo más tarde"
-          onPress={retry}
-        />
-      ) : accounts.length > 0 ? (
-        <>
-          <Tap onPress={addAccount} style={styles.add}>
-            <Picture name="plus-button.svg" width={20} height={20} />
-            <Text style={mediumTextStyle(kitBlue)}>Buscar cuenta</Text>
-          </Tap>
-          <AccountGroupsList accounts={accounts} />
-        </>
-      ) : (
-        <EmptyTab
-          picture="empty-account.svg"
-          title="No tienes cuentas por pagar"
-          text="Comienza inscribiendo una cuenta"
-          button="Agregar cuenta"
-          onPress={() => openRoute('/cuentas/buscar')}
-        />
-      )}
+    <PullToRefresh onRefresh={savedAccounts.load} contentContainerStyle={styles.page}>
+      <Loaded
+        of={savedAccounts}
+        title="Por el momento no podemos actualizar la información de tus cuentas"
+        text="Por favor, inténtalo más tarde"
+      >
+        {accounts =>
+          accounts.length > 0 ? (
+            <>
+              <Tap onPress={addAccount} style={styles.add}>
+                <Picture name="plus-button.svg" width={20} height={20} />
+                <Text style={mediumTextStyle(kitBlue)}>Buscar cuenta</Text>
+              </Tap>
+              <AccountGroupsList accounts={accounts} />
+            </>
+          ) : (
+            <EmptyTab
+              picture="empty-account.svg"
+              title="No tienes cuentas por pagar"
+              text="Comienza inscribiendo una cuenta"
+              button="Agregar cuenta"
+              onPress={() => openRoute('/cuentas/buscar')}
+            />
+          )
+        }
+      </Loaded>
     </PullToRefresh>
   )
 })
-
-async function retry() {
-  const stopWaiting = showWaiting()
-  await refresh().finally(stopWaiting)
-  if (!bills().accounts) await showProblem()
-}
-
-async function refresh() {
-  if (bills().isUpdating) return
-  if (await bills().loadUserAccounts()) void bills().updateUserAccounts()
-}
 
 function addAccount() {
   void AmplitudService.logEvent('agregarCuenta', {origen: 'Con cuentas'})

@@ -32,8 +32,8 @@ export function PaymentResultScreen({route: {params}}: Props) {
   const isPaid = of('ok').length === results.length
   const isRefused = of('nok').length > 0
   const isMixed = isRefused && of('nok').length < results.length
-  const leave = async () => {
-    await returnToBillPaymentHome(of('processing').length ? 'history' : 'accounts')
+  const leave = () => {
+    returnToBillPaymentHome(of('processing').length ? 'history' : 'accounts')
     if (!isPaid) return
     logHomeScreenView()
     tagBillsButton('pagCueTx', 'pagCueTx_pagoFinalizado_boton_pagarOtraCuenta')

@@ -1,3 +1,4 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {resultOf} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
@@ -6,7 +7,7 @@ import {logBillsView} from '../billEvents'
 import {consultDebtByRut, fetchCurrentDebt} from '../billsApi'
 import {bills} from '../BillsStore'
 import {showProblem} from '../showProblem'
-import {showProgress} from '../progress'
+import {Progress} from '../progress'
 import {UserAccount} from '../UserAccount'
 import {accountSearch, type SearchKind} from './AccountSearch'
 
@@ -20,7 +21,11 @@ const messages = [
 /** From which second each message but the first is shown. */
 const turns = [5, 9, 13, 20]
 
-const searching = () => showProgress({messageAt: seconds => messages[turns.filter(turn => seconds >= turn).length]!})
+const messageAt = (seconds: number) => messages[turns.filter(turn => seconds >= turn).length]!
+
+/** A search changes nothing: whoever doesn't want to wait for it can leave. */
+const searchOnPage = <Found,>(fetch: () => Promise<Found>) =>
+  fetchOnPage(fetch, onBack => <Progress messageAt={messageAt} onBack={onBack} />)
 
 function showFound(kind: SearchKind, accounts: UserAccount[]) {
   accountSearch().take(kind, accounts)
@@ -31,16 +36,11 @@ const isTotalOfTags = (name: string) => name.toUpperCase().includes('PAGO TOTAL 
 
 /** Everything that somebody owes at companies that know them by their RUT. */
 export async function searchAccountsByRut(): Promise<void> {
-  const progress = searching()
-  const data = resultOf(await consultDebtByRut(accountSearch().plainRut('rut'), bills().terms.version))
-  const accounts = data?.map(record => new UserAccount(record)) ?? []
-  // It holds again what each highway asks for.
-  const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
-  if (total) await deleteAccount(total.userAccountId, {showLoader: false})
-  progress.close()
-  const others = accounts.filter(({userAccountId}) => userAccountId !== total?.userAccountId)
-  if (!data) void showProblem()
-  else if (others.length) showFound('rut', others)
+  const search = await searchOnPage(findAccountsByRut)
+  if (!search) return
+  const {answer: accounts} = search
+  if (!accounts) void showProblem()
+  else if (accounts.length) showFound('rut', accounts)
   else {
     openRoute('/cuentas/sin-resultados')
     logBillsView(161, '/pagCueAgrCueRut_sinResultado', 'Pago de Cuentas - Sin resultado busqueda por rut')
@@ -48,13 +48,35 @@ export async function searchAccountsByRut(): Promise<void> {
   logBillsView(156, '/pagCueAgrCueRut_resultado', 'Pago de Cuentas - resultado busqueda por rut')
 }
 
-/** Asks every highway at once; those that don't answer or don't know the person are left out. */
+async function findAccountsByRut(): Promise<UserAccount[] | undefined> {
+  await bills().catalogue.need()
+  const data = resultOf(await consultDebtByRut(accountSearch().plainRut('rut'), bills().terms.version))
+  const accounts = data?.map(record => new UserAccount(record))
+  // It holds again what each highway asks for.
+  const total = accounts?.find(({accountName}) => isTotalOfTags(accountName))
+  if (total) await deleteAccount(total.userAccountId, {showLoader: false})
+  return accounts?.filter(({userAccountId}) => userAccountId !== total?.userAccountId)
+}
+
 export async function searchTagAccounts(): Promise<void> {
+  const search = await searchOnPage(findTagAccounts)
+  if (!search) return
+  const {answer: accounts} = search
+  if (!accounts.length) return void showProblem()
+  showFound('tag', accounts)
+  void AmplitudService.logEvent('consultaRutTagTotalPdc', {
+    n_cuentas_encontradas: accounts.length,
+    n_cuentas_con_deuda: accounts.filter(({monto}) => monto > 0).length,
+  })
+}
+
+/** Asks every highway at once; those that don't answer or don't know the person are left out. */
+async function findTagAccounts(): Promise<UserAccount[]> {
+  await bills().catalogue.need()
   const highways = bills().companies.filter(
     ({category, name}) => category.toUpperCase().includes('AUTOPISTA') && !isTotalOfTags(name),
   )
   const identifierValue = accountSearch().plainRut('tag')
-  const progress = searching()
   const answers = await Promise.all(
     highways.map(({serviceId, name, modalityId, identifier}) =>
       fetchCurrentDebt({
@@ -69,14 +91,7 @@ export async function searchTagAccounts(): Promise<void> {
       }),
     ),
   )
-  progress.close()
-  const accounts = answers
+  return answers
     .flatMap(answer => (answer.kind === 'answer' ? UserAccount.found(answer.data) : []))
     .sort((one, other) => other.monto - one.monto)
-  if (!accounts.length) return void showProblem()
-  showFound('tag', accounts)
-  void AmplitudService.logEvent('consultaRutTagTotalPdc', {
-    n_cuentas_encontradas: accounts.length,
-    n_cuentas_con_deuda: accounts.filter(({monto}) => monto > 0).length,
-  })
 }

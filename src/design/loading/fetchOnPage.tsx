@@ -1,0 +1,42 @@
+import type {ReactNode} from 'react'
+import {StyleSheet} from 'react-native'
+import {pause} from '../../values/pause'
+import {openRoutes} from '../navigation'
+import {OrvelLoader} from '../OrvelLoader'
+import {ask} from '../questions'
+import {Screen} from '../Screen'
+import {showWaiting} from '../waiting'
+
+/** What comes sooner needs no page of its own. */
+const soonMs = 1000
+
+/**
+ * Fetches what decides which page comes next: `const fetched = await fetchOnPage(loadCompanies)`. Whoever has to wait does so
+ * on a page with a way back, or from the first moment on one that is drawn for it. Nothing when they have left it: then they
+ * go on where they are, and nothing opens.
+ */
+export async function fetchOnPage<T>(
+  fetch: () => Promise<T>,
+  draw?: (leave: () => void) => ReactNode,
+): Promise<{answer: T} | undefined> {
+  const fetching = fetch().then(answer => ({answer}))
+  const soon = !draw && (await Promise.race([fetching, pause(soonMs)]).finally(showWaiting()))
+  if (soon) return soon
+  const page = ask(draw ?? FetchingPage, 'page')
+  const key = topPageKey()
+  const fetched = await Promise.race([fetching, page.answered])
+  const isLeft = topPageKey() !== key
+  page.close()
+  return isLeft ? undefined : (fetched ?? undefined)
+}
+
+/** Dialogs and sheets lie over a page, and lead nowhere. */
+const topPageKey = () => openRoutes().findLast(({name}) => name !== 'dialog' && name !== 'sheet')?.key
+
+const FetchingPage = () => (
+  <Screen contentStyle={styles.page}>
+    <OrvelLoader size={64} />
+  </Screen>
+)
+
+const styles = StyleSheet.create({page: {alignItems: 'center', justifyContent: 'center'}})
