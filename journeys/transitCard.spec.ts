@@ -38,6 +38,7 @@ test('a card is added, another topped up from the wallet though an answer is los
   await page.getByRole('radio', {name: '$10.000'}).click()
   await customer.tap('Continuar')
   await customer.see('Confirma tu recarga automática')
+  await backend.fail({operation: 'tarjetas_altmodificar_post', kind: 'lose'})
   await page.getByRole('dialog').getByRole('button', {name: 'Continuar'}).click()
   await customer.see('¡Listo! Carga automática programada con $10.000')
   await backend.hurry(24 * 3600)

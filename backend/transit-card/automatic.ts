@@ -36,17 +36,26 @@ export function changeAutomatic(call: UserCall) {
 
 export const automaticTopUps: Feature = {seed: waitForNight}
 
-/** Between midnight and three. */
-const hour = 1
-
 function waitForNight(world: World) {
-  const [hours = 0, minutes = 0, seconds = 0] = dateTime(world.clock.now()).slice(11).split(':').map(Number)
-  const sinceLast = (hours - hour) * 3600 + minutes * 60 + seconds
-  const day = 24 * 3600
-  world.clock.after(day - ((sinceLast + day) % day), () => {
+  world.clock.after(untilNight(world.clock.now()), () => {
     for (const user of world.users.all()) for (const card of user.transit.cards) fillUp(world, user, card)
     waitForNight(world)
   })
+}
+
+const day = 24 * 3600
+/** At one o'clock, between midnight and three. */
+const hour = 3600
+
+/** In seconds. The nights in which the clocks are changed have an hour more, or less. */
+export function untilNight(now: number): number {
+  const inADay = day - ((secondsOfDay(now) - hour + day) % day)
+  return inADay + hour - secondsOfDay(now + inADay * 1000)
+}
+
+function secondsOfDay(at: number): number {
+  const [hours = 0, minutes = 0, seconds = 0] = dateTime(at).slice(11).split(':').map(Number)
+  return (hours * 60 + minutes) * 60 + seconds
 }
 
 /** To work and back. */

@@ -1,6 +1,15 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {transitCards} from '../../src/features/transit-card/TransitCardStore'
+import {createZezTopUp} from '../../src/features/transit-card/zezApi'
+import {changeAutoTopUp, deleteCard, registerZezCard, renameCard} from '../../src/features/transit-card/zezChanges'
 import {zezClosing, zezTopUps, zezUserData} from '../../src/features/transit-card/zezRecords'
+import {askAs} from '../../test/askAs'
+import {dateTime} from '../server/dates'
 import {runBackend} from '../test/backend'
+import {untilNight} from './automatic'
+
+vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../src/features/transit-card/ZezErrorPage', () => ({}))
 
 const backend = runBackend()
 
@@ -59,4 +68,39 @@ test('a top-up is paid once, and the operator confirms it a moment later', async
 
   const poor = {...order, transaccionId: 'carga-2', idFormaPago: 'tarjeta-bruno-2'}
   expect((await ask('rarecarga_crear_post', poor)).error?.user_message).toMatch(/Tu banco rechazó el pago/)
+})
+
+test('the night comes once, also when the clocks are changed', () => {
+  const nights = (from: string) => {
+    let at = Date.parse(from)
+    return Array.from({length: 3}, () => dateTime((at += untilNight(at) * 1000)))
+  }
+  expect(nights('2027-04-02T12:00:00Z')).toEqual(['2027-04-03 01:00:00', '2027-04-04 01:00:00', '2027-04-05 01:00:00'])
+  expect(nights('2027-09-03T12:00:00Z')).toEqual(['2027-09-04 01:00:00', '2027-09-05 01:00:00', '2027-09-06 01:00:00'])
+})
+
+test('what is changed of a card counts though the answers are lost', async () => {
+  await askAs(backend.phone(), 56922222222, operation => operation !== 'usuarios_consultar_get')
+  const made = {kind: 'answer'}
+  expect(await registerZezCard('77001122', 'Bruno', true)).toMatchObject(made)
+  expect(await renameCard('77001122', 'Trabajo')).toMatchObject(made)
+  expect(await changeAutoTopUp('77001122', 5000, byCard)).toMatchObject(made)
+  expect(transitCards().selectedCard).toMatchObject({alias: 'Trabajo', isALT: true, montoALT: 5000})
+  expect(await changeAutoTopUp('77001122', 0, byCard)).toMatchObject(made)
+  expect(await deleteCard('77001122')).toMatchObject(made)
+  expect(transitCards().cards).toEqual([])
+})
+
+test('only what was filled by day has to be held to a totem', async () => {
+  const {hurry} = await askAs(backend.phone(), 56922222222)
+  await registerZezCard('77001122', 'Bruno', true)
+  await changeAutoTopUp('77001122', 5000, byCard)
+  await hurry(day)
+  const cards = transitCards()
+  const [card] = (await cards.refresh())!
+  const {transaccionFechaUtc} = card!.cargas[0]!
+  expect(cards.isActivationDue(transaccionFechaUtc * 1000)).toBe(false)
+  await createZezTopUp('carga-1', '77001122', 2000, byCard)
+  await cards.refresh()
+  expect(cards.isActivationDue(transaccionFechaUtc * 1000)).toBe(true)
 })

@@ -13,12 +13,14 @@ type PicturePageProps = {
   pictureColor?: string
   title: ReactNode
   titleSize?: number
+  titleColor?: string
   /** Under the title: a text, or pieces of one. */
   text?: ReactNode
   /** The buttons. */
   bottom?: ReactNode
   /** Stands in the top bar, beside the way back. */
   barTitle?: string
+  barTitleColor?: string
   /** Shows the way back, also without a title in the bar. */
   hasBack?: boolean
   /** The same with a cross, for a page beside the way. */
@@ -38,10 +40,16 @@ const signSize = 112
 
 /** Tells one thing, or one step of something longer, with a picture above it. */
 export function PicturePage({picture, title, text, fill, ...page}: PicturePageProps) {
-  const {pictureSize = isSign(picture) ? signSize : 180, pictureColor, titleSize = 24} = page
+  const {
+    pictureSize = isSign(picture) ? signSize : 180,
+    pictureColor,
+    titleSize = 24,
+    titleColor = fill ? kitWhite : kitNavyText,
+  } = page
   const {
     bottom,
     barTitle,
+    barTitleColor,
     hasCross = false,
     hasBack = hasCross || !!barTitle,
     action,
@@ -52,6 +60,7 @@ export function PicturePage({picture, title, text, fill, ...page}: PicturePagePr
   return (
     <Screen
       title={barTitle}
+      titleColor={barTitleColor}
       hasBack={hasBack}
       hasCross={hasCross}
       onBack={onBack}
@@ -63,10 +72,7 @@ export function PicturePage({picture, title, text, fill, ...page}: PicturePagePr
     >
       <Picture name={picture} width={pictureSize} height={pictureSize} color={pictureColor} />
       {scaledDimension(1)}
-      <Text
-        role="heading"
-        style={[buildTextStyle({color: fill ? kitWhite : kitNavyText, size: titleSize, weight: 700}), styles.text]}
-      >
+      <Text role="heading" style={[buildTextStyle({color: titleColor, size: titleSize, weight: 700}), styles.text]}>
         {title}
       </Text>
       {!!text && (

@@ -11,6 +11,7 @@ import {subtitleTextStyle} from './text'
 
 type ScreenProps = {
   title?: string
+  titleColor?: string
   /** What the back control does, and the system's back with it. Closes the screen when left out. */
   onBack?: () => unknown
   hasBack?: boolean
@@ -39,6 +40,7 @@ const noInsets = {top: 0, bottom: 0, left: 0, right: 0}
 /** The frame of a page: top bar, content, and what stays at the bottom. */
 export function Screen({
   title,
+  titleColor = kitNavyText,
   onBack,
   hasBack = true,
   hasCross = false,
@@ -66,7 +68,7 @@ export function Screen({
             <View style={styles.side}>
               {hasBack && (hasCross ? <CloseControl onPress={onCross ?? onBack} /> : <BackControl onPress={onBack} />)}
             </View>
-            <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
+            <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: titleColor}), styles.title]}>
               {title}
             </Text>
             <View style={[styles.side, styles.end]}>{action}</View>

@@ -52,9 +52,9 @@ class TransitCardStore {
     return this.cards.some(({cargas}) => cargas.length > 0)
   }
 
-  /** A fresh top-up still has to be held to a totem. */
+  /** A fresh top-up still has to be held to a totem. Those of the night need none. */
   isActivationDue(now = Date.now()) {
-    const [latest] = this.selectedCard?.cargas ?? []
+    const latest = this.selectedCard?.cargas.find(({tipoRecarga}) => tipoRecarga === 'RA')
     return !this.isNoticeClosed && !!latest && now / 1000 - latest.transaccionFechaUtc < freshFor
   }
 
@@ -73,6 +73,13 @@ class TransitCardStore {
     const answer = await getZezUserData()
     if (answer.kind === 'answer') this.take(answer.data)
     else this.fail(zezComplaint(answer))
+  }
+
+  /** The same for who has them in sight: what is known stays when nobody answers. */
+  async refresh(): Promise<ZezCard[] | undefined> {
+    const data = resultOf(await getZezUserData())
+    if (data) this.take(data)
+    return data?.tarjetas
   }
 
   select(card: ZezCard) {

@@ -1,5 +1,6 @@
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
+import {kitDeepBlue} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
 import {ask} from '../../design/questions'
 
@@ -12,17 +13,11 @@ export const showZezError = (message: string, {canGoHome = false} = {}) =>
         picture="square_error.png"
         title={message || 'Error'}
         titleSize={20}
+        titleColor={kitDeepBlue}
         bottom={
           <>
-            {canGoHome && (
-              <OrvelButton
-                label="Ir al inicio"
-                wide
-                style={OrvelButtonStyle.outlined}
-                onPressed={() => answer('home')}
-              />
-            )}
-            <OrvelButton label="Volver" wide onPressed={() => answer()} />
+            <OrvelButton label="Volver" wide style={OrvelButtonStyle.outlined} onPressed={() => answer()} />
+            {canGoHome && <OrvelButton label="Ir al inicio" wide onPressed={() => answer('home')} />}
           </>
         }
       />

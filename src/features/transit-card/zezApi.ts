@@ -5,11 +5,7 @@ import type {PaymentState} from '../../session/payments/payment'
 import {pause} from '../../values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
-type Options = {
-  showLoader?: boolean
-  /** Seconds. */
-  timeout?: number
-}
+type Options = {/** Seconds. */ timeout?: number}
 
 const ask = <Result>(operation: string, body: Json, read: (content: unknown) => Result, options?: Options) =>
   askOperation(moduleEndpoints().transitCard.channel, operation, body, read, options)
@@ -18,8 +14,6 @@ const ask = <Result>(operation: string, body: Json, read: (content: unknown) => 
 export const zezComplaint = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>) =>
   (answer.kind === 'refused' && answer.message) || 'Error al procesar tu transacción'
 
-const withLoader = {showLoader: true}
-
 export const getZezUserData = () => ask('usuarios_consultar_get', {}, zezUserData)
 
 /** Those before a moment: the next page of a card's history. */
@@ -27,12 +21,12 @@ export const getZezCardTopUps = (tarjetaId: string, transaccionFechaUtc: number)
   ask('transacciones_consultar_get', {tarjetaId, transaccionFechaUtc}, content => zezTopUps(content).transacciones)
 
 export const createZezCard = (tarjetaId: string, alias: string, guardarTarjeta: boolean) =>
-  ask('tarjetas_crear_post', {tarjetaId, alias, guardarTarjeta}, done, withLoader)
+  ask('tarjetas_crear_post', {tarjetaId, alias, guardarTarjeta}, done)
 
 export const renameZezCard = (tarjetaId: string, alias: string) =>
-  ask('tarjetas_modificar_post', {tarjetaId, alias}, done, withLoader)
+  ask('tarjetas_modificar_post', {tarjetaId, alias}, done)
 
-export const deleteZezCard = (tarjetaId: string) => ask('tarjetas_eliminar_post', {tarjetaId}, done, withLoader)
+export const deleteZezCard = (tarjetaId: string) => ask('tarjetas_eliminar_post', {tarjetaId}, done)
 
 /** With what something is paid. Only the wallet needs an envelope. */
 export type ZezPayment = {idFormaPago: string; tipoFormaPago: string; dataBilletera?: object}
@@ -41,7 +35,7 @@ export type ZezPayment = {idFormaPago: string; tipoFormaPago: string; dataBillet
 export const updateAutoTopUp = (tarjetaId: string, montoALT: number, isALT: boolean, payment: ZezPayment) => {
   const {tipoFormaPago, idFormaPago, dataBilletera} = payment
   const body = {tarjetaId, montoALT, tipoFormaPago, idFormaPago, isALT, ...(dataBilletera && {dataBilletera})}
-  return ask('tarjetas_altmodificar_post', body, done, withLoader)
+  return ask('tarjetas_altmodificar_post', body, done)
 }
 
 type TopUpState = PaymentState<true, string>

@@ -2,13 +2,15 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
 import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
-import {kitBlue, kitStepBlue, withOpacity} from '../../../design/palette'
+import {kitBlue, kitErrorRed, kitStepBlue, withOpacity} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
+import {userDataState} from '../../../session/appState'
 import {pesos} from '../../../values/thousands'
 import {transitCards} from '../TransitCardStore'
 import {logZezView, tagZez} from '../zezEvents'
+import type {ZezCard} from '../zezRecords'
 import {manageAutoTopUp} from './manageAutoTopUp'
 
 function activate() {
@@ -23,12 +25,17 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
   const card = transitCards().selectedCard
   if (!card) return null
   if (card.isALT) {
+    const canBeCharged = !isPayerGone(card)
     return (
       <Tile
         picture="clock.svg"
         title={name}
-        badge={<Badge text="Activa" color="#15CC96" />}
-        text={`Tu zez! se mantiene con ${pesos(card.montoALT)}`}
+        badge={canBeCharged ? <Badge text="Activa" color="#15CC96" /> : <Badge text="Detenida" color={kitErrorRed} />}
+        text={
+          canBeCharged
+            ? `Tu zez! se mantiene con ${pesos(card.montoALT)}`
+            : 'Eliminaste su método de pago. Elige otro para que tu zez! se siga cargando.'
+        }
         onPress={() => manageAutoTopUp(card)}
       />
     )
@@ -47,6 +54,10 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
     />
   )
 })
+
+/** What pays for it was removed: nothing is charged any more, and nothing filled. */
+const isPayerGone = ({idFormaPago}: ZezCard) =>
+  !!idFormaPago && !userDataState.current.formasDePago.some(({code}) => code === idFormaPago)
 
 const name = 'Carga zez! automática'
 

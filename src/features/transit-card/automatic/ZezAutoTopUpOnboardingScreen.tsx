@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitGreyText} from '../../../design/palette'
+import {kitGreyText, kitNavy} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {bodyTextStyle16} from '../../../design/text'
@@ -28,6 +28,7 @@ function choose() {
 export const ZezAutoTopUpOnboardingScreen = () => (
   <PicturePage
     barTitle="Carga tarjeta zez! automática"
+    barTitleColor={kitNavy}
     hasCross
     picture="lib/assets/automatic_charge_zez.png"
     title="Carga zez! automática nocturna"

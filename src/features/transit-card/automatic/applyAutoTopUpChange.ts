@@ -1,6 +1,6 @@
 import {openRoute} from '../../../design/navigation'
-import {showZezError} from '../ZezErrorPage'
-import {updateAutoTopUp, zezComplaint, type ZezPayment} from '../zezApi'
+import {zezComplaint, type ZezPayment} from '../zezApi'
+import {changeAutoTopUp, tellCardUnchanged} from '../zezChanges'
 import {logZezView, tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 
@@ -8,11 +8,10 @@ import type {ZezCard} from '../zezRecords'
 export async function applyAutoTopUpChange({tarjetaId}: ZezCard, pesos: number, payment: ZezPayment): Promise<boolean> {
   const isOn = pesos > 0
   const details = {Accion: isOn ? 'CREAR/EDITAR' : 'ELIMINAR', MP: payment.tipoFormaPago, Monto: pesos}
-  const answer = await updateAutoTopUp(tarjetaId, pesos, isOn, payment)
+  const answer = await changeAutoTopUp(tarjetaId, pesos, payment)
   if (answer.kind !== 'answer') {
-    const complaint = zezComplaint(answer)
-    tagZez('Inscripcion_ALT_Error', {...details, Mensaje: complaint})
-    await showZezError(complaint)
+    tagZez('Inscripcion_ALT_Error', {...details, Mensaje: zezComplaint(answer)})
+    await tellCardUnchanged(answer, `tu recarga automática ${isOn ? 'quedó programada' : 'se eliminó'}`)
     return false
   }
   tagZez('Inscripcion_ALT_Exito', {...details, Mensaje: 'SUCCESS'})

@@ -1,4 +1,5 @@
 import {OrvelButton} from '../../../design/OrvelButton'
+import {kitDeepBlue} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {returnToZezHome} from '../TransitCardStore'
 
@@ -8,6 +9,7 @@ export function ZezCardDeletedScreen() {
       picture="lib/assets/square_success.png"
       title="Tarjeta eliminada correctamente"
       titleSize={20}
+      titleColor={kitDeepBlue}
       onBack={returnToZezHome}
       bottom={<OrvelButton label="Ir al inicio" wide onPressed={returnToZezHome} />}
     />

@@ -1,17 +1,17 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '../../../design/controls/CheckBox'
-import {openRoute} from '../../../design/navigation'
+import {closeRoute, isOpen, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, titleTextStyle20} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {returnToZezHome} from '../TransitCardStore'
 import {flowOf, tagZez} from '../zezEvents'
+import {ZezScreen} from '../ZezScreen'
 import {AliasField} from './cardOptions'
 import {registerCard} from './registerCard'
 import {scanCardNumber} from './scanCardNumber'
@@ -26,7 +26,9 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
 
   const goBack = () => {
     tagZez('Registro_Tarjeta_Volver', {Flujo: flowOf(isAutomatic)})
-    returnToZezHome()
+    // Whoever was about to fill another card goes on with that.
+    if (isOpen('/zez/monto')) closeRoute()
+    else returnToZezHome()
   }
   const scan = async () => setNumber((await scanCardNumber()) ?? number)
   const toggleKept = () => {
@@ -39,7 +41,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
   }
 
   return (
-    <Screen
+    <ZezScreen
       title={isAutomatic ? 'Programar recarga' : 'Carga tu zez!'}
       onBack={goBack}
       bottom={<OrvelButton label="Continuar" wide onPressed={number ? register : undefined} />}
@@ -81,7 +83,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
           Al continuar estarás aceptando nuestros <Text style={{color: kitBlue}}>términos y condiciones</Text>
         </Text>
       </Tap>
-    </Screen>
+    </ZezScreen>
   )
 }
 

@@ -9,8 +9,7 @@ import {SheetHeader} from '../../../design/SheetHeader'
 import {TextField} from '../../../design/TextField'
 import {askBeforeDeleting, deletions} from '../askBeforeDeleting'
 import {transitCards} from '../TransitCardStore'
-import {showZezError} from '../ZezErrorPage'
-import {deleteZezCard, renameZezCard, zezComplaint} from '../zezApi'
+import {deleteCard, renameCard, tellCardUnchanged} from '../zezChanges'
 import {tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 
@@ -29,10 +28,10 @@ async function rename({tarjetaId, alias}: ZezCard): Promise<boolean> {
   tagZez('Home_Editar_Tarjeta')
   const typed = await ask<string>(answer => <AliasSheet alias={alias} onAnswer={answer} />, 'sheet').answered
   if (typed === undefined) return false
-  const answer = await renameZezCard(tarjetaId, typed)
+  const answer = await renameCard(tarjetaId, typed)
   const {comeBack, selectedCard} = transitCards()
   if (answer.kind === 'answer') await comeBack(selectedCard)
-  else await showZezError(zezComplaint(answer))
+  else await tellCardUnchanged(answer, 'el alias de tu tarjeta cambió')
   return answer.kind === 'answer'
 }
 
@@ -65,9 +64,9 @@ export const AliasField = ({label = 'Alias', ...field}: AliasFieldProps) => (
 async function remove({tarjetaId}: ZezCard): Promise<boolean> {
   tagZez('Home_Eliminar_Tarjeta')
   if (!(await askBeforeDeleting(deletions.card))) return false
-  const answer = await deleteZezCard(tarjetaId)
+  const answer = await deleteCard(tarjetaId)
   if (answer.kind === 'answer') openRoute('/zez/tarjeta-eliminada')
-  else await showZezError(zezComplaint(answer))
+  else await tellCardUnchanged(answer, 'tu tarjeta se eliminó')
   return answer.kind === 'answer'
 }
 

@@ -1,8 +1,8 @@
-import {showUnexpectedError} from '../../../design/dialogs'
-import {openRoute} from '../../../design/navigation'
+import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
 import {guestCard, returnToZezHome, transitCards} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
-import {createZezCard, zezComplaint} from '../zezApi'
+import {zezComplaint} from '../zezApi'
+import {registerZezCard, tellCardUnchanged} from '../zezChanges'
 import {logZezView, tagZez} from '../zezEvents'
 
 type NewCard = {number: string; alias: string; isKept: boolean; isAutomatic: boolean}
@@ -10,12 +10,11 @@ type NewCard = {number: string; alias: string; isKept: boolean; isAutomatic: boo
 /** Registers a card and goes on to its first amount. */
 export async function registerCard({number, alias, isKept, isAutomatic}: NewCard): Promise<void> {
   tagZez('Registro_Tarjeta_Continuar', {NTarjeta: number, Alias: alias, Checkbox: String(isKept)})
-  const answer = await createZezCard(number, alias, isKept)
+  const answer = await registerZezCard(number, alias, isKept)
   if (answer.kind !== 'answer') {
-    // Nobody has answered: that is what the person can do something about.
-    if (answer.kind === 'lost') await showUnexpectedError()
     const complaint = zezComplaint(answer)
     tagZez('Registro_Tarjeta_Error', {Mensaje: complaint})
+    if (answer.kind === 'lost') return tellCardUnchanged(answer, 'tu tarjeta quedó registrada')
     logZezView('refusedCard')
     if ((await showZezError(complaint, {canGoHome: true})) === 'home') returnToZezHome()
     return
@@ -25,5 +24,7 @@ export async function registerCard({number, alias, isKept, isAutomatic}: NewCard
   // One that is not kept is used this once.
   store.select(store.cards.find(({tarjetaId}) => tarjetaId === number) ?? guestCard(number, alias))
   logZezView(isAutomatic ? 'automaticAmount' : 'amount')
-  openRoute('/zez/monto', {isAutomatic})
+  // Whoever was about to fill another one has chosen an amount already.
+  if (isOpen('/zez/monto')) returnToRoute('/zez/monto', {isAutomatic})
+  else openRoute('/zez/monto', {isAutomatic})
 }

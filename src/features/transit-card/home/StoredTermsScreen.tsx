@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
 import {bodyTextStyle14} from '../../../design/text'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
+import {ZezScreen} from '../ZezScreen'
 
 /** The texts that the top-up's home brings along, by the preference that keeps each. */
 const storedTerms = {
@@ -23,9 +23,9 @@ export function StoredTermsScreen({route}: {route: {params: {terms: keyof typeof
     )
   }, [terms])
   return (
-    <Screen title={storedTerms[terms]}>
+    <ZezScreen title={storedTerms[terms]}>
       <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>{text}</Text>
-    </Screen>
+    </ZezScreen>
   )
 }
 

@@ -3,10 +3,10 @@ import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {kitNavyText, kitStepBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
 import {titleTextStyle24} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {logZezView, tagZez} from '../zezEvents'
+import {ZezScreen} from '../ZezScreen'
 
 const types = [
   {
@@ -38,7 +38,7 @@ export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
     return onClose()
   }
   return (
-    <Screen title="Carga tu zez!" hasCross onBack={close} contentStyle={styles.page}>
+    <ZezScreen title="Carga tu zez!" hasCross onBack={close} contentStyle={styles.page}>
       <View style={styles.picture}>
         <Picture name="add_zez_vector.png" width={200} height={160} />
       </View>
@@ -55,7 +55,7 @@ export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
           onPress={() => choose(isAutomatic)}
         />
       ))}
-    </Screen>
+    </ZezScreen>
   )
 }
 

@@ -3,9 +3,8 @@ import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitNavyText} from '../../../design/palette'
+import {kitBlue, kitNavy, kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
-import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
@@ -14,6 +13,7 @@ import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
 import {CardCarousel} from '../cards/CardCarousel'
 import {transitCards} from '../TransitCardStore'
 import {logZezView, tagZez} from '../zezEvents'
+import {ZezScreen} from '../ZezScreen'
 import {ActivationNotice} from './ActivationNotice'
 import {usePromotionPopup} from './promotionPopup'
 import {RecentTopUps} from './RecentTopUps'
@@ -34,6 +34,7 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
       <PicturePage
         picture="square_error.png"
         barTitle="Carga zez!"
+        barTitleColor={kitNavy}
         title={state.error}
         titleSize={20}
         onBack={returnHome}
@@ -45,13 +46,13 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
 })
 
 const LoadingHome = () => (
-  <Screen title="Carga zez!" onBack={returnHome} contentStyle={styles.loading}>
+  <ZezScreen title="Carga zez!" onBack={returnHome} contentStyle={styles.loading}>
     <ShimmerBox width="100%" height={146} borderRadius={18} />
     <ShimmerBox width="100%" height={72} borderRadius={18} />
     {[0, 1, 2].map(row => (
       <ShimmerBox key={row} width="100%" height={44} borderRadius={12} />
     ))}
-  </Screen>
+  </ZezScreen>
 )
 
 const leave = () => {
@@ -76,7 +77,7 @@ const CardsHome = observer(function CardsHome() {
     openRoute('/zez/monto', {isAutomatic: false})
   }
   return (
-    <Screen
+    <ZezScreen
       title="Carga zez!"
       onBack={leave}
       scrolls={false}
@@ -106,7 +107,7 @@ const CardsHome = observer(function CardsHome() {
         </Text>
         <RecentTopUps />
       </ScrollView>
-    </Screen>
+    </ZezScreen>
   )
 })
 

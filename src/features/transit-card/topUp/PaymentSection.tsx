@@ -62,6 +62,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
     <>
       <PaymentMethodTile
         method={method}
+        mask="**** **** "
         action={
           <Tap onPress={change} reach={12}>
             <Text style={mediumTextStyle(kitBlue)}>Cambiar</Text>

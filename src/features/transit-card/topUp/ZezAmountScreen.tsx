@@ -8,7 +8,6 @@ import {openRoute} from '../../../design/navigation'
 import {CardRow} from '../../../design/lists/CardRow'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {PaymentType, type PromoShowing} from '../../../values/enumerations'
@@ -19,6 +18,7 @@ import {usePromotionPopup} from '../home/promotionPopup'
 import {returnToZezHome, transitCards} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
 import {flowOf, logZezView, tagZez} from '../zezEvents'
+import {ZezScreen} from '../ZezScreen'
 import {chooseCard} from './chooseCard'
 import {PaymentSection} from './PaymentSection'
 import {mostPesos, TopUpDraft} from './TopUpDraft'
@@ -47,7 +47,7 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
   }
 
   return (
-    <Screen
+    <ZezScreen
       title={isAutomatic ? 'Carga zez! automática' : '¿Cuánto quieres cargar?'}
       onBack={goBack}
       hasSystemBack={false}
@@ -56,7 +56,7 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
       }
       contentStyle={styles.page}
     >
-      <CardChoice Flujo={Flujo} />
+      <CardChoice isAutomatic={isAutomatic} />
       <View style={styles.section}>
         <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
           {isAutomatic ? 'Elige el monto que quieres mantener diariamente' : 'Selecciona un monto'}
@@ -74,18 +74,18 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
         </Text>
         <PaymentSection draft={draft} />
       </View>
-    </Screen>
+    </ZezScreen>
   )
 })
 
 /** Which card it is for. */
-const CardChoice = observer(function CardChoice({Flujo}: {Flujo: string}) {
+const CardChoice = observer(function CardChoice({isAutomatic}: {isAutomatic: boolean}) {
   const [isOpen, setIsOpen] = useState(false)
   const card = transitCards().selectedCard
   const choose = async () => {
-    tagZez('Monto_Cambiar_Tarjeta', {Flujo})
+    tagZez('Monto_Cambiar_Tarjeta', {Flujo: flowOf(isAutomatic)})
     setIsOpen(true)
-    await chooseCard()
+    await chooseCard(isAutomatic)
     setIsOpen(false)
   }
   return (

@@ -2,13 +2,13 @@ import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute, type Routes} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
 import {titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading, CheckoutSummary, PaymentMethodTile} from '../../payments'
 import {tagZez} from '../zezEvents'
+import {ZezScreen} from '../ZezScreen'
 import {payTopUp} from './payTopUp'
 
 export function ZezCheckoutScreen({route}: {route: {params: Routes['/zez/pago']}}) {
@@ -19,7 +19,7 @@ export function ZezCheckoutScreen({route}: {route: {params: Routes['/zez/pago']}
     closeRoute()
   }
   return (
-    <Screen
+    <ZezScreen
       title="Detalle de compra"
       onBack={goBack}
       background={kitBannerBlue}
@@ -45,7 +45,7 @@ export function ZezCheckoutScreen({route}: {route: {params: Routes['/zez/pago']}
           {label: 'Total a pagar', pesos: amount, kind: 'total'},
         ]}
       />
-    </Screen>
+    </ZezScreen>
   )
 }
 

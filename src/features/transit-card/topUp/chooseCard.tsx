@@ -12,7 +12,7 @@ import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
 
 /** Lets the person top up another card, also one that they have yet to add. */
-export async function chooseCard(): Promise<void> {
+export async function chooseCard(isAutomatic: boolean): Promise<void> {
   const {cards, select} = transitCards()
   const choice = await ask<ZezCard | 'new'>(
     answer => (
@@ -33,7 +33,7 @@ export async function chooseCard(): Promise<void> {
     ),
     'sheet',
   ).answered
-  if (choice === 'new') openRoute('/zez/agregar-tarjeta', {isAutomatic: false})
+  if (choice === 'new') openRoute('/zez/agregar-tarjeta', {isAutomatic})
   else if (choice) select(choice)
 }
 

@@ -1,0 +1,43 @@
+import {makeChange, tellUnknown, type Proof, type Unmade} from '../../network/change'
+import {transitCards} from './TransitCardStore'
+import {showZezError} from './ZezErrorPage'
+import {createZezCard, deleteZezCard, renameZezCard, updateAutoTopUp, zezComplaint, type ZezPayment} from './zezApi'
+import type {ZezCard} from './zezRecords'
+
+/** For a change that shows in one of the person's cards. */
+const inCard = (number: string, isMade: (card?: ZezCard) => boolean): Proof<true, ZezCard[]> => ({
+  look: () => transitCards().refresh(),
+  shows: cards => isMade(cards.find(({tarjetaId}) => tarjetaId === number)),
+})
+
+/** One that is not kept leaves no trace. */
+export const registerZezCard = (number: string, alias: string, isKept: boolean) =>
+  makeChange(() => createZezCard(number, alias, isKept), isKept ? inCard(number, card => !!card) : 'again')
+
+export const renameCard = (number: string, alias: string) =>
+  makeChange(
+    () => renameZezCard(number, alias),
+    inCard(number, card => card?.alias === alias),
+  )
+
+export const deleteCard = (number: string) =>
+  makeChange(
+    () => deleteZezCard(number),
+    inCard(number, card => !card),
+  )
+
+/** Keeps a card filled up to an amount by night; 0 ends it. */
+export const changeAutoTopUp = (number: string, pesos: number, payment: ZezPayment) =>
+  makeChange(
+    () => updateAutoTopUp(number, pesos, pesos > 0, payment),
+    inCard(number, card => {
+      if (!card?.isALT) return !pesos
+      return card.montoALT === pesos && card.idFormaPago === payment.idFormaPago
+    }),
+  )
+
+export async function tellCardUnchanged(answer: Unmade, whether: string): Promise<void> {
+  if (answer.kind === 'lost')
+    return tellUnknown(answer, {whether, next: 'Míralo en tus tarjetas cuando tengas conexión.'})
+  if (!answer.isSignedOut) await showZezError(zezComplaint(answer))
+}
