@@ -4,7 +4,7 @@ import {join} from 'node:path'
 export type Fault = {
   /** A path such as "ingreso/token", or the name of an operation. */
   operation: string
-  kind: 'timeout' | 'refuse' | 'lose' | 'status' | 'offline' | 'cut' | 'swallow'
+  kind: 'timeout' | 'refuse' | 'lose' | 'hide' | 'status' | 'offline' | 'cut' | 'swallow'
   status?: number
   answer?: object
   times?: number

@@ -2,6 +2,7 @@ import {test as base, type Page} from '@playwright/test'
 import {startBackend, type Backend} from './backend'
 import {onPhones} from './phone/onPhones'
 import {PhonePage} from './phone/PhonePage'
+import {listen} from './truth/listen'
 
 export {expect} from '@playwright/test'
 
@@ -110,12 +111,14 @@ const withBackend = base.extend<{backend: Backend}, {ownBackend: Backend}>({
 })
 
 export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBackend).extend<{customer: Customer}>({
-  customer: async ({page, backend}, lend) => {
+  customer: async ({page, backend}, lend, info) => {
     const failures: string[] = []
+    const tell = process.env.TRUTH ? await listen(page, backend, info) : undefined
     // The development bundler reloads the page whenever a file changes.
     if (process.env.METRO_PORT) await page.routeWebSocket(/\/hot/, () => {})
     page.on('pageerror', error => failures.push(error.stack ?? error.message))
     await lend(new Customer(page, backend))
+    await tell?.()
     if (failures.length) throw new Error(`The app raised an error:\n${failures.join('\n')}`)
   },
 })

@@ -11,6 +11,7 @@ export default {
     'GET local ledger': listMovements,
     'POST local faults': addFault,
     'DELETE local faults': clearFaults,
+    'POST local changes': listChanges,
     'POST local clock': hurry,
     'POST local reset': reset,
     'POST local years': addYears,
@@ -29,7 +30,7 @@ function listMovements({world}: Call) {
   return [...money, ...points.map(({id, title: kind, points}) => ({id, kind, moved: -points}))]
 }
 
-const kinds: Fault['kind'][] = ['timeout', 'refuse', 'lose', 'status', 'offline', 'cut', 'swallow']
+const kinds: Fault['kind'][] = ['timeout', 'refuse', 'lose', 'hide', 'status', 'offline', 'cut', 'swallow']
 
 function addFault({world, read}: Call) {
   const {kind: asked, ...fault} = read({
@@ -48,6 +49,11 @@ function addFault({world, read}: Call) {
 function clearFaults({world}: Call) {
   world.faults.clear()
   return {}
+}
+
+/** Which operations have changed the books since somebody asked for the last time. */
+function listChanges({world}: Call) {
+  return world.changes.take()
 }
 
 /** Ten years; each night of them has its work. */

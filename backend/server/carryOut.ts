@@ -8,11 +8,18 @@ const refusal = 'No pudimos procesar tu solicitud'
 
 /** Runs an operation, or what a fault that waits for one of its names makes of it. */
 export async function carryOut<C extends Call>(names: string[], handler: Handler<C>, call: C): Promise<Answer> {
-  const {faults} = call.world
+  const {faults, changes} = call.world
   const fault = faults.take(names)
+  const watch = () => changes.watch(names[0], call.world, () => handler(call))
   switch (fault?.kind) {
     case undefined:
-      return handler(call)
+      return (await watch())[0]
+    case 'hide': {
+      const [answer, isChange] = await watch()
+      if (isChange) throw new LostAnswer()
+      faults.add(fault)
+      return answer
+    }
     case 'lose':
       await handler(call)
       throw new LostAnswer()

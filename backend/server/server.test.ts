@@ -82,6 +82,17 @@ describe('the next call', () => {
   })
 })
 
+test('the answer that is hidden is that of a change', async () => {
+  const phone = await backend.phone().signIn()
+  const listChanges = () => phone.local('changes', {})
+  await listChanges()
+  await phone.local('faults', {operation: 'telefono/personas/mensajeriainput', kind: 'hide'})
+  expect(await isRead(phone)).toBe(false)
+  await expect(markRead(phone)).rejects.toThrow()
+  expect((await listChanges()).body).toMatchObject([{operation: 'ACTUALIZA'}])
+  expect(await isRead(phone)).toBe(true)
+})
+
 const markRead = (phone: Phone) => phone.channel('mensajeriainput', 'ACTUALIZA', {idMensaje: 'aviso-1'})
 
 async function isRead(phone: Phone) {

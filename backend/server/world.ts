@@ -1,3 +1,4 @@
+import {Changes} from './changes'
 import {Clock} from './clock'
 import {Codes} from './codes'
 import type {Connections} from './connections'
@@ -23,6 +24,7 @@ export interface World {
   outbox: Outbox
   ledger: Ledger
   faults: Faults
+  changes: Changes
   /** These outlive a fresh start. */
   connections: Connections
   /** What all features together tell the app of a user. */
@@ -49,6 +51,7 @@ export function createWorld(features: Feature[], {connections, restart, onMessag
     outbox: new Outbox(clock.now, onMessage),
     ledger: new Ledger(clock.now),
     faults: new Faults(),
+    changes: new Changes(),
     connections,
     userRecord: call => features.map(feature => feature.userRecord?.(call) ?? {}).reduce(joined),
     restart,

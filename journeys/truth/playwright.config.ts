@@ -1,0 +1,23 @@
+import {readFileSync} from 'node:fs'
+import phones from '../phone/playwright.config'
+
+type Loss = {operation: string; file: string; title: string}
+
+const {LOSSES, REPORT} = process.env
+const losses = LOSSES && (JSON.parse(readFileSync(LOSSES, 'utf8')) as Loss[])
+const exactly = (title: string) => new RegExp(`${title.replace(/[^\p{L}\d ]/gu, '.')}$`, 'u')
+
+/** All journeys as they are, or, where losses are named, each with its journey alone. */
+export default {
+  ...phones,
+  outputDir: '../../test-results/truth',
+  reporter: [['json', {outputFile: REPORT}]],
+  projects: losses
+    ? losses.map(({operation, file, title}) => ({
+        name: 'android',
+        metadata: {loses: operation},
+        testMatch: file,
+        grep: exactly(title),
+      }))
+    : [{name: 'android'}],
+}
