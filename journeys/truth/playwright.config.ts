@@ -4,7 +4,7 @@ import phones from '../phone/playwright.config'
 type Loss = {operation: string; file: string; title: string}
 
 const {LOSSES, REPORT} = process.env
-const losses = LOSSES && (JSON.parse(readFileSync(LOSSES, 'utf8')) as Loss[])
+const losses: Loss[] | undefined = LOSSES ? JSON.parse(readFileSync(LOSSES, 'utf8')) : undefined
 const exactly = (title: string) => new RegExp(`${title.replace(/[^\p{L}\d ]/gu, '.')}$`, 'u')
 
 /** All journeys as they are, or, where losses are named, each with its journey alone. */
