@@ -26,6 +26,9 @@ declare module '../server/world' {
   }
 }
 
+/** Milliseconds that a shop waits for the owner's word. */
+const patience = 10 * 60_000
+
 export const onlinePurchases: Feature = {
   open: {'POST local online-purchase': buyOnline},
   seed(world) {
@@ -55,12 +58,17 @@ function begin(world: World, user: User, merchant: string, pesos: number): Onlin
   return purchase
 }
 
+const isGivenUp = ({state, at}: OnlinePurchase, now: number) => state === 'INICIADA' && now > at + patience
+const givenUp = refused('El comercio ya no espera esta compra. Vuelve a comprar allí si aún la quieres.')
+
 /** Without a code the newest one that waits. */
-function tellPending({world, user, read}: UserCall) {
+function tellPending({world, user, read, now}: UserCall) {
   const {code_qr} = read({code_qr: text, canal: text})
   const own = world.onlinePurchases.filter(purchase => purchase.user === user)
-  const purchase = code_qr ? own.find(({code}) => code === code_qr) : own.find(({state}) => state === 'INICIADA')
-  return purchase ? result(tell(purchase)) : refused('No tienes autorizaciones pendientes', '204')
+  const waits = (purchase: OnlinePurchase) => purchase.state === 'INICIADA' && !isGivenUp(purchase, now())
+  const purchase = code_qr ? own.find(({code}) => code === code_qr) : own.find(waits)
+  if (!purchase) return refused('No tienes autorizaciones pendientes', '204')
+  return isGivenUp(purchase, now()) ? givenUp : result(tell(purchase))
 }
 
 const tell = ({id, code, merchant, pesos, at, state}: OnlinePurchase) => ({
@@ -78,6 +86,7 @@ function decide({world, user, read}: UserCall) {
   const purchase = world.onlinePurchases.find(({id, user: owner}) => id === id_transaccion_auth && owner === user)
   const isKnown = estado_autenticacion === 'APROBADA' || estado_autenticacion === 'ANULADA'
   if (!purchase || !isKnown || purchase.state !== 'INICIADA') return refused('Esta compra ya no está pendiente.')
+  if (isGivenUp(purchase, world.clock.now())) return givenUp
   if (estado_autenticacion === 'APROBADA') {
     if (!hasActiveCard(user)) return refused('Tu tarjeta está bloqueada.')
     const complaint = complaintAboutPaying(world, user, purchase.pesos)

@@ -21,6 +21,14 @@ function innerParameter(code: string, name: string): string | null {
   return parametersOf(parametersOf(code)?.get('link') ?? null)?.get(name) ?? null
 }
 
+/** Who has no wallet hears what it is needed for; what they came for follows once they have opened one. */
+function needWallet(purpose: string, open: () => void): unknown {
+  if (userDataState.current.usuario.estadoBilletera !== 0) return openInWallet(open)
+  PendingWalletAction().hold(open)
+  walletLogScreenView(205, '/oPay_CuentaNoInscrita', 'Orvel Pay - Home')
+  return openRoute('/orvelpay/activar', {purpose})
+}
+
 /** What the home scanner's codes open. Every feature adds its own. */
 export const scans: ScanHandlers = {
   ...fuelScans,
@@ -82,12 +90,9 @@ export const scans: ScanHandlers = {
   /** A store's till, for cash. */
   cashPaymentWithdrawal(codigo) {
     void logScanResult('Orvel Pay Abono y Retiro Efectivo')
-    const open = () => openRoute('/orvelpay/efectivo/codigo', {codigo})
-    if (userDataState.current.usuario.estadoBilletera !== 0) return openInWallet(open)
-    // Follows once they have opened a wallet.
-    PendingWalletAction().hold(open)
-    walletLogScreenView(205, '/oPay_CuentaNoInscrita', 'Orvel Pay - Home')
-    openRoute('/orvelpay/activar')
+    return needWallet('Para realizar un abono o retiro en efectivo', () =>
+      openRoute('/orvelpay/efectivo/codigo', {codigo}),
+    )
   },
 
   /** What somebody asks to be paid. */
@@ -95,7 +100,7 @@ export const scans: ScanHandlers = {
     void logScanResult('Orvel Pay Pago QR')
     const mensajeId = /mensajeId=([^&]+)/.exec(code)?.[1]
     if (!mensajeId) return log.debug('[qrPayAndCharge] no charge')
-    return openInWallet(() => openRoute('/orvelpay/pago-qr', {mensajeId}))
+    return needWallet('Para pagar el cobro que escaneaste', () => openRoute('/orvelpay/pago-qr', {mensajeId}))
   },
 
   /** What a partner's till wants to be paid. */

@@ -32,13 +32,16 @@ export async function offerBiometricLogin(events?: OfferEvents): Promise<boolean
 /** Whatever the phone's own question ends with, the PIN can still be typed. */
 async function confirmIdentity(options?: {allowsCode?: boolean}): Promise<boolean> {
   try {
-    if (await biometrics.isAvailable()) {
-      return await biometrics.confirm('Autentíquese para desbloquear datos', options)
-    }
+    return (await canUseBiometrics()) && (await biometrics.confirm('Autentíquese para desbloquear datos', options))
   } catch (error) {
     log.debug('[confirmIdentity] error=> ', error)
     return false
   }
+}
+
+/** Whether the phone knows its owner's finger or face; if not, they are told. */
+export async function canUseBiometrics(): Promise<boolean> {
+  if (await biometrics.isAvailable()) return true
   await complain('Biometría', 'Dispositivo no soporta biometría o el usuario no lo ha configurado.')
   return false
 }

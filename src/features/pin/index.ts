@@ -15,6 +15,9 @@ export type {PinResult} from './PinPageController'
 /** Tells that a person could not be recognised on their pictures. */
 export const showIdentityNotVerified = async () => (await loadPages())?.showIdentityNotVerified()
 
+/** Whether the phone knows its owner's finger or face; if not, they are told. */
+export const canUseBiometrics = async () => (await loadPages())?.canUseBiometrics()
+
 /** The four digits of the physical card, typed twice; nothing when the person has cancelled. */
 export const createCardPin = async (options?: {isChange?: boolean}) => (await loadPages())?.createCardPin(options)
 

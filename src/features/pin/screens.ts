@@ -1,3 +1,4 @@
+export {canUseBiometrics} from './biometricPin'
 export {createCardPin} from './cardPin'
 export {ChangePinScreen} from './ChangePinScreen'
 export {keepNewPin, recoverAccount, recoverSession} from './newPin'

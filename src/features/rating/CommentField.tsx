@@ -21,7 +21,7 @@ export function CommentField({label, hint, value, onChange, longest = longestCom
     // On some keyboards an accent comes before its letter, and would be refused alone.
     const isAccent = isComposing && /[´`¨^~]/.test(text)
     setUnfinished(isAccent ? text : undefined)
-    if (!isAccent) onChange(allowedComment(text, value, longest))
+    if (!isAccent) onChange(allowedComment(text, longest))
   }
   const leave = () => {
     setIsFocused(false)

@@ -1,14 +1,14 @@
-import {showAlert} from '../../../design/dialogs'
 import {ask} from '../../../design/questions'
-import {signedJsonPost} from '../../../network/apiClient'
+import {makeChange, notMade, tellFailure, tellUnknown, type Unmade} from '../../../network/change'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {askPath, resultOf, type Answer} from '../../../network/operation'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {isSafePage} from '../../../platform/pages/safePage'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType, type UrlType} from '../../../values/enumerations'
-import {loadPaymentMethods} from '../methods/paymentMethodChanges'
+import {map, text} from '../../../values/records'
 import {endingsOf, type EnrolmentEnding} from './endings'
 import {EnrolmentPage} from './EnrolmentPage'
 
@@ -33,11 +33,11 @@ const kinds = {
 }
 
 async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
-  const url = await startEnrolment(kind)
-  if (!url) return fail(kind)
+  const start = await startEnrolment(kind)
+  if (start.kind !== 'answer') return fail(kind, start)
   const known = new Set(userDataState.current.formasDePago.map(({code}) => code))
   const ending = await ask<EnrolmentEnding>(
-    end => <EnrolmentPage url={url} endings={endingsOf(kind)} onEnd={end} />,
+    end => <EnrolmentPage url={start.data} endings={endingsOf(kind)} onEnd={end} />,
     'page',
   ).answered
   if (!ending) {
@@ -49,24 +49,37 @@ async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   // The state's bank says itself that all is well; a card that was refused ends on the same page as one that was taken.
   const isSure = kind === 'bes'
   if (isSure) tell(kind, 'OK')
-  if (!(await loadPaymentMethods())) return undefined
-  const methods = userDataState.current.formasDePago
-  const added = methods.find(({code}) => !known.has(code))
-  // Who has linked the same account again means that one.
-  if (isSure) return added ?? methods.find(method => method.kind === 'bes')
-  if (!added) return fail(kind)
-  tell(kind, 'OK')
-  return added
+  // Only the list of ways to pay tells whether it was added.
+  const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), {
+    look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
+    shows(methods) {
+      const added = methods.find(({code}) => !known.has(code))
+      // Who has linked the same account again means that one.
+      return added ?? (isSure && methods.find(method => method.kind === 'bes')) ?? false
+    },
+    settles: 0,
+  })
+  if (end.kind === 'lost') {
+    await tellUnknown(end, {
+      whether: 'tu tarjeta quedó vinculada',
+      next: 'Revisa tus tarjetas cuando tengas conexión.',
+    })
+  } else if (end.kind === 'refused') return isSure ? undefined : fail(kind, end)
+  else if (!isSure) tell(kind, 'OK')
+  return resultOf(end)
 }
 
 /** Gives the address of the bank's page. */
-async function startEnrolment(kind: UrlType): Promise<string | undefined> {
+function startEnrolment(kind: UrlType): Promise<Answer<string>> {
   firebaseGenericTag('inscripcion_tbk_inicio')
   const {type, addressKey} = kinds[kind]
   const {peopleBase, list} = moduleEndpoints('prod').paymentMethods
-  const answer = await signedJsonPost({baseUrl: peopleBase, showLoader: true}, list, {tipoFormaPago: type})
-  const {[addressKey]: url} = (answer.jsonResponse.data ?? {}) as Record<string, unknown>
-  return !answer.hasError && typeof url === 'string' && isSafePage(url) ? url : undefined
+  const readAddress = (data: unknown) => {
+    const url = text(map(data)[addressKey])
+    if (!isSafePage(url)) throw new Error('This is no page of a bank')
+    return url
+  }
+  return askPath(list, {tipoFormaPago: type}, readAddress, {baseUrl: peopleBase, showLoader: true})
 }
 
 function tell(kind: UrlType, outcome: 'OK' | 'NOK') {
@@ -76,12 +89,10 @@ function tell(kind: UrlType, outcome: 'OK' | 'NOK') {
   void FBAppEvents.tagEvent(`${tag}_${outcome.toLowerCase()}`)
 }
 
-async function fail(kind: UrlType): Promise<undefined> {
+async function fail(kind: UrlType, answer: Unmade = notMade): Promise<undefined> {
   tell(kind, 'NOK')
-  await showAlert({
-    kind: 'error',
+  await tellFailure(answer, {
     title: 'Ouch! algo no funcionó',
     message: 'Tuvimos un problema al intentar vincular tu tarjeta, ¿Quieres volver a intentar?',
-    primaryLabel: 'Entendido',
   })
 }

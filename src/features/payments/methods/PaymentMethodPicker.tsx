@@ -30,6 +30,8 @@ export type PickerOptions = {
   cardsTitle?: string
   /** What adds another one. */
   addLabel?: string
+  /** Stands for the digits that nobody sees. */
+  mask?: string
   /** For who tells cards by their brand. */
   pictureOf?: (method: PaymentMethod) => string
   /** Ways that are not enrolled, like paying at the till. */
@@ -60,6 +62,7 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
   pesos,
   cardsTitle = 'Tus tarjetas',
   addLabel,
+  mask,
   pictureOf,
   others = [],
   notice,
@@ -77,6 +80,7 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
           isChosen={isChosen(method)}
           refusal={refusal}
           picture={pictureOf?.(method)}
+          mask={mask}
           onPress={() => onPick(method)}
         />
         {/* A partner's till says only now what it takes. */}

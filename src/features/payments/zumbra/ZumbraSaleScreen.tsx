@@ -19,10 +19,12 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {userDataState} from '../../../session/appState'
 import {paymentSelection} from '../../../session/payments/paymentSelection'
+import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {capitaliseWords} from '../../../values/words'
+import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
-import {pickPaymentMethod} from '../waysToPay'
+import {enrolCard, pickPaymentMethod} from '../waysToPay'
 import {cancelZumbraTransaction, type ZumbraSale} from './zumbraApi'
 import {tips, ZumbraPayment} from './ZumbraPayment'
 import {ZumbraStatusPage} from './ZumbraStatusPage'
@@ -134,21 +136,28 @@ const Tip = observer(function Tip({payment}: {payment: ZumbraPayment}) {
 })
 
 const Method = observer(function Method({payment: {method, methods}}: {payment: ZumbraPayment}) {
-  if (!method) return null
-  const canChange = methods.length > 1
-  const change = async () => {
-    const other = await pickPaymentMethod({payee: 'zumbra', methods, chosen: method})
-    if (other) paymentSelection().choose(other)
+  const choose = (chosen?: PaymentMethod) => chosen && paymentSelection().choose(chosen)
+  if (!method) {
+    return (
+      <>
+        <Text style={titleTextStyle16(kitNavyText)}>Agrega una tarjeta para pagar</Text>
+        {!!walletMethod(userDataState.current.formasDePago) && (
+          <Text style={bodyTextStyle14(kitGreyText)}>Esta caja no recibe pagos con Orvel Pay.</Text>
+        )}
+        <AddPaymentMethodTile onPress={async () => choose(await enrolCard())} />
+      </>
+    )
   }
+  const change = async () => choose(await pickPaymentMethod({payee: 'zumbra', methods, chosen: method}))
   return (
     <>
       <Text style={titleTextStyle16(kitNavyText)}>
-        {canChange ? 'Selecciona tu tarjeta y paga' : '¡Estás listo para pagar!'}
+        {methods.length > 1 ? 'Selecciona tu tarjeta y paga' : '¡Estás listo para pagar!'}
       </Text>
-      <Tap onPress={canChange ? change : undefined} reach={0}>
+      <Tap onPress={change} reach={0}>
         <PaymentMethodTile
           method={method}
-          action={canChange ? <Picture name="lib/assets/double_arrow.png" width={20} height={20} /> : <View />}
+          action={<Picture name="lib/assets/double_arrow.png" width={20} height={20} />}
         />
       </Tap>
     </>

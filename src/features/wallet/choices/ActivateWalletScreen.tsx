@@ -6,8 +6,8 @@ import {kitGreyText} from '../../../design/palette'
 import {subtitleTextStyle} from '../../../design/text'
 import {logButton} from '../walletEvents'
 
-/** For who scans a store's code for cash and has no wallet. */
-export function ActivateWalletScreen() {
+/** For who scans a store's code for cash, or somebody's charge, and has no wallet. */
+export function ActivateWalletScreen({route: {params}}: {route: {params: {purpose: string}}}) {
   const start = () => {
     logButton('oPay_boton_comenzar_cuentaNoInscrita', 'oPay')
     openRoute('/orvelpay/inscripcion')
@@ -19,7 +19,7 @@ export function ActivateWalletScreen() {
       title="¡Activa Orvel Pay!"
       text={
         <>
-          <Text style={subtitleTextStyle({color: kitGreyText})}>{'Para realizar un abono o retiro en efectivo, '}</Text>
+          <Text style={subtitleTextStyle({color: kitGreyText})}>{`${params.purpose}, `}</Text>
           necesitas activar tu cuenta Orvel Pay.
         </>
       }

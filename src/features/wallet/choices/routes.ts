@@ -6,8 +6,8 @@ declare module '../../../design/navigation' {
     '/orvelpay/abono/como': undefined
     '/orvelpay/retiro': undefined
     '/orvelpay/transferir': undefined
-    /** For who needs a wallet for what they want to do. */
-    '/orvelpay/activar': undefined
+    /** For who needs a wallet for what they want to do: "Para pagar el cobro". */
+    '/orvelpay/activar': {purpose: string}
   }
 }
 

@@ -4,12 +4,10 @@ import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {kitErrorRed, kitGreyText} from '../../../design/palette'
 import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
+import {nameLetters, plainWords} from '../../../values/inputChecks'
 import {chooseAddress, chooseOccupation} from '../search/searchPages'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
 import type {ContactDataForm} from './ContactDataForm'
-
-const lettersAndDigits = /[a-zA-Z0-9ñÑÁ-ú ]/
-const letters = /[a-zA-ZñÑÁ-ú\s]/
 
 type FieldsProps = {form: ContactDataForm}
 
@@ -29,7 +27,7 @@ export const AddressFields = observer(function AddressFields({form}: FieldsProps
           onChange={form.setNumber}
           keyboard="numeric"
           maxLength={10}
-          allowed={lettersAndDigits}
+          allowed={plainWords}
           submitKey="next"
           disabled={form.hasNoNumber || form.isNumberGiven}
         />
@@ -44,7 +42,7 @@ export const AddressFields = observer(function AddressFields({form}: FieldsProps
         value={form.flat}
         onChange={form.setFlat}
         maxLength={20}
-        allowed={lettersAndDigits}
+        allowed={plainWords}
         submitKey="next"
       />
     </>
@@ -66,7 +64,7 @@ export const OccupationFields = observer(function OccupationFields({form}: Field
           value={form.typedOccupation}
           onChange={form.typeOccupation}
           maxLength={50}
-          allowed={letters}
+          allowed={nameLetters}
         />
       )}
     </>

@@ -31,6 +31,7 @@ import {
 } from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
+import {plainWords} from '../../../values/inputChecks'
 import {pesos} from '../../../values/thousands'
 import {showWalletInfo} from '../showWalletInfo'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
@@ -118,7 +119,7 @@ function OtherOriginPage({first, onAnswer}: {first: string; onAnswer: (text?: st
         value={text}
         onChange={setText}
         maxLength={50}
-        allowed={/[a-zA-Z0-9ñÑÁ-ú ]/}
+        allowed={plainWords}
         capitalize="words"
         submitKey="done"
         onSubmit={done}

@@ -2,12 +2,13 @@ import {expect, test, vi} from 'vitest'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {cardViewOf, formatAmountWithDecimals} from './cardViews'
 import {detailOf, lookOf} from './movementKinds'
-import {rangeOf} from './movementsApi'
+import {fetchMovements} from './movementsApi'
 import {groupByDay, monthsSince, MovementsStore} from './MovementsStore'
 import {receiptTextsOf} from './receiptTexts'
 
 vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
-vi.mock('../../../network/wallet', () => ({}))
+const gateway = vi.hoisted(() => vi.fn())
+vi.mock('../../../network/wallet', () => ({walletGatewayRequest: gateway}))
 
 /** "ABONOS AUTORIZACION OK CREDITO", and who made it. */
 function movement(words: string, fields: Partial<WalletMovement> = {}): WalletMovement {
@@ -73,8 +74,24 @@ test.each([
   expect(formatAmountWithDecimals(text)).toBe(shown)
 })
 
-test('a month is asked for from its first second to its last', () => {
-  expect(rangeOf({month: 2, year: 2028})).toEqual({fechaInicio: '20280201000000', fechaFin: '20280229235959'})
+test('a month is asked for with a day more on each side, and has what lies in the phone’s own', async () => {
+  const times = ['2028-02-01T02:59:00Z', '2028-02-01T03:01:00Z', '2028-03-01T02:59:00Z', '2028-03-01T03:01:00Z']
+  const transacciones = times.map(transaccionFechaDatetime => ({
+    cierreEstado: '',
+    transaccionFechaEpoch: 0,
+    transaccionMonto: 1,
+    moneda: 'CLP',
+    transaccionCodigoAutorizacion: '',
+    transaccionTipo: '',
+    transaccionSubTipo: '',
+    transaccionOrigen: '',
+    transaccionFechaDatetime,
+    glosa: {titulo: '', subTitulo: '', tipoMovimiento: ''},
+  }))
+  gateway.mockResolvedValue({jsonResponse: {data: {statusCode: '200', body: {data: {transacciones}}}}})
+  const found = await fetchMovements('1', {month: 2, year: 2028})
+  expect(found?.map(({transaccionFechaDatetime: time}) => time.getDate())).toEqual([1, 29])
+  expect(gateway.mock.lastCall?.[0]).toMatchObject({fechaInicio: '20280131000000', fechaFin: '20280301235959'})
 })
 
 test('months go back to the year in which the wallet was opened', () => {

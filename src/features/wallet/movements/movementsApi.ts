@@ -1,5 +1,5 @@
 import {log} from '../../../platform/log'
-import {twoDigits} from '../../../values/dates'
+import {yearMonthDay} from '../../../values/dates'
 import {readableListOrEmpty, record} from '../../../values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askWallet} from '../walletApi'
@@ -8,12 +8,18 @@ import type {Month} from './MovementsStore'
 
 const readAnswer = record({transacciones: readableListOrEmpty(readMovement)})
 
-/** From the first second of the month to its last. */
-export function rangeOf({month, year}: Month) {
-  const start = `${year}${twoDigits(month)}`
-  const lastDay = new Date(year, month, 0).getDate()
-  return {fechaInicio: `${start}01000000`, fechaFin: `${start}${twoDigits(lastDay)}235959`}
-}
+const digits = (day: Date) => yearMonthDay(day).replaceAll('-', '')
+
+/** The wallet's days are Chile's, and the phone's may be others: a day more on each side has the whole month. */
+const rangeOf = ({month, year}: Month) => ({
+  fechaInicio: `${digits(new Date(year, month - 1, 0))}000000`,
+  fechaFin: `${digits(new Date(year, month, 1))}235959`,
+})
+
+const isIn =
+  ({month, year}: Month) =>
+  ({transaccionFechaDatetime: time}: WalletMovement) =>
+    time.getMonth() + 1 === month && time.getFullYear() === year
 
 export async function fetchMovements(cuentaId: string, month: Month): Promise<WalletMovement[] | undefined> {
   const query = {cuentaId, moneda: 'CLP', ...rangeOf(month)}
@@ -22,7 +28,7 @@ export async function fetchMovements(cuentaId: string, month: Month): Promise<Wa
   heedClosedSession(code)
   if (code !== '200') return undefined
   try {
-    return readAnswer(data).transacciones
+    return readAnswer(data).transacciones.filter(isIn(month))
   } catch (error) {
     log.error('[fetchMovements] error: ', error)
     return undefined

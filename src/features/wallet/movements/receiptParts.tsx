@@ -25,8 +25,9 @@ type ReceiptPageProps = {
   headline: string
   movement: Pick<WalletMovement, 'transaccionMonto'>
   isVoid?: boolean
-  /** Lies under the content. */
+  /** Lies under the content, or under its head alone. */
   texture?: string
+  headTexture?: string
   /** False where nobody gets a copy. */
   isMailed?: boolean
   onBack?: () => unknown
@@ -42,6 +43,7 @@ export function ReceiptPage({
   movement,
   isVoid,
   texture,
+  headTexture,
   isMailed = true,
   onBack,
   hasBack,
@@ -58,16 +60,15 @@ export function ReceiptPage({
       bottom={<View style={styles.buttons}>{buttons}</View>}
     >
       <View style={styles.card}>
-        {texture && (
-          <View style={styles.texture}>
-            <Picture name={texture} width="100%" height="100%" fit="cover" />
-          </View>
-        )}
+        <Texture name={texture} />
         <View style={styles.top}>
-          <Picture name={picture} width={48} height={48} />
-          <Text role="heading" style={[bodyTextStyle16(kitGreyText), styles.headline]}>
-            {headline}
-          </Text>
+          <View style={styles.head}>
+            <Texture name={headTexture} />
+            <Picture name={picture} width={48} height={48} />
+            <Text role="heading" style={[bodyTextStyle16(kitGreyText), styles.headline]}>
+              {headline}
+            </Text>
+          </View>
           <Text style={[titleTextStyle24(kitNavyText), isVoid && struckThrough]}>
             {pesos(movement.transaccionMonto)}
           </Text>
@@ -83,6 +84,13 @@ export function ReceiptPage({
     </Screen>
   )
 }
+
+const Texture = ({name}: {name?: string}) =>
+  name && (
+    <View style={styles.texture}>
+      <Picture name={name} width="100%" height="100%" fit="cover" />
+    </View>
+  )
 
 type Gloss = WalletMovement['glosa']
 
@@ -154,14 +162,15 @@ export function ReceiptNotice({icon, text, ground}: {icon: string; text: string;
 const styles = StyleSheet.create({
   card: {
     paddingHorizontal: 20,
-    paddingTop: 28,
     paddingBottom: 12,
     borderRadius: 32,
     overflow: 'hidden',
     backgroundColor: kitWhite,
   },
   texture: {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, opacity: 0.4},
-  top: {alignItems: 'center', rowGap: 8, marginBottom: 20},
+  top: {alignItems: 'center', marginBottom: 20},
+  // As wide as the card.
+  head: {alignSelf: 'stretch', alignItems: 'center', rowGap: 8, marginHorizontal: -20, padding: 20, paddingTop: 28},
   headline: {textAlign: 'center'},
   row: {
     flexDirection: 'row',

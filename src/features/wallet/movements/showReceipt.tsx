@@ -31,6 +31,7 @@ function ReceiptOfNow({receipt, onAnswer}: ReceiptOfNowProps) {
       picture={picture}
       headline={headline}
       movement={movement}
+      headTexture="lib/assets/texture.png"
       isMailed={isMailed}
       onBack={() => onAnswer('back')}
       buttons={

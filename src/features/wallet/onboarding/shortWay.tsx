@@ -195,7 +195,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         value={data.number}
         onChange={data.setNumber}
         maxLength={40}
-        allowed={/[a-zA-Z0-9ñÑÁ-ú ]/}
+        allowed={plainWords}
         submitKey="next"
       />
       <Label text="¿Cuál es tu ocupación?" />

@@ -37,7 +37,7 @@ type TransferAmountOptions = {
 export const buildTransferAmountView = (options: TransferAmountOptions): Question<void> =>
   ask(() => <TransferAmountView {...options} />, 'page')
 
-const allowedInMessage = /[a-zA-Z0-9.,;()¿?¡!ñÑÁ-ú ]/
+const allowedInMessage = /[a-zA-Z0-9.,;()¿?¡!ñÑÀ-ü ]/
 
 const TransferAmountView = observer(function TransferAmountView({
   type,

@@ -4,12 +4,13 @@ import {openRoute} from '../../../design/navigation'
 import {saveBiometricsPreference} from '../../../session/keys/biometricPreference'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {walletConfiguration} from './walletConfiguration'
-import {requestPinAuthorization} from '../../pin'
+import {canUseBiometrics, requestPinAuthorization} from '../../pin'
 
 /** Lets finger or face stand for the PIN, or no longer. */
 export async function changeBiometrics(isOn: boolean): Promise<void> {
   if (!(await isWalletSessionStored())) return openRoute('/orvelpay/inactiva')
   if (isOn) {
+    if (!(await canUseBiometrics())) return
     const {pinStatus} = await requestPinAuthorization()
     if (pinStatus === 'invalid') return openRoute('/orvelpay/inactiva')
     if (pinStatus !== 'valid') return

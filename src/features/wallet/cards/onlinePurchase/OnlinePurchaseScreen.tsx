@@ -16,6 +16,7 @@ import {tellItTakesLong} from '../../operations/tellItTakesLong'
 import {returnToWalletHome} from '../../WalletStore'
 import {
   fetchPendingPurchase,
+  isPending,
   sendPurchaseDecision,
   type OnlinePurchase,
   type PurchaseDecision,
@@ -23,7 +24,8 @@ import {
 
 type Step =
   | {kind: 'reading' | 'nothing'}
-  | {kind: 'annulled' | 'failed'}
+  | {kind: 'annulled'}
+  | {kind: 'failed'; reason: string}
   | {kind: 'pending' | 'approved'; purchase: OnlinePurchase}
 
 const funnel = {funnel_nombre: 'oPayWebpay'}
@@ -36,10 +38,20 @@ const view = ['/oPayWebpay_escaner', 'Orvel Pay Webpay - Escaner'] as const
 const viewIds = {pending: 247, approved: 248, failed: 249, annulled: 250}
 const logView = (step: keyof typeof viewIds) => walletLogScreenView(viewIds[step], ...view)
 
-function stepOf(purchase: OnlinePurchase | undefined): Exclude<Step, {kind: 'reading' | 'nothing'}> {
-  if (!purchase) return {kind: 'failed'}
+type Shown = Exclude<Step, {kind: 'reading' | 'nothing'}>
+
+function stepOf(purchase: OnlinePurchase): Shown {
+  if (isPending(purchase)) return {kind: 'pending', purchase}
   const {estado_transaccion: state} = purchase
-  return state === 'ANULADA' ? {kind: 'annulled'} : {kind: state === 'APROBADA' ? 'approved' : 'pending', purchase}
+  if (state === 'APROBADA') return {kind: 'approved', purchase}
+  return state === 'ANULADA' ? {kind: 'annulled'} : {kind: 'failed', reason: ''}
+}
+
+async function readStep(code: string): Promise<Step> {
+  const answer = await fetchPendingPurchase(code)
+  if (answer.kind === 'lost') return {kind: 'failed', reason: 'Revisa tu conexión e inténtalo de nuevo.'}
+  if (answer.kind === 'refused') return {kind: 'failed', reason: answer.message}
+  return answer.data ? stepOf(answer.data) : {kind: 'nothing'}
 }
 
 /** A purchase on a shop's page that goes on only with the person's word. */
@@ -47,24 +59,22 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
   const code = route.params?.codigo ?? ''
   const [step, setStep] = useState<Step>({kind: 'reading'})
   useEffect(() => {
-    void fetchPendingPurchase(code).then(purchase => {
-      if (purchase === 'none') return setStep({kind: 'nothing'})
-      const next = stepOf(purchase)
-      logView(next.kind)
-      return setStep(next)
+    void readStep(code).then(next => {
+      if (next.kind in viewIds) logView(next.kind as Shown['kind'])
+      setStep(next)
     })
   }, [code])
 
   const decide = async (purchase: OnlinePurchase, decision: PurchaseDecision) => {
     firebaseGenericTag('screen_view', {screen_class: view[0], screen_name: view[1]})
     const decided = await sendPurchaseDecision(purchase, decision)
-    if (decided === 'cancelled') return undefined
-    if (decided === 'unclear') {
+    if (decided.kind === 'cancelled') return undefined
+    if (decided.kind === 'unclear') {
       await tellItTakesLong()
       // Here it would still look as if nobody had decided.
       return returnToWalletHome()
     }
-    const next = stepOf(decided)
+    const next: Shown = decided.kind === 'refused' ? {kind: 'failed', reason: decided.reason} : stepOf(decided.purchase)
     logView(next.kind)
     return setStep(next)
   }
@@ -105,7 +115,7 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
         <EndPage
           picture="state_rejected_transaction.svg"
           title="Algo salió mal"
-          text="No fue posible continuar. Verifica que los datos ingresados sean los correctos."
+          text={step.reason || 'No fue posible continuar. Verifica que los datos ingresados sean los correctos.'}
           event="oPayWebpay_boton_errorEnTransaccionVolverAOrvelPay"
         />
       )

@@ -1,10 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../../session/perUser'
-import type {WalletAnswer} from '../../walletApi'
+import {notMade} from '../../../../network/change'
+import type {Answer} from '../../../../network/operation'
 import {sendPurchaseDecision, type OnlinePurchase} from './onlinePurchaseApi'
 
-const wallet = vi.hoisted(() => vi.fn<(operation: string) => Promise<WalletAnswer>>())
-vi.mock('../../walletApi', () => ({askWallet: wallet}))
+const wallet = vi.hoisted(() => vi.fn<(operation: string) => Promise<Answer<unknown>>>())
+vi.mock('../../walletApi', () => ({askGateway: wallet}))
 vi.mock('../../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 const purchase = {
@@ -16,15 +17,12 @@ const purchase = {
   data_acs: {},
   codigo_qr: '600000001',
 }
-const told = (estado_transaccion: string): WalletAnswer => ({
-  code: '200',
-  message: '',
-  innerCode: '200',
+const told = (estado_transaccion: string): Answer<unknown> => ({
+  kind: 'answer',
   data: {...purchase, estado_transaccion},
-  isCertain: true,
 })
-const lost: WalletAnswer = {code: '', message: '', innerCode: '', data: undefined, isCertain: false}
-const refused: WalletAnswer = {...lost, code: '500', isCertain: true}
+const lost: Answer<unknown> = {kind: 'lost'}
+const refused: Answer<unknown> = {...notMade, message: 'Tu tarjeta está bloqueada.'}
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -34,20 +32,15 @@ afterEach(() => {
 })
 
 test.each([
-  [
-    'approved, though nobody heard so',
-    [lost, told('APROBADA')],
-    {estado_transaccion: 'APROBADA', fechahora_transaccion: new Date(2026, 2, 9, 12)},
-  ],
-  ['refused', [refused, told('INICIADA')], undefined],
-  ['annulled in another place meanwhile', [refused, told('ANULADA')], {estado_transaccion: 'ANULADA'}],
-  ['nobody knows', [lost, lost, lost, lost, lost], 'unclear'],
-  ['still waiting for the decision', [lost, ...Array<WalletAnswer>(4).fill(told('INICIADA'))], 'unclear'],
+  ['approved, though nobody heard so', [lost, told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA'}}],
+  ['refused', [refused, told('INICIADA')], {kind: 'refused', reason: 'Tu tarjeta está bloqueada.'}],
+  ['annulled in another place meanwhile', [refused, told('ANULADA')], {purchase: {estado_transaccion: 'ANULADA'}}],
+  ['nobody knows', [lost, lost, lost, lost, lost], {kind: 'unclear'}],
+  ['still waiting for the decision', [lost, ...Array<Answer<unknown>>(4).fill(told('INICIADA'))], {kind: 'unclear'}],
 ])('a purchase that is %s is told as such, and decided once', async (_, answers, expected) => {
   for (const answer of answers) wallet.mockResolvedValueOnce(answer)
   const decision = sendPurchaseDecision(purchase as unknown as OnlinePurchase, 'APROBADA')
   await vi.advanceTimersByTimeAsync(10_000)
-  if (typeof expected === 'object') expect(await decision).toMatchObject(expected)
-  else expect(await decision).toBe(expected)
+  expect(await decision).toMatchObject(expected)
   expect(wallet.mock.calls.filter(([name]) => name === 'tarjetasauth_autenticacion_post')).toHaveLength(1)
 })

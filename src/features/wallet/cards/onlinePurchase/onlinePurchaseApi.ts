@@ -1,8 +1,9 @@
-import {log} from '../../../../platform/log'
+import {resultOf} from '../../../../network/operation'
 import {pay} from '../../../../session/payments/payment'
 import {anything, date, flag, map, or, record, text, type Read, type Reader} from '../../../../values/records'
 import {requestPinFromUser} from '../../../pin'
-import {askWallet, type WalletAnswer} from '../../walletApi'
+import {leaveIfClosed} from '../../changeWallet'
+import {askGateway} from '../../walletApi'
 
 /** The time at the shop, as it was written: the "Z" behind it says nothing. */
 const shopTime: Reader<Date> = (value, at) => date(text(value, at).replace(/Z$/, ''), at)
@@ -24,72 +25,65 @@ const onlinePurchase = record({
 export type OnlinePurchase = Read<typeof onlinePurchase>
 export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 
-const pendingStates = ['INICIADA', 'ESCANEADO', 'PUSH_OK']
+export const isPending = ({estado_transaccion: state}: OnlinePurchase) => /^(INICIADA|ESCANEADO|PUSH_OK)$/.test(state)
 const isDecided = ({estado_transaccion: state}: OnlinePurchase) => state === 'APROBADA' || state === 'ANULADA'
 
-/**
- * What waits for the person's word, by the shop's code or without one; `none` when nothing does. Whoever comes back to a
- * purchase that they have decided gets that too: they may not have heard of it.
- */
-export async function fetchPendingPurchase(code_qr: string): Promise<OnlinePurchase | 'none' | undefined> {
-  const answer = await askWallet('tarjetasauth_autenticacion_get', {code_qr, canal: 'APP'})
-  if (answer.code === '204') return 'none'
-  const purchase = readPurchase(answer)
-  const isKnown = purchase && (isDecided(purchase) || pendingStates.includes(purchase.estado_transaccion))
-  return isKnown ? purchase : undefined
-}
+const nothingPending = '204'
+
+/** Nothing when no purchase waits. */
+const askPurchase = (code_qr: string, options: {showLoading?: boolean; pin?: string}) =>
+  askGateway(
+    'tarjetasauth_autenticacion_get',
+    {code_qr, canal: 'APP'},
+    (data, {code}) => (code === nothingPending ? undefined : onlinePurchase(data)),
+    {accepts: code => code === nothingPending, ...options},
+  )
 
 /**
- * The PIN is asked for each time; `cancelled` when it was not given. `unclear` when nobody knows what the shop has been
- * told; nothing when the decision was refused. An earlier decision stands: the purchase says which it was.
+ * What waits for the person's word, by the shop's code or without one. Whoever comes back to a purchase that they have
+ * decided gets that too: they may not have heard of it.
  */
+export const fetchPendingPurchase = async (code: string) => leaveIfClosed(await askPurchase(code, {showLoading: true}))
+
+export type Decided =
+  | {kind: 'decided'; purchase: OnlinePurchase}
+  /** The PIN is asked for each time, and was not given. */
+  | {kind: 'cancelled'}
+  /** Nobody knows what the shop has been told. */
+  | {kind: 'unclear'}
+  | {kind: 'refused'; reason: string}
+
+/** An earlier decision stands: the purchase says which it was. */
 export async function sendPurchaseDecision(
   {id, codigo_qr}: OnlinePurchase,
   decision: PurchaseDecision,
-): Promise<OnlinePurchase | 'cancelled' | 'unclear' | undefined> {
+): Promise<Decided> {
   const {pinStatus, pin} = await requestPinFromUser()
-  if (pinStatus !== 'valid') return 'cancelled'
-  const look = async () =>
-    readPurchase(
-      await askWallet('tarjetasauth_autenticacion_get', {code_qr: codigo_qr, canal: 'APP'}, {...quietly, pin}),
-    )
-  const outcome = await pay<OnlinePurchase, undefined>({
+  if (pinStatus !== 'valid') return {kind: 'cancelled'}
+  const look = async () => resultOf(await askPurchase(codigo_qr, {pin}))
+  const outcome = await pay<OnlinePurchase, string>({
     // Once the shop has been told something, nothing else can be said.
     what: `online-purchase:${id}`,
     newId: () => id,
     async send() {
       const request = {id_transaccion_auth: id, estado_autenticacion: decision}
-      const answer = await askWallet('tarjetasauth_autenticacion_post', request, {showErrorDialog: false, pin})
-      const decided = readPurchase(answer)
-      if (decided) return {kind: 'paid', receipt: decided}
-      const isRefused = answer.isCertain ? answer.code !== '200' : ['403', '404'].includes(answer.code)
-      if (!isRefused) return {kind: 'running'}
+      const options = {showLoading: true, pin}
+      const answer = await askGateway('tarjetasauth_autenticacion_post', request, data => onlinePurchase(data), options)
+      if (answer.kind === 'answer') return {kind: 'paid', receipt: answer.data}
+      if (answer.kind === 'lost') return {kind: 'running'}
       // It may have been decided elsewhere while it stood here.
       const known = await look()
-      return known && isDecided(known) ? {kind: 'paid', receipt: known} : refused
+      return known && isDecided(known) ? {kind: 'paid', receipt: known} : {kind: 'refused', refusal: answer.message}
     },
     async ask() {
       const known = await look()
       if (!known) return {kind: 'running'}
       if (isDecided(known)) return {kind: 'paid', receipt: known}
-      return pendingStates.includes(known.estado_transaccion) ? {kind: 'unknown'} : refused
+      return isPending(known) ? {kind: 'unknown'} : {kind: 'refused', refusal: ''}
     },
     every: 1000,
     times: 3,
   })
-  if (outcome.kind === 'running') return 'unclear'
-  return outcome.kind === 'paid' ? outcome.receipt : undefined
-}
-
-const refused = {kind: 'refused', refusal: undefined} as const
-const quietly = {showLoading: false, showErrorDialog: false}
-
-function readPurchase({code, data}: WalletAnswer): OnlinePurchase | undefined {
-  if (code !== '200') return undefined
-  try {
-    return onlinePurchase(data)
-  } catch (error) {
-    log.error('[onlinePurchase] unreadable: ', error)
-    return undefined
-  }
+  if (outcome.kind === 'paid') return {kind: 'decided', purchase: outcome.receipt}
+  return outcome.kind === 'refused' ? {kind: 'refused', reason: outcome.refusal} : {kind: 'unclear'}
 }

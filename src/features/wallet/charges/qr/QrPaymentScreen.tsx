@@ -1,9 +1,12 @@
+import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../../design/dialogs'
 import {closeRoute} from '../../../../design/navigation'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {Notice} from '../../../../design/notices/Notice'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
@@ -17,9 +20,10 @@ import {pesos} from '../../../../values/thousands'
 import {PaymentWaiting} from '../../../payments'
 import {getSavedPinOrAsk, requestPinAuthorization} from '../../../pin'
 import {showOperationFailed} from '../../accountStates/failurePages'
+import {topUpOnTheWay} from '../../funding/balancePanel/topUpOnTheWay'
 import {showReceipt} from '../../movements/showReceipt'
 import {tellItTakesLong} from '../../operations/tellItTakesLong'
-import {returnToWalletHome} from '../../WalletStore'
+import {returnToWalletHome, wallet} from '../../WalletStore'
 import {returnToPayAndCharge} from '../openCharges'
 import {payQrCharge, readChargeQrForPayer, recallQrPayment, type QrPayment, type ReadCharge} from './qrChargesApi'
 
@@ -81,8 +85,9 @@ const logResult = (respuesta: 'OK' | 'NOK', description: string, state: string) 
 
 type AuthorizationProps = {charge: ReadCharge; onPaid: (payment: QrPayment) => void}
 
-function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
+const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
   const {nombreLegalCredito: name, monto} = charge
+  const balance = wallet().personalAccount?.cuentaSaldo ?? 0
   const authorise = useBusyGuard(async () => {
     void AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Autorizar'})
     const {pinStatus, pin} = await requestPinAuthorization()
@@ -99,8 +104,12 @@ function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
     }
     if ('title' in outcome) {
       void logResult('NOK', outcome.message, '')
-      await showOperationFailed({...outcome, primaryLabel: 'Ir al inicio'})
-      return undefined
+      const choice = await showOperationFailed({
+        ...outcome,
+        primaryLabel: 'Ir al inicio',
+        secondaryLabel: balance < monto ? 'Abonar saldo' : undefined,
+      })
+      return choice === 'secondary' ? topUpOnTheWay() : undefined
     }
     void logResult('OK', outcome.descripcion, outcome.estado)
     return onPaid(outcome)
@@ -135,10 +144,16 @@ function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
             <Text style={[bodyTextStyle14(kitGreyText), styles.texts]}>{charge.comentario}</Text>
           </View>
         )}
+        {balance < monto && (
+          <Notice kind="warning">
+            {`Tienes ${pesos(balance)} en Orvel Pay, y no alcanza para este pago. `}
+            <InlineLink text="Abonar saldo" onPress={topUpOnTheWay} />
+          </Notice>
+        )}
       </View>
     </PicturePage>
   )
-}
+})
 
 /** Tells nobody: the charge stays as it is. */
 async function reject() {

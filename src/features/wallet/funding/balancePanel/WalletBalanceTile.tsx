@@ -24,13 +24,12 @@ import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {shareText} from '../../../../platform/phone/share'
-import {userDataState} from '../../../../session/appState'
 import {canWalletPay} from '../../../../session/payments/paymentMethods'
 import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {accountDataText} from '../../accountData/openAccountData'
 import {balanceView} from '../../payment/BalanceView'
-import {openTransferTopUpSheet} from './openTransferTopUpSheet'
+import {canTopUpByCard, topUpOnTheWay} from './topUpOnTheWay'
 
 export type BalanceTileProps = {
   isChosen: boolean
@@ -129,10 +128,10 @@ const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
 })
 
 const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) {
-  const hasCard = userDataState.current.formasDePago.some(({kind}) => kind === 'oneclick')
+  const hasCard = canTopUpByCard()
   const topUp = () => {
-    if (!hasCard) return openTransferTopUpSheet()
-    openRoute('/orvelpay/abono/tarjeta', {isForCheckout: true})
+    topUpOnTheWay()
+    if (!hasCard) return
     logClick('abonarSaldo')
     void AmplitudService.logEvent('abonarSaldoWidget', {origen: origin})
   }

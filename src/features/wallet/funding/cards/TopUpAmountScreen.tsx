@@ -120,6 +120,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       methods,
       chosen: method,
       payee: 'walletTopUp',
+      mask: '**** ',
       pictureOf: cardPictureOf,
       notice: method.kind === 'bes' && methods.length > 1 && (
         <Notice kind="warning">No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
