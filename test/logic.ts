@@ -11,7 +11,7 @@ vi.mock('../src/platform/analytics', {spy: true})
 // matters, as in `vi.mocked(showConfirm).mockResolvedValue('primary')`.
 vi.mock('../src/design/navigation', () => ({
   openRoute: vi.fn(),
-  openService: vi.fn(),
+  openOver: vi.fn((open: () => unknown) => open()),
   closeService: vi.fn(),
   replaceRoute: vi.fn(),
   resetToRoute: vi.fn(),

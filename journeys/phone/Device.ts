@@ -139,6 +139,7 @@ export class Device {
       onExit() {},
       onNotification: (identifier: string, content: Content) =>
         void this.notifications.push({identifier, content: {...content}}),
+      takeNotificationsAway: () => void (this.notifications = []),
       onCommand: (node: Node, name: string, args: unknown[]) =>
         void setTimeout(() => obey(this.hand, node, name, args)),
       boxOf,

@@ -86,7 +86,7 @@ module.exports = host => {
       getPermissionsAsync: permission('notifications'),
       requestPermissionsAsync: permission('notifications'),
     },
-    ExpoNotificationPresenter: {},
+    ExpoNotificationPresenter: {dismissAllNotificationsAsync: () => later(host.takeNotificationsAway())},
     ExpoNotificationScheduler: {
       scheduleNotificationAsync: (id, content) => later(host.onNotification(id, content)).then(() => id),
     },

@@ -25,22 +25,39 @@ export function openRoute<Name extends RouteName>(name: Name, ...[params]: Param
   const top = openRoutes().at(-1)
   if (top?.name === name && compareStructural(top.params, params) && Date.now() - openedAt < 500) return
   openedAt = Date.now()
+  const isEntrance = isEntering()
   navigation.dispatch(StackActions.push(name, params))
+  if (!isEntrance) return
+  entrances.add(openRoutes().at(-1)?.key ?? '')
+  threshold = undefined
 }
 
 /** Where services begin on the stack: nothing that they do closes what lies below. */
 const entrances = new Set<string>()
 
-/** Opens the first page of a service, over whatever the person is doing: it is one step back from that. */
-export function openService<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
-  openRoute(name, ...params)
-  const top = openRoutes().at(-1)
-  if (top?.name === name) entrances.add(top.key)
+/** The page over which a service is about to open. */
+let threshold: string | undefined
+
+const isEntering = () => !!threshold && successorOf(threshold) === currentPage()?.key
+
+/**
+ * For what does not belong to the page that the person is on, a link say. The first page that it opens is the entrance of a
+ * service, one step back from that page, and nothing is closed or replaced on the way there.
+ */
+export async function openOver<Result>(open: () => Result): Promise<Awaited<Result>> {
+  const below = currentPage()?.key
+  threshold = below
+  try {
+    return await open()
+  } finally {
+    if (threshold === below) threshold = undefined
+  }
 }
 
 /** Where on the stack the service begins in which the person is: home is no part of one. */
 function entranceIndex() {
   const routes = openRoutes()
+  if (isEntering()) return routes.length
   const index = routes.findLastIndex(({key}) => entrances.has(key))
   return index < 0 && routes[0]?.name === '/hq' ? 1 : Math.max(index, 0)
 }
@@ -51,7 +68,8 @@ function entranceIndex() {
  */
 export function replaceRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   const top = openRoutes().at(-1)
-  if (top) replaceScreen(top.key, name, ...params)
+  if (isEntering()) openRoute(name, ...params)
+  else if (top) replaceScreen(top.key, name, ...params)
 }
 
 /** What has taken the place of a screen. */
@@ -109,12 +127,16 @@ export function revivesClosedScreens(action: object) {
  * takes the place of all that the service has opened.
  */
 export function returnToRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
-  const start = entranceIndex()
   const routes = openRoutes()
+  // A link to where the person is already.
+  if (routes.at(-1)?.name === name) threshold = undefined
+  const start = entranceIndex()
   const isHere = routes.findLastIndex(route => route.name === name) >= start
   if (isHere || (name === '/hq' && routes[0]?.name === name)) navigation.dispatch(StackActions.popTo(name, params[0]))
+  else if (start === routes.length) openRoute(name, ...params)
   else keepBelow(name === '/hq' ? 0 : start, name, ...params)
 }
+
 export function closeRoute() {
   if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(ownStep(CommonActions.goBack()))
 }

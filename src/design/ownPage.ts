@@ -1,6 +1,7 @@
 import {
   closeScreen,
   currentPage,
+  openOver,
   openRoute,
   openRoutes,
   replaceScreen,
@@ -44,8 +45,9 @@ export class OwnPage {
   end<Name extends RouteName>(news: News, name: Name, ...params: Parameters<Name>) {
     this.replace(name, ...params)
     this.tell(news, () => {
+      if (this.isInFront) return
       this.close()
-      this.key = openPage(name, ...params).key
+      void openOver(() => (this.key = openPage(name, ...params).key))
     })
   }
 

@@ -94,7 +94,7 @@ export async function validateDevice({showLoader = true, goHome = true} = {}): P
     })
     // Whoever closes it in another way wants to stay where they are; at the very start there is nowhere to stay.
     if (choice !== 'primary' && currentPageName() !== '/') return false
-    return validateDevice({showLoader})
+    return validateDevice({showLoader, goHome})
   }
   showAppUpdateDialog()
   if (!goHome) return true

@@ -1,3 +1,4 @@
+import {openOver} from '../design/navigation'
 import {log} from '../platform/log'
 import {afterLeaving, userDataState} from './appState'
 import {perUser} from './perUser'
@@ -22,7 +23,7 @@ export async function redirectDynamicLink(link: string): Promise<void> {
   // Taken out first: what the link opens may lead home, where a waiting link is followed.
   DeepLinkRouter.pendingLink = undefined
   try {
-    await DeepLinkRouter.follow?.(link)
+    await openOver(() => DeepLinkRouter.follow?.(link))
   } catch (error) {
     log.error('[redirectDynamicLink] error=>  ', error)
   }
@@ -61,11 +62,13 @@ class ActionSlot {
 /** Runs when a signed-in person has reached home. */
 export const PendingAction = new ActionSlot()
 
-// What waited for one person is not for the next. A link that came before anybody has signed in stays.
+// What waited for one person is not for the next. A link that came before anybody has signed in stays, and so does the one
+// that has opened the app: until home is reached nobody knows whose it is.
 afterLeaving.add(wasSignedIn => {
-  if (wasSignedIn) forgetWaitingLinks()
+  if (wasSignedIn) DeepLinkRouter.pendingLink = undefined
 })
 
+/** Somebody has signed in elsewhere. */
 export function forgetWaitingLinks() {
   DeepLinkRouter.pendingLink = undefined
   PendingAction.clear()

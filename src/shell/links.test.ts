@@ -1,5 +1,5 @@
-import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {isOpen, openRoute, popToFirstRoute, returnToRoute} from '../design/navigation'
+import {afterEach, expect, test, vi} from 'vitest'
+import {openRoute, returnToRoute} from '../design/navigation'
 import {enterStore, openCampaignLink, openStore, openStoreOrder} from '../features/store'
 import {openInWallet} from '../features/wallet'
 import {goToHQ} from '../session/home'
@@ -20,9 +20,6 @@ vi.mock('../features/store', () => ({
 vi.mock('../features/wallet', async original => ({...(await original<object>()), openInWallet: vi.fn()}))
 vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
 
-const onStack = (...names: string[]) => vi.mocked(isOpen).mockImplementation(name => names.includes(name))
-
-beforeEach(() => void onStack('/hq'))
 afterEach(() => {
   vi.clearAllMocks()
   dropUser()
@@ -73,12 +70,6 @@ test('a coupon or a promotion without a store is used at the till; anything else
   await follow('/launcher_tindra?campana=X')
   expect(goToHQ).toHaveBeenCalledOnce()
   expect(openRoute).not.toHaveBeenCalled()
-})
-
-test('a map that is open makes way for the one of the link', async () => {
-  onStack('/hq', '/map/worlds')
-  await follow('/mapa')
-  expect(popToFirstRoute).toHaveBeenCalledBefore(vi.mocked(openRoute))
 })
 
 test('links into the wallet do nothing while its further services are switched off', async () => {

@@ -1,5 +1,5 @@
 import {showMessage} from '../design/dialogs'
-import {isOpen, openRoute, popToFirstRoute, type RouteName} from '../design/navigation'
+import {openRoute, type RouteName} from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
 import {openBillPayment, openCategorySearch, openCompanySearch, openRutSearch} from '../features/bills'
 import {openTrackingFromLink} from '../features/courier'
@@ -35,18 +35,6 @@ const wallet =
     return orvelPayRemoteSettings.nationalPayments && openInWallet(() => action(query))
   }
 
-/** A map that is open already makes way for the one that the link asks for. */
-function closeMapFromAppLink() {
-  if (isOpen('/map/worlds')) popToFirstRoute()
-}
-
-const openMap = (params?: {tab: number}) => () => {
-  closeMapFromAppLink()
-  return openRoute('/map/worlds', params)
-}
-
-const evTab = {tab: 3}
-
 function openWalletHome({
   utm_source = null,
   utm_campaign = null,
@@ -78,7 +66,6 @@ function openSelfServiceReceipt({id}: Query) {
   return showMessage({
     message: 'Error obteniendo datos del comprobante de combustible autoservicio',
     primaryLabel: 'Aceptar',
-    onPrimary: () => goToHQ(),
   })
 }
 
@@ -100,7 +87,7 @@ const links: Record<string, LinkAction> = {
   '/catalogo': to('/catalog'),
   async '/misiones'() {
     await openLoyaltyOnboardingForNonMembers()
-    return (await validateDevice()) && openRoute('/missions')
+    return (await validateDevice({goHome: false})) && openRoute('/missions')
   },
   '/n/': to('/share_and_win'),
   '/comparte': to('/share_and_win'),
@@ -113,9 +100,9 @@ const links: Record<string, LinkAction> = {
   '/pago_qr': ({qr_id = ''}) => openRoute('/pago-qr', {qrId: qr_id}),
   '/cashback_qemix': openSelfServiceReceipt,
 
-  '/mapa': openMap(),
-  '/mapa_filtroEdsAutoservicio': openMap(),
-  '/mapa_ambrel': openMap(evTab),
+  '/mapa': to('/map/worlds'),
+  '/mapa_filtroEdsAutoservicio': to('/map/worlds'),
+  '/mapa_ambrel': to('/map/worlds', {tab: 3}),
 
   '/landingambrel': to('/ambrel'),
   '/ambrel_bannerMapa': () => openEvStationsMap(),

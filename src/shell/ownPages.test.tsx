@@ -7,9 +7,10 @@ import {Stack} from './Stack'
 import {
   closeService,
   navigation,
+  openOver,
   openRoute,
   openRoutes,
-  openService,
+  replaceRoute,
   returnToRoute,
   type RouteName,
 } from '../design/navigation'
@@ -96,15 +97,34 @@ test.each([
   ['its home, where it has one', () => returnToRoute(search), [search]],
 ])('%s closes nothing of what it was opened over', (_, leave, left) => {
   open(bills, paying)
-  act(() => openService(search))
+  act(() => void openOver(() => openRoute(search)))
   open(end)
   act(leave)
   expect(stack()).toEqual([hq, bills, paying, ...left])
 })
 
+test.each([
+  ['to another page', () => openRoute(search), [search]],
+  ['to a service that lies open below', () => returnToRoute(bills), [bills]],
+  ['to a page that takes the place of its neighbours', () => replaceRoute(search), [search]],
+  ['that leads nowhere', () => closeService(), []],
+])('a link %s closes nothing, and later taps do what they did', async (_, follow, opened) => {
+  open(bills, paying)
+  await act(() => openOver(follow))
+  expect(stack()).toEqual([hq, bills, paying, ...opened])
+  act(() => replaceRoute(sale))
+  expect(stack()).toEqual([hq, bills, ...(opened.length ? [paying, sale] : [sale])])
+})
+
+test('a link to the page that the person is on opens nothing', () => {
+  open(bills)
+  act(() => void openOver(() => returnToRoute(bills)))
+  expect(stack()).toEqual([hq, bills])
+})
+
 test('home closes all', () => {
   open(bills, paying)
-  act(() => openService(search))
+  act(() => void openOver(() => openRoute(search)))
   act(() => returnToRoute(hq))
   expect(stack()).toEqual([hq])
 })

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {askOperation} from '../network/operation'
+import {sendSignedPost} from '../network/signedPost'
 import {DeviceBloc} from '../platform/device'
 import type {messaging} from '../platform/services/messaging'
 import type {LocalNotification, PushMessage} from '../platform/services/pushMessage'
@@ -8,7 +9,8 @@ import {DeepLinkRouter} from '../session/links'
 import {emptyUserData} from '../session/userData'
 import {setUpPush, updateMessageOnReadOnInitApp} from './push'
 
-vi.mock('../network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'})), done: () => true}))
+vi.mock('../network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'}))}))
+vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../session/home', () => ({hasReachedHome: () => false}))
 
 /** The phone's side: what it has been asked to show, and ways to let messages arrive. */
@@ -27,18 +29,20 @@ function phone() {
     onMessageOpened: listener => void (hear.opened = listener),
     onNotificationSelected: async listener => void (hear.selected = listener),
     showNotification: async notification => void shown.push(notification),
+    takeNotificationsAway: async () => {},
   }
   return {shown, hear, platform}
 }
 
 const url = 'https://app.orvel.example/cupones'
 const follow = vi.fn()
-const marks = () => vi.mocked(askOperation).mock.calls.flatMap(([, name, body]) => (name === 'ACTUALIZA' ? [body] : []))
+const operations = () => vi.mocked(sendSignedPost).mock.calls.map(([, body]) => body)
 
 beforeEach(() => {
   DeepLinkRouter.follow = follow
   const user = emptyUserData()
   userDataState.setCurrentUserData({...user, usuario: {...user.usuario, rut: '156428175'}})
+  vi.mocked(sendSignedPost).mockResolvedValue({hasError: true, statusCode: 0, jsonResponse: {}, strResponse: ''})
 })
 afterEach(() => {
   vi.clearAllMocks()
@@ -52,11 +56,11 @@ test('a message is shown while the app is open, and its tap marks it as read and
   await setUpPush(platform)
   hear.message!({notification: {body: 'Un café de regalo'}, data: {idMensaje: 'aviso-1', url}})
   await vi.waitFor(() => expect(shown).toMatchObject([{title: 'Notificación Dravi', body: 'Un café de regalo'}]))
-  expect(marks()).toEqual([])
+  expect(operations()).toEqual([])
 
   hear.selected!(shown[0]!.payload)
   await vi.waitFor(() => expect(follow).toHaveBeenCalledExactlyOnceWith(url))
-  expect(marks()).toEqual([{idMensaje: 'aviso-1', tipo: 'PUSH'}])
+  expect(operations()).toEqual([{tipoTransaccion: 'ACTUALIZA', body: {idMensaje: 'aviso-1', tipo: 'PUSH'}}])
 })
 
 test('a message for the app alone is not shown, and asks for the inbox three times at most', async () => {
@@ -74,7 +78,7 @@ test('a message that was opened from the background counts as read only when it 
   await setUpPush(platform)
   hear.opened!({data: {idMensaje: 'aviso-1'}})
   hear.opened!({data: {idMensaje: 'aviso-2', url}})
-  await vi.waitFor(() => expect(marks()).toMatchObject([{idMensaje: 'aviso-2'}]))
+  await vi.waitFor(() => expect(operations()).toMatchObject([{body: {idMensaje: 'aviso-2'}}]))
   expect(follow).toHaveBeenCalledExactlyOnceWith(url)
 })
 
@@ -89,12 +93,12 @@ test('a campaign that reaches a phone on which nobody is signed in asks nothing 
   await vi.waitFor(() => expect(shown).toHaveLength(1))
   hear.selected!(shown[0]!.payload)
   await vi.waitFor(() => expect(DeepLinkRouter.pendingLink).toBe(url))
-  expect(marks()).toEqual([])
+  expect(operations()).toEqual([])
 })
 
 test('the link of the message that started the app waits for home', () => {
   updateMessageOnReadOnInitApp({data: {idMensaje: 'aviso-1', url}})
-  expect(marks()).toHaveLength(1)
+  expect(operations()).toHaveLength(1)
   expect(follow).not.toHaveBeenCalled()
   expect(DeepLinkRouter.pendingLink).toBe(url)
 })

@@ -87,6 +87,9 @@ export function updateMessageOnReadOnInitApp({data}: PushMessage): void {
   keepLink(data)
 }
 
+/** What was sent to one person is not for the next. */
+export const takeNotificationsAway = (platform = messaging) => platform.takeNotificationsAway()
+
 function markRead({idMensaje}: Data) {
   if (typeof idMensaje !== 'string' || !idMensaje) return
   updateMessageOnRead(idMensaje, 0, {push: true}).catch(error => log.error('[updateMessageOnRead] => ', error))

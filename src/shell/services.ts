@@ -6,7 +6,7 @@ import {followLifecycle} from './lifecycle'
 import {reportRoutes} from './routeEvents'
 
 export {followLink} from './links'
-export {updateMessageOnReadOnInitApp} from './push'
+export {takeNotificationsAway, updateMessageOnReadOnInitApp} from './push'
 export {forgetStations} from '../features/stations'
 export {deleteAllCopies} from '../platform/storage/pickedCopies'
 export {forgetContacts} from '../features/wallet'

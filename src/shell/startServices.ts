@@ -25,6 +25,12 @@ afterSignIn.add(async () => {
 
 afterHomeOpened.add(logHomeView)
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
+afterLeaving.add(async wasSignedIn => {
+  // What has reached a phone without an owner is for everybody.
+  if (!wasSignedIn) return
+  takeLaunchingMessage()
+  await (await services()).takeNotificationsAway()
+})
 afterLeaving.add(forgetReviewDate)
 afterLeaving.add(forgetChargingTerms)
 afterLeaving.add(async () => (await services()).forgetStations())

@@ -1,30 +1,14 @@
-import {makeChange, tellUnmade} from '../../network/change'
-import {AppConfig, paths} from '../../network/endpoints'
-import {askPath, done} from '../../network/operation'
+import {paths} from '../../network/endpoints'
+import {sendSignedPost} from '../../network/signedPost'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {userDataState} from '../../session/appState'
 import {signOutLocally} from '../../session/home'
-import {rememberPerson} from '../../session/perUser'
-
-const endSession = () =>
-  askPath(paths.signOut, {}, done, {baseUrl: AppConfig.endpoints.securityBase, handlesSignOut: true})
 
 /** The server forgets the session first; only then does the phone. */
 export async function signOut(): Promise<void> {
-  const isSamePerson = rememberPerson()
-  const answer = await makeChange(endSession, 'again')
-  if (!isSamePerson()) return
-  // Somebody whom the server no longer knows is signed out already.
-  const isOut = answer.kind === 'answer' || (answer.kind === 'refused' && answer.isSignedOut)
-  if (isOut) await signOutLocally()
-  else {
-    await tellUnmade(answer, {
-      message: 'No pudimos cerrar tu sesión. Inténtalo de nuevo.',
-      whether: 'tu sesión se cerró',
-      next: 'Inténtalo de nuevo cuando tengas conexión.',
-    })
-  }
+  const {hasError} = await sendSignedPost(paths.signOut, {})
+  if (!hasError) await signOutLocally()
   firebaseGenericTag('perfil_cerrar_sesion', {
     tipo_fidelidad: userDataState.loyaltyName,
     id_equipo: getDeviceId(),

@@ -1,5 +1,5 @@
 import {fetchOnPage} from '../../design/loading/fetchOnPage'
-import {isOpen, openRoute, popToFirstRoute, returnToRoute, type RouteName} from '../../design/navigation'
+import {openRoute, returnToRoute, type RouteName} from '../../design/navigation'
 import {AmplitudService} from '../../platform/analytics'
 import {logBillsView, logHomeScreenView, tagBills} from './billEvents'
 import {bills, type BillsStore} from './BillsStore'
@@ -33,9 +33,7 @@ export async function openBillPayment(): Promise<void> {
 /** The page of accounts, with nothing of bill payment above it. */
 export function showBillsHome(tab: BillsStore['tab'] = 'accounts'): void {
   bills().showTab(tab)
-  if (isOpen('/cuentas')) return returnToRoute('/cuentas')
-  popToFirstRoute()
-  openRoute('/cuentas')
+  returnToRoute('/cuentas')
 }
 
 /** Back to the accounts after a payment, which are brought up to date; or to the payments, where one has not ended yet. */

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {returnToRoute} from '../../design/navigation'
+import {closeService} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../design/palette'
@@ -29,7 +29,7 @@ export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage
   return (
     <Screen
       title="Huella de carbono"
-      onBack={() => returnToRoute('/hq')}
+      onBack={closeService}
       action={<CarbonFaqButton origin="seccion perfil activo" />}
       contentStyle={styles.page}
     >

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute, returnToRoute} from '../../design/navigation'
+import {closeService, openRoute} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
@@ -16,7 +16,7 @@ import {openSimulator} from './simulator/openSimulator'
 
 export const CarbonLandingPage = observer(function CarbonLandingPage() {
   const goHome = () => {
-    returnToRoute('/hq')
+    closeService()
     void AmplitudService.logEvent('atrasLandingCompHuella')
   }
   const explain = () => {

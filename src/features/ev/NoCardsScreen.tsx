@@ -4,7 +4,7 @@ import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {PicturePage} from '../../design/PicturePage'
 import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
-import {returnHome} from '../../session/home'
+import {leaveService} from '../../session/home'
 import {enrolCard} from '../payments'
 import {ambrel} from './charge/AmbrelController'
 import {plan} from './plan/AmbrelSubscriptionController'
@@ -33,7 +33,7 @@ export const NoCardsScreen = observer(function NoCardsScreen({
       text="Para continuar, agrega una tarjeta de débito o crédito"
       bottom={
         <>
-          <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={() => returnHome()} />
+          <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={leaveService} />
           <OrvelButton label="Agregar tarjeta" wide onPressed={addCardAndContinue} />
         </>
       }

@@ -3,6 +3,8 @@ import {computeHmacHex} from '../../network/crypto'
 import {credentials} from '../../network/credentials'
 import {getRatingSurvey, getReviewDate, sendRating} from './ratingApi'
 
+vi.mock('../../network/signedPost', () => ({}))
+
 const purchase = {codigoTx: 'tx 1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: '1767225600000'}
 
 let sent: {url: string; headers: Record<string, string>; body?: string}[]
@@ -20,7 +22,6 @@ beforeEach(() => {
 })
 
 afterEach(() => {
-  vi.useRealTimers()
   vi.unstubAllGlobals()
   Object.assign(credentials, {accessToken: '', secret: ''})
 })
@@ -51,7 +52,7 @@ test.each([
 ])('a rating of a purchase at %s', async (fechaTx, expected) => {
   answerWith({statusCode: '200', data: {}})
   const answers = {grade: 4, options: ['Rapidez'], comment: 'Bien'}
-  expect(await sendRating({...purchase, fechaTx}, 'categoriesCase', answers)).toMatchObject({kind: 'answer'})
+  expect(await sendRating({...purchase, fechaTx}, 'categoriesCase', answers)).toBe(true)
   expect(sent[0]!.body).toBe(
     `{"codigoTx":"tx 1","codigoEmpresa":"TINDRA","fechaTx":${expected},"nota":4,"opcion":["Rapidez"],` +
       '"comentario":"Bien","tipo":"categories_case","tipoOrigen":"TINDRA"}',
@@ -59,15 +60,13 @@ test.each([
 })
 
 test.each([
-  ['refuses', {statusCode: '404'}, 200],
+  ['refuses', {statusCode: '500'}, 200],
+  ['says nothing', {statusCode: '200'}, 200],
   ['fails', {data: {}}, 503],
   ['answers with a page', '<html>', 200],
 ])('a rating is not taken for saved when the back end %s', async (_, body, status) => {
-  vi.useFakeTimers()
   answerWith(body, status)
-  const sent = sendRating(purchase, 'defaultCase', {grade: 4})
-  await vi.advanceTimersByTimeAsync(15_000)
-  expect((await sent).kind).not.toBe('answer')
+  expect(await sendRating(purchase, 'defaultCase', {grade: 4})).toBeUndefined()
 })
 
 test('a permission to ask for a review that is no number is none', async () => {

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {openRoute} from '../../design/navigation'
+import {openRoute, returnToRoute} from '../../design/navigation'
 import {dropUser} from '../../session/perUser'
 import {askToTryAgain} from './MessagePage'
 import {openRemittancesModule} from './openRemittances'
@@ -33,7 +33,7 @@ afterEach(() => {
 test('opens on the tab that was asked for', async () => {
   answer({})
   await openRemittancesModule(1)
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
+  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
   expect(remittances().tab).toBe(1)
 })
 
@@ -53,7 +53,7 @@ test('one load that fails opens no half-filled page, but can be tried again', as
     return true
   })
   await openRemittancesModule(1)
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
+  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
 })
 
 const suggested = option('b', {sugerido: 1})

@@ -20,10 +20,13 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
     if (await askToTryAgain()) await openRemittancesModule(tab)
     return
   }
-  // Both lists are needed for this, whichever came first.
-  remittances().selectDefaultDestinationOption()
-  // A price belongs to the destination for which it was asked.
-  sendMoney().resetSimulation()
+  // Whoever has come by a link may have left a transfer below that they have begun.
+  if (!isOpen('/remesas')) {
+    // Both lists are needed for this, whichever came first.
+    remittances().selectDefaultDestinationOption()
+    // A price belongs to the destination for which it was asked.
+    sendMoney().resetSimulation()
+  }
   if (remittances().isRemittancesAwarenessDone) return showRemittancesHome(tab)
   remittancesLogScreenView(313, '/remAwa', 'Remesas Awareness')
   openRoute('/remesas/bienvenida')
@@ -32,8 +35,7 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
 /** Shows one of the home's tabs, with nothing of its own above it. */
 export function showRemittancesHome(tab = 0): void {
   remittances().showTab(tab)
-  if (isOpen('/remesas')) returnToRoute('/remesas')
-  else openRoute('/remesas')
+  returnToRoute('/remesas')
 }
 
 async function loadRemittancesAwareness(): Promise<boolean> {

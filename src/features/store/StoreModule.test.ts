@@ -6,7 +6,6 @@ import {dropUser} from '../../session/perUser'
 import {storeModule} from './StoreModule'
 
 vi.mock('../../session/inbox/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
-vi.mock('../../session/home', () => ({returnHome: vi.fn()}))
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -29,14 +28,8 @@ const askedWithin = async (ms: number) => {
 
 test('messages are refreshed while somebody is in a store, however often it was started', async () => {
   expect(storeModule().start()).toBe(true)
-  expect(storeModule().start({origin: 'LAUNCHER'})).toBe(true)
+  expect(storeModule().start()).toBe(true)
   expect(await askedWithin(90_000)).toBe(3)
-  await storeModule().exitStoreModule()
-  expect(await askedWithin(90_000)).toBe(0)
-})
-
-test('whoever has left the store in another way is not asked for either', async () => {
-  storeModule().start()
   vi.mocked(openRoutes).mockReturnValue([{key: '', name: '/hq'}])
   expect(await askedWithin(90_000)).toBe(0)
 })

@@ -1,9 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {openRoutes} from '../../design/navigation'
 import {poll, type Poll} from '../../network/poll'
-import {log} from '../../platform/log'
 import {userDataState} from '../../session/appState'
-import {returnHome} from '../../session/home'
 import {fetchInAppMessages} from '../../session/inbox/inboxApi'
 import {perUser} from '../../session/perUser'
 import type {CatalogMode, ModuleType} from '../../values/enumerations'
@@ -25,8 +23,10 @@ const messagePeriodMs = 30_000
 
 /** The stores, for as long as somebody is in them. */
 class StoreModule {
-  entry = usual
-  visit: StoreVisit | undefined = undefined
+  /** How the person has set out for a store that is still to be found. */
+  search = {origin: '', locationCase: ''}
+  /** The latest is the one in which they are: a link may open it over another one. */
+  private stays: {visit: StoreVisit; entry: StoreEntry}[] = []
   /** Stations with a store in which the person can order from where they are, the nearest first. */
   nearby: MapStation[] = []
   private polling: Poll | undefined = undefined
@@ -35,10 +35,17 @@ class StoreModule {
     makeAutoObservable<StoreModule, 'polling'>(this, {polling: false}, {autoBind: true})
   }
 
+  get visit() {
+    return this.stays.at(-1)?.visit
+  }
+
+  get entry() {
+    return this.stays.at(-1)?.entry ?? usual
+  }
+
   /** False when no store may open: a purchase could not be rated. */
-  start(entry: Partial<StoreEntry> = {}): boolean {
+  start(): boolean {
     if (!userDataState.current.evaluaciones.length) return false
-    this.entry = {...usual, ...entry}
     void fetchInAppMessages()
     this.startMessagePolling()
     return true
@@ -50,19 +57,24 @@ class StoreModule {
 
   /** Somebody sets out for a store: how it is found is told later. */
   setOrigin(origin: string) {
-    this.entry = {...this.entry, origin, locationCase: ''}
+    this.search = {origin, locationCase: ''}
   }
 
   setLocationCase(locationCase: string) {
-    this.entry = {...this.entry, locationCase}
+    this.search = {...this.search, locationCase}
   }
 
   setNearby(stations: MapStation[]) {
     this.nearby = stations
   }
 
-  enter(visit: StoreVisit) {
-    this.visit = visit
+  enter(visit: StoreVisit, entry: Partial<StoreEntry> = {}) {
+    this.stays = [...this.stays, {visit, entry: {...usual, ...entry}}]
+  }
+
+  /** Its home has gone. What ends later still finds the last one. */
+  leave(visit: StoreVisit) {
+    if (this.stays.length > 1) this.stays = this.stays.filter(stay => stay.visit !== visit)
   }
 
   /** An order tells by messages how far it is. */
@@ -75,13 +87,6 @@ class StoreModule {
       return 'again' as const
     }
     this.polling = poll(refresh, {every: messagePeriodMs, firstAfter: messagePeriodMs})
-  }
-
-  /** Back to home; `reason` says why no store could be opened. */
-  async exitStoreModule(reason = ''): Promise<void> {
-    this.dispose()
-    log.debug(`Motivo porque no pudo iniciar tienda ${reason}`)
-    await returnHome()
   }
 
   dispose() {

@@ -2,6 +2,7 @@ import {screensOf, type RouteTable} from '../../design/routes'
 import type {StoreProduct} from './catalogue/products'
 import type {StoreOrder} from './orders/storeOrder'
 import type {StoreCampaign} from './quickRedemption/campaign'
+import type {StoreVisit} from './StoreVisit'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -11,7 +12,7 @@ declare module '../../design/navigation' {
     '/tindra/delivery': undefined
     '/tindra/sin-tiendas': undefined
     /** The open store; `openStore` opens one. */
-    '/tindra': undefined
+    '/tindra': {visit: StoreVisit}
     /** Begins at a category, by its code. */
     '/tindra/catalogo': {category: number} | undefined
     '/tindra/categoria': {code: number} | {title: string; skus: string[]}
@@ -23,7 +24,7 @@ declare module '../../design/navigation' {
     '/tindra/producto': {product: StoreProduct; similarTo?: number}
     '/tindra/carro': undefined
     '/tindra/pago': undefined
-    '/tindra/pedido': {order: StoreOrder}
+    '/tindra/pedido': {order: StoreOrder; isNew?: boolean}
     /** Greets whoever scans goods for the first time. */
     '/tindra/bienvenida': undefined
     /** The products that a coupon or a promotion needs, from the menu; or from the shelves. */

@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
+import {returnToRoute} from '../../design/navigation'
 import {resultOf} from '../../network/operation'
 import {preferences} from '../../platform/preferences'
 import {perUser} from '../../session/perUser'
@@ -133,7 +133,6 @@ async function keepTexts(texts: Record<string, string | undefined>) {
 
 /** Back to the cards, brought up to date. */
 export function returnToZezHome(): void {
-  if (isOpen('/zez')) returnToRoute('/zez')
-  else openRoute('/zez')
+  returnToRoute('/zez')
   void transitCards().comeBack()
 }

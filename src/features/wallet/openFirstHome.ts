@@ -1,9 +1,9 @@
-import {openRoute, returnToRoute} from '../../design/navigation'
+import {closeService, openOver, openRoute} from '../../design/navigation'
 import {askForInterestsAtHome} from './interests/interests'
 
 /** The new wallet, with nothing of its opening below it. */
 export function openFirstHome(): void {
   askForInterestsAtHome()
-  returnToRoute('/hq')
-  openRoute('/orvelpay', {isNew: true})
+  closeService()
+  void openOver(() => openRoute('/orvelpay', {isNew: true}))
 }

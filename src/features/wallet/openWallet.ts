@@ -1,4 +1,4 @@
-import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
+import {isOpen, openOver, openRoute, returnToRoute} from '../../design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
@@ -8,8 +8,13 @@ import {getSavedPinOrRequest} from '../pin'
 /** Somebody has opened an account, and left before it had its PIN. */
 const withoutPin = 2
 
-/** The door of the wallet, from wherever in the app. Who has none yet, or has to show who they are, gets there too. */
-export async function openWallet(): Promise<void> {
+/**
+ * The door of the wallet, from wherever in the app: it is one step back from there. Who has none yet, or has to show who they
+ * are, gets there too.
+ */
+export const openWallet = () => openOver(enterWallet)
+
+async function enterWallet(): Promise<void> {
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
   void FBAppEvents.tagEvent('oPayHome_vista')
   const {estadoBilletera} = userDataState.current.usuario

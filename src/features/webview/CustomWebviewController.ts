@@ -24,8 +24,19 @@ export class CustomWebviewController {
   private httpErrors = 0
   private resourceErrors = 0
 
-  constructor(private errorEvent = '') {
+  constructor(
+    private errorEvent = '',
+    private address = '',
+  ) {
     makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get host() {
+    return URL.canParse(this.address) ? new URL(this.address).host : 'Cargando…'
+  }
+
+  setAddress(address: string) {
+    this.address = address
   }
 
   onWebViewPageStarted(url: string) {

@@ -9,9 +9,10 @@ import {CustomWebviewController} from './CustomWebviewController'
 import type {OpenedPage} from './routes'
 
 export const WebPageScreen = observer(function WebPageScreen({route}: {route: {params: OpenedPage}}) {
-  const {url, title, errorEvent} = route.params
-  const [page] = useState(() => new CustomWebviewController(errorEvent))
+  const {url, errorEvent, showsHost} = route.params
+  const [page] = useState(() => new CustomWebviewController(errorEvent, url))
   const {failure} = page
+  const title = showsHost ? page.host : route.params.title
   if (failure) {
     return (
       <PicturePage
@@ -34,6 +35,7 @@ export const WebPageScreen = observer(function WebPageScreen({route}: {route: {p
         onFinish={page.onWebViewPageFinished}
         onHttpError={page.onWebViewHttpError}
         onError={page.onWebViewResourceError}
+        onAddress={page.setAddress}
       />
     </Screen>
   )

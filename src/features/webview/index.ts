@@ -4,15 +4,15 @@ import {log} from '../../platform/log'
 import {isSafePage} from '../../platform/pages/safePage'
 import type {OpenedPage} from './routes'
 
-/** Shows an outside page inside the app. `errorEvent` is the analytics event that tells of a failure. */
-export function openCustomWebView(url: string, {errorEvent = '', title = ''}: Omit<OpenedPage, 'url'> = {}): void {
-  if (isSafePage(url)) openRoute('/pagina', {url, title, errorEvent})
+/** Shows an outside page inside the app. */
+export function openCustomWebView(url: string, how: Omit<OpenedPage, 'url'> = {}): void {
+  if (isSafePage(url)) openRoute('/pagina', {url, ...how})
   else log.debug('[CustomWebviewController] Error launching url: ', url)
 }
 
-/** Pushes and campaigns open any page by a link. Its host stands above it: nobody takes it for a page of the app. */
+/** Pushes and campaigns open any page by a link. */
 export function openWebViewFromLink({url = '', titulo = ''}: {url?: string; titulo?: string}): void {
   if (!isSafePage(url)) return log.debug('[openWebViewFromLink] no page to show')
   void AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})
-  openCustomWebView(url, {errorEvent: 'errorWebviewHome', title: new URL(url).host})
+  openCustomWebView(url, {errorEvent: 'errorWebviewHome', showsHost: true})
 }

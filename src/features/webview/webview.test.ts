@@ -61,5 +61,14 @@ test.each([
   openWebViewFromLink({url, titulo: 'Promoción'})
   expect(openRoute).toHaveBeenCalledTimes(opens ? 1 : 0)
   expect(logEvent).toHaveBeenCalledTimes(opens ? 1 : 0)
-  if (opens) expect(openRoute).toHaveBeenCalledWith('/pagina', expect.objectContaining({title: new URL(url).host}))
+  if (opens) expect(openRoute).toHaveBeenCalledWith('/pagina', expect.objectContaining({url, showsHost: true}))
+})
+
+test('a page from a link stands under the host where it has led, and under none before that is known', () => {
+  const page = new CustomWebviewController('', 'https://corto.example/a')
+  expect(page.host).toBe('corto.example')
+  page.setAddress('')
+  expect(page.host).not.toContain('corto')
+  page.setAddress('https://otra.example/entrar')
+  expect(page.host).toBe('otra.example')
 })

@@ -8,7 +8,7 @@ import type {WebPageProps} from './webPageProps'
 const hostLookupCodes = [-2, -1003]
 
 /** An outside page. It finds nothing that earlier pages have stored. */
-export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onError}: WebPageProps) {
+export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onError, onAddress}: WebPageProps) {
   return (
     <WebView
       source={{uri: url}}
@@ -19,9 +19,15 @@ export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onErro
       setSupportMultipleWindows={false}
       // Android asks about whole pages only, and mostly without saying so.
       onShouldStartLoadWithRequest={request => request.isTopFrame === false || staysInside(request.url)}
-      onLoadStart={({nativeEvent}) => onStart(nativeEvent.url)}
+      onLoadStart={({nativeEvent}) => {
+        onStart(nativeEvent.url)
+        onAddress?.('')
+      }}
       onLoadProgress={({nativeEvent}) => onProgress(Math.round(nativeEvent.progress * 100))}
-      onLoadEnd={({nativeEvent}) => onFinish(nativeEvent.url)}
+      onLoadEnd={({nativeEvent}) => {
+        onFinish(nativeEvent.url)
+        onAddress?.(nativeEvent.url)
+      }}
       onHttpError={({nativeEvent}) => onHttpError({url: nativeEvent.url, status: nativeEvent.statusCode})}
       onError={({nativeEvent: {url: failed, code, description}}) =>
         onError({

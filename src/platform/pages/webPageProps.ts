@@ -15,6 +15,8 @@ export type WebPageProps = {
   onFinish: (url: string) => void
   onHttpError: (error: {url: string; status: number}) => void
   onError: (error: LoadingError) => void
+  /** Where the person is now, empty while the next page loads. A browser's frame keeps that to itself. */
+  onAddress?: (url: string) => void
 }
 
 export type HtmlPageProps = {

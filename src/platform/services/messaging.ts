@@ -67,6 +67,10 @@ export const messaging = {
       trigger: isIos ? null : {channelId: channel},
     })
   },
+
+  async takeNotificationsAway(): Promise<void> {
+    await Notifications.dismissAllNotificationsAsync()
+  },
 }
 
 function onTap(listener: (notification: Notifications.Notification) => void) {

@@ -1,7 +1,7 @@
 import {getDeviceId} from '../device'
 import {onLiveMessage} from './live'
 import type {LocalNotification, PushMessage} from './pushMessage'
-import {showBanner} from './notificationBanner'
+import {showBanner, takeBannersAway} from './notificationBanner'
 
 let select: (payload: string) => void = () => {}
 
@@ -27,4 +27,6 @@ export const messaging = {
   async showNotification({title, body, payload}: LocalNotification): Promise<void> {
     showBanner(title, body, () => select(payload))
   },
+
+  takeNotificationsAway: async () => takeBannersAway(),
 }

@@ -53,3 +53,5 @@ export function showBanner(title: string, body: string, onTap: () => void) {
     onTap()
   }
 }
+
+export const takeBannersAway = () => list?.replaceChildren()

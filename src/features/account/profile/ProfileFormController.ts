@@ -1,12 +1,10 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
 import {closeRoute} from '../../../design/navigation'
-import {tellUnmade} from '../../../network/change'
 import {userDataState} from '../../../session/appState'
 import {getBiometricPreference, saveBiometricsPreference} from '../../../session/keys/biometricPreference'
 import {goToHQ} from '../../../session/home'
 import {perUser} from '../../../session/perUser'
-import {fetchUserRecord} from '../../../session/userRecord'
 import {yearMonthDay} from '../../../values/dates'
 import {isAtLeast18YearsOld} from '../../../values/inputChecks'
 import type {EmailNotVeriefiedMsgType, Gender} from '../../../values/enumerations'
@@ -15,12 +13,15 @@ import {genders, readGender} from './gender'
 import {sendProfile} from './profileApi'
 import {logProfileEvent} from './profileEvents'
 
-type Typed = {name?: string; surname?: string; birthDate?: Date; gender?: Gender; mail?: string}
-
 /** What the person is changing of their own record. */
 export class ProfileFormController {
-  /** All else is as the back end tells it, also when that changes meanwhile. */
-  private typed: Typed = {}
+  name = ''
+  surname = ''
+  birthDate = new Date(2000, 0, 1)
+  gender: Gender = 'none'
+  mail = ''
+  /** The address that is known to be the person's, if there is one. */
+  validatedMail: string | undefined = undefined
   private biometrics: boolean | undefined = undefined
   readonly emailValidation = new EmailValidation(this)
 
@@ -28,46 +29,22 @@ export class ProfileFormController {
     makeAutoObservable(this, {emailValidation: false}, {autoBind: true})
   }
 
-  /** Begins anew with what is known; another phone may have changed it. */
+  /** Begins anew with what the back end knows. */
   async open() {
-    this.typed = {}
-    this.emailValidation.resetEmailCode()
-    void fetchUserRecord()
+    const {nombre, apellido, fechaNacimiento, genero, mail, mailValidado} = userDataState.current.usuario
+    this.name = nombre
+    this.surname = apellido
+    this.birthDate = readBirthDate(fechaNacimiento)
+    this.gender = readGender(genero)
+    this.mail = mail
+    this.validatedMail = mailValidado === 0 ? undefined : mail
+    this.emailValidation.forget()
     const biometrics = await getBiometricPreference()
     runInAction(() => (this.biometrics = biometrics))
   }
 
-  private get known() {
-    return userDataState.current.usuario
-  }
-
-  get name() {
-    return this.typed.name ?? this.known.nombre
-  }
-
-  get surname() {
-    return this.typed.surname ?? this.known.apellido
-  }
-
-  get birthDate() {
-    return this.typed.birthDate ?? readBirthDate(this.known.fechaNacimiento)
-  }
-
-  get gender() {
-    return this.typed.gender ?? readGender(this.known.genero)
-  }
-
-  get mail() {
-    return this.typed.mail ?? this.known.mail
-  }
-
-  set mail(text: string) {
-    this.typed.mail = text
-  }
-
   get isMailValidated() {
-    const {mail, mailValidado} = this.known
-    return mailValidado !== 0 && this.mail === mail
+    return this.mail === this.validatedMail
   }
 
   get saveEnabled() {
@@ -75,22 +52,18 @@ export class ProfileFormController {
   }
 
   get isProfileModified() {
-    const {nombre, apellido, mail} = this.known
+    const {nombre, apellido, mail, genero} = userDataState.current.usuario
     return (
       this.name.trim() !== nombre.trim() ||
       this.surname.trim() !== apellido.trim() ||
       this.mail.trim() !== mail.trim() ||
-      this.isGenderModified ||
+      this.gender !== readGender(genero) ||
       this.isBirthDateModified
     )
   }
 
-  private get isGenderModified() {
-    return this.gender !== readGender(this.known.genero)
-  }
-
   private get isBirthDateModified() {
-    return yearMonthDay(this.birthDate) !== yearMonthDay(readBirthDate(this.known.fechaNacimiento))
+    return yearMonthDay(this.birthDate) !== yearMonthDay(readBirthDate(userDataState.current.usuario.fechaNacimiento))
   }
 
   get emailNotice(): EmailNotVeriefiedMsgType {
@@ -99,19 +72,19 @@ export class ProfileFormController {
   }
 
   typeName(text: string) {
-    this.typed.name = text
+    this.name = text
   }
 
   typeSurname(text: string) {
-    this.typed.surname = text
+    this.surname = text
   }
 
   setBirthDate(day: Date) {
-    this.typed.birthDate = day
+    this.birthDate = day
   }
 
   selectGender(gender: Gender) {
-    this.typed.gender = gender
+    this.gender = gender
   }
 
   onEmailChanged(text: string) {
@@ -123,19 +96,20 @@ export class ProfileFormController {
       await showMessage({message: 'Para guardar, debes ser mayor de 18 años', primaryLabel: 'Aceptar'})
       return
     }
-    const answer = await sendProfile({
+    const outcome = await sendProfile({
       nombre: this.name.trim(),
       apellido: this.surname.trim(),
       ...(this.isBirthDateModified && {fechaNacimiento: yearMonthDay(this.birthDate)}),
-      ...(this.isGenderModified && {genero: genders.indexOf(this.gender)}),
+      ...(this.gender !== 'none' && {genero: genders.indexOf(this.gender)}),
     })
-    if (answer.kind !== 'answer') {
-      return tellUnmade(answer, {
+    if (outcome === 'signedOut') return
+    if (outcome === 'failed') {
+      await showMessage({
         message:
           '😕 Lo sentimos ha ocurrido un error actualizando los datos de tu perfil, por favor revisa tu conexión',
-        whether: 'tus datos se guardaron',
-        next: 'Toca “Guardar” otra vez cuando tengas conexión.',
+        primaryLabel: 'Entendido',
       })
+      return
     }
     if (this.biometrics !== undefined) await saveBiometricsPreference(this.biometrics)
     void goToHQ()

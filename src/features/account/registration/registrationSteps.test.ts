@@ -1,21 +1,27 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
+import {sendSignedPost} from '../../../network/signedPost'
 import {openStartScreen} from '../../../session/home'
-import {backEnd} from '../../../../test/backEnd'
 import {recoverAccount} from '../recovery/account/startAccountRecovery'
 import {registration, type TermsDocument} from './RegistrationController'
 import {openRegistrationFromSignIn} from './openRegistration'
 import {submitCreateAccount, submitRut} from './registrationSteps'
 
+vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
 vi.mock('../../../session/keys/sessionKeys', () => ({saveAccessToken: vi.fn()}))
 vi.mock('../recovery/account/startAccountRecovery', () => ({recoverAccount: vi.fn(), openEmailChoice: vi.fn()}))
 
-const answer = (codigoRespuesta: number, more: object = {}) => {
-  const data = () => ({codigoRespuesta, access_token: 'next', ...more})
-  return backEnd({usuario: data, rut: data})
-}
+const post = vi.mocked(sendSignedPost)
+
+const answer = (codigoRespuesta: number, more: object = {}) =>
+  post.mockResolvedValue({
+    hasError: false,
+    statusCode: 200,
+    strResponse: '',
+    jsonResponse: {statusCode: '200', data: {codigoRespuesta, access_token: 'next', ...more}},
+  })
 
 const terms: TermsDocument = {type: 'appOrvel', version: 4, link: 'https://orvel.cl/terminos'}
 const privacy: TermsDocument = {type: 'politicaPrivacidad', version: 3, link: 'https://orvel.cl/privacidad'}
@@ -36,17 +42,14 @@ function fillIn(termsDocuments: TermsDocument[]) {
 }
 
 beforeEach(() => void vi.clearAllMocks())
-afterEach(() => {
-  registration().reset()
-  vi.unstubAllGlobals()
-})
+afterEach(() => registration().reset())
 
 test.each([
   ['the versions of both documents', [privacy, terms], {versionAppOrvel: 4, versionPoliticaPrivacidad: 3}],
   ['no versions where there were no documents', [], {}],
 ])('an account is asked for with %s, and nothing typed stays in memory', async (_, documents, tyc) => {
   fillIn(documents)
-  const asked = answer(3)
+  answer(3)
   await submitCreateAccount()
   const body = {
     nombre: 'Fernanda',
@@ -55,16 +58,15 @@ test.each([
     tyc,
     password: ' clave larga ',
   }
-  expect(asked.to('usuario')).toMatchObject([{body}])
+  expect(post).toHaveBeenCalledExactlyOnceWith('ingreso/usuario', body, undefined)
   expect(openStartScreen).toHaveBeenCalledOnce()
   expect(registration()).toMatchObject({password: '', passwordRepeat: '', termsAccepted: false, form: {rut: ''}})
 })
 
 test('half of the terms is nothing that one could agree to', async () => {
   fillIn([terms])
-  const asked = answer(3)
   await submitCreateAccount()
-  expect(asked.to('usuario')).toEqual([])
+  expect(post).not.toHaveBeenCalled()
   expect(showMessage).toHaveBeenCalledWith({message: 'Error al registrar usuario', primaryLabel: 'Aceptar'})
 })
 

@@ -1,12 +1,11 @@
 import {runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
-import {tellUnmade} from '../../../network/change'
 import {AmplitudService, tagFunnel} from '../../../platform/analytics'
 import {openStartScreen, signOutLocally} from '../../../session/home'
 import {saveAccessToken} from '../../../session/keys/sessionKeys'
 import {yearMonthDay} from '../../../values/dates'
 import {isAtLeast18YearsOld} from '../../../values/inputChecks'
-import {renewToken, tellRefusal} from '../accountStep'
+import {renewToken, showRefusal} from '../accountCall'
 import {openEmailChoice, openLinkedEmail, recoverAccount} from '../recovery/account/startAccountRecovery'
 import {openPasswordStep, openPersonalDataEntry, openRutStep} from './openRegistration'
 import {registration, type TermsDocument} from './RegistrationController'
@@ -26,29 +25,27 @@ export async function submitMail() {
   void AmplitudService.logEvent('registroEmail')
   logRegistrationClick('boton_clic', 'appReg_boton_continuar_correo')
   if (!mailValid) return
-  const answer = await checkRegistrationMail(form.email)
-  if (answer.kind !== 'answer') return tellRefusal(answer)
-  const {accessToken, owner} = answer.data
-  await renewToken(accessToken)
-  if (!owner) return openRutStep()
+  const {data, error} = await checkRegistrationMail(form.email)
+  if (error) return showRefusal(error)
+  await renewToken(data.accessToken)
+  if (!data.linked) return openRutStep()
   logRegistrationView('linkedMail')
-  openLinkedEmail(form.email, owner.ownerName)
+  openLinkedEmail(form.email, data.ownerName)
 }
 
 export async function submitRut() {
   const {form, rutValid, entryMode} = registration()
   logRegistrationClick('boton_clic', 'appReg_boton_continuar_rut')
   if (!rutValid) return
-  const answer = await checkRegistrationRut(form.rut)
-  if (answer.kind !== 'answer') return tellRefusal(answer)
-  const {isRegistered, ownerName, mail, accessToken, termsDocuments} = answer.data
-  const account = {ownerName, linkedEmail: mail, newEmail: form.email}
-  if (isRegistered) {
+  const {data, error} = await checkRegistrationRut(form.rut)
+  if (error) return showRefusal(error)
+  const account = {ownerName: data.ownerName, linkedEmail: data.mail, newEmail: form.email}
+  if (data.registered) {
     logRegistrationView('mailChoice')
     return openEmailChoice(account)
   }
-  runInAction(() => (form.termsDocuments = termsDocuments))
-  await renewToken(accessToken)
+  runInAction(() => (form.termsDocuments = data.termsDocuments))
+  await renewToken(data.accessToken)
   if (entryMode === 1) await recoverAccount(account)
   else openPersonalDataEntry()
 }
@@ -72,26 +69,18 @@ export async function submitCreateAccount() {
   if (!newcomer.passwordsMatch || !newcomer.termsAccepted || !form.birthDate) return
   const tyc = acceptedVersions(form.termsDocuments)
   if (!tyc) return tell(creationRefused)
-  const answer = await createAccount({
+  const {data, error} = await createAccount({
     nombre: form.firstName.trim(),
     apellido: form.lastName.trim(),
     fechaNacimiento: yearMonthDay(form.birthDate),
     tyc,
     password,
   })
-  if (answer.kind !== 'answer') {
-    return tellUnmade(answer, {
-      title: '',
-      button: 'Aceptar',
-      message: creationRefused,
-      whether: 'tu cuenta quedó creada',
-      next: 'Toca “Crear cuenta” otra vez cuando tengas conexión: nada se crea dos veces.',
-    })
-  }
+  if (error) return showRefusal(error)
   tagFunnel('sign_up', 'appReg', {id: 43, method: 'appOrvel'})
   // The account is there, but nobody is signed in.
-  if (!answer.data.accessToken) return signOutLocally()
-  await saveAccessToken(answer.data.accessToken)
+  if (!data.accessToken) return signOutLocally()
+  await saveAccessToken(data.accessToken)
   await openStartScreen()
   newcomer.reset()
 }

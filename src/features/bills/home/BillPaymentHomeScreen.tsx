@@ -4,7 +4,7 @@ import {useReturn} from '../../../design/loading/useLoadable'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
 import {AmplitudService} from '../../../platform/analytics'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {PaymentHistoryTab} from '../history/PaymentHistoryTab'
 import {bills} from '../BillsStore'
 import {AccountsPayBar, MyAccountsTab} from './MyAccountsTab'
@@ -29,7 +29,7 @@ export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
   return (
     <Screen
       title="Pago de cuentas"
-      onBack={returnHome}
+      onBack={leaveService}
       hasSystemBack={false}
       scrolls={false}
       bottom={paysHere && <AccountsPayBar />}

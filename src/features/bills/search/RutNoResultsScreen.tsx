@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute, isOpen, openRoute, popToFirstRoute, returnToRoute} from '../../../design/navigation'
+import {closeRoute, openRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
@@ -45,9 +45,7 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
 
 function startOver() {
   accountSearch().forget('rut')
-  if (isOpen('/cuentas/buscar')) return returnToRoute('/cuentas/buscar')
-  popToFirstRoute()
-  openRoute('/cuentas/buscar')
+  returnToRoute('/cuentas/buscar')
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,5 @@
 import {makeAutoObservable} from 'mobx'
 import {Image} from 'react-native'
-import {returnToRoute} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {AppConfig} from '../../../network/endpoints'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
@@ -70,6 +69,5 @@ export async function openBannerLink({deeplink}: CourierBanner): Promise<void> {
   const {dynamicLinkDomain, appLinkDomain} = AppConfig.endpoints
   const isOwn = [dynamicLinkDomain, appLinkDomain].includes(`${protocol}//${host}`)
   if (!isOwn) return launchURL(deeplink, 'externalApplication')
-  returnToRoute('/hq')
   await redirectDynamicLink(deeplink)
 }

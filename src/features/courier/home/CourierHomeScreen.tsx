@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute, returnToRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitButtonBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -10,6 +10,7 @@ import {buildTextStyle, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {courierLogScreenView} from '../../../platform/analytics'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
+import {leaveService} from '../../../session/home'
 import {logSubhomeSelection, logSubhomeView, tagCourierButton} from '../courierEvents'
 import {HelpAction} from '../help/HelpAction'
 import {tracking} from '../tracking/TrackingStore'
@@ -40,7 +41,7 @@ export function CourierHomeScreen({isLoaded}: CourierHomeScreenProps) {
     <CourierTour targets={[field, shortcut, help]}>
       <Screen
         title="Nimbo Express"
-        onBack={() => returnToRoute('/hq')}
+        onBack={leaveService}
         action={
           <View ref={help}>
             <HelpAction onPress={goHelp} />

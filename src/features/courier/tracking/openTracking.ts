@@ -35,8 +35,7 @@ export async function openTrackingFromLink(number = ''): Promise<void> {
   const isLoaded = await tracking().load({showLoader: false})
   stopWaiting()
   if (!isLoaded) return
-  if (isOpen('/nimbo')) returnToRoute('/nimbo')
-  else openRoute('/nimbo', {isIntroduced: true})
+  returnToRoute('/nimbo', {isIntroduced: true})
   if (number) await searchTrackingByNumber(number)
   else openTrackingList()
 }

@@ -18,14 +18,8 @@ vi.mock('../evApi', () => ({
 vi.mock('../evEvents', () => ({logEvView: vi.fn(), logEvChargeFunnel: vi.fn()}))
 vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
-vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
+vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
-vi.mock('../../../design/navigation', () => ({
-  closeRoute: vi.fn(),
-  currentPageName: () => '/ambrel/carga',
-  isOpen: () => true,
-  openRoute: vi.fn(),
-}))
 vi.mock('../../../design/questions', () => ({ask: () => ({close: () => {}, answered: Promise.resolve()})}))
 
 const card = (code: string): PaymentMethod => ({

@@ -1,18 +1,26 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '../../../design/questions'
-import {closeRoute, currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {openOver, openRoute} from '../../../design/navigation'
+import {openPage, type News, type OwnPage} from '../../../design/ownPage'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {afterLifecycleChange} from '../../../platform/lifecycle'
 import {perUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import type {PaymentStatusType} from '../../../values/enumerations'
 import {pause} from '../../../values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
-import {endCharge, startCharge, tellProblem, userRequest, type EvUserStatus} from '../evApi'
+import {
+  endCharge,
+  getChargeStatus,
+  startCharge,
+  tellProblem,
+  userRequest,
+  type ChargeSession,
+  type EvUserStatus,
+} from '../evApi'
 import {logEvChargeFunnel, logEvView} from '../evEvents'
 import {termsKey} from '../terms'
 import {ChargePayment, type DebtOrigin, type PaymentStep} from './ChargePayment'
@@ -20,6 +28,7 @@ import {ChargeStartWait} from './ChargeStartWait'
 import {showNotCompleted, tellStartFailed, tellTrouble} from './chargeDialogs'
 import {ChosenCharger} from './ChosenCharger'
 import {FollowedCharge} from './FollowedCharge'
+import {stageOf} from './stageOf'
 
 /** Where the person stands between the charger's code and the receipt. */
 export type ChargeStep =
@@ -31,13 +40,23 @@ export type ChargeStep =
   | 'redirecting'
   | PaymentStep
 
-const page = '/ambrel/carga'
 /** How long a charger may take to close a charge, in questions. */
 const closingQuestions = 21
 /** How long nobody may hear of a charge that is to begin, in questions. */
 const silentQuestions = 40
-/** Of a charge that is not over: how far it has got decides what a scanned code leads to. What the bank still works on keeps nobody from the next one. */
-const unsettled: PaymentStatusType[] = ['init', 'pending']
+
+/** What somebody hears who does something else meanwhile. */
+const news: Partial<Record<ChargeStep, News>> = {
+  charging: {text: 'Tu auto se está cargando.'},
+  finished: {text: 'Tu auto terminó de cargar.'},
+  paid: {text: 'Pagamos la carga de tu auto.'},
+  debtPaid: {text: 'Pagaste la carga de tu auto.'},
+  paymentPending: {text: 'No pudimos cobrar la carga de tu auto.', type: 'error'},
+  paymentFailed: {text: 'No pudimos cobrar la carga de tu auto.', type: 'error'},
+  paymentUnclear: {text: 'Aún no sabemos si se pagó la carga de tu auto.', type: 'warning'},
+}
+
+type LastCharge = {id: string; payment: EvUserStatus['payment']; session?: ChargeSession}
 
 /** A charge at a public charger, from its code to its payment. */
 class AmbrelController {
@@ -47,17 +66,18 @@ class AmbrelController {
   termsUrl = ''
   readonly charger = new ChosenCharger()
   readonly charge = new FollowedCharge()
-  readonly payment = new ChargePayment(this.charge, step => this.show(step))
+  readonly payment = new ChargePayment(this.charge, step => this.advance(step))
   stopFailures = 0
   isStopping = false
   private chosenMethod: PaymentMethod | undefined = undefined
   /** Has no button: whatever ends the start takes it away. */
   private startWait: Question<void> | undefined = undefined
+  private page: OwnPage | undefined = undefined
 
   constructor() {
-    makeAutoObservable<this, 'startWait'>(
+    makeAutoObservable<this, 'startWait' | 'page'>(
       this,
-      {startWait: false, charger: false, charge: false, payment: false},
+      {startWait: false, page: false, charger: false, charge: false, payment: false},
       {autoBind: true},
     )
   }
@@ -87,72 +107,91 @@ class AmbrelController {
 
   /** The code of a charger was scanned or typed. */
   async handleScannedCode(code: string) {
-    this.begin()
+    // What the bank still works on keeps nobody from the next charge.
+    const last = await this.fetchLastCharge(({payment}) => payment === 'init' || payment === 'pending')
+    if (last === 'untold') return tellTrouble('No se pudo obtener la información de la transacción.')
+    if (!last) return
+    if (last.payment === 'unknown') return tellTrouble()
+    this.begin(last)
     this.charger.code = code
-    const stopWaiting = showWaiting()
-    const status = await this.loadUserStatus()
-    const isUnsettled = !!status && unsettled.includes(status.payment)
-    const isKnown = !isUnsettled || (await this.loadSession())
-    stopWaiting()
-    if (!status) return
-    if (status.payment === 'unknown') return tellTrouble()
-    if (!isKnown) return tellTrouble('No se pudo obtener la información de la transacción.')
-    const {state, payment} = this.charge.session ?? {}
-    if (payment === 'init' && (state === 'charging' || state === 'ending')) return this.showCharging()
-    if (payment === 'init' && (state === 'starting' || state === 'validating')) {
-      await this.openCharger()
-      return this.awaitStart()
-    }
-    if (payment === 'pending') {
+    const stage = last.session && stageOf(last.session)
+    if (stage === 'charging') return this.showCharging()
+    if (stage === 'owed') {
       const {settlePendingPayment} = await import('./pendingPayment')
       return settlePendingPayment('charger')
     }
     await this.openCharger()
+    if (stage === 'starting') await this.awaitStart()
   }
 
   /** The link and the notice of a charge that runs, wherever it has got to. */
   async resumeChargeInProgress() {
-    if (!(await this.recallLastCharge())) return
-    const {session} = this.charge
-    if (!session) return tellProblem()
-    const {payment, state, planType} = session
-    if (planType === 'business' && state === 'closed' && payment === 'notCharged') return this.showVoucher()
-    if (payment === 'paying' || payment === 'pay') return this.payment.watch()
-    if (payment === 'payed' || payment === 'notCharged') return this.show('paid')
-    if (payment === 'pending') return this.show('paymentPending')
-    this.showCharging()
+    const session = await this.recallLastCharge()
+    if (!session) return
+    switch (stageOf(session)) {
+      case 'finished':
+        return this.show('finished')
+      case 'notCompleted':
+        return showNotCompleted()
+      case 'paying':
+        this.show('paying')
+        return this.payment.watch()
+      case 'paid':
+        return this.show('paid')
+      case 'paidByCompany':
+        return this.showVoucher()
+      case 'owed':
+        return this.show('paymentPending')
+      default:
+        this.showCharging()
+    }
   }
 
   async resumeFinishedCharge() {
-    if (!(await this.recallLastCharge())) return
-    if (this.charge.session) this.show('finished')
-    else await tellProblem()
+    if (await this.recallLastCharge()) this.show('finished')
   }
 
   async settleFromMap() {
-    if (!(await this.recallLastCharge()) || this.charge.session?.payment !== 'pending') return
+    const session = await this.recallLastCharge()
+    if (!session || stageOf(session) !== 'owed') return
     const {settlePendingPayment} = await import('./pendingPayment')
     await settlePendingPayment('map')
   }
 
-  /** False when it can't be read, which the person has been told; true also when there has been none. */
-  private async recallLastCharge(): Promise<boolean> {
-    const wasStarting = this.step === 'starting'
-    this.begin()
+  /** Nothing where there has been none, or where it can't be read: the person has been told, and what runs goes on. */
+  private async recallLastCharge(): Promise<ChargeSession | undefined> {
+    const last = await this.fetchLastCharge()
+    if (last === 'untold' || (last && !last.session)) await tellProblem()
+    if (!last || last === 'untold' || !last.session) return undefined
+    this.begin(last)
+    return last.session
+  }
+
+  /** `untold`: there has been one, of which nothing could be read. */
+  private async fetchLastCharge(
+    isOfInterest: (status: EvUserStatus) => boolean = () => true,
+  ): Promise<LastCharge | 'untold' | undefined> {
     const stopWaiting = showWaiting()
-    const status = await this.loadUserStatus()
-    const isKnown = !!status && (await this.loadSession())
-    stopWaiting()
-    if (status && !isKnown) await tellProblem()
-    // The charger may begin all the same.
-    if (!isKnown && wasStarting) void this.awaitStart()
-    return isKnown
+    try {
+      const answer = await userRequest()
+      if (answer.kind !== 'answer') {
+        void tellProblem('Lo sentimos, ha ocurrido un error')
+        return undefined
+      }
+      const {payment, chargeId: id, termsUrl} = answer.data
+      runInAction(() => (this.termsUrl = termsUrl))
+      if (!id || !isOfInterest(answer.data)) return {payment, id}
+      const charge = await getChargeStatus(id)
+      return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'untold'
+    } finally {
+      stopWaiting()
+    }
   }
 
   /** Nothing of an earlier charge may show in this one. */
-  private begin() {
+  private begin({id, session}: Partial<LastCharge> = {}) {
     this.dispose()
-    this.charge.forget()
+    this.charge.begin(id, session)
     this.payment.forget()
     this.stopFailures = 0
     this.isStopping = false
@@ -164,7 +203,7 @@ class AmbrelController {
     await this.loadTermsFlag()
     await this.charger.open()
     stopWaiting()
-    if (!this.charger.known || this.charger.known === 'failed') return tellProblem()
+    if (!this.charger.known || this.charger.known === 'failed') return tellProblem(this.charger.refusal)
     if (!userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')) {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
@@ -178,16 +217,15 @@ class AmbrelController {
     const {method} = this
     const {connector} = this.charger
     if (!connector || !method || !this.canStart || this.step !== 'connectors') return
-    this.begin()
+    this.begin({id: generateTransactionId()})
     this.chosenMethod = method
     this.step = 'starting'
     this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
-    this.charge.id = generateTransactionId()
     const answer = await startCharge({id: this.charge.id, method, connector})
     // Without an answer the charger may have begun: its state tells.
     const isRefused = answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)
-    await (isRefused ? this.giveUpStart('refused') : this.awaitStart())
+    await (isRefused ? this.giveUpStart('refused', answer.kind === 'refused' ? answer.message : '') : this.awaitStart())
   }
 
   /** Chargers take up to two minutes. */
@@ -216,15 +254,16 @@ class AmbrelController {
     })
     if (outcome !== 'charging') return this.giveUpStart(outcome)
     this.endStartWait()
-    this.showCharging()
+    this.advance('charging')
+    this.followCharging()
   }
 
-  private async giveUpStart(reason: 'refused' | 'failed' | 'timedOut') {
+  private async giveUpStart(reason: 'refused' | 'failed' | 'timedOut', words = '') {
     this.endStartWait()
-    await tellStartFailed(reason)
-    this.show('connectors')
+    await tellStartFailed(reason, words)
+    this.step = 'connectors'
     // This charger does not want to: the person leaves it.
-    if (reason === 'refused') return closeRoute()
+    if (reason === 'refused') return this.page?.close()
     await this.charger.reload()
     this.watchCharger()
   }
@@ -244,13 +283,20 @@ class AmbrelController {
       }
       // The last figures stay until the line is back.
       if (answer.kind !== 'answer') return 'again'
-      const {state, closing} = answer.data
-      if (state === 'ended') this.show('finished')
-      else if (state !== 'closed') return 'again'
-      else if (closing === 'ok') void this.afterChargeClosed()
-      else void showNotCompleted().then(this.leave)
+      const stage = stageOf(answer.data)
+      if (stage === 'starting' || stage === 'charging' || stage === 'closing') return 'again'
+      if (stage === 'finished') this.advance('finished')
+      else if (stage === 'notCompleted') void this.endUncompleted()
+      else void this.afterChargeClosed()
       return 'done'
     })
+  }
+
+  private endUncompleted() {
+    const {page} = this
+    if (page?.isInFront) return showNotCompleted().then(this.leave)
+    page?.tell({text: 'No pudimos completar la carga de tu auto. No te cobraremos nada.', type: 'error'})
+    page?.close()
   }
 
   async endCharge() {
@@ -272,29 +318,36 @@ class AmbrelController {
     // Nobody waits for what they have not asked for.
     if (!wasStopped) return this.payment.watch()
     logEvView('charging')
-    this.show('redirecting')
+    this.advance('redirecting')
     if (this.charge.session?.planType === 'business') return this.showVoucher()
     await pause(4000)
     if (this.step === 'redirecting') this.payment.watch({wasStopped: true})
   }
 
   payPendingCharge(origin?: DebtOrigin) {
+    this.show('paying')
     return this.payment.settle(this.method, origin)
   }
 
-  async showVoucher() {
+  showVoucher() {
     logEvView('receipt')
-    replaceRoute('/ambrel/comprobante', {transaccionId: this.charge.id, isNew: true})
+    const receipt = {transaccionId: this.charge.id, isNew: true}
+    if (this.page?.isOpen) this.page?.end({text: 'Tu auto terminó de cargar.'}, '/ambrel/comprobante', receipt)
+    else openRoute('/ambrel/comprobante', receipt)
   }
 
-  /** Home; whatever runs at the charger goes on. */
+  /** Whatever runs at the charger goes on. */
   async leave() {
     this.dispose()
-    await returnHome()
+    await leaveService()
   }
 
   showCharging() {
     this.show('charging')
+    this.followCharging()
+  }
+
+  private followCharging() {
     logEvView('charging')
     logEvChargeFunnel()
     this.startChargeStatusPoll()
@@ -312,7 +365,7 @@ class AmbrelController {
 
   /** What may have changed while nobody looked is asked for again. */
   comeBack() {
-    if (!isOpen(page)) return
+    if (!this.page?.isOpen) return
     if (this.step === 'charging') this.startChargeStatusPoll()
     if (this.step === 'connectors') this.watchCharger()
   }
@@ -322,31 +375,23 @@ class AmbrelController {
     if (this.step === 'charging' || this.step === 'connectors') this.stopAsking()
   }
 
-  private async loadUserStatus(): Promise<EvUserStatus | undefined> {
-    const answer = await userRequest()
-    if (answer.kind !== 'answer') {
-      await tellProblem('Lo sentimos, ha ocurrido un error')
-      return undefined
-    }
-    runInAction(() => (this.termsUrl = answer.data.termsUrl))
-    this.charge.id = answer.data.chargeId
-    return answer.data
-  }
-
-  /** False when the last charge can't be read; true also when there has been none. */
-  private async loadSession(): Promise<boolean> {
-    return !this.charge.id || (await this.charge.ask()).kind === 'answer'
-  }
-
+  /** For whoever has asked for it: the page comes to them. */
   private show(step: ChargeStep) {
     this.step = step
-    if (currentPageName() === page) return
-    if (isOpen(page)) returnToRoute(page)
-    else openRoute(page)
+    if (this.page?.isInFront) return
+    this.page?.close()
+    this.page = openPage('/ambrel/carga')
+  }
+
+  /** The charge has got there by itself: nobody is led away from what they do meanwhile. */
+  private advance(step: ChargeStep) {
+    this.step = step
+    const told = news[step]
+    if (told) this.page?.tell(told, () => void openOver(() => this.show(this.step)))
   }
 
   private watchCharger() {
-    this.charger.watch(() => this.step === 'connectors' && isOpen(page))
+    this.charger.watch(() => this.step === 'connectors' && !!this.page?.isOpen)
   }
 
   private async loadTermsFlag() {

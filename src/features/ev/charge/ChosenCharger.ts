@@ -8,6 +8,8 @@ const period = 3000
 export class ChosenCharger {
   code = ''
   known: QrCharger | 'failed' | undefined = undefined
+  /** Why it is not known, where the back end has said so. */
+  refusal: string | undefined = undefined
   private connectorId = ''
   private watching: Poll | undefined = undefined
 
@@ -38,6 +40,7 @@ export class ChosenCharger {
     runInAction(() => {
       if (answer.kind === 'answer') this.known = answer.data
       else this.known ??= 'failed'
+      this.refusal = (answer.kind === 'refused' && answer.message) || undefined
     })
   }
 

@@ -17,11 +17,13 @@ export class FollowedCharge {
     makeAutoObservable<this, 'asking'>(this, {asking: false}, {autoBind: true})
   }
 
-  /** Nothing of it may show in the next one. */
-  forget() {
+  /** Nothing of an earlier one may show in it. */
+  begin(id = '', session?: ChargeSession) {
     this.stop()
+    this.id = id
     this.session = undefined
     this.begunAt = 0
+    if (session) this.take(session)
   }
 
   async ask(): Promise<Answer<ChargeSession>> {

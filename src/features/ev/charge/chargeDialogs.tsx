@@ -1,8 +1,8 @@
 import {showAlert, showMessage} from '../../../design/dialogs'
 import {Picture} from '../../../design/Picture'
 
-/** Why a charge did not begin. */
-export function tellStartFailed(reason: 'refused' | 'failed' | 'timedOut') {
+/** Why a charge did not begin; a refusal may bring words of its own. */
+export function tellStartFailed(reason: 'refused' | 'failed' | 'timedOut', words = '') {
   if (reason === 'timedOut') {
     return showMessage({
       image: <Picture name="timeout_box.svg" width={96} height={72} />,
@@ -16,7 +16,7 @@ export function tellStartFailed(reason: 'refused' | 'failed' | 'timedOut') {
       ? {
           kind: 'error',
           title: '¡Oh no!',
-          message: 'No podemos iniciar la carga, por favor inténtalo nuevamente.',
+          message: words || 'No podemos iniciar la carga, por favor inténtalo nuevamente.',
           primaryLabel: 'Entendido',
         }
       : {kind: 'error', title: 'Ha ocurrido un error', primaryLabel: 'Entendido'},

@@ -5,11 +5,10 @@ import {OrvelToastController} from '../../../design/toast'
 import {showWaiting} from '../../../design/waiting'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {perUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {ambrel} from '../charge/AmbrelController'
 import {termsKey} from '../terms'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
@@ -144,8 +143,6 @@ class AmbrelSubscriptionController {
     const {method, offer} = this
     if (!method || !offer || this.step === 'paying') return
     this.step = 'paying'
-    // The end of the charge is not to push this aside.
-    if (this.origin === 'charge') ambrel().dispose()
     logEvView('planValidation')
     let refusal = ''
     const outcome = await pay<void, void>({
@@ -195,17 +192,17 @@ class AmbrelSubscriptionController {
   /** Back to where the plan was taken from. */
   async finishSubscription() {
     if (!this.known) return this.tellNoData()
-    if (this.origin === 'charge') return ambrel().showCharging()
+    if (this.origin === 'charge') return returnToRoute('/ambrel/carga')
     this.showSummary(replaceRoute)
   }
 
   async leave() {
-    if (this.origin === 'charge') return ambrel().showCharging()
+    if (this.origin === 'charge') return returnToRoute('/ambrel/carga')
     if (this.origin === 'landing') {
       logEvView('landing')
       return returnToRoute('/ambrel')
     }
-    await returnHome()
+    await leaveService()
   }
 
   private showSummary(open: typeof openRoute) {
@@ -219,7 +216,7 @@ class AmbrelSubscriptionController {
       title: 'Error',
       message: 'No fue posible obtener datos',
       primaryLabel: 'Aceptar',
-      onPrimary: () => returnHome(),
+      onPrimary: leaveService,
     })
   }
 }

@@ -15,7 +15,7 @@ import {
   mediumTextStyle12,
   subtitleTextStyle,
 } from '../../../design/text'
-import {returnHome} from '../../../session/home'
+import {leaveService, returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PlanType} from '../../../values/enumerations'
 import {parseDate} from '../../../values/dates'
@@ -47,18 +47,17 @@ export function EvReceiptScreen({
         return
       }
       await tellProblem()
-      if (isHere) await (isNew ? returnHome() : closeRoute())
+      if (isHere) await (isNew ? leaveService() : closeRoute())
     })
     return () => void (isHere = false)
   }, [transaccionId, isNew])
-  const leave = isNew ? () => returnHome() : closeRoute
   return (
     <Screen
       title="Comprobante de compra"
       hasBack={!isNew}
-      onBack={leave}
+      onBack={isNew ? leaveService : undefined}
       background={kitSurfaceBlue}
-      bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
+      bottom={<OrvelButton label="Volver al inicio" wide onPressed={isNew ? returnHome : closeRoute} />}
       contentStyle={styles.content}
     >
       {charge ? <ChargeReceipt charge={charge} /> : <OrvelLoader size={64} />}

@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {paymentSelection} from '../../../session/payments/paymentSelection'
 import {isForAttendant, attendantMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {TransactionStatusCode} from '../../../values/enumerations'
@@ -165,8 +165,8 @@ export class FuelCheckout {
 
   /** This person cannot pay this sale. */
   private async giveUp() {
-    if (this.sale.road === 'attended') return this.price ? undefined : returnHome()
-    await tellNoPrice(() => returnHome())
+    if (this.sale.road === 'attended') return this.price ? undefined : leaveService()
+    await tellNoPrice(leaveService)
   }
 }
 

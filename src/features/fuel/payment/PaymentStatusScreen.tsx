@@ -6,7 +6,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
-import {returnHome} from '../../../session/home'
+import {leaveService, returnHome} from '../../../session/home'
 import {continueWithRoulette} from '../../loyalty'
 import {PaymentWaiting, UnclearPage} from '../../payments'
 import {fuelPayment} from '../fuelPayment'
@@ -47,7 +47,7 @@ const PaymentRefused = ({message}: {message: string}) => (
     picture="lib/assets/attenuator_trx_rejected.png"
     bottom={
       <>
-        <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
+        <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
         <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
       </>
     }
@@ -60,7 +60,7 @@ const IslandPaymentRejected = () => (
     title={'No fue posible\nrealizar el pago'}
     picture="retry_payment.svg"
     text="Solicita un nuevo QR al atendedor "
-    bottom={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
+    bottom={<OrvelButton label="Entendido" wide onPressed={leaveService} />}
   />
 )
 

@@ -1,6 +1,6 @@
 import {openRoute} from '../../../design/navigation'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {returnHome} from '../../../session/home'
+import {leaveService, returnHome} from '../../../session/home'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import type {SaleClosing} from '../../../session/payments/paySale'
 import {openPaymentReceipt} from '../../history'
@@ -19,7 +19,7 @@ export async function continueAfterApproval(): Promise<void> {
 export async function openFuelReceipt(): Promise<void> {
   const {checkout, payment} = fuelPayment()
   const closing = payment?.closing
-  if (!checkout || !closing) return returnHome()
+  if (!checkout || !closing) return leaveService()
   if (payment.mode === 'attenuator') return rateExperience(closing)
   const {road, origin} = checkout.sale
   const logOpened = () => {

@@ -6,7 +6,7 @@ import {Notice} from '../../../design/notices/Notice'
 import {PicturePage} from '../../../design/PicturePage'
 import {bodyTextStyle16, boldTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {continueWithRoulette} from '../../loyalty'
 import {ApprovedPage, RejectedPage} from '../../payments'
 import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
@@ -29,7 +29,7 @@ const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue 
 
 /** The self-service pump is open for the person. */
 export function ReadyToLoadScreen() {
-  const finish = useBusyGuard(() => continueWithRoulette('Finalizar', returnHome))
+  const finish = useBusyGuard(() => continueWithRoulette('Finalizar', leaveService))
   return (
     <PicturePage
       stays

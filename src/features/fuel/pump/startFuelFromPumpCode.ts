@@ -5,7 +5,6 @@ import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platfor
 import {getDeviceId} from '../../../platform/device'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
 import {rememberPerson} from '../../../session/perUser'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {logScanResult} from '../../scanner'
@@ -58,7 +57,6 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
       title: '¡Surtidor ocupado!',
       message: 'El surtidor se encuentra ocupado realizando otra carga.',
       primaryLabel: 'Entendido',
-      onPrimary: () => returnHome(),
     })
     return
   }

@@ -3,7 +3,7 @@ import {replaceRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBannerBlue} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {fuelCompany} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
 import {getPurchaseReceiptDetail} from '../../history'
@@ -21,7 +21,7 @@ export function SelfServiceReceiptScreen({route}: {route: {params: {id: string}}
   return (
     <Screen
       title="Comprobante de compra"
-      onBack={() => returnHome()}
+      onBack={leaveService}
       background={kitBannerBlue}
       contentStyle={{justifyContent: 'center'}}
     >

@@ -5,7 +5,7 @@ import {BackGuard} from '../../../design/overlays/BackGuard'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {returnHome} from '../../../session/home'
+import {leaveService, returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {TransactionStatusCode, VoucherType} from '../../../values/enumerations'
 import {usualHelpEvents, RatingCard, showServiceRating, type RatedPurchase} from '../../rating'
@@ -44,7 +44,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   return (
     <Screen
       title="Comprobante de compra"
-      onBack={isEnd ? returnHome : undefined}
+      onBack={isEnd ? leaveService : undefined}
       scrolls={false}
       margin={0}
       background={kitBannerBlue}
@@ -73,7 +73,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
           </View>
         )}
       </View>
-      {isEnd && <BackGuard onBack={returnHome} />}
+      {isEnd && <BackGuard onBack={leaveService} />}
     </Screen>
   )
 }

@@ -1,11 +1,11 @@
 import {screen, waitFor} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {afterEach, expect, test, vi} from 'vitest'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {showPage} from '../../../../test/showPage'
 import {getPurchaseReceiptDetail} from './openPaymentReceipt'
 
-vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
+vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
 afterEach(() => {
   vi.unstubAllGlobals()
   vi.clearAllMocks()
@@ -21,5 +21,5 @@ test.each([
   await screen.findByText('No pudimos generar tu comprobante de compra')
   await userEvent.click(screen.getByRole('button', {name: 'Entendido'}))
   expect(await receipt).toBeUndefined()
-  await waitFor(() => expect(returnHome).toHaveBeenCalledOnce())
+  await waitFor(() => expect(leaveService).toHaveBeenCalledOnce())
 })

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
-import {returnToRoute} from '../../../design/navigation'
+import {closeService} from '../../../design/navigation'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -20,7 +20,7 @@ export function HomeEnergyDashboard({location}: {location: Site}) {
     return stopRefresh
   }, [startRefresh, stopRefresh])
   return (
-    <Screen title="Orvel Helvo" onBack={() => returnToRoute('/hq')} background={kitSurfaceBlue} margin={0}>
+    <Screen title="Orvel Helvo" onBack={closeService} background={kitSurfaceBlue} margin={0}>
       <View style={styles.home}>
         <View style={styles.icon}>
           <Picture name="lib/assets/svg/house-icon.svg" size={28} />

@@ -1,4 +1,4 @@
-import {openRoute} from '../../../design/navigation'
+import {openOver, openRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {PendingWalletAction} from '../../../session/links'
@@ -163,7 +163,7 @@ export const nameOf = ({name}: Service, place: Place) => (typeof name === 'strin
 
 export function startService(service: Service, place: Place): void {
   const {click, selection} = service
-  void service.open(place)
+  void openOver(() => service.open(place))
   if (click && place === 'sheet') logSheetButtonClick(`gen_modalBoton_launcher_${click}`)
   else if (click) logLauncherClick(`gen_boton_launcher_${click}`)
   const selected = selection?.[place]

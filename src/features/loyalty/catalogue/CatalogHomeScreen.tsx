@@ -6,7 +6,7 @@ import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {CardRow} from '../../../design/lists/CardRow'
 import {Retry} from '../../../design/notices/Retry'
 import {HidingPanel, useHideOnScroll} from '../../../design/panels/HidingPanel'
-import {openRoute, popToFirstRoute} from '../../../design/navigation'
+import {closeService, openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
   kitBlue,
@@ -38,7 +38,7 @@ export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
     return trackCatalogView
   }, [catalogue])
   const leave = () => {
-    popToFirstRoute()
+    closeService()
     void catalogue.leave()
   }
   return (

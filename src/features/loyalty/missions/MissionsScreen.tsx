@@ -18,7 +18,6 @@ import {
 } from '../../../design/text'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
 import type {Mission} from '../../../session/userData'
 import {formatDateEsCl} from '../../../values/dates'
 import {withThousandsDots} from '../../../values/thousands'
@@ -71,7 +70,6 @@ async function leaveMissionsPage() {
   if (!isOutsideBrio()) return closeRoute()
   await askToJoinBrio()
   closeRoute()
-  await returnHome()
 }
 
 function Header() {

@@ -7,7 +7,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {brioImage, PaddedLoadingSpinner} from './brioImages'
 import {openProgrammeTypes} from './openProgrammeTypes'
 import {ProgrammeCard} from './ProgrammeCard'
@@ -18,7 +18,7 @@ export function NoProgrammeScreen() {
     () => FirebaseTagEvents.logScreenView(301, '/brio_programaBeneficios', 'Brio - Programa de Beneficios', 'brio'),
     [],
   )
-  const leave = () => returnHome()
+  const leave = leaveService
   return (
     <Screen
       title="Programa de beneficios"

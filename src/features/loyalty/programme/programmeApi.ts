@@ -1,8 +1,8 @@
 import {showAlert, showMessage} from '../../../design/dialogs'
-import {makeChange, tellUnmade} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {askPath, done, resultOf} from '../../../network/operation'
-import {inRecord} from '../../../session/userRecord'
+import {askPath, resultOf} from '../../../network/operation'
+import {sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
 import {or, readableList, record, text, whole} from '../../../values/records'
 import {programmeKeyForCode} from './programmes'
 
@@ -36,40 +36,29 @@ const closed = {
 
 /** False when the person stays in their programme; they know why. */
 export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
-  const answer = await makeChange(
-    () =>
-      askPath(paths.loyaltyUpdate, {CodigoTipoFidelidad: code, ValorFidelidad: programmeKeyForCode(code)}, readVerdict),
-    inRecord(({fidelidadAsociada}) => fidelidadAsociada.CodigoTipoFidelidad === code && 'OK'),
+  const {hasError, jsonResponse} = await sendSignedPost(
+    paths.loyaltyUpdate,
+    {CodigoTipoFidelidad: code, ValorFidelidad: programmeKeyForCode(code)},
+    {baseUrl: AppConfig.endpoints.peopleBase, errorMessage: changeFailed},
   )
-  if (answer.kind !== 'answer') {
-    await tellUnmade(answer, {
-      message: changeFailed,
-      whether: 'cambió tu programa',
-      next: 'Vuelve a abrir Brio cuando tengas conexión: ahí verás en cuál estás.',
-    })
-    return false
-  }
-  if (answer.data === 'OK') {
+  if (hasError) return false
+  const answer = (jsonResponse.data as {CodigoRespuesta?: unknown} | undefined)?.CodigoRespuesta
+  if (answer === 'OK') {
     void recordProgrammeService(code)
     return true
   }
   await showAlert({
     kind: 'error',
     primaryLabel: 'Entendido',
-    ...(answer.data === 'OK_0002' ? closed : {message: changeFailed}),
+    ...(answer === 'OK_0002' ? closed : {message: changeFailed}),
   })
   return false
 }
 
-const readVerdict = (data: unknown) => record({CodigoRespuesta: or(text, '')})(data).CodigoRespuesta
-
 /** Tells which partner's service follows from the programme; nobody waits for it. */
-const recordProgrammeService = (code: number) =>
-  makeChange(
-    () =>
-      askPath(paths.loyaltyPartners, {servicio: code === 0 ? 'SinFidelidad' : 'Lanpass'}, done, {
-        baseUrl: AppConfig.endpoints.securityBase,
-      }),
-    'again',
-    {showLoader: false},
-  )
+async function recordProgrammeService(code: number): Promise<void> {
+  const servicio = code === 0 ? 'SinFidelidad' : 'Lanpass'
+  const options = {checkStatus: false, showLoader: false}
+  const {hasError, jsonResponse} = await sendSignedPost(paths.loyaltyPartners, {servicio}, options)
+  if (hasError || jsonResponse.statusCode !== '200') log.debug('[postSaveFidelity()] => ', jsonResponse.statusCode)
+}

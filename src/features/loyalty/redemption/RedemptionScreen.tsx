@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../design/controls/CloseControl'
-import {popToFirstRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -10,6 +10,7 @@ import {kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../.
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
+import {returnHome} from '../../../session/home'
 import type {Exchange} from '../../../values/enumerations'
 import {withThousandsDots} from '../../../values/thousands'
 import {UnclearPage} from '../../payments'
@@ -65,7 +66,7 @@ const toCatalogue = () => returnToRoute('/catalog')
 
 type Button = {label: string; action: () => unknown}
 const backToCatalogue: Button = {label: 'Volver al catálogo', action: toCatalogue}
-const goHome: Button = {label: 'Ir al inicio', action: popToFirstRoute}
+const goHome: Button = {label: 'Ir al inicio', action: returnHome}
 
 function Success({product: {tituloProducto: title, tipoProducto}}: {product: CatalogProduct}) {
   const isCoupon = tipoProducto === 'cupon'

@@ -5,7 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {fetchHelpCenterArticles} from '../../help'
 import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
 import {ParkingCarsTab} from './ParkingCarsTab'
@@ -35,7 +35,7 @@ export function ParkingHomeScreen() {
   return (
     <Screen
       title="Parking digital"
-      onBack={() => returnHome()}
+      onBack={leaveService}
       scrolls={false}
       margin={0}
       action={

@@ -3,7 +3,7 @@ import {showAlert} from '../../../design/dialogs'
 import {tellUnmade} from '../../../network/change'
 import {AmplitudService} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {isTaken} from '../../../session/payments/paymentMethods'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {signOut} from '../../account'
@@ -83,7 +83,7 @@ export class ParkingConsents {
       title: '¡No hemos podido registrarte!',
       message,
       primaryLabel: 'Salir',
-      onPrimary: () => returnHome(),
+      onPrimary: leaveService,
       ...(code === 3 && {secondaryLabel: 'Cerrar sesión', onSecondary: signOut}),
     })
   }

@@ -10,7 +10,7 @@ import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import type {Newcomer} from '../parkingApi'
 import {ParkingConsents} from './ParkingConsents'
 
@@ -38,7 +38,7 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
   }
   return (
     <Screen
-      onBack={() => returnHome()}
+      onBack={leaveService}
       bottom={<OrvelButton label="Continuar" wide onPressed={hasAllTerms ? goOn : null} />}
       contentStyle={styles.content}
     >

@@ -3,7 +3,7 @@ import {showAlert} from '../../../design/dialogs'
 import {currentPageName} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {sendSignedPost} from '../../../network/signedPost'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {dropUser} from '../../../session/perUser'
 import {loadParkingHome} from './loadParkingHome'
 import {openParkingScreen} from '../openParkingScreen'
@@ -13,7 +13,7 @@ vi.mock('../../../design/navigation', () => ({currentPageName: vi.fn(() => '/hq'
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {}}))
-vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
+vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
 vi.mock('../newAlliance', () => ({}))
 vi.mock('../openParkingScreen', () => ({openParkingScreen: vi.fn()}))
 
@@ -68,7 +68,7 @@ test.each(['formasDePago', 'parking_usuario_get'])('says so and goes home when %
   answers[operation] = undefined
   await loadParkingHome()
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({title: 'Ups ¡Hemos tenido un problema!'}))
-  expect(returnHome).toHaveBeenCalledOnce()
+  expect(leaveService).toHaveBeenCalledOnce()
   expect(openParkingScreen).not.toHaveBeenCalled()
 })
 

@@ -1,6 +1,6 @@
 import {showAlert} from '../../../design/dialogs'
 import {showWaiting} from '../../../design/waiting'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
 
@@ -37,5 +37,5 @@ export async function leaveParking(): Promise<void> {
     message: 'Hemos tenido un error inesperado. Intentaremos cargar nuevamente la página',
     primaryLabel: 'Entendido',
   })
-  await returnHome()
+  await leaveService()
 }

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 
 type RejectedPageProps = {
   /** Off without it. */
@@ -24,7 +24,7 @@ export function RejectedPage({onRetry, children}: RejectedPageProps) {
       text="Puedes reintentarlo o cambiar tu método de pago"
       bottom={
         <>
-          <OrvelButton label="Salir" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
+          <OrvelButton label="Salir" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
           <OrvelButton label="Reintentar pago" wide onPressed={onRetry && retry} />
         </>
       }

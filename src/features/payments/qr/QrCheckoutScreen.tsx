@@ -14,7 +14,7 @@ import {
   titleTextStyle16,
 } from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading} from '../checkout/CheckoutHeading'
@@ -36,7 +36,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
   return (
     <Screen
       title="Detalle de compra"
-      onBack={returnHome}
+      onBack={leaveService}
       background={kitBannerBlue}
       contentStyle={styles.page}
       bottom={!!chosen && <PayButton payment={payment} />}

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {returnHome} from '../../../session/home'
+import {leaveService, returnHome} from '../../../session/home'
 import {openGenericScanner} from '../../scanner'
 import {EndPage} from '../checkout/EndPage'
 import {reloadPaymentMethods} from '../waysToPay'
@@ -34,7 +34,7 @@ export const NoMethodsPage = observer(function NoMethodsPage({payment}: {payment
       title="No tienes tarjetas"
       text="Para continuar, debes agregar una tarjeta de débito, crédito o prepago."
       link="Salir"
-      onLink={returnHome}
+      onLink={leaveService}
       label="Agregar tarjeta"
       onPress={() => reloadPaymentMethods()}
     />

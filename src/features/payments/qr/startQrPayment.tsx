@@ -3,7 +3,6 @@ import {openRoute} from '../../../design/navigation'
 import {Picture} from '../../../design/Picture'
 import {showWaiting} from '../../../design/waiting'
 import {perUser} from '../../../session/perUser'
-import {returnHome} from '../../../session/home'
 import {openGenericScanner} from '../../scanner'
 import {reloadPaymentMethods} from '../waysToPay'
 import {readErrorText, readErrorTitle} from './endPages'
@@ -40,7 +39,6 @@ async function askForCard(payment: QrPayment) {
     primaryLabel: 'Agregar tarjeta',
     secondaryLabel: 'Salir',
   })
-  if (choice === 'secondary') return returnHome()
   if (choice !== 'primary') return
   logAddCard(payment.qrId)
   // Lies below: whoever comes back with a card goes on with what they came to pay.

@@ -4,11 +4,11 @@ import {backEnd} from '../../../../test/backEnd'
 import {press, star, tick, write} from '../../../../test/person'
 import {showPage} from '../../../../test/showPage'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {emptyUserData} from '../../../session/userData'
 import {openExperienceRating} from './openExperienceRating'
 
-vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
+vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
 
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: 1767225600000}
 
@@ -36,7 +36,7 @@ afterEach(() => {
 
 test('a payment is rated with its reasons; a refusal keeps them, and home follows only what was saved', async () => {
   let isRefused = true
-  const asked = backEnd({crea: () => (isRefused ? {statusCode: '404'} : {codigoRespuesta: 1})})
+  const asked = backEnd({crea: () => (isRefused ? undefined : {codigoRespuesta: 1})})
   showPage()
   await act(async () => void openExperienceRating(purchase))
   await star(1)
@@ -48,11 +48,11 @@ test('a payment is rated with its reasons; a refusal keeps them, and home follow
   await star(3)
   await press('Finalizar')
   await press('Entendido')
-  expect(returnHome).not.toHaveBeenCalled()
+  expect(leaveService).not.toHaveBeenCalled()
 
   isRefused = false
   await press('Finalizar')
-  await waitFor(() => expect(returnHome).toHaveBeenCalledOnce())
+  await waitFor(() => expect(leaveService).toHaveBeenCalledOnce())
   expect(asked.to('crea')[1]?.body).toMatchObject({
     nota: 3,
     opcion: ['Atención'],

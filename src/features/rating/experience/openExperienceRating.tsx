@@ -1,6 +1,6 @@
 import {ask} from '../../../design/questions'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import type {RatedPurchase} from '../ratingApi'
 import {logSavedGrade} from '../ratingEvents'
 import {ExperienceRatingScreen} from './ExperienceRatingScreen'
@@ -12,7 +12,7 @@ export async function openExperienceRating(purchase: RatedPurchase): Promise<voi
   const finish = async () => {
     if (!(await state.send())) return
     logSavedGrade(state.grade)
-    void returnHome()
+    void leaveService()
   }
   await ask(() => <ExperienceRatingScreen rating={state} onFinish={finish} />, 'page').answered
 }

@@ -1,6 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showWaiting} from '../../../design/waiting'
-import type {Unmade} from '../../../network/change'
 import {sendEventPair} from '../../../platform/analytics'
 import type {RatingActionType, RatingType} from '../../../values/enumerations'
 import {toggled} from '../../../values/toggled'
@@ -31,8 +30,8 @@ export type RatingResult =
   | {status: 'successful'; score: number; action: RatingActionType}
   /** A top grade: it is being sent while the person is asked to review the app. */
   | {status: 'reviewed'; score: number; isSaved: Promise<boolean>}
-  /** The person has given up sending it; it may have been saved when nobody has answered. */
-  | {status: 'failed'; isUnknown: boolean}
+  /** The person has given up sending it. */
+  | {status: 'failed'}
   | {status: 'canceled'}
 
 /** One rating, from its first star to its end. */
@@ -41,8 +40,8 @@ export class StandardRatingController {
   survey: RatingSurvey | undefined = undefined
   selectedOptions: RatingOption[] = []
   comment = ''
-  /** What went wrong: the questions for a score could not be loaded, or the rating was not saved. */
-  errorState: {score: number} | {unsent: Unmade} | undefined = undefined
+  /** Something went wrong; with a score when the questions for it could not be loaded. */
+  errorState: {score?: number} | undefined = undefined
   /** What the person may send to friends, as soon as it is there. */
   invitation: ReferralShareData | undefined = undefined
   /** Ends the rating; set while the survey is open. Without a result it is cancelled. */
@@ -92,7 +91,7 @@ export class StandardRatingController {
   /** Nobody waits for what is sent here: the shop's own prompt may already lie over the app. */
   finishWithReview(score: number): RatingResult {
     void updateReviewDate()
-    const isSaved = this.send(score).then(({kind}) => kind === 'answer')
+    const isSaved = this.send(score).then(Boolean)
     void requestInAppReview()
     return {status: 'reviewed', score, isSaved}
   }
@@ -105,7 +104,7 @@ export class StandardRatingController {
     stopWaiting()
     if (!this.closeSurvey) return
     if (mayReview) return this.closeSurvey(this.finishWithReview(score))
-    if (!survey) return this.showError({score})
+    if (!survey) return this.showError(score)
     this.showSurvey(survey, score)
     if (survey.action === 'support') this.offerSupport()
     if (survey.action === 'referral') void this.fetchInvitation()
@@ -114,24 +113,22 @@ export class StandardRatingController {
   async finish() {
     const {score, survey, selectedOptions, comment} = this
     const stopWaiting = showWaiting()
-    const answer = await this.send(score, {options: selectedOptions.map(({texto}) => texto), comment})
+    const isSaved = await this.send(score, {options: selectedOptions.map(({texto}) => texto), comment})
     stopWaiting()
-    if (answer.kind !== 'answer') return this.showError({unsent: answer})
+    if (!isSaved) return this.showError()
     this.report('finish')
     this.closeSurvey?.({status: 'successful', score, action: survey?.action ?? 'none'})
   }
 
   /** Brings the survey back as it was, or asks again for the one that did not come. */
   retry() {
-    const error = this.errorState
+    const score = this.errorState?.score
     this.errorState = undefined
-    return error && 'score' in error ? this.selectScore(error.score) : undefined
+    return score && this.selectScore(score)
   }
 
   exit() {
-    const error = this.errorState
-    const isUnsent = error && 'unsent' in error
-    this.closeSurvey?.(isUnsent ? {status: 'failed', isUnknown: error.unsent.kind === 'lost'} : undefined)
+    this.closeSurvey?.(this.errorState?.score ? undefined : {status: 'failed'})
   }
 
   private send(grade: number, answers: {options?: string[]; comment?: string} = {}) {
@@ -139,8 +136,8 @@ export class StandardRatingController {
     return sendRating(purchase, ratingCase, {grade, ...answers})
   }
 
-  private showError(error: NonNullable<StandardRatingController['errorState']>) {
-    this.errorState = error
+  private showError(score?: number) {
+    this.errorState = {score}
   }
 
   private showSurvey(survey: RatingSurvey, score: number) {

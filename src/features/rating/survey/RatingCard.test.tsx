@@ -7,12 +7,12 @@ import {showPage} from '../../../../test/showPage'
 import {navigation} from '../../../design/navigation'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {emptyUserData} from '../../../session/userData'
 import {RatingCard} from './RatingCard'
 
-vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
+vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
 
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: 1767225600}
 
@@ -96,11 +96,11 @@ test('a top grade is sent at once when the person may be asked for a review, and
   await star(6)
   await waitFor(() => expect(asked.to('parametros')).toHaveLength(1))
   expect(asked.to('crea')[0]?.body).toMatchObject({nota: 6, opcion: '', comentario: ''})
-  expect(returnHome).toHaveBeenCalledOnce()
+  expect(leaveService).toHaveBeenCalledOnce()
 })
 
 test('a refused rating leaves the survey open with what was typed', async () => {
-  backEnd({crea: () => ({statusCode: '404'})})
+  backEnd({crea: () => undefined})
   showPage(<Receipt />)
   await star(1)
   await write('Frío')

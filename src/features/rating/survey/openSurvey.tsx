@@ -1,7 +1,7 @@
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {VoucherType} from '../../../values/enumerations'
 import {logSavedGrade, logSurveyScreenView} from '../ratingEvents'
@@ -23,7 +23,7 @@ export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyO
     if (!(await survey.send())) return
     logSavedGrade(survey.grade)
     if (mode === 'pushed') page.close(survey.grade)
-    else void returnHome()
+    else void leaveService()
     setTimeout(() => OrvelToastController.show('Gracias, valoramos tu opinión', 'success', 4), 900)
   }
   const page = ask<number>(() => <SurveyPage survey={survey} onFinish={finish} />, 'page')
@@ -37,13 +37,13 @@ export async function openSurveyFromCardStar(
   mode: VoucherType,
 ): Promise<number | undefined> {
   logSurveyScreenView(purchase.tipoOrigen)
-  const mayReview = isTopGrade(grade) && (await reviewEligibility({showLoader: true})) === 1
+  const mayReview = isTopGrade(grade) && (await reviewEligibility({aloud: true})) === 1
   return mayReview ? sendHighGradeRating(purchase, grade) : openSurvey(purchase, {mode, grade})
 }
 
 async function sendHighGradeRating(purchase: RatedPurchase, grade: number): Promise<number | undefined> {
   if (!(await sendReceiptRating(purchase, appRemoteSettings.ratingCase, {grade}))) return undefined
-  void returnHome()
+  void leaveService()
   void updateReviewDate()
   void requestInAppReview()
   return grade

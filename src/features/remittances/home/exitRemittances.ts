@@ -1,11 +1,14 @@
-import {returnHome} from '../../../session/home'
+import {isOpen} from '../../../design/navigation'
+import {leaveService} from '../../../session/home'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
-/** Back to the app's home; the next visit begins anew. */
+/** The next visit begins anew, unless they come back to a transfer that they had begun. */
 export function exitRemittances(): Promise<void> {
-  const isHome = returnHome()
-  sendMoney().resetSimulation()
-  remittances().selectRecipient(undefined)
-  return isHome
+  const left = leaveService()
+  if (!isOpen('/remesas')) {
+    sendMoney().resetSimulation()
+    remittances().selectRecipient(undefined)
+  }
+  return left
 }

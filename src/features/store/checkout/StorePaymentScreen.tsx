@@ -52,7 +52,7 @@ function Approved({order, id}: {order: StoreOrder | undefined; id: string}) {
 }
 
 function showOrder(order: StoreOrder) {
-  replaceRoute('/tindra/pedido', {order})
+  replaceRoute('/tindra/pedido', {order, isNew: true})
   logTaggedView('tieTx_comprobanteHistorial', 'Comprobante Historial', {
     tipo_compra: order.tienePreparacion ? 'PREPARACION' : 'SIN_PREPARACION',
   })

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {ExpandableSection} from '../../../design/lists/ExpandableSection'
-import {closeRoute, currentPageName, isOpen} from '../../../design/navigation'
+import {closeRoute, currentPageName} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
   kitBannerBlue,
@@ -31,7 +31,6 @@ import {formatDateEsCl, parseDate} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
 import {showStoreHome} from '../start/showStoreHome'
-import {storeModule} from '../StoreModule'
 import {fetchOrder} from './openStoreOrder'
 import {OrderItems} from './OrderItems'
 import {OrderProgress} from './OrderProgress'
@@ -43,8 +42,10 @@ const selfServiceCategory = '2344ffd894664e039e696292d39c3a546857274c'
 const askEveryMs = 5000
 
 /** The receipt of an order; what the store prepares can be followed here. */
-export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
-  const {order} = route.params
+export function OrderScreen({route}: {route: {params: {order: StoreOrder; isNew?: boolean}}}) {
+  const {order, isNew} = route.params
+  // The store begins anew after a payment.
+  const leave = () => (isNew ? showStoreHome() : closeRoute())
   const latest = useFollowedOrder(order)
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
   const isSelfService = sale.items.some(({categoriaId}) => categoriaId === selfServiceCategory)
@@ -117,13 +118,6 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
       </Screen>
     </View>
   )
-}
-
-/** After a payment to the store, which begins anew; else to where the person was before they looked at their order. */
-function leave() {
-  if (isOpen('/tindra/carro')) return showStoreHome()
-  if (!isOpen('/tindra')) storeModule().dispose()
-  closeRoute()
 }
 
 /** Asks how far it is until nothing more can happen; then the person may say how it was. */

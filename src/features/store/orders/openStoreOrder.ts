@@ -18,12 +18,10 @@ export async function fetchOrder(id: string): Promise<StoreOrder | undefined> {
 
 /** From a message or a link that tells how far an order is. */
 export async function openStoreOrder(id: string): Promise<void> {
-  const isInStore = isOpen('/tindra')
-  if (!isInStore && !storeModule().start()) return tellStartFailure()
+  if (!isOpen('/tindra') && !storeModule().start()) return tellStartFailure()
   const stopWaiting = showWaiting()
   const order = await fetchOrder(id).finally(stopWaiting)
   if (order) return openRoute('/tindra/pedido', {order})
-  if (!isInStore) storeModule().dispose()
   await showMessage({
     title: 'Tuvimos un problema de conexión',
     message: 'Por favor vuelve a intentarlo',

@@ -36,7 +36,7 @@ export class QuickRedeemSelection {
 
   addOtherProducts() {
     this.takeAlong()
-    returnToRoute('/tindra')
+    returnToRoute('/tindra', {visit: this.visit})
     tellAdded(this.campaign)
     logSelectionEnd(this.campaign, 'agregarOtrosProductos')
   }

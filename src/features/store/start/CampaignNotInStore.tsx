@@ -4,6 +4,7 @@ import {DialogCard} from '../../../design/overlays/DialogCard'
 import {DialogMessage, DialogTitle} from '../../../design/overlays/dialogParts'
 import {Picture} from '../../../design/Picture'
 import type {RedeemType} from '../../../values/enumerations'
+import {returnHome} from '../../../session/home'
 import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import {openPromotions} from '../subhome/LauncherSection'
@@ -21,7 +22,7 @@ const texts = {
   coupon: {
     title: 'El cupón no está disponible\nen esta tienda',
     text: 'El producto no se encuentra en esta tienda',
-    first: {label: 'Volver al inicio', act: () => storeModule().exitStoreModule()},
+    first: {label: 'Volver al inicio', act: () => returnHome()},
     second: {label: 'Ver catálogo de la tienda', act: stay},
   },
   promotion: {

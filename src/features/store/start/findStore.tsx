@@ -130,7 +130,7 @@ async function chooseNearest(place: typeof santiago): Promise<void> {
   logLocationCase('automatch_unico', place, catalogueCodeForStore(code))
   await openStationStore(code, {
     kind: 'autoMatch',
-    origin: storeModule().entry.origin,
+    origin: storeModule().search.origin,
     locationCase: 'AUTOMATCH_UNICO',
   })
 }

@@ -43,14 +43,14 @@ export async function openStationStore(storeCode: number | undefined, start: Sto
     })
     return
   }
-  const {locationCase} = storeModule().entry
+  const {locationCase} = storeModule().search
   return openStore(catalogueCodeForStore(storeCode), {kind: 'clickAndCollect', locationCase, ...start})
 }
 
 /** Opens a store with all that it sells. */
 export async function openStore(catalogueId: string, {campaign, ...entry}: StoreStart = {}): Promise<void> {
   const module = storeModule()
-  if (!module.start(entry)) return tellStartFailure()
+  if (!module.start()) return tellStartFailure()
   // The pages come while the back end sends the catalogue; one that fails is fetched again when it is opened.
   storeScreens.fetch().catch(() => {})
   const isSamePerson = rememberPerson()
@@ -65,9 +65,9 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
       message: loaded,
       primaryLabel: 'Entendido',
     })
-    return module.exitStoreModule(loaded)
+    return
   }
-  module.enter(loaded)
+  module.enter(loaded, entry)
   void loaded.restoreCart()
   const campaigns = loaded.refreshCampaigns()
   void loaded.refreshContent()

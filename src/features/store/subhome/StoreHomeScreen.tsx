@@ -11,6 +11,7 @@ import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
+import {leaveService} from '../../../session/home'
 import {inboxState} from '../../../session/inbox/inbox'
 import {map, or} from '../../../values/records'
 import {StatusMessages} from '../../home'
@@ -29,12 +30,12 @@ import {QuestionsSection} from './QuestionsSection'
 import {RecommendationsSection} from './RecommendationsSection'
 
 /** The first page of a store. */
-export const StoreHomeScreen = observer(function StoreHomeScreen() {
-  const {visit} = storeModule()
-  if (!visit) return null
+export function StoreHomeScreen({route}: {route: {params: {visit: StoreVisit}}}) {
+  const {visit} = route.params
+  useEffect(() => () => storeModule().leave(visit), [visit])
   // Another store has another home.
   return <StoreHome key={visit.openedAt} visit={visit} />
-})
+}
 
 const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
   const scroll = useRef<ScrollView>(null)
@@ -86,7 +87,6 @@ function Header({name}: {name: string}) {
   const {kind} = storeModule().entry
   const change = () => {
     firebaseGenericTag('tindra_sg_catalogo_volver')
-    storeModule().dispose()
     closeRoute()
   }
   return (
@@ -154,7 +154,7 @@ async function leave({cart, keepCart}: StoreVisit): Promise<void> {
     await keepCart()
   }
   firebaseGenericTag('tindra_sg_catalogo_volver')
-  await storeModule().exitStoreModule()
+  await leaveService()
 }
 
 const styles = StyleSheet.create({

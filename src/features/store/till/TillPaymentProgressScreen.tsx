@@ -3,7 +3,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {userDataState} from '../../../session/appState'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {attendantMethod} from '../../../session/payments/paymentMethods'
 import {logPaidReceiptView, openPaymentReceipt} from '../../history'
@@ -63,14 +63,14 @@ const PayAtTillPage = () => (
     picture="lib/assets/attenuator_trx.png"
     title={'Realiza el pago y\nrecibe tu comprobante'}
     text={'Espera tu comprobante para\nfinalizar tu compra'}
-    bottom={<OrvelButton label="Finalizar" wide onPressed={() => returnHome()} />}
+    bottom={<OrvelButton label="Finalizar" wide onPressed={leaveService} />}
   />
 )
 
 const openReceipt = ({closing}: SalePaymentStatus) =>
   closing
     ? openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion, {onOpened: logPaidReceiptView})
-    : returnHome()
+    : leaveService()
 
 const payAtTill = {...attendantMethod, name: 'Pagar en caja'}
 

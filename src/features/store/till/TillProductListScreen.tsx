@@ -10,7 +10,7 @@ import {
   subtitleTextStyle,
   titleTextStyle20,
 } from '../../../design/text'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {pesos} from '../../../values/thousands'
 import type {CashierSaleLine} from './cashierMessage'
 import {startCashierCheckout} from './startCashierCheckout'
@@ -37,7 +37,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
   return (
     <Screen
       title="Compra en tienda"
-      onBack={() => returnHome()}
+      onBack={leaveService}
       bottom={
         <View style={styles.total}>
           <Text style={[subtitleTextStyle({color: kitNavyText}), styles.grows]}>Subtotal</Text>

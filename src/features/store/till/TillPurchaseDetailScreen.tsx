@@ -5,7 +5,7 @@ import {kitBannerBlue} from '../../../design/palette'
 import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
 import {Screen} from '../../../design/Screen'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {canPay, attendantMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {
@@ -37,7 +37,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
   return (
     <Screen
       title="Detalle de compra"
-      onBack={() => returnHome()}
+      onBack={leaveService}
       background={kitBannerBlue}
       contentStyle={styles.page}
       bottom={<PayButton checkout={checkout} />}

@@ -8,7 +8,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
-import {returnHome} from '../../../session/home'
+import {leaveService} from '../../../session/home'
 import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
 import {CardCarousel} from '../cards/CardCarousel'
 import {transitCards} from '../TransitCardStore'
@@ -37,16 +37,16 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
         barTitleColor={kitNavy}
         title={state.error}
         titleSize={20}
-        onBack={returnHome}
+        onBack={leaveService}
         bottom={<OrvelButton label="Reintentar" wide onPressed={load} />}
       />
     )
   }
-  return cards.length ? <CardsHome key={returns} /> : <TopUpTypeChoice onClose={returnHome} />
+  return cards.length ? <CardsHome key={returns} /> : <TopUpTypeChoice onClose={leaveService} />
 })
 
 const LoadingHome = () => (
-  <ZezScreen title="Carga zez!" onBack={returnHome} contentStyle={styles.loading}>
+  <ZezScreen title="Carga zez!" onBack={leaveService} contentStyle={styles.loading}>
     <ShimmerBox width="100%" height={146} borderRadius={18} />
     <ShimmerBox width="100%" height={72} borderRadius={18} />
     {[0, 1, 2].map(row => (
@@ -57,7 +57,7 @@ const LoadingHome = () => (
 
 const leave = () => {
   tagZez('Home_Volver')
-  return returnHome()
+  return leaveService()
 }
 
 const isNearEnd = ({layoutMeasurement, contentOffset, contentSize}: NativeScrollEvent) =>

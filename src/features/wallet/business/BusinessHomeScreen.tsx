@@ -3,7 +3,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BackGuard} from '../../../design/overlays/BackGuard'
-import {openRoute, returnToRoute} from '../../../design/navigation'
+import {closeService, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitGreyText, kitNavy, kitSurfaceBlue, kitWhite} from '../../../design/palette'
@@ -126,7 +126,7 @@ const logSelection = (nombre_cta: string, saldo?: number) =>
   void AmplitudService.logEvent('seleccionHomeOrvelPayNegocio', {nombre_cta, ...(saldo !== undefined && {saldo})})
 
 /** The way back leads out of the wallet; the next time it shows the person's own account. */
-const leave = () => returnToRoute('/hq')
+const leave = closeService
 
 function changeAccount() {
   void logHomeSelection('Cambiar Cuenta')

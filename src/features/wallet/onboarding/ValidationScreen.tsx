@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Motion} from '../../../design/motion/Motion'
-import {replaceRoute, returnToRoute} from '../../../design/navigation'
+import {closeService, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavy, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
@@ -16,7 +16,7 @@ import {accountOpening} from './AccountOpening'
 import {openPinIntro} from './stepScreens'
 import {retryValidation} from './validateIdentity'
 
-const leave = () => returnToRoute('/hq')
+const leave = closeService
 
 /** What becomes of the person's pictures. Nobody goes back from here: the wallet has them. */
 export const ValidationScreen = observer(function ValidationScreen() {

@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {ExpandableSection} from '../../../design/lists/ExpandableSection'
-import {closeRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {closeRoute, closeService, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {
@@ -254,7 +254,7 @@ export const ProgressScreen = observer(function ProgressScreen() {
     <Screen
       hasBack={false}
       // The next page comes by itself.
-      onBack={isComplete ? () => {} : () => returnToRoute('/hq')}
+      onBack={isComplete ? () => {} : closeService}
       bottom={label && <OrvelButton label={label} wide onPressed={goOn} />}
       contentStyle={[styles.content, styles.untitled]}
     >

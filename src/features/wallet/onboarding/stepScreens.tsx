@@ -1,5 +1,5 @@
 import {StyleSheet, Text} from 'react-native'
-import {replaceRoute, returnToRoute} from '../../../design/navigation'
+import {closeService, replaceRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../design/text'
@@ -53,7 +53,7 @@ export function PinIntroScreen() {
   const start = useBusyGuard(openPinCreation)
   // The account is there: there is no step to go back to.
   return (
-    <StepScreen title="Creación de PIN" step={4} onBack={() => returnToRoute('/hq')} onNext={start} isCentred>
+    <StepScreen title="Creación de PIN" step={4} onBack={closeService} onNext={start} isCentred>
       <StepText
         picture="lock_icon_onboarding.svg"
         title="Crea un PIN de seguridad"

@@ -1,6 +1,6 @@
 import {runInAction} from 'mobx'
 import {showAlert, showMessage} from '../../../design/dialogs'
-import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {closeService, openOver, openRoute, replaceRoute} from '../../../design/navigation'
 import {requestWalletSession} from '../../../network/wallet'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openAppSettings} from '../../../platform/phone/systemSettings'
@@ -100,7 +100,7 @@ async function register() {
       primaryLabel: 'Reintentar',
       secondaryLabel: isShort ? 'Salir' : undefined,
     })
-    if (choice === 'secondary') returnToRoute('/hq')
+    if (choice === 'secondary') closeService()
   }
   if (statusCode === '500') await enterOpenedAccount()
   else if (!isShort) openIdentityIntro()
@@ -115,10 +115,10 @@ export function openIdentityIntro(): void {
 /** The account was opened before, on another phone say: the person goes on where they stopped. */
 async function enterOpenedAccount(): Promise<void> {
   await fetchUserRecord({showLoader: true})
-  returnToRoute('/hq')
+  closeService()
   if (userDataState.current.usuario.estadoBilletera) await openWallet()
   // Without the record the wallet's word is enough.
-  else openRoute('/orvelpay/inscripcion/pin')
+  else await openOver(() => openRoute('/orvelpay/inscripcion/pin'))
 }
 
 /** Lets the person choose the PIN of their new account. */
@@ -147,7 +147,7 @@ export async function confirmNewPin(): Promise<void> {
   }
   firebaseGenericTag('billetera_video_selfie')
   const answer = await checkFace(session.identityToken)
-  if (answer === undefined) return opening.isShort ? returnToRoute('/hq') : openIdentityIntro()
+  if (answer === undefined) return opening.isShort ? closeService() : openIdentityIntro()
   opening.startValidation('pin')
   replaceRoute(validation)
   if (answer !== 'true') {

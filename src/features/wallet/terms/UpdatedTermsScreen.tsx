@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
-import {closeRoute, returnToRoute} from '../../../design/navigation'
+import {closeRoute, closeService} from '../../../design/navigation'
 import {Notice} from '../../../design/notices/Notice'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
@@ -24,7 +24,7 @@ export function UpdatedTermsScreen() {
   })
   return (
     <Screen
-      onBack={() => returnToRoute('/hq')}
+      onBack={closeService}
       bottom={
         <View style={styles.bottom}>
           <TermsCheckbox

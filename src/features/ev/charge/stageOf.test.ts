@@ -1,0 +1,22 @@
+import {expect, test} from 'vitest'
+import {stageOf} from './stageOf'
+
+const told = {state: 'closed', closing: 'ok', payment: 'init', planType: 'basic'} as const
+
+test.each([
+  ['starting', {state: 'validating'}],
+  ['charging', {state: 'ending'}],
+  ['closing', {state: 'closing'}],
+  ['closing', {state: 'unknown'}],
+  // Nothing is charged for these two either, and they are no payments.
+  ['notCompleted', {closing: 'nok', payment: 'notCharged'}],
+  ['finished', {state: 'ended', closing: 'nok', payment: 'notCharged'}],
+  ['paying', {}],
+  ['paying', {payment: 'pay'}],
+  ['paid', {payment: 'payed'}],
+  ['paid', {payment: 'notCharged'}],
+  ['paidByCompany', {payment: 'notCharged', planType: 'business'}],
+  ['owed', {payment: 'pending', closing: 'nok'}],
+] as const)('%s: %j', (stage, news) => {
+  expect(stageOf({...told, ...news})).toBe(stage)
+})
