@@ -1,4 +1,9 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {acceptTerms, keepNewRecipient, removeRecipient} from '../../src/features/remittances/remittanceChanges'
+import {getAwareness} from '../../src/features/remittances/remittancesApi'
+import {remittances} from '../../src/features/remittances/RemittancesStore'
+import {resultOf} from '../../src/network/operation'
+import {askAs} from '../../test/askAs'
 import {
   destinationOption,
   recipient,
@@ -8,6 +13,9 @@ import {
 } from '../../src/features/remittances/remittanceRecords'
 import {list, record} from '../../src/values/records'
 import {runBackend} from '../test/backend'
+
+vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../src/features/remittances/MessagePage', () => ({}))
 
 const backend = runBackend()
 
@@ -98,4 +106,31 @@ test('a recipient is kept once all is there that the destination demands', async
     })
   expect((await create()).status_code).toBe('400')
   expect((await create({'Cdtr.CtctDtls.PhneNb': '+584121234567'})).status_code).toBe('200')
+})
+
+test('terms and recipients count though the answers are lost', async () => {
+  await askAs(backend.phone(), 56922222222, operation => !operation.endsWith('_get'))
+  const made = {kind: 'answer'}
+  expect(await acceptTerms(resultOf(await getAwareness())!.terms)).toMatchObject(made)
+
+  const yara = {
+    pais_destino_modalidad_destino_moneda_destino: 'VEN_CASH_PICKUP_USD',
+    destinatario_id: 'destinatario-yara',
+    nombre_destinatario: 'Yara',
+    apellido_destinatario: 'Soto',
+    moneda_destino: 'USD',
+    modalidad_destinatario: 'cashPickup' as const,
+    datos_formulario: {personales: [], direccion: [], bancario: []},
+  }
+  const personales = {
+    'Cdtr.StrdNm.FirstNm': 'Yara',
+    'Cdtr.StrdNm.LastNm': 'Soto',
+    'Cdtr.Id.PrvtId.Othr.Id': 'V12345678',
+    'Cdtr.CtctDtls.PhneNb': '+584121234567',
+  }
+  const answers = {personales, direccion: {}, bancario: {}}
+  expect(await keepNewRecipient(yara, answers)).toMatchObject(made)
+  expect(remittances().findRecipient('destinatario-yara')).toMatchObject({nombre_destinatario: 'Yara'})
+  expect(await removeRecipient(yara)).toMatchObject(made)
+  expect(remittances().recipients).toEqual([])
 })

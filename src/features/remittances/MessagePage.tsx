@@ -22,7 +22,7 @@ export async function showRemittancesMessage(message: string, {title = '', butto
 
 const problem = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'
 
-export const showProblem = () => showRemittancesMessage(problem)
+export const showProblem = (reason = '') => showRemittancesMessage(reason || problem)
 
 /** In the place of what could not be loaded; true when it is to be tried again. */
 export const askToTryAgain = () =>

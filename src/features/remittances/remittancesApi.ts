@@ -29,7 +29,6 @@ export const getAwareness = () =>
     {accepts: code => code !== '400' && code !== '500'},
   )
 
-/** Accepts the terms in the versions that the person has seen. */
 export function awarenessPost(terms: TermsVersions) {
   const {version_tyc_remesas_orvel, version_tyc_remesas_remitee, version_pp_remesas_remitee} = terms
   const body = {version_tyc_remesas_orvel, version_tyc_remesas_remitee, version_pp_remesas_remitee}
@@ -81,7 +80,7 @@ export type RecipientAnswers = Record<keyof Recipient['datos_formulario'], FormA
 const rejection = record({titulo: text, bajada: text, icono: text})
 
 /** What the bank has to say of data that it understands and does not know; nothing when that is not the trouble. */
-export const rejectionOf = (answer: Answer<true>) =>
+export const rejectionOf = (answer: Answer<unknown>) =>
   answer.kind === 'refused' && answer.code === '401' && answer.details.data ? rejection(answer.details.data) : undefined
 
 export const createRecipient = (created: Omit<Recipient, 'datos_formulario'>, datos_formulario: RecipientAnswers) =>

@@ -8,11 +8,9 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle14, titleTextStyle24} from '../../../design/text'
-import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
-import {showProblem} from '../MessagePage'
-import {awarenessPost} from '../remittancesApi'
+import {acceptTerms, tellNotDone} from '../remittanceChanges'
 import {remittances} from '../RemittancesStore'
 
 const promises = [
@@ -78,9 +76,8 @@ export function AwarenessScreen() {
 async function acceptRemittanceTerms(): Promise<void> {
   const {terms, showTab} = remittances()
   if (!terms) return
-  const stopWaiting = showWaiting()
-  const {kind} = await awarenessPost(terms).finally(stopWaiting)
-  if (kind !== 'answer') return showProblem()
+  const answer = await acceptTerms(terms)
+  if (answer.kind !== 'answer') return tellNotDone(answer, 'aceptaste los términos', 'Puedes intentarlo otra vez.')
   showTab(0)
   replaceRoute('/remesas')
   void AmplitudService.logEvent('aceptaTerminosCondiciones', {funnel: 'Remesas'})

@@ -52,8 +52,10 @@ test('in Venezuela the number begins with a letter', () => {
   id.type('18224510')
   expect(id.isFilled).toBe(false)
   expect(id.complaint).toBe('Debe empezar con V o E, seguido de 6 u 8 números')
-  id.type('V182245')
-  expect([id.isFilled, id.complaint]).toEqual([true, ''])
+  for (const number of ['V182245', 'V18224510']) {
+    id.type(number.slice(0, id.maxLength))
+    expect([id.text, id.isFilled, id.complaint]).toEqual([number, true, ''])
+  }
 })
 
 test('what is saved fills the form again, and is sent unchanged', () => {

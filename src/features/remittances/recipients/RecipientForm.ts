@@ -65,8 +65,11 @@ export class RecipientField {
 
   /** Longer input is cut. */
   get maxLength() {
-    const {max_length} = this.spec.validaciones
-    return (this.spec.key === fieldKeys.id && this.rule ? this.rule.max_length : max_length) || undefined
+    const {key, tipo, validaciones} = this.spec
+    if (key === fieldKeys.id && this.rule) return this.rule.max_length || undefined
+    // The letter comes before as many digits.
+    const letters = tipo === 'venezuelaIdNumber' ? 1 : 0
+    return validaciones.max_length ? validaciones.max_length + letters : undefined
   }
 
   /** What is wrong with the text; empty when nothing is. */

@@ -2,11 +2,9 @@ import {showConfirm} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {offerActions} from '../../../design/offerActions'
 import {OrvelToastController} from '../../../design/toast'
-import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
-import {showProblem} from '../MessagePage'
+import {removeRecipient, tellNotDone} from '../remittanceChanges'
 import type {DestinationOption, Recipient} from '../remittanceRecords'
-import {deleteRecipient} from '../remittancesApi'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
@@ -51,10 +49,9 @@ async function confirmRecipientDeletion(recipient: Recipient): Promise<boolean> 
     primaryStyle: {fillColor: '#FF4B4B'},
   })
   if (choice !== 'primary') return false
-  const stopWaiting = showWaiting()
-  const {kind} = await deleteRecipient(recipient.destinatario_id).finally(stopWaiting)
-  if (kind !== 'answer') {
-    await showProblem()
+  const answer = await removeRecipient(recipient)
+  if (answer.kind !== 'answer') {
+    await tellNotDone(answer, 'tu destinatario se eliminó', 'Míralo en tus destinatarios cuando tengas conexión.')
     return false
   }
   remittances().removeRecipient(recipient.destinatario_id)

@@ -3,14 +3,13 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
-import {showWaiting} from '../../../design/waiting'
-import type {Answer} from '../../../network/operation'
+import type {Unmade} from '../../../network/change'
 import {AmplitudService} from '../../../platform/analytics'
 import {InfoSheet} from '../InfoSheet'
-import {showProblem} from '../MessagePage'
 import {showRemittancesHome} from '../openRemittances'
 import {continueToCheckout} from '../payment/continueToCheckout'
-import {createRecipient, editRecipient, rejectionOf} from '../remittancesApi'
+import {changeRecipient, keepNewRecipient, tellNotDone} from '../remittanceChanges'
+import {rejectionOf} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
 import type {RecipientForm} from './RecipientForm'
@@ -18,9 +17,8 @@ import type {RecipientForm} from './RecipientForm'
 /** Keeps somebody new, and goes back, or on to what was to be sent to them. */
 export async function saveNewRecipient(form: RecipientForm, {thenPay}: {thenPay: boolean}): Promise<void> {
   const recipient = form.toRecipient()
-  const stopWaiting = showWaiting()
-  const answer = await createRecipient(recipient, form.answers).finally(stopWaiting)
-  if (answer.kind !== 'answer') return tellRefusal(answer)
+  const answer = await keepNewRecipient(recipient, form.answers)
+  if (answer.kind !== 'answer') return tellUnsaved(answer)
   remittances().keepRecipient(recipient)
   tellSaved({isLow: thenPay})
   if (thenPay) await continueToCheckout(recipient)
@@ -30,12 +28,11 @@ export async function saveNewRecipient(form: RecipientForm, {thenPay}: {thenPay:
 export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   const recipient = form.toRecipient()
   tagRemittanceButton('remDes_boton_guardar', 'remVer')
-  const stopWaiting = showWaiting()
-  const answer = await editRecipient(recipient.destinatario_id, form.answers).finally(stopWaiting)
+  const answer = await changeRecipient(recipient, form.answers)
   void AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {
     guarda_destinatario: answer.kind === 'answer',
   })
-  if (answer.kind !== 'answer') return tellRefusal(answer)
+  if (answer.kind !== 'answer') return tellUnsaved(answer)
   remittances().keepRecipient(recipient)
   closeRoute()
   tellSaved()
@@ -46,9 +43,9 @@ const tellSaved = ({isLow = false} = {}) =>
   OrvelToastController.show('Los datos de tu contacto se han guardado correctamente', 'success', 5, {isLow})
 
 /** The form stays as it is, so that the data can be corrected or sent again. */
-async function tellRefusal(answer: Answer<true>): Promise<void> {
+async function tellUnsaved(answer: Unmade): Promise<void> {
   const rejection = rejectionOf(answer)
-  if (!rejection) return showProblem()
+  if (!rejection) return tellNotDone(answer, 'los datos de tu contacto se guardaron', 'Puedes guardarlos otra vez.')
   const choice = await ask<'home' | 'edit'>(
     answer => (
       <InfoSheet
