@@ -22,12 +22,19 @@ export const position = new PositionHolder({
   locate: () => getCurrentPositionAsync({accuracy: Accuracy.Highest}).then(placeOf),
   async recall() {
     const known = await getLastKnownPositionAsync()
-    return known ? placeOf(known) : undefined
+    return known ? {place: placeOf(known), at: known.timestamp} : undefined
   },
-  watch(tell, metres) {
+  watch(tell, metres, fail) {
     const options = {accuracy: Accuracy.Highest, distanceInterval: metres}
-    const watching = watchPositionAsync(options, found => tell(placeOf(found)))
-    watching.catch(error => log.error('Error obteniendo la nueva ubicación ', error))
+    const watching = watchPositionAsync(
+      options,
+      found => tell(placeOf(found)),
+      () => fail(false),
+    )
+    watching.catch(error => {
+      log.error('Error obteniendo la nueva ubicación ', error)
+      fail(true)
+    })
     return () =>
       void watching.then(
         ({remove}) => remove(),

@@ -4,14 +4,13 @@ import {PositionHolder, type LocationPermission, type Place} from './PositionHol
 export {santiago} from './PositionHolder'
 export type {LocationPermission, Place}
 
-const locate = (options: PositionOptions = {enableHighAccuracy: true}) =>
-  new Promise<Place>((found, fail) =>
-    navigator.geolocation.getCurrentPosition(
-      ({coords: {latitude, longitude}}) => found({latitude, longitude}),
-      fail,
-      options,
-    ),
-  )
+/** What another page has found a moment ago counts: some browsers tell it to the next one only when it changes. */
+const precise = {enableHighAccuracy: true, maximumAge: 10_000}
+
+const locate = (options: PositionOptions = precise) =>
+  new Promise<GeolocationPosition>((found, fail) => navigator.geolocation.getCurrentPosition(found, fail, options))
+
+const placeOf = ({coords: {latitude, longitude}}: GeolocationPosition): Place => ({latitude, longitude})
 
 const isError = (error: unknown, code: 'PERMISSION_DENIED' | 'POSITION_UNAVAILABLE') =>
   error instanceof GeolocationPositionError && error.code === error[code]
@@ -46,15 +45,21 @@ export const position = new PositionHolder({
       error => !isError(error, 'POSITION_UNAVAILABLE'),
     )
   },
-  locate: () => locate(),
+  locate: () => locate().then(placeOf),
   // A browser remembers nothing for long, but a rough look is quick.
-  recall: async () =>
-    (await permission()) === 'granted' ? locate({timeout: 1000, maximumAge: 5 * 60_000}) : undefined,
-  watch(tell) {
+  async recall() {
+    if ((await permission()) !== 'granted') return undefined
+    const known = await locate({timeout: 1000, maximumAge: 5 * 60_000})
+    return {place: placeOf(known), at: known.timestamp}
+  },
+  watch(tell, _metres, fail) {
     const watching = navigator.geolocation.watchPosition(
-      ({coords: {latitude, longitude}}) => tell({latitude, longitude}),
-      error => log.error('Error obteniendo la nueva ubicación ', error.message),
-      {enableHighAccuracy: true},
+      found => tell(placeOf(found)),
+      error => {
+        log.error('Error obteniendo la nueva ubicación ', error.message)
+        fail(isError(error, 'PERMISSION_DENIED'))
+      },
+      precise,
     )
     return () => navigator.geolocation.clearWatch(watching)
   },

@@ -154,6 +154,9 @@ export class LeafletMap {
       const marker = this.newMarker(from, id === 'me', isSelected)
       this.shown.set(id, {marker: marker.addTo(this.leaflet), from, isSelected})
     }
+    for (const {marker, from} of this.shown.values()) {
+      if (marker.options.keyboard) marker.getElement()!.tabIndex = this.props.isListed?.(from.id) ? -1 : 0
+    }
   }
 
   /** Panels may be drawn aside at any time: what lies beneath them is drawn too. */

@@ -10,6 +10,7 @@ export class MapCamera {
   view?: MapView
   /** Is on its way to where it was sent last. */
   isMoving = false
+  private sentTo?: Place
   private next?: CameraMove
   private driver?: (move: CameraMove) => void
 
@@ -17,6 +18,11 @@ export class MapCamera {
     readonly start: Place,
     readonly startZoom = streetZoom,
   ) {}
+
+  /** Where it looks, or is on its way to. */
+  get aim(): Place {
+    return (this.isMoving ? this.sentTo : this.view?.centre) ?? this.start
+  }
 
   moveTo({latitude, longitude}: Place, zoom = streetZoom) {
     this.go({centre: {latitude, longitude}, zoom})
@@ -39,6 +45,7 @@ export class MapCamera {
 
   private go(move: CameraMove) {
     this.isMoving = true
+    this.sentTo = 'centre' in move ? move.centre : move.around[0]
     if (this.driver) this.driver(move)
     else this.next = move
   }

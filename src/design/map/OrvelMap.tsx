@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useState, type ComponentType} from 'react'
 import {AppState, StyleSheet, View} from 'react-native'
 import {log} from '../../platform/log'
+import {position} from '../../platform/position'
 import {OrvelLoader} from '../OrvelLoader'
 import type {MapProps} from './mapProps'
 
@@ -13,7 +14,10 @@ export async function fetchMap() {
   Surface = MapSurface
 }
 
-/** A map that fills its frame. What draws it comes with the first one. */
+/**
+ * A map that fills its frame. What draws it comes with the first one. It lies under all that stands beside it, and comes
+ * last there: keys and screen readers reach the way back and the list before the pins.
+ */
 export function OrvelMap(props: MapProps) {
   const [isReady, setIsReady] = useState(!!Surface)
   useEffect(() => {
@@ -37,8 +41,12 @@ export function OrvelMap(props: MapProps) {
 
   const lookAgain = useEffectEvent(() => props.camera.view && props.onIdle?.(props.camera.view))
   useEffect(() => {
-    // Whoever comes from the phone's settings may have allowed their place there.
-    const watch = AppState.addEventListener('change', state => state === 'active' && lookAgain())
+    const watch = AppState.addEventListener('change', state => {
+      if (state !== 'active') return position.pause()
+      position.resume()
+      // Whoever comes from the phone's settings may have allowed their place there.
+      lookAgain()
+    })
     return () => watch.remove()
   }, [])
 
@@ -56,6 +64,6 @@ export function OrvelMap(props: MapProps) {
 }
 
 const styles = StyleSheet.create({
-  frame: {...StyleSheet.absoluteFill, backgroundColor: '#F3F1EA', overflow: 'hidden'},
+  frame: {...StyleSheet.absoluteFill, zIndex: -1, backgroundColor: '#F3F1EA', overflow: 'hidden'},
   waiting: {flex: 1, justifyContent: 'center'},
 })

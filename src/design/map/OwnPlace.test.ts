@@ -14,23 +14,28 @@ const phone = {
   remembered: undefined as Place | undefined,
   tell: (_place: Place) => {},
 }
-const position = new PositionHolder({
-  permission: async () => phone.permission,
-  request: async () => (phone.permission = phone.answer),
-  isOn: async () => true,
-  locate: () => (phone.place ? Promise.resolve(phone.place) : new Promise(() => {})),
-  recall: async () => phone.remembered,
-  watch: tell => {
-    phone.tell = tell
-    return () => (phone.tell = () => {})
+const app = {position: undefined as unknown as PositionHolder}
+vi.mock('../../platform/position', () => ({
+  get position() {
+    return app.position
   },
-})
-vi.mock('../../platform/position', () => ({position, santiago}))
+  santiago,
+}))
 const {OwnPlace} = await import('./OwnPlace')
 
 beforeEach(() => {
   Object.assign(phone, {permission: 'denied', answer: 'granted', place: undefined, remembered: undefined})
-  position.latest = undefined
+  app.position = new PositionHolder({
+    permission: async () => phone.permission,
+    request: async () => (phone.permission = phone.answer),
+    isOn: async () => true,
+    locate: () => (phone.place ? Promise.resolve(phone.place) : new Promise(() => {})),
+    recall: async () => phone.remembered && {place: phone.remembered, at: Date.now()},
+    watch: tell => {
+      phone.tell = tell
+      return () => (phone.tell = () => {})
+    },
+  })
 })
 
 function openedMap() {
@@ -39,13 +44,16 @@ function openedMap() {
   const place = new OwnPlace(camera, {show: at => camera.moveTo(at)})
   camera.obey(move => {
     if (!('centre' in move)) return
-    const {latitude, longitude} = move.centre
-    const bounds = {north: latitude + 0.01, south: latitude - 0.01, east: longitude + 0.01, west: longitude - 0.01}
     shown.push(move.centre)
-    camera.rest({...move, bounds})
-    void place.rest()
+    drawTo(move.centre)
   })
-  return {place, shown, camera}
+  const drawTo = (centre: Place) => {
+    const {latitude, longitude} = centre
+    const bounds = {north: latitude + 0.01, south: latitude - 0.01, east: longitude + 0.01, west: longitude - 0.01}
+    camera.rest({centre, zoom: 15, bounds})
+    void place.rest()
+  }
+  return {place, shown, drawTo}
 }
 
 test('somebody who is found late is shown all the same, and followed', async () => {
@@ -63,16 +71,16 @@ test('where the phone was before says where the map begins, not where the person
   const {place, shown} = openedMap()
   phone.remembered = santiago
   await place.locate(1)
-  expect([shown, place.here, place.found]).toEqual([[santiago], santiago, undefined])
+  expect([shown, place.here, place.whereabouts]).toEqual([[santiago], santiago, 'notFoundYet'])
   phone.tell(viña)
-  expect([shown.at(-1), place.found]).toEqual([viña, viña])
+  expect([shown.at(-1), place.whereabouts]).toEqual([viña, 'found'])
 })
 
 test('who allows the position with the button only is followed from then on', async () => {
   const {place, shown} = openedMap()
   phone.answer = 'denied'
   expect(await place.locate()).toBe(false)
-  expect(place.state).toBe('permissionDenied')
+  expect([place.state, place.whereabouts]).toEqual(['permissionDenied', 'notAllowed'])
   Object.assign(phone, {answer: 'granted', place: viña})
   expect(await place.locate()).toBe(true)
   phone.tell(north(viña, 2))
@@ -80,16 +88,16 @@ test('who allows the position with the button only is followed from then on', as
 })
 
 test('the map stays where somebody looks who has left their own place, but knows where they are', async () => {
-  const {place, shown, camera} = openedMap()
+  const {place, shown, drawTo} = openedMap()
   phone.place = viña
   await place.locate()
   place.search(santiago)
   phone.tell(north(viña, 1))
   expect([shown, place.here, place.centre]).toEqual([[viña, santiago], north(viña, 1), santiago])
   place.clearSearch()
-  camera.moveTo(santiago)
+  drawTo(santiago)
   phone.tell(north(viña, 2))
-  expect([shown.at(-1), place.state]).toEqual([santiago, 'outside'])
+  expect([shown.at(-1), place.state]).toEqual([north(viña, 1), 'outside'])
   await place.locate()
   expect(shown.at(-1)).toEqual(north(viña, 2))
 })
@@ -104,4 +112,52 @@ test('a place that is looked for while the phone still searches is not left agai
   place.leave()
   phone.tell(north(viña, 3))
   expect(place.here).toEqual(viña)
+})
+
+test('who draws the map aside before they are found is not called back; who then asks for their place is taken there', async () => {
+  const {place, shown, drawTo} = openedMap()
+  drawTo(santiago)
+  await place.locate(1)
+  drawTo(north(santiago, 10))
+  phone.tell(viña)
+  expect([shown, place.here]).toEqual([[], viña])
+  await place.locate()
+  expect(shown).toEqual([viña])
+})
+
+test('what one map has found counts for the next, however long the phone has nothing new to tell', async () => {
+  vi.useFakeTimers({toFake: ['Date']})
+  const below = openedMap()
+  await below.place.locate(1)
+  phone.tell(viña)
+  vi.advanceTimersByTime(3_600_000)
+  const {place, shown} = openedMap()
+  await place.locate(1)
+  expect([shown, place.whereabouts]).toEqual([[viña], 'found'])
+
+  // The app is covered, and taken up again the next day.
+  app.position.pause()
+  vi.advanceTimersByTime(86_400_000)
+  app.position.resume()
+  await place.rest()
+  expect([place.whereabouts, place.here]).toEqual(['notFoundYet', viña])
+  phone.tell(viña)
+  expect(place.whereabouts).toBe('found')
+  vi.useRealTimers()
+})
+
+test.each([
+  [undefined, 'notToBeFound'],
+  [viña, 'foundEarlier'],
+])('after a while without an answer nobody is looked for any more: %j is %s', async (remembered, whereabouts) => {
+  vi.useFakeTimers()
+  phone.remembered = remembered
+  const {place} = openedMap()
+  const locating = place.locate()
+  await vi.advanceTimersByTimeAsync(3000)
+  await locating
+  expect(place.whereabouts).toBe('notFoundYet')
+  vi.advanceTimersByTime(20_000)
+  expect(place.whereabouts).toBe(whereabouts)
+  vi.useRealTimers()
 })

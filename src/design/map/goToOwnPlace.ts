@@ -1,12 +1,16 @@
 import {openAppSettings} from '../../platform/phone/systemSettings'
 import {log} from '../../platform/log'
 import {showMessage} from '../dialogs'
+import {OrvelToastController} from '../toast'
 import {explainLocationPermission} from './explainLocationPermission'
 import type {OwnPlace} from './OwnPlace'
 
 /** For "Ir a mi ubicación". A phone that was told no for good asks nobody again: only its settings help. */
 export async function goToOwnPlace(place: OwnPlace): Promise<void> {
-  if (await place.locate()) return
+  if (await place.locate()) {
+    if (place.whereabouts !== 'found') OrvelToastController.show('Aún no encontramos tu ubicación.', 'info')
+    return
+  }
   await showMessage({
     title: 'Configura los permisos de ubicación para Orvel',
     message: 'Para encontrar estaciones cercanas, habilita el acceso a tu ubicación “Siempre” o “Al usar la app”.',

@@ -44,6 +44,8 @@ export type MapProps = {
    * only the first of them is drawn, of all within so many metres at a zoom.
    */
   thinning?: (zoom: number) => number
+  /** Whether a list beside the map names it too: keys find it there, and pass its pin by. */
+  isListed?: (id: string) => boolean
   ownPosition?: Place
   /** What panels cover: the camera brings places into the middle of the rest. */
   padding?: Edges

@@ -45,22 +45,6 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
   }
   return (
     <View style={styles.page}>
-      <OrvelMap
-        camera={map.camera}
-        markers={map.markers}
-        thinning={thinning}
-        selected={map.selected?.id}
-        apart={map.searched}
-        ownPosition={map.place.dot}
-        padding={{top: top + 56, bottom: heights[0]}}
-        onIdle={map.place.rest}
-        onMarkerTap={id => {
-          if (id === searchedMarker.id) map.camera.centre(map.place.centre)
-          const point = map.points?.find(candidate => candidate.id === id)
-          if (point) void choose(point)
-        }}
-        onTouch={() => setStop(0)}
-      />
       <BackControl on="picture" place={{left: 16, top: top + 15}} />
       <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
       <MapButton
@@ -81,6 +65,23 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
       >
         <PointsList map={map} onChoose={choose} onSearch={search} />
       </SlidingPanel>
+      <OrvelMap
+        camera={map.camera}
+        markers={map.markers}
+        thinning={thinning}
+        selected={map.selected?.id}
+        apart={map.searched}
+        isListed={id => map.nearest.some(point => point.id === id)}
+        ownPosition={map.place.dot}
+        padding={{top: top + 56, bottom: heights[0]}}
+        onIdle={map.place.rest}
+        onMarkerTap={id => {
+          if (id === searchedMarker.id) map.camera.centre(map.place.centre)
+          const point = map.points?.find(candidate => candidate.id === id)
+          if (point) void choose(point)
+        }}
+        onTouch={() => setStop(0)}
+      />
     </View>
   )
 })

@@ -2,12 +2,15 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Outdated} from '../../../design/loading/Outdated'
+import {useLoadable} from '../../../design/loading/useLoadable'
 import {MapCamera} from '../../../design/map/MapCamera'
 import {OwnPlace} from '../../../design/map/OwnPlace'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {OrvelMap} from '../../../design/map/OrvelMap'
-import {PageName} from '../../../design/notices/PageName'
 import {closeRoute} from '../../../design/navigation'
+import {PageName} from '../../../design/notices/PageName'
+import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitGreen, kitGreyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -15,9 +18,8 @@ import {useScreenSize} from '../../../design/screen'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '../../../design/text'
-import {showWaiting} from '../../../design/waiting'
-import {santiago, type Place} from '../../../platform/position'
-import {distanceKm, formatDistanceKm} from '../../../values/distance'
+import {santiago} from '../../../platform/position'
+import {formatDistanceKm} from '../../../values/distance'
 import {OpenWithControl} from '../../stations'
 import {fetchRedemptionPlaces, type RedemptionPlace} from './placesApi'
 
@@ -32,70 +34,80 @@ export const PlacesMapScreen = observer(function PlacesMapScreen({route}: {route
   const [place] = useState(
     () => new OwnPlace(camera, {show: at => camera.moveTo(at, wholeCity), goesAlong: () => false}),
   )
-  const [places, setPlaces] = useState<RedemptionPlace[]>([])
+  const places = useLoadable(() => fetchRedemptionPlaces(services))
+  const {value: known} = places
 
   useEffect(() => {
-    const stopWaiting = showWaiting()
-    void Promise.all([place.locate(), fetchRedemptionPlaces(services).then(setPlaces)]).finally(stopWaiting)
-    return () => {
-      stopWaiting()
-      place.leave()
-    }
-  }, [place, services])
+    void place.locate()
+    return place.leave
+  }, [place])
 
   const markers = useMemo(
     () =>
-      places.map(({id, latitude, longitude, address, brand}) => ({
+      known?.map(({id, latitude, longitude, address, brand}) => ({
         id,
         latitude,
         longitude,
         picture: `lib/assets/marker_${brand}.png`,
         label: address,
       })),
-    [places],
+    [known],
   )
   const openPlace = (id: string) => {
-    const tapped = places.find(candidate => candidate.id === id)
-    if (tapped) ask(answer => <PromotionPlaceCard place={tapped} from={place.here} onClose={answer} />, 'sheet')
+    const tapped = known?.find(candidate => candidate.id === id)
+    if (tapped) ask(answer => <PromotionPlaceCard place={tapped} own={place} onClose={answer} />, 'sheet')
   }
   return (
     <View style={styles.screen}>
       <PageName text="Mapa" />
-      <OrvelMap camera={camera} markers={markers} ownPosition={place.dot} onIdle={place.rest} onMarkerTap={openPlace} />
-      <View style={[styles.back, {top: top + 10}]}>
+      <View style={[styles.top, {top: top + 10}]}>
         <Tap onPress={closeRoute} style={styles.chip}>
           <View style={styles.arrow}>
             <Picture name="lib/assets/svg/back_arrow.svg" width={16} height={16} color={kitWhite} />
           </View>
           <Text style={bodyTextStyle16(kitWhite)}>Volver</Text>
         </Tap>
+        <Outdated of={places} text="No pudimos obtener los lugares." />
+        {places.isLoading && !known && !places.hasFailed && (
+          <View role="progressbar" aria-label="Cargando" style={styles.waiting}>
+            <OrvelLoader size={40} />
+          </View>
+        )}
       </View>
       <View style={[styles.locate, {bottom: height * 0.38}]}>
         <Tap onPress={() => goToOwnPlace(place)} label="Ir a mi ubicación">
           <Picture name="lib/assets/goToMyLocationInactive.png" width={48} height={48} />
         </Tap>
       </View>
+      <OrvelMap camera={camera} markers={markers} ownPosition={place.dot} onIdle={place.rest} onMarkerTap={openPlace} />
     </View>
   )
 })
 
-type PromotionPlaceCardProps = {place: RedemptionPlace; from?: Place; onClose: () => void}
+type PromotionPlaceCardProps = {place: RedemptionPlace; own: OwnPlace; onClose: () => void}
 
-function PromotionPlaceCard({place, from, onClose}: PromotionPlaceCardProps) {
+const PromotionPlaceCard = observer(function PromotionPlaceCard({place, own, onClose}: PromotionPlaceCardProps) {
+  const km = own.kmTo(place)
   return (
     <Sheet onClose={onClose} hasHandle label={place.address} style={styles.card}>
-      {from && (
-        <Text style={titleTextStyle16(kitBlue)}>{formatDistanceKm(distanceKm(from, place))} km de distancia</Text>
-      )}
+      {km !== undefined && <Text style={titleTextStyle16(kitBlue)}>{formatDistanceKm(km)} km de distancia</Text>}
       <Text style={bodyTextStyle14(kitGreyText)}>{place.address}</Text>
       <OpenWithControl latitude={place.latitude} longitude={place.longitude} destination={place.address} />
     </Sheet>
   )
-}
+})
 
 const styles = StyleSheet.create({
   screen: {flex: 1},
-  back: {position: 'absolute', left: 10},
+  top: {
+    position: 'absolute',
+    left: 10,
+    right: 10,
+    alignItems: 'flex-start',
+    rowGap: 10,
+    pointerEvents: 'box-none',
+  },
+  waiting: {alignSelf: 'center', padding: 8, borderRadius: 28, backgroundColor: kitWhite},
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

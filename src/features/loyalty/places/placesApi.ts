@@ -27,10 +27,10 @@ export function brandOf(services: string[]): StoreBrand {
   return store === '2' ? 'lumba' : 'tindra'
 }
 
-/** The retailer's own places with one of these services. */
-export async function fetchRedemptionPlaces(services: string[]): Promise<RedemptionPlace[]> {
-  const document = await fetchStationDirectory('own', {showLoader: false})
-  if (!document) return []
+/** The retailer's own places with one of these services; nothing when they could not be had. */
+export async function fetchRedemptionPlaces(services: string[]): Promise<RedemptionPlace[] | undefined> {
+  const document = await fetchStationDirectory('own', {showLoader: false, checkStatus: false})
+  if (!document) return undefined
   try {
     const {Estaciones} = readStations(document)
     return Estaciones.filter(
@@ -44,6 +44,6 @@ export async function fetchRedemptionPlaces(services: string[]): Promise<Redempt
     }))
   } catch (error) {
     log.error('Exception message => ', error)
-    return []
+    return undefined
   }
 }

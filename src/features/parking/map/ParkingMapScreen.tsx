@@ -58,19 +58,6 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
 
   return (
     <View style={styles.screen}>
-      <OrvelMap
-        camera={camera}
-        markers={pins}
-        selected={chosen}
-        ownPosition={place.dot}
-        padding={{bottom: heights[0]}}
-        onMarkerTap={id => {
-          const tapped = carParks.find(({name}) => name === id)
-          if (tapped) void focus(tapped)
-        }}
-        onMoveStart={() => setStop(0)}
-        onIdle={place.rest}
-      />
       <BackControl on="picture" place={{left: 20, top: top + 15}} />
       <MapButton icon="search.svg" label="Buscar" onPress={search} place={{right: 16, bottom: heights[0]! + 16}} />
       <MapButton
@@ -82,6 +69,20 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
       <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Estacionamientos">
         <CarParkList onChoose={focus} />
       </SlidingPanel>
+      <OrvelMap
+        camera={camera}
+        markers={pins}
+        selected={chosen}
+        isListed={() => true}
+        ownPosition={place.dot}
+        padding={{bottom: heights[0]}}
+        onMarkerTap={id => {
+          const tapped = carParks.find(({name}) => name === id)
+          if (tapped) void focus(tapped)
+        }}
+        onMoveStart={() => setStop(0)}
+        onIdle={place.rest}
+      />
     </View>
   )
 })

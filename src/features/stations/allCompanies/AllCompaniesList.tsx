@@ -66,8 +66,11 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
   )
 })
 
-/** Nothing where nobody knows from where. */
-const wayTo = ({distance}: MapStation, {place}: MapBloc) => (place.isKnown ? `${formatDistanceKm(distance)} km` : '')
+/** From where the person is, whatever they have looked for; nothing where nobody knows that. */
+function wayTo(station: MapStation, {place}: MapBloc) {
+  const km = place.kmTo(station)
+  return km === undefined ? '' : `${formatDistanceKm(km)} km`
+}
 
 const brandIcons: Record<string, string> = {
   ORVEL: 'item_map_orvel.png',

@@ -80,27 +80,6 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   return (
     <View style={styles.page}>
       <PageName text="Mapa" />
-      <OrvelMap
-        camera={bloc.camera}
-        markers={bloc.markers}
-        // They have been chosen for this zoom.
-        thinning={() => 0}
-        apart={bloc.searched}
-        ownPosition={bloc.place.searched ? undefined : bloc.place.dot}
-        padding={{top: top + 100, bottom: lowest}}
-        onTouch={() => {
-          setStop(0)
-          if (!bloc.hasMoved) logMapMoved()
-          bloc.hasMoved = true
-        }}
-        onIdle={bloc.onCameraIdle}
-        onMarkerTap={code => {
-          const station = bloc.matching.find(candidate => candidate.code === code)
-          if (!station) return
-          logStationTap(station, isStoreView)
-          void open(station)
-        }}
-      />
       <View style={[styles.top, {top: top + 8}]}>
         <BackControl on="picture" onPress={back} />
         {mode !== 'tindra' && <FilterTabs bloc={bloc} />}
@@ -134,6 +113,28 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
       >
         <AllCompaniesList bloc={bloc} onOpen={openFromList} />
       </SlidingPanel>
+      <OrvelMap
+        camera={bloc.camera}
+        markers={bloc.markers}
+        // They have been chosen for this zoom.
+        thinning={() => 0}
+        apart={bloc.searched}
+        isListed={id => bloc.shown.some(({code}) => code === id)}
+        ownPosition={bloc.place.searched ? undefined : bloc.place.dot}
+        padding={{top: top + 100, bottom: lowest}}
+        onTouch={() => {
+          setStop(0)
+          if (!bloc.hasMoved) logMapMoved()
+          bloc.hasMoved = true
+        }}
+        onIdle={bloc.onCameraIdle}
+        onMarkerTap={code => {
+          const station = bloc.matching.find(candidate => candidate.code === code)
+          if (!station) return
+          logStationTap(station, isStoreView)
+          void open(station)
+        }}
+      />
     </View>
   )
 })

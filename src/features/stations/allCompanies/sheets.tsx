@@ -3,7 +3,6 @@ import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {CardRow} from '../../../design/lists/CardRow'
-import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
 import {Notice} from '../../../design/notices/Notice'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -23,14 +22,12 @@ import {
   mediumTextStyle12,
 } from '../../../design/text'
 import {log} from '../../../platform/log'
-import {position, type Place} from '../../../platform/position'
-import {openLocationSettings} from '../../../platform/phone/systemSettings'
 import {afterLifecycleChange} from '../../../platform/lifecycle'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {distanceKm, formatDistanceKm} from '../../../values/distance'
+import {formatDistanceKm} from '../../../values/distance'
 import {decimalText, pesos} from '../../../values/thousands'
 import {owesForCharge, settlePendingCharge} from '../../ev'
-import {isWithinRouteRadius, openStationStore} from '../../store'
+import {openStationStore} from '../../store'
 import {TagChip} from '../cards/summary'
 import {getStation, initDBs, type AnyStation} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
@@ -38,6 +35,7 @@ import {OpenWithControl} from '../directions/OpenWithControl'
 import {logChargersOpened, logStoreCatalogueTap, logStoreChosenToOrder} from './events'
 import type {MapBloc} from './MapBloc'
 import {formatStationAddress, services, type MapStation} from './mapStations'
+import {ReachNotice, reachOf} from './OrderAhead'
 import {WorldType} from '../../../values/enumerations'
 
 type StationProps = {station: MapStation; bloc: MapBloc}
@@ -48,17 +46,8 @@ export const openFuelStationCard = (station: MapStation, bloc: MapBloc) =>
 export const openEvStationSheet = (station: MapStation, bloc: MapBloc) =>
   ask(answer => <EvStationSheet station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
 
-export async function openStoreDetailSheet(station: MapStation, bloc: MapBloc) {
-  // The sheet begins with what the person can do there.
-  const isAllowed = await position.permission().then(
-    permission => permission === 'granted',
-    error => log.debug('[StoreDetailSheet] no permission: ', error),
-  )
-  await ask(
-    answer => <StoreDetailSheet station={station} bloc={bloc} isAllowed={!!isAllowed} onClose={answer} />,
-    'sheet',
-  ).answered
-}
+export const openStoreDetailSheet = (station: MapStation, bloc: MapBloc) =>
+  ask(answer => <StoreDetailSheet station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
 
 const Title = ({children}: {children: string}) => (
   <Text role="heading" style={mediumTextStyle(kitGreyText)}>
@@ -91,6 +80,7 @@ type SheetProps = StationProps & {onClose: () => void}
 
 const FuelStationCard = observer(function FuelStationCard({station, bloc, onClose}: SheetProps) {
   const price = bloc.priceOf(station)
+  const km = bloc.place.kmTo(station)
   const {services: offers, stores, products, types} = bloc.options
   const known = [...offers, ...stores, ...products, ...types]
   const offered = station.services.flatMap(code => known.find(option => String(option.code) === code) ?? [])
@@ -103,9 +93,9 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
     <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle style={styles.sheet}>
       <View style={styles.row}>
         <View style={styles.stretch}>
-          {bloc.place.isKnown && (
+          {km !== undefined && (
             <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}>
-              {formatDistanceKm(station.distance)} km de distancia
+              {formatDistanceKm(km)} km de distancia
             </Text>
           )}
           <Text style={captionTextStyle12(kitGreyText)}>{formatStationAddress(station)}</Text>
@@ -164,6 +154,7 @@ const siteOf = ({code}: MapStation) => Number(code.replace(/\D/g, ''))
 const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}: SheetProps) {
   const [site, setSite] = useState<AnyStation | 'unknown'>()
   const [owes, setOwes] = useState(false)
+  const km = bloc.place.kmTo(station)
   useEffect(() => void owesForCharge().then(setOwes), [])
   useEffect(() => {
     let isHere = true
@@ -179,9 +170,9 @@ const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}
   return (
     <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle above={120} style={styles.sheet}>
       <View style={styles.line}>
-        {bloc.place.isKnown && (
+        {km !== undefined && (
           <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
-            {decimalText(station.distance, 1, 1)} km de distancia
+            {decimalText(km, 1, 1)} km de distancia
           </Text>
         )}
         <View style={styles.kind}>
@@ -215,20 +206,12 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
 
 const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
 
-/** Nobody orders ahead from the other end of the town, wherever the map looks. */
-const isNearStore = (station: MapStation, found: Place | undefined) =>
-  !!found && isWithinRouteRadius({...station, distance: distanceKm(found, station)})
-
-const StoreDetailSheet = observer(function StoreDetailSheet({
-  station,
-  bloc,
-  isAllowed,
-  onClose,
-}: SheetProps & {isAllowed: boolean}) {
+const StoreDetailSheet = observer(function StoreDetailSheet({station, bloc, onClose}: SheetProps) {
   // Whoever leaves the app may change what it is allowed: the sheet is opened anew with what holds then.
   useEffect(() => afterLifecycleChange.add(state => state !== 'resumed' && onClose()), [onClose])
   const [store] = station.stores
-  const isFar = isAllowed && !isNearStore(station, bloc.place.found)
+  const km = bloc.place.kmTo(station)
+  const reach = reachOf(station, bloc.place)
   const offered = station.services.filter(code => inStore[code])
   const start = (readOnly: boolean) => () => {
     if (store?.code === undefined) return log.debug('[StoreDetailSheet] a station without a store')
@@ -244,19 +227,8 @@ const StoreDetailSheet = observer(function StoreDetailSheet({
       <Text style={bodyTextStyle14(kitGreyText)}>
         {station.address} {station.commune}
       </Text>
-      {bloc.place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(station.distance)} km</Text>}
-      {!isAllowed && (
-        <Notice kind="warning" title="¿Estás en esta tienda?">
-          {'No pudimos encontrarte, este servicio\nrequiere acceder a tu ubicación para\nadelantar tu pedido. '}
-          <InlineLink text="Presiona aquí" onPress={changePermission} />
-          {' para\ncambiar tus permisos de ubicación.'}
-        </Notice>
-      )}
-      {isFar && (
-        <Notice kind="warning" title="Estás lejos de la tienda">
-          {'Actualmente, solo puedes adelantar tu\npedido cerca de la estación de servicio o\nen la tienda Tindra.'}
-        </Notice>
-      )}
+      {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(km)} km</Text>}
+      <ReachNotice reach={reach} place={bloc.place} />
       {offered.length > 0 && (
         <>
           <Title>Servicios en tienda</Title>
@@ -268,18 +240,14 @@ const StoreDetailSheet = observer(function StoreDetailSheet({
         </>
       )}
       <Directions station={station} bloc={bloc} />
-      {isFar ? (
+      {reach === 'far' || reach === 'notFound' ? (
         <OrvelButton wide label="Explorar tienda" style={OrvelButtonStyle.outlined} onPressed={start(true)} />
       ) : (
-        <OrvelButton wide label="Comenzar pedido" onPressed={isAllowed ? start(false) : undefined} />
+        <OrvelButton wide label="Comenzar pedido" onPressed={reach === 'near' ? start(false) : undefined} />
       )}
     </Sheet>
   )
 })
-
-async function changePermission() {
-  if (!(await openLocationSettings())) await explainLocationPermission()
-}
 
 const styles = StyleSheet.create({
   stretch: {flex: 1},

@@ -91,12 +91,12 @@ test('the list holds the nearest 25; by price the cheapest of them come first', 
   map.dispose()
 })
 
-test('around another place the list still tells the way from the person, and their moves leave the camera there', async () => {
+test('around another place its stations come first, with the way from the person, whose moves leave the camera there', async () => {
   const map = await openedMap()
   const place = {latitude: home.latitude + 20 / 111.3, longitude: home.longitude, description: 'North'}
   map.search(place)
-  expect(map.stations?.[0]?.pinCode).toBe(20)
-  expect(map.list[0]?.distance).toBeCloseTo(5, 1)
+  expect(pins(map)[0]).toBe(20)
+  expect(map.list[0]?.distance).toBeCloseTo(20, 1)
   expect(map.stationOf('20')?.distance).toBeCloseTo(20, 1)
 
   const moves: object[] = []

@@ -95,7 +95,10 @@ export class StationsMap {
   /** Says what there is to show: `known` is what the phone has from last time, because the back end sent nothing. */
   async start(worldCode: number = WorldType.gasStation, update = initDBs()): Promise<'current' | 'known' | 'nothing'> {
     this.stops = [
-      favoriteChanged.add(({pinCode, isFavorite}) => this.change(pinCode, station => ({...station, isFavorite}))),
+      favoriteChanged.add(({pinCode, isFavorite}) => {
+        this.change(pinCode, station => ({...station, isFavorite}))
+        return this.showsFavourites ? this.load() : undefined
+      }),
       chargersUpdated.add(({pinCode, chargers}) =>
         this.change(pinCode, station => {
           if (station.world !== 'electromobility') return station
@@ -218,27 +221,33 @@ export class StationsMap {
     return (this.found?.stations ?? []).map(markerOf)
   }
 
-  /** What the list shows. */
+  private get showsFavourites() {
+    if (this.kind === 'gasStation') return this.fuelFilter.criteria().favourites
+    return this.kind === 'electromobility' && this.evFilter.criteria().favourites
+  }
+
+  /** What the list shows: of what lies around the place that the map is about. */
   get list(): AnyStation[] {
     const {kind, stations = []} = this
     if (!kind) return []
-    const nearest = this.seenFromHere(stations.slice(0, listed[kind]))
-    if (kind === 'food' || this.sorts[kind].isNearness) return nearest
-    return kind === 'gasStation'
-      ? sortByProductPrice(nearest.filter(station => station.world === 'gasStation'))
-      : sortElectroStations(nearest.filter(station => station.world === 'electromobility'))
+    const nearest = stations.slice(0, listed[kind])
+    if (kind === 'food' || this.sorts[kind].isNearness) return nearest.map(this.seenFromHere)
+    const sorted =
+      kind === 'gasStation'
+        ? sortByProductPrice(nearest.filter(station => station.world === 'gasStation'))
+        : sortElectroStations(nearest.filter(station => station.world === 'electromobility'))
+    return sorted.map(this.seenFromHere)
   }
 
   /** Always with the way from the person, also around another place; without one where nobody knows where they are. */
-  private seenFromHere(stations: AnyStation[]): AnyStation[] {
-    const {here, searched} = this.place
-    if (!here) return stations.map(station => ({...station, distance: undefined}))
-    return searched ? measureFrom(here, stations) : stations
+  private seenFromHere(station: AnyStation): AnyStation {
+    return {...station, distance: this.place.kmTo(station)}
   }
 
   /** The station of a marker, as its card tells it. */
   stationOf(marker: string): AnyStation | undefined {
-    return this.seenFromHere(this.stations?.filter(({pinCode}) => String(pinCode) === marker) ?? [])[0]
+    const station = this.stations?.find(({pinCode}) => String(pinCode) === marker)
+    return station && this.seenFromHere(station)
   }
 
   select({pinCode}: AnyStation) {

@@ -69,26 +69,12 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
   return (
     <View style={styles.page}>
       <PageName text="Mapa" />
-      <OrvelMap
-        camera={map.camera}
-        markers={map.markers}
-        selected={map.selected}
-        ownPosition={map.place.dot}
-        padding={{top: showsControls ? top + topBar + worldBar : top, bottom: showsControls ? covered : 0}}
-        onMarkerTap={id => {
-          const station = map.stationOf(id)
-          if (station) openFromMap(map, station)
-        }}
-        onTouch={() => {
-          stopAtTouch.current = stop
-          setStop(panelStops.closed)
-        }}
-        // The first tap gives the map its room, the next one all of it.
-        onTap={() => stopAtTouch.current === panelStops.closed && setShowsControls(!showsControls)}
-        onIdle={map.place.rest}
-      />
       {showsControls && (
         <>
+          <View style={[styles.top, {paddingTop: top, height: top + topBar}]}>
+            <BackControl on="picture" />
+            <PlaceSearchBar map={map} onFound={() => setStop(panelStops.half)} />
+          </View>
           <WorldSwitcherBar map={map} top={top + topBar} />
           <MapButton
             icon={locationIcons[map.place.state]}
@@ -108,12 +94,27 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
             <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={250} style={[StyleSheet.absoluteFill, styles.veil]} />
           )}
           <StationPanel map={map} heights={heights} stop={stop} onStop={setStop} />
-          <View style={[styles.top, {paddingTop: top, height: top + topBar}]}>
-            <BackControl on="picture" />
-            <PlaceSearchBar map={map} onFound={() => setStop(panelStops.half)} />
-          </View>
         </>
       )}
+      <OrvelMap
+        camera={map.camera}
+        markers={map.markers}
+        selected={map.selected}
+        isListed={id => map.list.some(({pinCode}) => String(pinCode) === id)}
+        ownPosition={map.place.dot}
+        padding={{top: showsControls ? top + topBar + worldBar : top, bottom: showsControls ? covered : 0}}
+        onMarkerTap={id => {
+          const station = map.stationOf(id)
+          if (station) openFromMap(map, station)
+        }}
+        onTouch={() => {
+          stopAtTouch.current = stop
+          setStop(panelStops.closed)
+        }}
+        // The first tap gives the map its room, the next one all of it.
+        onTap={() => stopAtTouch.current === panelStops.closed && setShowsControls(!showsControls)}
+        onIdle={map.place.rest}
+      />
     </View>
   )
 })
@@ -179,6 +180,8 @@ const locationIcons: Record<ButtonLocation, string> = {
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
   top: {
+    // It comes first, but stands over the list.
+    zIndex: 1,
     position: 'absolute',
     top: 0,
     left: 0,

@@ -1,3 +1,4 @@
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../design/navigation'
@@ -9,8 +10,13 @@ import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {tagFunnel} from '../../../platform/analytics'
+import {position} from '../../../platform/position'
 
-const title = 'No te encontramos cerca de\nuna tienda Tindra'
+/** Only somebody who was found can be far from all stores. */
+const unfound = {
+  title: 'No pudimos encontrarte',
+  text: 'Aún no sabemos dónde estás. Elige en el mapa\nla tienda en la que quieres comprar.',
+}
 
 type Leaving = {onLeave: () => unknown}
 
@@ -46,15 +52,20 @@ export const StoreNotFoundPage = () => (
   </Screen>
 )
 
-const Explanation = ({text}: {text: string}) => (
-  <View style={styles.texts}>
-    <Text style={bodyTextStyle14(kitGreyText)}>Ubicación actual</Text>
-    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
-      {title}
-    </Text>
-    <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
-  </View>
-)
+function Explanation({text}: {text: string}) {
+  const [told] = useState(() =>
+    position.present ? {title: 'No te encontramos cerca de\nuna tienda Tindra', text} : unfound,
+  )
+  return (
+    <View style={styles.texts}>
+      <Text style={bodyTextStyle14(kitGreyText)}>Ubicación actual</Text>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
+        {told.title}
+      </Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{told.text}</Text>
+    </View>
+  )
+}
 
 function Buttons({onLeave}: Leaving) {
   const leave = () => {

@@ -71,6 +71,14 @@ const DestinationMapPage = observer(function DestinationMapPage() {
   }
   return (
     <View style={styles.page}>
+      <BackControl on="picture" place={{left: 16, top: top + 15}} />
+      {!isForAddress && (
+        <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
+      )}
+      <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Destinos" header={<PanelHeader map={map} />}>
+        <Destinations map={map} onSearch={search} onChoose={choose} />
+      </SlidingPanel>
+      <ConfirmBar map={map} onContinue={goOn} bottom={bottom} />
       <OrvelMap
         camera={map.camera}
         markers={map.markers}
@@ -83,14 +91,6 @@ const DestinationMapPage = observer(function DestinationMapPage() {
         }}
         onTouch={() => setStop(0)}
       />
-      <BackControl on="picture" place={{left: 16, top: top + 15}} />
-      {!isForAddress && (
-        <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
-      )}
-      <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Destinos" header={<PanelHeader map={map} />}>
-        <Destinations map={map} onSearch={search} onChoose={choose} />
-      </SlidingPanel>
-      <ConfirmBar map={map} onContinue={goOn} bottom={bottom} />
     </View>
   )
 })

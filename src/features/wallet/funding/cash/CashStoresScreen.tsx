@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../../design/notices/Badge'
@@ -72,14 +73,14 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
   )
 }
 
-function StoreList({type}: {type: CashType}) {
+const StoreList = observer(function StoreList({type}: {type: CashType}) {
   const [stores, setStores] = useState<CashStore[] | 'failed'>()
-  const [place, setPlace] = useState(position.latest)
   const load = () => fetchCashStores().then(found => setStores(found ?? 'failed'))
   useEffect(() => {
     void fetchCashStores().then(found => setStores(found ?? 'failed'))
     // The list does not wait for it.
-    void position.recall().then(async known => setPlace(known ?? (await position.find())))
+    void position.recall()
+    void position.find()
   }, [])
   if (!stores) {
     return (
@@ -110,7 +111,7 @@ function StoreList({type}: {type: CashType}) {
   return (
     <Screen title={title} scrolls={false} margin={0}>
       <LongList
-        items={nearestFirst(stores, place)}
+        items={nearestFirst(stores, position.latest)}
         keyOf={store => store.code}
         heightOf={() => cardHeight + gap}
         draw={store => <StoreCard store={store} onPress={() => openStore(store, type)} />}
@@ -119,7 +120,7 @@ function StoreList({type}: {type: CashType}) {
       />
     </Screen>
   )
-}
+})
 
 const cardHeight = 116
 const gap = 12

@@ -1,0 +1,55 @@
+import {InlineLink} from '../../../design/controls/InlineLink'
+import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
+import type {OwnPlace} from '../../../design/map/OwnPlace'
+import {Notice} from '../../../design/notices/Notice'
+import {openLocationSettings} from '../../../platform/phone/systemSettings'
+import {distanceKm} from '../../../values/distance'
+import {isWithinRouteRadius} from '../../store'
+import type {MapStation} from './mapStations'
+
+/** Whether somebody can order ahead in a store. Only who was found can be far from it. */
+export type Reach = 'near' | 'far' | 'notFoundYet' | 'notFound' | 'notAllowed'
+
+/** Nobody orders ahead from the other end of the town, wherever the map looks. */
+export function reachOf(station: MapStation, place: OwnPlace): Reach {
+  // The question may still be open, or have been overlooked.
+  if (!place.isAllowed) return 'notAllowed'
+  const {found, whereabouts} = place
+  if (found) return isWithinRouteRadius({...station, distance: distanceKm(found, station)}) ? 'near' : 'far'
+  return whereabouts === 'notFoundYet' ? whereabouts : 'notFound'
+}
+
+/** Why somebody can't order ahead, and what they can do. */
+export function ReachNotice({reach, place}: {reach: Reach; place: OwnPlace}) {
+  switch (reach) {
+    case 'near':
+      return null
+    case 'far':
+      return (
+        <Notice kind="warning" title="Estás lejos de la tienda">
+          {'Actualmente, solo puedes adelantar tu\npedido cerca de la estación de servicio o\nen la tienda Tindra.'}
+        </Notice>
+      )
+    case 'notFoundYet':
+      return <Notice kind="info">Estamos buscando tu ubicación para que puedas adelantar tu pedido.</Notice>
+    case 'notFound':
+      return (
+        <Notice kind="warning" title="¿Estás en esta tienda?">
+          No pudimos encontrarte, y solo puedes adelantar tu pedido cerca de ella.{' '}
+          <InlineLink text="Buscar de nuevo" onPress={place.lookAgain} />
+        </Notice>
+      )
+    case 'notAllowed':
+      return (
+        <Notice kind="warning" title="¿Estás en esta tienda?">
+          {'No pudimos encontrarte, este servicio\nrequiere acceder a tu ubicación para\nadelantar tu pedido. '}
+          <InlineLink text="Presiona aquí" onPress={changePermission} />
+          {' para\ncambiar tus permisos de ubicación.'}
+        </Notice>
+      )
+  }
+}
+
+async function changePermission() {
+  if (!(await openLocationSettings())) await explainLocationPermission()
+}
