@@ -73,7 +73,7 @@ test('who signs out leaves nothing to the next person on the phone', async ({cus
   await customer.tap(/^Menú/)
   await customer.tap('Ver perfil')
   // As long as the back end knows the session, the person stays signed in.
-  await backend.fail({operation: 'ingreso/tokendelete', kind: 'offline'})
+  await backend.fail({operation: 'ingreso/tokendelete', kind: 'refuse'})
   await customer.tap('Cerrar sesión')
   await customer.tap('Entendido')
   await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Ana')

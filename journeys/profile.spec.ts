@@ -33,7 +33,7 @@ test('a new e-mail is proved by its code, and only then the profile can be saved
   await customer.fill('Nombre', 'Bruno Agüero')
   await backend.fail({operation: 'ingreso/usuario', kind: 'refuse'})
   await save.click()
-  await customer.see('ha ocurrido un error actualizando los datos de tu perfil')
+  await customer.see('No pudimos procesar tu solicitud')
   await customer.tap('Entendido')
   await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Agüero')
   await save.click()

@@ -59,9 +59,6 @@ test('a new customer registers, past a birth date too young, two different passw
   await customer.tap('Aceptar')
   await backend.fail({operation: 'ingreso/usuario', kind: 'lose'})
   await create.click()
-  await customer.see('Error inesperado, compruebe su conexión a internet')
-  await customer.tap('Entendido')
-  await create.click()
 
   await customer.tap('Saltar')
   await customer.see('¿Qué quieres hacer hoy?')

@@ -91,16 +91,16 @@ function findBrowser({world, now}: UserCall, code: string | undefined) {
 
 function nameBrowser(call: UserCall) {
   const waiting = findBrowser(call, call.query.qr)
-  return waiting
-    ? step(1, {navegador: waiting.browser})
-    : step(2, {user_message: 'El código caducó. Actualiza la página y escanéalo otra vez.'})
+  return waiting ? step(1, {navegador: waiting.browser}) : expired()
 }
+
+const expired = () => step(2, {user_message: 'El código caducó. Actualiza la página y escanéalo otra vez.'})
 
 function signBrowserIn(call: UserCall) {
   const {world, user, read, now} = call
   const {qr} = read({qr: text})
   const waiting = findBrowser(call, qr)
-  if (!waiting) return step(2)
+  if (!waiting) return expired()
   world.waitingBrowsers.delete(qr)
   user.linkedSessions.unshift({id: qr, browser: waiting.browser, name: waiting.browser, lastUsedAt: now()})
   return step(1)

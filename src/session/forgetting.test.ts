@@ -1,6 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {credentials} from '../network/credentials'
-import {sendSignedPost, type SignedPostResponse} from '../network/signedPost'
 import {AmplitudService} from '../platform/analytics'
 import {DeviceBloc} from '../platform/device'
 import {forgetUser, userDataState} from './appState'
@@ -13,17 +12,11 @@ import {saveAccessToken} from './keys/sessionKeys'
 import {emptyUserData} from './userData'
 import {isWalletSessionStored, saveWalletSession} from './keys/walletSession'
 
-vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
-const post = vi.mocked(sendSignedPost)
+const post = vi.fn<typeof fetch>()
 const record = () => ({...emptyUserData(), usuario: {...emptyUserData().usuario, nombre: 'Ana', rut: '156428175'}})
-const answer = (data: object): SignedPostResponse => ({
-  hasError: false,
-  statusCode: 200,
-  strResponse: '',
-  jsonResponse: {statusCode: '200', data},
-})
+const answer = (data: object) => Response.json({statusCode: '200', data})
 
 const basket = perUser(() => ({items: [] as string[]}))
 const stored = async () =>
@@ -36,6 +29,7 @@ const stored = async () =>
   ).flat()
 
 beforeEach(async () => {
+  vi.stubGlobal('fetch', post)
   credentials.areAccepted = undefined
   DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
   await saveAccessToken('token', 'secret')
@@ -51,6 +45,7 @@ afterEach(async () => {
   await forgetUser()
   DeviceBloc.deviceData = undefined
   post.mockReset()
+  vi.unstubAllGlobals()
 })
 
 const nothingOfAna = async () => {
@@ -75,7 +70,7 @@ test('when a session has ended by itself, the next person finds nothing either, 
 })
 
 test('a record that arrives after its person has left is dropped', async () => {
-  let arrive: (response: SignedPostResponse) => void = () => {}
+  let arrive: (response: Response) => void = () => {}
   post.mockReturnValueOnce(new Promise(resolve => (arrive = resolve)))
   const validation = validateDevice({goHome: false})
   await forgetUser()

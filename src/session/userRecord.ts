@@ -4,7 +4,7 @@ import {askPath} from '../network/operation'
 import {log} from '../platform/log'
 import {pause, spread, whenIdle} from '../values/pause'
 import {userDataState} from './appState'
-import {inboxState, parseInboxResponse} from './inbox/inbox'
+import {takeInboxOf, type StoredRecord} from './inbox/inboxApi'
 import {lastRecord} from './lastRecord'
 import {nextMoment} from './moments'
 import {rememberPerson} from './perUser'
@@ -60,8 +60,6 @@ export async function awaitUserRecord(onFailure = () => {}): Promise<RecordOutco
 
 export const fetchAsyncHomeInfoFromAPI = () => void awaitUserRecord()
 
-type StoredRecord = {mensajes?: unknown}
-
 function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
   const isSamePerson = rememberPerson()
   const wasShown = userDataState.isSignedIn
@@ -79,7 +77,7 @@ function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
     return 'unreadable'
   }
   try {
-    if (record.mensajes) inboxState.setInboxMessages(parseInboxResponse(record.mensajes), askedAt)
+    takeInboxOf(record, askedAt)
   } catch (error) {
     log.error('[setInboxMessages] error=> ', error)
   }

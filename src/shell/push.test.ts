@@ -1,6 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {askOperation} from '../network/operation'
-import {sendSignedPost} from '../network/signedPost'
 import {DeviceBloc} from '../platform/device'
 import type {messaging} from '../platform/services/messaging'
 import type {LocalNotification, PushMessage} from '../platform/services/pushMessage'
@@ -9,8 +8,7 @@ import {DeepLinkRouter} from '../session/links'
 import {emptyUserData} from '../session/userData'
 import {setUpPush, updateMessageOnReadOnInitApp} from './push'
 
-vi.mock('../network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'}))}))
-vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'})), done: () => true}))
 vi.mock('../session/home', () => ({hasReachedHome: () => false}))
 
 /** The phone's side: what it has been asked to show, and ways to let messages arrive. */
@@ -36,13 +34,12 @@ function phone() {
 
 const url = 'https://app.orvel.example/cupones'
 const follow = vi.fn()
-const operations = () => vi.mocked(sendSignedPost).mock.calls.map(([, body]) => body)
+const marks = () => vi.mocked(askOperation).mock.calls.flatMap(([, name, body]) => (name === 'ACTUALIZA' ? [body] : []))
 
 beforeEach(() => {
   DeepLinkRouter.follow = follow
   const user = emptyUserData()
   userDataState.setCurrentUserData({...user, usuario: {...user.usuario, rut: '156428175'}})
-  vi.mocked(sendSignedPost).mockResolvedValue({hasError: true, statusCode: 0, jsonResponse: {}, strResponse: ''})
 })
 afterEach(() => {
   vi.clearAllMocks()
@@ -56,11 +53,11 @@ test('a message is shown while the app is open, and its tap marks it as read and
   await setUpPush(platform)
   hear.message!({notification: {body: 'Un café de regalo'}, data: {idMensaje: 'aviso-1', url}})
   await vi.waitFor(() => expect(shown).toMatchObject([{title: 'Notificación Dravi', body: 'Un café de regalo'}]))
-  expect(operations()).toEqual([])
+  expect(marks()).toEqual([])
 
   hear.selected!(shown[0]!.payload)
   await vi.waitFor(() => expect(follow).toHaveBeenCalledExactlyOnceWith(url))
-  expect(operations()).toEqual([{tipoTransaccion: 'ACTUALIZA', body: {idMensaje: 'aviso-1', tipo: 'PUSH'}}])
+  expect(marks()).toEqual([{idMensaje: 'aviso-1', tipo: 'PUSH'}])
 })
 
 test('a message for the app alone is not shown, and asks for the inbox three times at most', async () => {
@@ -78,7 +75,7 @@ test('a message that was opened from the background counts as read only when it 
   await setUpPush(platform)
   hear.opened!({data: {idMensaje: 'aviso-1'}})
   hear.opened!({data: {idMensaje: 'aviso-2', url}})
-  await vi.waitFor(() => expect(operations()).toMatchObject([{body: {idMensaje: 'aviso-2'}}]))
+  await vi.waitFor(() => expect(marks()).toMatchObject([{idMensaje: 'aviso-2'}]))
   expect(follow).toHaveBeenCalledExactlyOnceWith(url)
 })
 
@@ -93,12 +90,12 @@ test('a campaign that reaches a phone on which nobody is signed in asks nothing 
   await vi.waitFor(() => expect(shown).toHaveLength(1))
   hear.selected!(shown[0]!.payload)
   await vi.waitFor(() => expect(DeepLinkRouter.pendingLink).toBe(url))
-  expect(operations()).toEqual([])
+  expect(marks()).toEqual([])
 })
 
 test('the link of the message that started the app waits for home', () => {
   updateMessageOnReadOnInitApp({data: {idMensaje: 'aviso-1', url}})
-  expect(operations()).toHaveLength(1)
+  expect(marks()).toHaveLength(1)
   expect(follow).not.toHaveBeenCalled()
   expect(DeepLinkRouter.pendingLink).toBe(url)
 })

@@ -1,14 +1,30 @@
-import {paths} from '../../network/endpoints'
-import {sendSignedPost} from '../../network/signedPost'
+import {makeChange, tellUnmade} from '../../network/change'
+import {AppConfig, paths} from '../../network/endpoints'
+import {askPath, done} from '../../network/operation'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {userDataState} from '../../session/appState'
 import {signOutLocally} from '../../session/home'
+import {rememberPerson} from '../../session/perUser'
+
+const endSession = () =>
+  askPath(paths.signOut, {}, done, {baseUrl: AppConfig.endpoints.securityBase, handlesSignOut: true})
 
 /** The server forgets the session first; only then does the phone. */
 export async function signOut(): Promise<void> {
-  const {hasError} = await sendSignedPost(paths.signOut, {})
-  if (!hasError) await signOutLocally()
+  const isSamePerson = rememberPerson()
+  const answer = await makeChange(endSession, 'again')
+  if (!isSamePerson()) return
+  // Somebody whom the server no longer knows is signed out already.
+  const isOut = answer.kind === 'answer' || (answer.kind === 'refused' && answer.isSignedOut)
+  if (isOut) await signOutLocally()
+  else {
+    await tellUnmade(answer, {
+      message: 'No pudimos cerrar tu sesión. Inténtalo de nuevo.',
+      whether: 'tu sesión se cerró',
+      next: 'Inténtalo de nuevo cuando tengas conexión.',
+    })
+  }
   firebaseGenericTag('perfil_cerrar_sesion', {
     tipo_fidelidad: userDataState.loyaltyName,
     id_equipo: getDeviceId(),

@@ -5,7 +5,7 @@ import {isOpen} from '../../design/navigation'
 import {perUser} from '../../session/perUser'
 import type {TabCode} from '../../values/enumerations'
 import {latestOnly} from '../../values/latest'
-import {fetchHistory, type HistoryFailure, type TransactionHistory} from './historyApi'
+import {fetchHistory, type TransactionHistory} from './historyApi'
 import {buildHistoryMonths, type HistoryMonth} from './months'
 import {sumUp} from './summaries'
 
@@ -67,7 +67,9 @@ export class TransactionHistoryController {
     if (!answer) return
     if (typeof answer === 'object') return runInAction(() => (this.history = answer))
     runInAction(() => (this.hasFailed = !this.history))
-    if (isOpen('/transaction_history')) await tellFailure(answer)
+    if (answer === 'failed' && isOpen('/transaction_history')) {
+      await showMessage({message: failureText, primaryLabel: 'Entendido'})
+    }
   }
 
   chooseMonth(month: HistoryMonth) {
@@ -87,14 +89,5 @@ export class TransactionHistoryController {
 
 export const transactionHistory = perUser(() => new TransactionHistoryController())
 
-const failureTexts: Record<HistoryFailure, string> = {
-  refused:
-    '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tu historial de transacciones, por favor revisa tu conexión',
-  unreadable: '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
-  ended: '',
-}
-
-async function tellFailure(failure: HistoryFailure) {
-  const message = failureTexts[failure]
-  if (message) await showMessage({message, primaryLabel: 'Entendido'})
-}
+const failureText =
+  '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tu historial de transacciones, por favor revisa tu conexión'

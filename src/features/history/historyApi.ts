@@ -1,7 +1,5 @@
-import {AppConfig, paths} from '../../network/endpoints'
-import {isUnauthorized} from '../../network/http'
-import {sendSignedPost} from '../../network/signedPost'
-import {log} from '../../platform/log'
+import {paths} from '../../network/endpoints'
+import {askPath} from '../../network/operation'
 import {parseDate} from '../../values/dates'
 import {date, map, or, readableList, real, record, text, whole, type Read, type Reader} from '../../values/records'
 import {isIn, type HistoryMonth} from './months'
@@ -77,23 +75,20 @@ function byMonth<Entry>(entries: Record<string, unknown>[], timeKey: string, rea
 }
 
 /** Why there is no history; nobody needs to be told of a session that has ended. */
-export type HistoryFailure = 'refused' | 'unreadable' | 'ended'
+export type HistoryFailure = 'failed' | 'ended'
 
 export async function fetchHistory(): Promise<TransactionHistory | HistoryFailure> {
-  const options = {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false, checkStatus: false}
-  try {
-    const {hasError, statusCode, jsonResponse} = await sendSignedPost(paths.transactions, {}, options)
-    if (isUnauthorized(statusCode)) return 'ended'
-    if (hasError || String(jsonResponse.statusCode) !== '200') return 'refused'
-    const {transacciones, transaccionesCuentaCorriente, tarjetas} = transactionHistory(jsonResponse.data)
-    return {
-      purchases: byMonth(transacciones, 'FechaTrx', historyPurchase),
-      movements: byMonth(transaccionesCuentaCorriente, 'fechaTxDatetime', readMovement),
-      summaries: tarjetas,
-    }
-  } catch (error) {
-    log.error('Error obteniendo las transacciones=> ', error)
-    return 'unreadable'
+  const answer = await askPath(paths.transactions, {}, readHistory)
+  if (answer.kind === 'answer') return answer.data
+  return answer.kind === 'refused' && answer.isSignedOut ? 'ended' : 'failed'
+}
+
+function readHistory(data: unknown): TransactionHistory {
+  const {transacciones, transaccionesCuentaCorriente, tarjetas} = transactionHistory(data)
+  return {
+    purchases: byMonth(transacciones, 'FechaTrx', historyPurchase),
+    movements: byMonth(transaccionesCuentaCorriente, 'fechaTxDatetime', readMovement),
+    summaries: tarjetas,
   }
 }
 

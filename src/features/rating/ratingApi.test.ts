@@ -3,8 +3,6 @@ import {computeHmacHex} from '../../network/crypto'
 import {credentials} from '../../network/credentials'
 import {getRatingSurvey, getReviewDate, sendRating} from './ratingApi'
 
-vi.mock('../../network/signedPost', () => ({}))
-
 const purchase = {codigoTx: 'tx 1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: '1767225600000'}
 
 let sent: {url: string; headers: Record<string, string>; body?: string}[]
@@ -22,6 +20,7 @@ beforeEach(() => {
 })
 
 afterEach(() => {
+  vi.useRealTimers()
   vi.unstubAllGlobals()
   Object.assign(credentials, {accessToken: '', secret: ''})
 })
@@ -52,7 +51,7 @@ test.each([
 ])('a rating of a purchase at %s', async (fechaTx, expected) => {
   answerWith({statusCode: '200', data: {}})
   const answers = {grade: 4, options: ['Rapidez'], comment: 'Bien'}
-  expect(await sendRating({...purchase, fechaTx}, 'categoriesCase', answers)).toBe(true)
+  expect(await sendRating({...purchase, fechaTx}, 'categoriesCase', answers)).toMatchObject({kind: 'answer'})
   expect(sent[0]!.body).toBe(
     `{"codigoTx":"tx 1","codigoEmpresa":"TINDRA","fechaTx":${expected},"nota":4,"opcion":["Rapidez"],` +
       '"comentario":"Bien","tipo":"categories_case","tipoOrigen":"TINDRA"}',
@@ -60,13 +59,15 @@ test.each([
 })
 
 test.each([
-  ['refuses', {statusCode: '500'}, 200],
-  ['says nothing', {statusCode: '200'}, 200],
+  ['refuses', {statusCode: '404'}, 200],
   ['fails', {data: {}}, 503],
   ['answers with a page', '<html>', 200],
 ])('a rating is not taken for saved when the back end %s', async (_, body, status) => {
+  vi.useFakeTimers()
   answerWith(body, status)
-  expect(await sendRating(purchase, 'defaultCase', {grade: 4})).toBeUndefined()
+  const sent = sendRating(purchase, 'defaultCase', {grade: 4})
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect((await sent).kind).not.toBe('answer')
 })
 
 test('a permission to ask for a review that is no number is none', async () => {

@@ -1,8 +1,7 @@
+import {makeChange, tellUnmade} from '../../network/change'
 import {AppConfig, paths} from '../../network/endpoints'
-import {parseObject, type Json, type Method} from '../../network/http'
-import {sendSignedPost} from '../../network/signedPost'
-import {signedExchange} from '../../network/signature'
-import {log} from '../../platform/log'
+import type {Json} from '../../network/http'
+import {askOperation, askPath, done, resultOf} from '../../network/operation'
 import {
   byCode,
   RatingActionType,
@@ -10,7 +9,7 @@ import {
   RatingSectionWidgetType,
   type RatingType,
 } from '../../values/enumerations'
-import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
+import {listOrEmpty, or, record, text, whole, type Read, type Reader} from '../../values/records'
 
 /** A purchase that somebody can rate. */
 export type RatedPurchase = {
@@ -50,18 +49,32 @@ export type RatingQuestion = Read<typeof ratingQuestion>
 export type RatingSurvey = {questions: RatingQuestion[]; action: RatingActionType}
 
 /** What to ask somebody who has given this grade. */
-export function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grade: number) {
-  const url = `${AppConfig.endpoints.ratingBase}telefono/telefono/personas/evaluacion`
+export async function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grade: number) {
   const query = {codigoEmpresa, tipo: tipoOrigen, nota: String(grade)}
-  return ask('Error obtaining rating flow data', 'GET', url, query, (data): RatingSurvey => {
-    const {secciones, accion} = ratingSurvey(data)
-    // "10" comes before "2": the back end numbers its sections as texts.
-    const questions = secciones.sort((one, other) => (one.order < other.order ? -1 : Number(one.order > other.order)))
-    return {questions, action: accion.id}
+  const path = `telefono/telefono/personas/evaluacion?${new URLSearchParams(query)}`
+  // Signed is the query as an object, though it travels in the address.
+  const answer = await askPath(path, query, readSurvey, {
+    method: 'GET',
+    baseUrl: AppConfig.endpoints.ratingBase,
+    mayLackCode: true,
   })
+  return resultOf(answer)
+}
+
+function readSurvey(data: unknown): RatingSurvey {
+  const {secciones, accion} = ratingSurvey(data)
+  // "10" comes before "2": the back end numbers its sections as texts.
+  const questions = secciones.sort((one, other) => (one.order < other.order ? -1 : Number(one.order > other.order)))
+  return {questions, action: accion.id}
 }
 
 type Answers = {grade: number; options?: string[]; topics?: string[]; comment?: string}
+
+/** The last rating of a purchase counts: none is too many. */
+const send = (body: Json, showLoader: boolean) =>
+  makeChange(() => askPath(paths.createRating, body, done, {baseUrl: AppConfig.endpoints.loyaltyBase}), 'again', {
+    showLoader,
+  })
 
 export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
   const {options = [], comment = ''} = answers
@@ -72,11 +85,15 @@ export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answ
     tipo: RatingCaseType[ratingCase],
     tipoOrigen: purchase.tipoOrigen,
   }
-  const url = AppConfig.endpoints.loyaltyBase + paths.createRating
-  return ask('Error sending rating', 'POST', url, body, () => true)
+  return send(body, false)
 }
 
-/** The same from a receipt's own survey: it covers the screen, and tells the person when it fails. */
+export const ratingUnknown = {
+  whether: 'tu evaluación se guardó',
+  next: 'Envíala otra vez cuando tengas conexión: solo cuenta la última.',
+}
+
+/** The same from a receipt's own survey: it covers the screen, and the person is told when it was not saved. */
 export async function sendReceiptRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
   const {options = '', topics = [], comment = ''} = answers
   const body = {
@@ -86,8 +103,13 @@ export async function sendReceiptRating(purchase: RatedPurchase, ratingCase: Rat
     comentario: comment,
     tipo: RatingCaseType[ratingCase],
   }
-  const {hasError} = await sendSignedPost(paths.createRating, body, {baseUrl: AppConfig.endpoints.loyaltyBase})
-  return !hasError
+  const answer = await send(body, true)
+  if (answer.kind === 'answer') return true
+  await tellUnmade(answer, {
+    message: 'No pudimos guardar tu evaluación. Inténtalo de nuevo.',
+    ...ratingUnknown,
+  })
+  return false
 }
 
 const gradeOf = ({codigoTx, codigoEmpresa, fechaTx}: RatedPurchase, {grade}: Answers) => ({
@@ -97,16 +119,15 @@ const gradeOf = ({codigoTx, codigoEmpresa, fechaTx}: RatedPurchase, {grade}: Ans
   nota: grade,
 })
 
-const buildReviewDateBody = (seconds: string) => ({tipo: 'inAppReview', fechaReview: seconds})
+const readReviewAnswer = (data: unknown) => record({codigoRespuesta: whole})(data).codigoRespuesta
 
-const reviewComplaint = 'Error sending request to in-app review service'
-export const readReviewAnswer = (data: unknown) => record({codigoRespuesta: whole})(data).codigoRespuesta
-
-export const postReviewDate = (seconds: string) =>
-  ask(reviewComplaint, 'POST', people(paths.parameters), buildReviewDateBody(seconds), readReviewAnswer)
+/** Nothing as long as nobody has answered. */
+export const postReviewDate = async (fechaReview: string) =>
+  resultOf(await askPath(paths.parameters, {tipo: 'inAppReview', fechaReview}, readReviewAnswer))
 
 /** 1 when the person may be asked for a review of the app. */
-export const getReviewDate = () => ask(reviewComplaint, 'GET', people(paths.reviewDate), {}, readReviewAnswer)
+export const getReviewDate = async (call: {showLoader?: boolean} = {}) =>
+  resultOf(await askPath(paths.reviewDate, {}, readReviewAnswer, {method: 'GET', ...call}))
 
 const invitation = record({
   referidoId: text,
@@ -120,36 +141,5 @@ const invitation = record({
 export type ReferralShareData = Read<typeof invitation>
 
 /** What the person may send to friends. */
-export function fetchReferralShareData() {
-  const body = {tipoTransaccion: 'REFERIDO_POST', body: {}}
-  return ask('Error obtaining referral data', 'POST', people(paths.referrals), body, data => invitation(map(data).data))
-}
-
-const people = (path: string) => AppConfig.endpoints.peopleBase + path
-
-/** A signed call without overlay or dialog. Gives nothing when anything goes wrong. */
-async function ask<T>(
-  complaint: string,
-  method: Method,
-  url: string,
-  content: Json,
-  read: (data: unknown) => T,
-): Promise<T | undefined> {
-  try {
-    const fullUrl = method === 'GET' ? withQuery(url, content) : url
-    const answer = await signedExchange({url: fullUrl, method, body: content, timeout: 30})
-    if (!answer) return undefined
-    const json = parseObject(answer.text)
-    const statusCode = or(text, String(answer.status))(json.statusCode)
-    if (statusCode === '200' && 'data' in json) return read(json.data)
-    log.error(`${complaint}: `, statusCode)
-  } catch (error) {
-    log.error(`${complaint}: `, error)
-  }
-  return undefined
-}
-
-function withQuery(url: string, content: Json) {
-  const query = Object.entries(content).map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
-  return query.length ? `${url}?${query.join('&')}` : url
-}
+export const fetchReferralShareData = async () =>
+  resultOf(await askOperation(paths.referrals, 'REFERIDO_POST', {}, result => invitation(result)))

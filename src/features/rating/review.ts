@@ -1,10 +1,8 @@
-import {AppConfig, paths} from '../../network/endpoints'
-import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
 import {storeReview} from '../../platform/phone/storeReview'
 import {rememberPerson} from '../../session/perUser'
-import {getReviewDate, postReviewDate, readReviewAnswer} from './ratingApi'
+import {getReviewDate, postReviewDate} from './ratingApi'
 
 /*
  * Who gives a top grade is asked to review the app in its shop, but not again and again: the back end remembers when
@@ -15,27 +13,15 @@ const waitingDate = 'dateReview'
 /** Grades from which the person is asked for a review. */
 export const isTopGrade = (grade: number) => grade > 5
 
-type Options = {
-  /** Covers the screen, and tells the person when it fails. */
-  aloud?: boolean
-}
-
 /** 1 when the person may be asked for a review now. */
-export async function reviewEligibility({aloud = false}: Options = {}): Promise<number> {
+export async function reviewEligibility(call: {showLoader?: boolean} = {}): Promise<number> {
   try {
     if (await preferences.read(waitingDate)) return 0
-    if (aloud) return await askAloud()
-    return (await getReviewDate()) ?? 0
+    return (await getReviewDate(call)) ?? 0
   } catch (error) {
     log.error('inAppReviewDate Error=> ', error)
     return 0
   }
-}
-
-async function askAloud(): Promise<number> {
-  const options = {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase} as const
-  const {hasError, jsonResponse} = await sendSignedPost(paths.reviewDate, {}, options)
-  return hasError ? 0 : readReviewAnswer(jsonResponse.data)
 }
 
 /** Tells the back end that the person is being asked now. */
@@ -54,7 +40,6 @@ export async function syncPendingReviewDate(): Promise<void> {
     const seconds = await preferences.read(waitingDate)
     if (!seconds) return
     const isSamePerson = rememberPerson()
-    // Quietly: home sends it each time it comes to the front, and would be covered by the failure each time.
     const code = await postReviewDate(seconds)
     if (code === 1 && isSamePerson()) await preferences.write(waitingDate, '')
   } catch (error) {

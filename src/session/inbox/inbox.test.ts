@@ -1,11 +1,10 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {sendSignedPost} from '../../network/signedPost'
+import {showAlert} from '../../design/dialogs'
 import {DeviceBloc} from '../../platform/device'
 import {afterChargeNotice, inboxState, parseInboxResponse} from './inbox'
-import {updateMessageOnRead} from './inboxApi'
+import {takeInboxOf, updateMessageOnRead} from './inboxApi'
 import {lastRecord} from '../lastRecord'
-
-vi.mock('../../network/signedPost', () => ({sendSignedPost: vi.fn(async () => ({}))}))
+import {backEnd} from '../../../test/backEnd'
 
 const frame = {
   idMensaje: 'm1',
@@ -16,14 +15,17 @@ const frame = {
   fechaExpiracionUTC: '1800000000',
 }
 const content = {titulo: 'Hola', visible: '1', mensaje: '', prioridad: null, fechaExpiracionLocal: '', deeplink: {}}
-const message = (changes: object = {}, frameChanges: object = {}) => ({
+const message = (changes: {leido?: string; titulo?: string} = {}, frameChanges: object = {}) => ({
   ...frame,
   ...frameChanges,
   buzon: {...content, ...changes},
 })
 const answer = (...buzon: object[]) => parseInboxResponse({buzon})
 
-afterEach(() => inboxState.forget())
+afterEach(() => {
+  inboxState.forget()
+  vi.unstubAllGlobals()
+})
 
 test.each([
   [{}, false],
@@ -40,10 +42,16 @@ test('what has been read stays read, also when an older answer or the next start
   inboxState.setInboxMessages(answer(message()))
   expect(inboxState.unread).toBe(1)
 
+  const asked = backEnd({})
   await updateMessageOnRead('m1', 3)
-  expect(sendSignedPost).toHaveBeenCalledOnce()
-  inboxState.setInboxMessages(answer(message()))
+  expect(showAlert).not.toHaveBeenCalled()
+  // Without a line nobody has heard of it: the next record still has it as new.
+  const record = {mensajes: {buzon: [message({leido: '0'})]}}
+  takeInboxOf(record)
   expect(inboxState.unread).toBe(0)
+  expect(record.mensajes.buzon[0]?.buzon).toMatchObject({leido: '1'})
+  const mark = {tipoTransaccion: 'ACTUALIZA', body: {idMensaje: 'm1', versionMensaje: 3}}
+  expect(asked.to('mensajeriainput').map(({body}) => body)).toEqual([mark, mark])
   await vi.waitFor(async () =>
     expect(await lastRecord.read()).toMatchObject({mensajes: {buzon: [{buzon: {leido: '1'}}]}}),
   )

@@ -62,15 +62,19 @@ class InboxState {
     return this.mailboxMessages.filter(({content}) => !content.leido).length
   }
 
-  /** An answer that a later question has overtaken says nothing new. */
-  setInboxMessages(answer: InboxAnswer, askedAt = 0) {
-    if (askedAt < this.answeredAt) return
+  /**
+   * An answer that a later question has overtaken says nothing new. What has been read here stays read: gives the
+   * messages of which the back end has not heard so.
+   */
+  setInboxMessages(answer: InboxAnswer, askedAt = 0): InboxMessage[] {
+    if (askedAt < this.answeredAt) return []
     this.answeredAt = askedAt
     const read = new Set(this.mailboxMessages.filter(({content}) => content.leido).map(versionOf))
-    // The back end may have answered before it heard of what was read.
-    for (const message of answer.buzon) if (read.has(versionOf(message))) message.content.leido = true
+    const unheard = answer.buzon.filter(message => !message.content.leido && read.has(versionOf(message)))
+    for (const {content} of unheard) content.leido = true
     this.answer = answer
     if (this.mailboxMessages.some(isChargeMessage)) void afterChargeNotice.run()
+    return unheard
   }
 
   markRead(idMensaje: string) {

@@ -1,31 +1,42 @@
-import {AppConfig, paths} from '../../network/endpoints'
-import type {Json} from '../../network/http'
-import {askOperation} from '../../network/operation'
-import {sendSignedPost} from '../../network/signedPost'
+import {paths} from '../../network/endpoints'
+import {askOperation, done} from '../../network/operation'
 import {log} from '../../platform/log'
 import {lastRecord} from '../lastRecord'
 import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
 import {map} from '../../values/records'
-import {inboxState, parseInboxResponse} from './inbox'
+import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
 
-const sendMessaging = (tipoTransaccion: string, body: Json) =>
-  sendSignedPost(paths.messaging, {tipoTransaccion, body}, {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false})
+/** Nobody has asked for the mark, and nobody hears of it: one that is lost goes again with the next answer. */
+const sendReadMark = (message: {idMensaje: string; versionMensaje: number} | {idMensaje: string; tipo: 'PUSH'}) =>
+  askOperation(paths.messaging, 'ACTUALIZA', message, done)
 
 /** Read is read, here and on the back end; `push` marks a message that was opened from a notification. */
 export async function updateMessageOnRead(idMensaje: string, versionMensaje: number, {push = false} = {}) {
   inboxState.markRead(idMensaje)
   void lastRecord.update(record => markReadIn(record, idMensaje))
-  await sendMessaging('ACTUALIZA', push ? {idMensaje, tipo: 'PUSH'} : {idMensaje, versionMensaje})
+  await sendReadMark(push ? {idMensaje, tipo: 'PUSH'} : {idMensaje, versionMensaje})
 }
 
-/** The next start shows the stored record first: its badge must not come back. */
+/** Shows what has come, and tells the back end again what it has not heard of. */
+function takeInbox(answer: InboxAnswer, askedAt?: number): InboxMessage[] {
+  const unheard = inboxState.setInboxMessages(answer, askedAt)
+  for (const {idMensaje, versionMensaje} of unheard) void sendReadMark({idMensaje, versionMensaje})
+  return unheard
+}
+
+/** The same for a whole record. The next start shows that first: its badge must not come back. */
+export function takeInboxOf(record: StoredRecord, askedAt?: number) {
+  if (!record.mensajes) return
+  for (const {idMensaje} of takeInbox(parseInboxResponse(record.mensajes), askedAt)) markReadIn(record, idMensaje)
+}
+
 function markReadIn(record: StoredRecord, idMensaje: string) {
   const message = record.mensajes?.buzon?.find(known => known.idMensaje === idMensaje)
   if (message) message.buzon.leido = '1'
 }
 
-type StoredRecord = {mensajes?: {buzon?: {idMensaje: string; buzon: {leido?: string}}[]}}
+export type StoredRecord = {mensajes?: {buzon?: {idMensaje: string; buzon: {leido?: string}}[]}}
 
 const attempts = 3
 
@@ -43,7 +54,7 @@ export async function fetchInAppMessages(): Promise<void> {
       {timeout: 10},
     )
     if (!isSamePerson()) return
-    if (answer.kind === 'answer') return inboxState.setInboxMessages(answer.data, askedAt)
-    if (answer.kind === 'refused') return
+    if (answer.kind === 'answer') takeInbox(answer.data, askedAt)
+    if (answer.kind !== 'lost') return
   }
 }

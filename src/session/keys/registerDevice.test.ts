@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {credentials} from '../../network/credentials'
-import {sendSignedPost} from '../../network/signedPost'
+import {askPath, done} from '../../network/operation'
 import {DeviceBloc} from '../../platform/device'
 import {identifyDevice, keepPushToken, registerDevice, tellPushToken} from './registerDevice'
 import {SecurityStoreService} from './securityStore'
@@ -83,7 +83,7 @@ test('a back end that knows the token but refuses every signature gets a new ses
     await vi.advanceTimersByTimeAsync(20_000)
     await registration
     request.mockResolvedValueOnce(new Response('', {status: 401}))
-    await sendSignedPost('telefono/personas/formadepago', {}, {checkStatus: false})
+    await askPath('telefono/personas/formadepago', {}, done)
   }
   await start()
   await start()
@@ -113,17 +113,17 @@ test('calls that wait for the phone to register wait for all of its tries', asyn
   answer({codigoRespuesta: 2, access_token: 'T1', secretB: 'bbb'})
   answer({})
   const registered = registerDevice(2000)
-  const call = sendSignedPost('ingreso/telefono', {})
+  const call = askPath('ingreso/telefono', {}, done)
   await vi.runAllTimersAsync()
   expect(await registered).toBe('signIn')
-  expect(await call).toMatchObject({hasError: false})
+  expect(await call).toMatchObject({kind: 'answer'})
   expect(request.mock.lastCall![1]).toMatchObject({headers: {access_token: 'T1'}})
 })
 
 test('without a session they are not sent at all', async () => {
   request.mockRejectedValueOnce(new TypeError('offline'))
   const registered = registerDevice()
-  expect(await sendSignedPost('ingreso/telefono', {})).toMatchObject({hasError: true})
+  expect(await askPath('ingreso/telefono', {}, done)).toMatchObject({kind: 'refused'})
   expect(await registered).toBe('failed')
   expect(request).toHaveBeenCalledOnce()
 })

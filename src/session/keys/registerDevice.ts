@@ -6,8 +6,8 @@ import {
 } from '../../network/crypto'
 import {credentials} from '../../network/credentials'
 import {AppConfig, paths} from '../../network/endpoints'
-import {isUnauthorized, type Json} from '../../network/http'
-import {sendSignedPost} from '../../network/signedPost'
+import type {Json} from '../../network/http'
+import {askPath} from '../../network/operation'
 import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '../../platform/analytics'
 import {DeviceBloc, deviceMap, getDeviceId} from '../../platform/device'
 import {earlierApp} from '../../platform/storage/earlierApp'
@@ -15,6 +15,7 @@ import {inTurn} from '../../platform/storage/otherTabs'
 import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
 import {pause} from '../../values/pause'
+import {map, or} from '../../values/records'
 import {forgetPerson} from '../appState'
 import {SecurityStoreService} from './securityStore'
 import {clearStoredSessionKeys, loadSessionKeys, saveAccessToken, setAppInstalled} from './sessionKeys'
@@ -102,28 +103,24 @@ async function register(): Promise<Registration> {
     if (Date.now() < restsUntil) await pause(restsUntil - Date.now())
     const clientSecret = generateRequestSecret(20)
     const {body, sendsSecret} = await registrationRequest(clientSecret)
-    const response = await sendSignedPost(paths.registerDevice, body, {
+    const answer = await askPath(paths.registerDevice, body, or(map, {}), {
+      baseUrl: AppConfig.endpoints.securityBase,
       sign: false,
-      showLoader: false,
-      checkStatus: false,
-      reRegisterOnUnauthorized: true,
+      handlesSignOut: true,
     })
-    if (isUnauthorized(response.statusCode)) {
+    if (answer.kind === 'refused' && answer.isSignedOut) {
       restsUntil = Date.now() + pauseAfterRefusal
       if (!sendsSecret) return 'refused'
       await clearStoredSessionKeys()
       continue
     }
-    if (response.hasError || response.jsonResponse.statusCode !== '200') return 'failed'
+    if (answer.kind !== 'answer') return 'failed'
     await setAppInstalled()
     if (sendsSecret && body.access_token) {
       firebaseGenericTag('first_login_after_update')
       earlierApp.deleteDatabase()
     }
-    const registration = await takeSession(
-      (response.jsonResponse.data ?? {}) as Answer,
-      sendsSecret ? clientSecret : undefined,
-    )
+    const registration = await takeSession(answer.data, sendsSecret ? clientSecret : undefined)
     // Whoever had this session may not be the next one to sign in.
     if (registration === 'signIn' && hadSession) void forgetPerson()
     return registration
@@ -151,9 +148,9 @@ async function hasUselessSecret(): Promise<boolean> {
   return true
 }
 
-type Answer = {access_token?: string; codigoRespuesta?: unknown; secretB?: string; contactId?: string}
+type Session = {access_token?: string; codigoRespuesta?: unknown; secretB?: string; contactId?: string}
 
-async function takeSession(answer: Answer, clientSecret: string | undefined): Promise<Registration> {
+async function takeSession(answer: Session, clientSecret: string | undefined): Promise<Registration> {
   // Without its own half the back end keeps signing with the secret of before.
   const secret = answer.secretB && clientSecret ? clientSecret + answer.secretB : undefined
   if (answer.access_token) await saveAccessToken(answer.access_token, secret)

@@ -1,36 +1,27 @@
-import {beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '../../../design/dialogs'
-import {openRoute} from '../../../design/navigation'
-import {sendSignedPost} from '../../../network/signedPost'
+import {openRoute, resetToRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
+import {backEnd} from '../../../../test/backEnd'
 import {AccountDeletionController} from './AccountDeletionController'
-
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-
-const post = vi.mocked(sendSignedPost)
-const answer = (codigoRespuesta: number, descripcionRespuesta?: string) =>
-  post.mockResolvedValueOnce({
-    hasError: false,
-    statusCode: 200,
-    strResponse: '',
-    jsonResponse: {statusCode: '200', data: {codigoRespuesta, descripcionRespuesta}},
-  })
 
 let deletion: AccountDeletionController
 beforeEach(() => {
   vi.clearAllMocks()
   deletion = new AccountDeletionController()
 })
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
 
 test('a first code leads on; a repeated one and a call stay where they are', async () => {
-  answer(4)
+  const asked = backEnd({usuarioeliminar: () => ({codigoRespuesta: 4})})
   await deletion.sendDeletionCode()
   expect(openRoute).toHaveBeenCalledWith('/perfil/eliminar-cuenta/codigo')
-  answer(4)
   await deletion.sendDeletionCode({isResend: true})
-  answer(4)
   await deletion.sendDeletionCode({channel: 'llamada'})
-  expect(post.mock.lastCall?.[1]).toEqual({tipoMensaje: 'llamada'})
+  expect(asked.to('usuarioeliminar').at(-1)?.body).toEqual({tipoMensaje: 'llamada'})
   expect(vi.mocked(showAlert).mock.calls.map(([{title}]) => title)).toEqual(['¡Reenviado!', 'Te estamos llamando'])
   expect(openRoute).toHaveBeenCalledTimes(1)
 })
@@ -46,10 +37,30 @@ test.each([
   [5, '/perfil/cuenta-no-eliminada', {message: 'Motivo', canCall: false}, 'eliminacion_otp_nok_billetera'],
   [1, undefined, undefined, 'eliminacion_OTP_nok'],
 ])('the answer %i to a code', async (code, route, params, event) => {
-  answer(code, 'Motivo')
+  const asked = backEnd({usuarioeliminarconfirma: () => ({codigoRespuesta: code, descripcionRespuesta: 'Motivo'})})
   await deletion.submitDeletionCode('123456')
-  expect(post.mock.lastCall?.[1]).toEqual({otp: '123456', motivoEliminacion: '', comentarioEliminacion: ''})
+  const body = {otp: '123456', motivoEliminacion: '', comentarioEliminacion: ''}
+  expect(asked.to('usuarioeliminarconfirma')).toMatchObject([{body}])
   expect(vi.mocked(openRoute).mock.calls).toEqual(route ? [params ? [route, params] : [route]] : [])
   expect(showAlert).toHaveBeenCalledTimes(route ? 0 : 1)
   expect(firebaseGenericTag).toHaveBeenCalledWith(event, expect.anything())
+})
+
+test('a deletion without an answer took its session along, at once or when the line is back', async () => {
+  vi.useFakeTimers()
+  for (const silentFor of [1, 20]) {
+    vi.clearAllMocks()
+    let calls = 0
+    vi.stubGlobal('fetch', async () => {
+      if (++calls <= silentFor) throw new TypeError('Failed to fetch')
+      return new Response('{}', {status: 401})
+    })
+    for (let tries = 0; tries < 5 && !vi.mocked(openRoute).mock.calls.length; tries++) {
+      const ended = deletion.submitDeletionCode('123456')
+      await vi.advanceTimersByTimeAsync(15_000)
+      await ended
+    }
+    expect(openRoute).toHaveBeenCalledExactlyOnceWith('/perfil/cuenta-eliminada')
+    expect(resetToRoute).not.toHaveBeenCalled()
+  }
 })

@@ -1,9 +1,10 @@
 import {makeAutoObservable} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
+import {tellUnmade} from '../../../network/change'
 import {perUser} from '../../../session/perUser'
-import {showRefusal} from '../accountCall'
-import {confirmDeletionOtp, requestDeletionOtp, type CodeChannel} from './deletionApi'
+import {refusalTitle, tellUnsent} from '../accountStep'
+import {deleteAccount, requestDeletionOtp, type CodeChannel} from './deletionApi'
 import {logDeletionConfirmed, logDeletionReasonNext, logDeletionRefused, logWalletRefusal} from './deletionEvents'
 
 export const deletionReasons = [
@@ -14,8 +15,8 @@ export const deletionReasons = [
 ]
 
 /** How the back end says that somebody has a wallet, and that there is another reason against it. */
-const hasWallet = 3
-const notAllowed = 5
+const hasWallet = '3'
+const notAllowed = '5'
 
 const walletText =
   'Eres cliente de Orvel Pay y por motivos de seguridad debes contactarte con el equipo de soporte para eliminar tu cuenta.'
@@ -24,6 +25,8 @@ const walletText =
 export class AccountDeletionController {
   reason = ''
   comment = ''
+  /** The last try has found no answer. */
+  private mayBeDone = false
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -39,8 +42,8 @@ export class AccountDeletionController {
 
   async sendDeletionCode({isResend = false, channel = 'sms' as CodeChannel} = {}) {
     logDeletionReasonNext(this.reason)
-    const {error} = await requestDeletionOtp(channel)
-    if (error) return showRefusal(error)
+    const answer = await requestDeletionOtp(channel)
+    if (answer.kind !== 'answer') return tellUnsent(answer, refusalTitle)
     if (channel === 'llamada') await tell('Te estamos llamando', 'Tu teléfono debe sonar en 3..2..')
     else if (isResend) await tell('¡Reenviado!', 'El nuevo SMS debe estar por llegar.')
     else openRoute('/perfil/eliminar-cuenta/codigo')
@@ -48,18 +51,28 @@ export class AccountDeletionController {
 
   async submitDeletionCode(code: string) {
     const {reason, comment} = this
-    const {error} = await confirmDeletionOtp(code, reason, comment)
-    if (!error) {
+    const answer = await deleteAccount(
+      {otp: code, motivoEliminacion: reason, comentarioEliminacion: comment},
+      this.mayBeDone,
+    )
+    this.mayBeDone = answer.kind === 'lost'
+    if (answer.kind === 'answer') {
       openRoute('/perfil/cuenta-eliminada')
       return logDeletionConfirmed(comment)
     }
-    if (!error.statusCode && (error.code === hasWallet || error.code === notAllowed)) {
-      const isCustomer = error.code === hasWallet
-      openRoute('/perfil/cuenta-no-eliminada', {message: isCustomer ? walletText : error.message, canCall: isCustomer})
+    if (answer.kind === 'refused' && (answer.code === hasWallet || answer.code === notAllowed)) {
+      const canCall = answer.code === hasWallet
+      openRoute('/perfil/cuenta-no-eliminada', {message: canCall ? walletText : answer.message, canCall})
       return logWalletRefusal()
     }
-    if (!error.statusCode) logDeletionRefused(comment)
-    await showRefusal(error)
+    if (answer.kind === 'refused') logDeletionRefused(comment)
+    await tellUnmade(answer, {
+      title: refusalTitle,
+      button: 'Aceptar',
+      message: 'No pudimos eliminar tu cuenta. Inténtalo de nuevo.',
+      whether: 'tu cuenta se eliminó',
+      next: 'Ingresa el código otra vez cuando tengas conexión.',
+    })
   }
 }
 

@@ -1,19 +1,22 @@
+import {makeChange} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
-import {accountCall, refused, textOf} from '../accountCall'
+import {askStep, refuse, type Step} from '../../../network/operation'
+import {takeStep, textOf} from '../accountStep'
 
-const call = (path: string, body: Json) =>
-  accountCall(
-    path,
-    body,
-    ({code, data}) =>
-      code === 4 ? {} : refused({code, title: '¡Ups! Hay un problema', message: textOf(data.descripcionRespuesta)}),
-    {baseUrl: AppConfig.endpoints.peopleBase},
-  )
+const read = (step: Step) => (step.code === 4 ? true : refuse(step, textOf(step.data.descripcionRespuesta)))
 
 export type CodeChannel = 'sms' | 'llamada'
 
-export const requestDeletionOtp = (tipoMensaje: CodeChannel) => call(paths.deleteUser, {tipoMensaje})
+export const requestDeletionOtp = (tipoMensaje: CodeChannel) =>
+  takeStep(paths.deleteUser, {tipoMensaje}, read, AppConfig.endpoints.peopleBase)
 
-export const confirmDeletionOtp = (otp: string, motivoEliminacion: string, comentarioEliminacion: string) =>
-  call(paths.confirmDeleteUser, {otp, motivoEliminacion, comentarioEliminacion})
+type Deletion = {otp: string; motivoEliminacion: string; comentarioEliminacion: string}
+
+/** `mayBeDone` after a deletion without an answer: the account takes its session along. */
+export const deleteAccount = (deletion: Deletion, mayBeDone: boolean) =>
+  makeChange(async () => {
+    const answer = await askStep(paths.confirmDeleteUser, deletion, read, {handlesSignOut: mayBeDone})
+    if (mayBeDone && answer.kind === 'refused' && answer.isSignedOut) return {kind: 'answer', data: true}
+    mayBeDone ||= answer.kind === 'lost'
+    return answer
+  }, 'again')

@@ -6,10 +6,10 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {bodyTextStyle16} from '../../../design/text'
+import {tellUnmade} from '../../../network/change'
 import type {LinkType} from '../../../values/enumerations'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
-import {linkedDevices} from './LinkedDevicesState'
-import {revokeLinkedAccess} from './devicesApi'
+import {failureText, linkedDevices} from './LinkedDevicesState'
 
 const components = {
   session: {
@@ -22,11 +22,17 @@ const components = {
   },
 }
 
-/** Whether the access is gone and the lists show it. */
+/** Whether the access is gone. */
 async function confirmRevoke(kind: LinkType, id: string): Promise<boolean> {
   logLinkedDevicesButtonClick(components[kind].confirm)
-  const {error} = await revokeLinkedAccess(kind, id)
-  return !error && linkedDevices().loadLinkedAccess()
+  const answer = await linkedDevices().revoke(kind, id)
+  if (answer.kind === 'answer') return true
+  await tellUnmade(answer, {
+    message: failureText,
+    whether: kind === 'session' ? 'la sesión se cerró' : 'la conexión se eliminó',
+    next: 'Inténtalo de nuevo cuando tengas conexión.',
+  })
+  return false
 }
 
 type RevokeDialogProps = {

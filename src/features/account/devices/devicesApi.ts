@@ -1,10 +1,10 @@
+import type {ApiRequest} from '../../../network/apiClient'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {isUnauthorized, type Json} from '../../../network/http'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import type {Json} from '../../../network/http'
+import {askStep, done, refuse, type Refused} from '../../../network/operation'
 import type {LinkType} from '../../../values/enumerations'
-import {listOrEmpty, map, record, text, whole, type Read} from '../../../values/records'
-import {textOf} from '../accountCall'
+import {listOrEmpty, record, text, whole, type Read} from '../../../values/records'
+import {textOf} from '../accountStep'
 
 const linkedSession = record({browser: text, browser_tag: text, id: text, ultimaSesion: whole})
 const linkedConnection = record({alias: text, id: text, datos_compartidos: listOrEmpty(text), icono: text})
@@ -16,62 +16,30 @@ export type LinkedSession = Read<typeof linkedSession>
 export type LinkedConnection = Read<typeof linkedConnection>
 export type LinkedAccess = Read<typeof linkedAccess>
 
-/** The message is empty when the person has been told already. */
-export type SignInApiError = {message: string; isSignedOut?: boolean}
-type SignInApiResult<T> = {value: T; error?: undefined} | {error: SignInApiError; value?: undefined}
-
-const failureText = '😕 Lo sentimos, ha ocurrido un error, por favor revisa tu conexión'
-
-const failed = (message = '') => ({error: {message}})
-
-/** `read` gets the answer's "data", if it has any. */
-async function call<T>(
-  path: string,
-  body: Json,
-  read: (data: Json | undefined) => SignInApiResult<T>,
-  method: 'GET' | 'POST' = 'POST',
-): Promise<SignInApiResult<T>> {
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(path, body, {
-    method,
-    baseUrl: AppConfig.endpoints.loginBase,
-    errorMessage: failureText,
-  })
-  if (isUnauthorized(statusCode)) return {error: {message: '', isSignedOut: true}}
-  if (hasError) return failed()
-  try {
-    return read(jsonResponse.data === undefined ? undefined : map(jsonResponse.data))
-  } catch (error) {
-    log.debug('Error validando sesion con qr. Error => ', error)
-    return failed()
-  }
-}
-
-const isRefused = (data: Json | undefined) => (data?.codigoRespuesta ?? 1) !== 1
-
-export const fetchLinkedAccess = () =>
-  call<LinkedAccess>(paths.linkedTokens, {}, data =>
-    isRefused(data) ? failed(failureText) : {value: linkedAccess(data)},
+/** One call of the sign-in API: without a code of its own an answer is a good one, but it has to say something. */
+const ask = <Data>(path: string, body: Json, read: (data: Json) => Data, call: Partial<ApiRequest> = {}) =>
+  askStep(
+    path,
+    body,
+    (step): Data | Refused => {
+      const {data} = step
+      if (Object.keys(data).length === 0) throw new Error('The answer says nothing')
+      const {codigoRespuesta = 1} = data
+      return codigoRespuesta === 1 ? read(data) : refuse(step, textOf(data.user_message))
+    },
+    {baseUrl: AppConfig.endpoints.loginBase, ...call},
   )
+
+export const fetchLinkedAccess = ({showLoader = false} = {}) => ask(paths.linkedTokens, {}, linkedAccess, {showLoader})
 
 export const revokeLinkedAccess = (kind: LinkType, id: string) =>
-  call<'Ok'>(paths.revokeLinkedToken, {tipo: kind === 'session' ? 'sesion' : 'conexion', id}, data =>
-    isRefused(data) ? failed(failureText) : {value: 'Ok'},
-  )
+  ask(paths.revokeLinkedToken, {tipo: kind === 'session' ? 'sesion' : 'conexion', id}, done)
 
 /** The name of the browser that shows this code. */
 export const readQrSession = (qr: string) =>
-  call<string>(
-    `${paths.qrSignInSession}?qr=${encodeURIComponent(qr)}`,
-    {},
-    data => {
-      if (!data) return failed()
-      if (data.codigoRespuesta === 2) return failed(textOf(data.user_message))
-      return {value: textOf(data.navegador)}
-    },
-    'GET',
-  )
+  ask(`${paths.qrSignInSession}?qr=${encodeURIComponent(qr)}`, {}, data => textOf(data.navegador), {
+    method: 'GET',
+    showLoader: true,
+  })
 
-export const confirmQrSession = (qr: string) =>
-  call<'Ok'>(paths.qrSignInSession, {qr}, data =>
-    data?.codigoRespuesta === 2 ? failed('error session') : {value: 'Ok'},
-  )
+export const confirmQrSession = (qr: string) => ask(paths.qrSignInSession, {qr}, done)

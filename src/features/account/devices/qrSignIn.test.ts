@@ -1,68 +1,97 @@
-import {beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert, showConfirm} from '../../../design/dialogs'
 import {ask} from '../../../design/questions'
-import {sendSignedPost} from '../../../network/signedPost'
+import {backEnd} from '../../../../test/backEnd'
 import {isLoginCode, readLoginCode} from './loginCode'
 import {handleQrLoginLink} from './qrSignIn'
 import {fetchLinkedAccess} from './devicesApi'
 
 vi.mock('../../../design/questions', () => ({ask: vi.fn(() => ({close: vi.fn()}))}))
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('./AccountLinkedScreen', () => ({AccountLinkedScreen: () => null}))
 
-const post = vi.mocked(sendSignedPost)
-const answer = (data?: object, hasError = false) =>
-  post.mockResolvedValueOnce({hasError, statusCode: 200, strResponse: '', jsonResponse: {statusCode: '200', data}})
-const operations = () => post.mock.calls.map(([path, , options]) => `${options?.method} ${path.split('/').at(-1)}`)
+const firefox = {browser: 'Firefox', browser_tag: 'Firefox', id: '7', ultimaSesion: 12.7}
+
+/** The back end, which has no browser signed in yet. `answer` is what it says to a code, carried out or not. */
+function listen({browser = {navegador: 'Firefox'} as object, answer = undefined as object | undefined, isDone = true}) {
+  const sesiones: object[] = []
+  return backEnd({
+    telefonosesionqr({body}) {
+      if (!body) return browser
+      if (isDone) sesiones.push(firefox)
+      return answer
+    },
+    telefonotokens: () => ({codigoRespuesta: 1, sesiones}),
+  })
+}
 
 const confirmation = vi.mocked(showConfirm)
 beforeEach(() => void vi.clearAllMocks())
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
 
 test('a scanned code leads to its browser, which is signed in once the person approves', async () => {
   const inner = 'https://app.orvel.example/loginqr?qr=a%2Bb'
   const text = `https://links.orvel.example/loginqr?link=${encodeURIComponent(inner)}`
   expect(isLoginCode(text)).toBe(true)
-  answer({navegador: 'Firefox'})
+  const asked = listen({answer: {codigoRespuesta: 1}})
   confirmation.mockResolvedValueOnce('primary')
-  answer({codigoRespuesta: 1})
   expect(await handleQrLoginLink(readLoginCode(text))).toBe(true)
-  expect(operations()).toEqual(['GET telefonosesionqr?qr=a%2Bb', 'POST telefonosesionqr'])
-  expect(post.mock.lastCall?.[1]).toEqual({qr: 'a+b'})
+  expect(asked.to('telefonosesionqr')).toMatchObject([{query: {qr: 'a+b'}}, {body: {qr: 'a+b'}}])
   expect(ask).toHaveBeenCalledTimes(1)
 })
 
 test('without the approval nothing is signed in', async () => {
+  const asked = listen({})
   for (const choice of ['secondary', undefined] as const) {
-    answer({navegador: 'Firefox'})
     confirmation.mockResolvedValueOnce(choice)
     expect(await handleQrLoginLink({qr: 'a'})).toBe(false)
   }
-  expect(operations()).toEqual(['GET telefonosesionqr?qr=a', 'GET telefonosesionqr?qr=a'])
+  expect(asked.to('telefonosesionqr').filter(({body}) => body)).toEqual([])
   expect(showAlert).not.toHaveBeenCalled()
 })
 
-test.each([
-  ['an expired code', {codigoRespuesta: 2, user_message: 'Caducó'}, 'Caducó'],
-  ['an answer that says nothing', undefined, ''],
-])('%s is told, and nobody is asked', async (_, data, message) => {
-  answer(data)
+test('an expired code is told, and nobody is asked', async () => {
+  listen({browser: {codigoRespuesta: 2, user_message: 'Caducó'}})
   expect(await handleQrLoginLink({qr: 'a'})).toBe(false)
-  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message, title: 'Tuvimos un problema'}))
+  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: 'Caducó', title: 'Tuvimos un problema'}))
   expect(showConfirm).not.toHaveBeenCalled()
 })
 
+test.each([
+  [
+    'has expired while the question was read',
+    {answer: {codigoRespuesta: 2, user_message: 'Caducó'}, isDone: false},
+    'Caducó',
+  ],
+  ['whose lost answer was a yes', {}, undefined],
+  ['whose order was lost', {isDone: false}, 'No se inició la sesión.'],
+])('a code %s ends with one word', async (_, answer, told) => {
+  vi.useFakeTimers()
+  listen(answer)
+  confirmation.mockResolvedValueOnce('primary')
+  const ended = handleQrLoginLink({qr: 'a'})
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await ended).toBe(!told)
+  expect(vi.mocked(showAlert).mock.calls.map(([{message}]) => message)).toEqual(
+    told ? [expect.stringContaining(told)] : [],
+  )
+})
+
 test('a link without a code does nothing', async () => {
+  const asked = listen({})
   expect(await handleQrLoginLink(readLoginCode('loginqr'))).toBe(false)
-  expect(post).not.toHaveBeenCalled()
+  expect(asked.to('telefonosesionqr')).toEqual([])
 })
 
 test.each([
-  [{sesiones: [{browser: 'Chrome', browser_tag: 'Mi PC', id: '1', ultimaSesion: 12.7}]}, true],
+  [{sesiones: [firefox]}, true],
   [{codigoRespuesta: 1}, true],
   [{codigoRespuesta: 2}, false],
   [{conexiones: [{alias: 'Club'}]}, false],
-  [undefined, false],
+  [{}, false],
 ])('the lists in %j can be shown: %s', async (data, isGood) => {
-  answer(data)
-  expect(!!(await fetchLinkedAccess()).value).toBe(isGood)
+  backEnd({telefonotokens: () => data})
+  expect((await fetchLinkedAccess()).kind === 'answer').toBe(isGood)
 })

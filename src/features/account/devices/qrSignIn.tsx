@@ -1,18 +1,23 @@
-import {showAlert, showConfirm} from '../../../design/dialogs'
+import {showConfirm} from '../../../design/dialogs'
 import {ask} from '../../../design/questions'
+import {tellFailure, tellUnmade, type Unmade} from '../../../network/change'
 import {AccountLinkedScreen} from './AccountLinkedScreen'
-import {confirmQrSession, readQrSession, type SignInApiError} from './devicesApi'
+import {readQrSession} from './devicesApi'
+import {failureText, linkedDevices} from './LinkedDevicesState'
 
 const successMs = 1000
 
 /** Signs another device in, whose code has been scanned or opened as a link; true when the person has done so. */
 export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boolean> {
   if (!qr) return false
-  const {value: browser, error} = await readQrSession(qr)
-  if (error) return complain(error)
+  const waiting = await readQrSession(qr)
+  if (waiting.kind !== 'answer') return complain(waiting)
+  const browser = waiting.data
+  const devices = linkedDevices()
+  const before = devices.look()
   if (!(await approves(browser))) return false
-  const confirmation = await confirmQrSession(qr)
-  if (confirmation.error) return complain(confirmation.error)
+  const answer = await devices.link(qr, before)
+  if (answer.kind !== 'answer') return complain(answer, browser)
   const success = ask(() => <AccountLinkedScreen browserName={browser} />, 'page')
   setTimeout(success.close, successMs)
   return true
@@ -29,9 +34,14 @@ async function approves(browser: string) {
   return choice === 'primary'
 }
 
-function complain({message, isSignedOut}: SignInApiError): false {
-  if (!isSignedOut) {
-    void showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Entendido'})
-  }
+/** `browser` is the one that was to be signed in, if it came to that. */
+function complain(answer: Unmade, browser?: string): false {
+  if (browser === undefined) void tellFailure(answer, {message: failureText})
+  else
+    void tellUnmade(answer, {
+      message: 'No se inició la sesión. Actualiza la página y escanea el código otra vez.',
+      whether: `se inició la sesión en ${browser || 'el otro navegador'}`,
+      next: 'Cuando tengas conexión, revísalo en “Administrador de dispositivos”.',
+    })
   return false
 }

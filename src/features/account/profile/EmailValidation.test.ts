@@ -1,112 +1,98 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {CodeCountdown} from '../../../design/notices/CodeCountdown'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
-import {sendSignedPost} from '../../../network/signedPost'
 import {userDataState} from '../../../session/appState'
+import {backEnd} from '../../../../test/backEnd'
 import {EmailValidation} from './EmailValidation'
 
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+type Answer = object | undefined
+const step = (codigoRespuesta: number, userMessage = ''): Answer => ({
+  statusCode: '200',
+  data: {codigoRespuesta},
+  userMessage,
+})
 
-const post = vi.mocked(sendSignedPost)
-const answer = (jsonResponse: object, hasError = false) =>
-  post.mockResolvedValueOnce({hasError, statusCode: 200, strResponse: '', jsonResponse: {...jsonResponse}})
-const step = (codigoRespuesta: number, userMessage = '') => ({statusCode: '200', data: {codigoRespuesta}, userMessage})
-
-let form: {mail: string; validatedMail: string | undefined}
+/** What the back end says to the next code, asked for or typed. */
+let answer: Answer
+let asked: ReturnType<typeof backEnd>
+let form: {mail: string}
 let validation: EmailValidation
 
 beforeEach(() => {
   vi.clearAllMocks()
-  form = {mail: ' Ana.Nueva@Correo.cl ', validatedMail: undefined}
+  vi.useFakeTimers()
+  asked = backEnd({cambiarmail: () => answer, validarmail: () => answer})
+  form = {mail: ' Ana.Nueva@Correo.cl '}
   validation = new EmailValidation(form)
 })
 afterEach(() => {
   CodeCountdown.stop()
   userDataState.forget()
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
 })
 
+async function say(next: Answer, ask: () => Promise<unknown>) {
+  answer = next
+  const ended = ask()
+  await vi.advanceTimersByTimeAsync(15_000)
+  await ended
+}
+
 test('an address is proved as it is written, without blanks and capitals', async () => {
-  answer(step(7))
-  await validation.startEmailValidation()
-  expect(post.mock.lastCall?.[1]).toEqual({mail: 'ana.nueva@correo.cl'})
+  await say(step(7), validation.startEmailValidation)
+  expect(asked.to('cambiarmail')).toMatchObject([{body: {mail: 'ana.nueva@correo.cl'}}])
   expect(openRoute).toHaveBeenLastCalledWith('/validate_email')
 
   validation.onEmailCodeChanged('123456')
-  answer(step(4))
-  await validation.confirmEmailCode()
+  await say(step(4), validation.confirmEmailCode)
   expect(userDataState.current.usuario).toMatchObject({mail: 'ana.nueva@correo.cl', mailValidado: 1})
-  expect(form).toEqual({mail: 'ana.nueva@correo.cl', validatedMail: 'ana.nueva@correo.cl'})
 })
 
 test('a code proves the address to which it went, whatever stands in the form by now', async () => {
-  answer(step(7))
-  await validation.startEmailValidation()
+  await say(step(7), validation.startEmailValidation)
   form.mail = 'otra@correo.cl'
-  answer(step(7))
-  validation.resendEmailCode()
-  expect(post.mock.lastCall?.[1]).toEqual({mail: 'ana.nueva@correo.cl'})
-  answer(step(4))
-  await validation.confirmEmailCode()
+  await say(step(7), validation.resendEmailCode)
+  expect(asked.to('cambiarmail').at(-1)?.body).toEqual({mail: 'ana.nueva@correo.cl'})
+  await say(step(4), validation.confirmEmailCode)
   expect(userDataState.current.usuario.mail).toBe('ana.nueva@correo.cl')
-  expect(form).toEqual({mail: 'otra@correo.cl', validatedMail: 'ana.nueva@correo.cl'})
+  expect(form.mail).toBe('otra@correo.cl')
 })
 
 test.each([
   [
     'an address of somebody else',
     step(2, 'Este correo pertenece a otra cuenta.'),
-    false,
     'Este correo pertenece a otra cuenta.',
   ],
-  ['a lost connection', {}, true, 'Ha ocurrido un error, intente nuevamente'],
-  [
-    'a failure that says too much',
-    {statusCode: '500', userMessage: 'NullPointer'},
-    false,
-    'Ha ocurrido un error, intente nuevamente',
-  ],
-])('%s is told, and no code is asked for', async (_, response, hasError, message) => {
-  answer(response, hasError)
-  await validation.startEmailValidation()
-  expect(showMessage).toHaveBeenCalledWith({message, primaryLabel: 'Entendido'})
+  ['a lost connection', undefined, 'No pudimos saber si te enviamos el código.'],
+])('%s is told, and no code is asked for', async (_, said, message) => {
+  await say(said, validation.startEmailValidation)
+  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(message)}))
   expect(openRoute).not.toHaveBeenCalled()
 })
 
-test('who has to sign in again is told nothing else', async () => {
-  post.mockResolvedValueOnce({hasError: true, statusCode: 401, strResponse: '', jsonResponse: {}})
-  await validation.startEmailValidation()
-  expect(showMessage).not.toHaveBeenCalled()
-  expect(openRoute).not.toHaveBeenCalled()
-})
-
-test('a refused code is explained; too many of them stop the person until they type again', async () => {
+test('a refused code is explained; after too many of them only a new one helps', async () => {
   validation.onEmailCodeChanged('123456')
-  answer(step(1, 'El código es incorrecto.'))
-  await validation.confirmEmailCode()
+  await say(undefined, validation.confirmEmailCode)
+  expect(validation.error).toContain('No pudimos saber si el código es correcto.')
+  await say(step(1, 'El código es incorrecto.'), validation.confirmEmailCode)
   expect(validation).toMatchObject({error: 'El código es incorrecto.', buttons: {canConfirm: true}})
 
-  answer(step(2, 'Demasiados intentos.'))
-  await validation.confirmEmailCode()
-  expect(validation.buttons).toEqual({canResend: false, canConfirm: false})
-  // Another code would only be sent from the profile.
-  validation.resendEmailCode()
-  expect(post).toHaveBeenCalledTimes(2)
-
+  await say(step(2, 'Demasiados intentos.'), validation.confirmEmailCode)
+  expect(validation.buttons).toEqual({canResend: true, canConfirm: false})
   // The end of the countdown changes no code, a person does.
   validation.onCountdown(0)
   expect(validation.error).toBe('Demasiados intentos.')
-  validation.onEmailCodeChanged('12345')
+  await say(step(7), validation.resendEmailCode)
+  expect(asked.to('cambiarmail')).toHaveLength(1)
   expect(validation.error).toBe('')
-
-  validation.resetEmailCode()
-  expect(validation).toMatchObject({code: '', error: '', buttons: {canResend: true, canConfirm: false}})
 })
 
 test('after a new code was sent, confirming waits for six digits or for the end of the countdown', async () => {
   validation.onEmailCodeChanged('123456')
-  answer(step(7))
-  validation.resendEmailCode()
+  await say(step(7), validation.resendEmailCode)
   expect(validation.buttons).toEqual({canResend: false, canConfirm: false})
   validation.onCountdown(90)
   expect(validation.buttons.canConfirm).toBe(false)

@@ -1,60 +1,44 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {startCodeCountdown} from '../../../design/notices/CodeCountdown'
-import {showMessage} from '../../../design/dialogs'
 import {openRoute, returnToRoute} from '../../../design/navigation'
-import {log} from '../../../platform/log'
+import {unknownText} from '../../../network/change'
 import {userDataState} from '../../../session/appState'
 import {isValidEmail} from '../../../values/inputChecks'
+import {codeUnknown, tellUnsent} from '../accountStep'
 import {requestMailCode, sendMailCode} from './profileApi'
 import {logCodeEvent, logProfileEvent} from './profileEvents'
 
 const codeValidity = 180
 const codeLength = 6
 const failureText = 'Ha ocurrido un error, intente nuevamente'
-
-/** The form whose address is being proved. */
-type MailForm = {mail: string; validatedMail: string | undefined}
+const tooManyTries = '2'
 
 /** Proves by a code that the address in the profile is the person's own. */
 export class EmailValidation {
   code = ''
-  /** Empty, "start" once a code has been asked for, "ready" once the entry was cleared, or what went wrong. */
-  status = ''
+  /** What went wrong with the last code, or with sending one. */
+  error = ''
   buttons = {canResend: true, canConfirm: false}
   /** The address to which the last code went. */
   address = ''
 
-  constructor(private form: MailForm) {
+  constructor(private form: {mail: string}) {
     makeAutoObservable<this, 'form'>(this, {form: false}, {autoBind: true})
-  }
-
-  /** After an error another code is only sent from the profile. */
-  get canResend() {
-    return this.buttons.canResend && !this.error && this.status !== 'ready'
-  }
-
-  get error() {
-    return ['', 'start', 'ready'].includes(this.status) ? '' : this.status
   }
 
   get canValidate() {
     return isValidEmail(plainAddress(this.form.mail))
   }
 
-  forget() {
-    this.code = ''
-    this.status = ''
-    this.buttons = {canResend: true, canConfirm: false}
-  }
-
   resetEmailCode() {
-    this.forget()
-    this.status = 'ready'
+    this.code = ''
+    this.error = ''
+    this.buttons = {canResend: true, canConfirm: false}
   }
 
   onEmailCodeChanged(text: string) {
     // What was said of the last code is not true of another one.
-    if (this.error && text !== this.code) this.status = 'ready'
+    if (text !== this.code) this.error = ''
     this.code = text
     this.buttons = {canResend: true, canConfirm: text.length === codeLength}
   }
@@ -65,57 +49,41 @@ export class EmailValidation {
 
   async startEmailValidation() {
     logProfileEvent('perfil_editar_correo')
-    this.form.mail = plainAddress(this.form.mail)
-    await this.validateEmail()
-  }
-
-  /** Asks for a code. On the code page no dialog tells of a failure: the page shows it. */
-  async validateEmail({showDialogs = true} = {}) {
-    const address = showDialogs ? this.form.mail : this.address
-    const {hasFailed, isSignedOut, isAccepted, code, userMessage} = await requestMailCode(address)
-    if (isSignedOut) return
-    const fail = async (status: string, message = status) => {
-      runInAction(() => (this.status = status || failureText))
-      if (showDialogs) await showMessage({message: message || failureText, primaryLabel: 'Entendido'})
-    }
-    if (hasFailed) return fail(failureText)
-    if (!isAccepted) return fail(userMessage, failureText)
-    if (code !== 7) {
-      if (typeof code === 'number' && code >= 1 && code <= 6) await fail(userMessage)
-      return
-    }
+    const address = plainAddress(this.form.mail)
+    this.form.mail = address
+    const answer = await requestMailCode(address)
+    if (answer.kind !== 'answer') return tellUnsent(answer)
     runInAction(() => {
-      this.status = 'start'
+      this.error = ''
       this.address = address
     })
-    if (showDialogs) openRoute('/validate_email')
+    openRoute('/validate_email')
   }
 
-  resendEmailCode() {
-    if (this.status !== '' && this.status !== 'start') return
+  async resendEmailCode() {
     logCodeEvent('reenviar')
-    this.status = 'start'
-    void this.validateEmail({showDialogs: false})
+    this.error = ''
     this.buttons = {canResend: false, canConfirm: false}
     startCodeCountdown(codeValidity)
+    const answer = await requestMailCode(this.address)
+    if (answer.kind === 'answer') return
+    runInAction(() => {
+      this.error = answer.kind === 'lost' ? unknownText(codeUnknown) : answer.message || failureText
+      this.buttons.canResend = true
+    })
   }
 
   async confirmEmailCode() {
-    const {isAccepted, code, userMessage} = await sendMailCode(this.code)
-    if (isAccepted && code === undefined) return log.debug('[confirmEmailCode] the answer says nothing')
-    if (!isAccepted || code !== 4) {
-      logCodeEvent('nok')
-      runInAction(() => {
-        if (isAccepted && code === 2) this.buttons = {canResend: false, canConfirm: false}
-        if (userMessage) this.status = userMessage
-      })
-      return
+    const answer = await sendMailCode(this.code)
+    logCodeEvent(answer.kind === 'answer' ? 'ok' : 'nok')
+    if (answer.kind === 'answer') {
+      userDataState.setValidatedMail(this.address)
+      return openRoute('/perfil/correo-validado')
     }
-    logCodeEvent('ok')
-    const {address} = this
-    userDataState.setValidatedMail(address)
-    runInAction(() => (this.form.validatedMail = address))
-    openRoute('/perfil/correo-validado')
+    runInAction(() => {
+      this.error = answer.kind === 'lost' ? unheardText : answer.message || failureText
+      if (answer.kind === 'refused' && answer.code === tooManyTries) this.buttons = {canResend: true, canConfirm: false}
+    })
   }
 
   returnToProfile() {
@@ -123,5 +91,10 @@ export class EmailValidation {
     returnToRoute('/profile')
   }
 }
+
+const unheardText = unknownText({
+  whether: 'el código es correcto',
+  next: 'Revisa tu conexión y toca “Confirmar” otra vez.',
+})
 
 const plainAddress = (typed: string) => typed.trim().toLowerCase()

@@ -1,34 +1,45 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../../design/dialogs'
-import {sendSignedPost} from '../../../network/signedPost'
+import {showAlert, showMessage} from '../../../design/dialogs'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
 import {emptyUserData} from '../../../session/userData'
+import {backEnd} from '../../../../test/backEnd'
 import {ProfileFormController} from './ProfileFormController'
 
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))
-
-const post = vi.mocked(sendSignedPost)
-const answer = (statusCode: string) =>
-  post.mockResolvedValue({hasError: false, statusCode: 200, strResponse: '', jsonResponse: {statusCode, data: {}}})
 
 const ana = {nombre: 'Ana', apellido: 'Soto', mail: 'ana@correo.cl', mailValidado: 1, genero: 1, rut: '1'}
 let form: ProfileFormController
 
-async function open(changes: Partial<ReturnType<typeof emptyUserData>['usuario']> = {}) {
+type Profile = ReturnType<typeof emptyUserData>['usuario']
+
+const recordOf = (changes: Partial<Profile>) => {
   const user = emptyUserData()
-  userDataState.setCurrentUserData({...user, usuario: {...user.usuario, ...ana, ...changes}})
+  return {...user, usuario: {...user.usuario, ...ana, ...changes}}
+}
+
+/** What the back end answers to a changed profile. */
+let saved: object | undefined
+let asked: ReturnType<typeof backEnd>
+
+/** `elsewhere` is what another phone has changed since this one last heard of it. */
+async function open(changes: Partial<Profile> = {}, elsewhere: Partial<Profile> = {}) {
+  userDataState.setCurrentUserData(recordOf(changes))
+  saved = {codigoRespuesta: 1}
+  asked = backEnd({usuario: () => saved, validaequipo: () => recordOf({...changes, ...elsewhere})})
   form = new ProfileFormController()
   await form.open()
+  await vi.waitFor(() => expect(userDataState.current.usuario).toMatchObject(elsewhere))
 }
+
+const sent = () => asked.to('usuario').map(({body}) => body)
 
 beforeEach(() => {
   vi.clearAllMocks()
   vi.useFakeTimers({now: new Date(2026, 4, 20, 12), toFake: ['Date']})
-  answer('200')
 })
 afterEach(() => {
+  vi.unstubAllGlobals()
   userDataState.forget()
   vi.useRealTimers()
 })
@@ -52,12 +63,14 @@ test('only what the person has chosen is sent', async () => {
   await open({fechaNacimiento: '', genero: 3})
   form.typeName(' Ana María ')
   await form.saveProfile()
-  expect(post.mock.lastCall?.[1]).toEqual({nombre: 'Ana María', apellido: 'Soto'})
 
   form.setBirthDate(new Date(2008, 4, 20))
   form.selectGender('other')
   await form.saveProfile()
-  expect(post.mock.lastCall?.[1]).toMatchObject({fechaNacimiento: '2008-05-20', genero: 2})
+  expect(sent()).toEqual([
+    {nombre: 'Ana María', apellido: 'Soto'},
+    {nombre: 'Ana María', apellido: 'Soto', fechaNacimiento: '2008-05-20', genero: 2},
+  ])
   expect(goToHQ).toHaveBeenCalledTimes(2)
 })
 
@@ -65,7 +78,7 @@ test('who is a day short of 18 is told so, and nothing is sent', async () => {
   await open()
   form.setBirthDate(new Date(2008, 4, 21))
   await form.saveProfile()
-  expect(post).not.toHaveBeenCalled()
+  expect(sent()).toEqual([])
   expect(showMessage).toHaveBeenCalledWith(
     expect.objectContaining({message: 'Para guardar, debes ser mayor de 18 años'}),
   )
@@ -73,10 +86,17 @@ test('who is a day short of 18 is told so, and nothing is sent', async () => {
 
 test('changes that the back end refuses stay in the form', async () => {
   await open()
-  answer('500')
+  saved = {statusCode: '500', userMessage: 'Tu nombre es demasiado largo.'}
   form.typeName('Anita')
   await form.saveProfile()
-  expect(showMessage).toHaveBeenCalledWith(expect.objectContaining({primaryLabel: 'Entendido'}))
+  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: 'Tu nombre es demasiado largo.'}))
   expect(goToHQ).not.toHaveBeenCalled()
   expect(form.name).toBe('Anita')
+})
+
+test('what was changed on another phone stays, unless it is changed here too', async () => {
+  await open({}, {apellido: 'Soto Casada', genero: 2})
+  form.typeName('Anita')
+  await form.saveProfile()
+  expect(sent()).toEqual([{nombre: 'Anita', apellido: 'Soto Casada'}])
 })

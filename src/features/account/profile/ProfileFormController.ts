@@ -1,10 +1,12 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
 import {closeRoute} from '../../../design/navigation'
+import {tellUnmade} from '../../../network/change'
 import {userDataState} from '../../../session/appState'
 import {getBiometricPreference, saveBiometricsPreference} from '../../../session/keys/biometricPreference'
 import {goToHQ} from '../../../session/home'
 import {perUser} from '../../../session/perUser'
+import {fetchUserRecord} from '../../../session/userRecord'
 import {yearMonthDay} from '../../../values/dates'
 import {isAtLeast18YearsOld} from '../../../values/inputChecks'
 import type {EmailNotVeriefiedMsgType, Gender} from '../../../values/enumerations'
@@ -13,15 +15,12 @@ import {genders, readGender} from './gender'
 import {sendProfile} from './profileApi'
 import {logProfileEvent} from './profileEvents'
 
+type Typed = {name?: string; surname?: string; birthDate?: Date; gender?: Gender; mail?: string}
+
 /** What the person is changing of their own record. */
 export class ProfileFormController {
-  name = ''
-  surname = ''
-  birthDate = new Date(2000, 0, 1)
-  gender: Gender = 'none'
-  mail = ''
-  /** The address that is known to be the person's, if there is one. */
-  validatedMail: string | undefined = undefined
+  /** All else is as the back end tells it, also when that changes meanwhile. */
+  private typed: Typed = {}
   private biometrics: boolean | undefined = undefined
   readonly emailValidation = new EmailValidation(this)
 
@@ -29,22 +28,46 @@ export class ProfileFormController {
     makeAutoObservable(this, {emailValidation: false}, {autoBind: true})
   }
 
-  /** Begins anew with what the back end knows. */
+  /** Begins anew with what is known; another phone may have changed it. */
   async open() {
-    const {nombre, apellido, fechaNacimiento, genero, mail, mailValidado} = userDataState.current.usuario
-    this.name = nombre
-    this.surname = apellido
-    this.birthDate = readBirthDate(fechaNacimiento)
-    this.gender = readGender(genero)
-    this.mail = mail
-    this.validatedMail = mailValidado === 0 ? undefined : mail
-    this.emailValidation.forget()
+    this.typed = {}
+    this.emailValidation.resetEmailCode()
+    void fetchUserRecord()
     const biometrics = await getBiometricPreference()
     runInAction(() => (this.biometrics = biometrics))
   }
 
+  private get known() {
+    return userDataState.current.usuario
+  }
+
+  get name() {
+    return this.typed.name ?? this.known.nombre
+  }
+
+  get surname() {
+    return this.typed.surname ?? this.known.apellido
+  }
+
+  get birthDate() {
+    return this.typed.birthDate ?? readBirthDate(this.known.fechaNacimiento)
+  }
+
+  get gender() {
+    return this.typed.gender ?? readGender(this.known.genero)
+  }
+
+  get mail() {
+    return this.typed.mail ?? this.known.mail
+  }
+
+  set mail(text: string) {
+    this.typed.mail = text
+  }
+
   get isMailValidated() {
-    return this.mail === this.validatedMail
+    const {mail, mailValidado} = this.known
+    return mailValidado !== 0 && this.mail === mail
   }
 
   get saveEnabled() {
@@ -52,18 +75,22 @@ export class ProfileFormController {
   }
 
   get isProfileModified() {
-    const {nombre, apellido, mail, genero} = userDataState.current.usuario
+    const {nombre, apellido, mail} = this.known
     return (
       this.name.trim() !== nombre.trim() ||
       this.surname.trim() !== apellido.trim() ||
       this.mail.trim() !== mail.trim() ||
-      this.gender !== readGender(genero) ||
+      this.isGenderModified ||
       this.isBirthDateModified
     )
   }
 
+  private get isGenderModified() {
+    return this.gender !== readGender(this.known.genero)
+  }
+
   private get isBirthDateModified() {
-    return yearMonthDay(this.birthDate) !== yearMonthDay(readBirthDate(userDataState.current.usuario.fechaNacimiento))
+    return yearMonthDay(this.birthDate) !== yearMonthDay(readBirthDate(this.known.fechaNacimiento))
   }
 
   get emailNotice(): EmailNotVeriefiedMsgType {
@@ -72,19 +99,19 @@ export class ProfileFormController {
   }
 
   typeName(text: string) {
-    this.name = text
+    this.typed.name = text
   }
 
   typeSurname(text: string) {
-    this.surname = text
+    this.typed.surname = text
   }
 
   setBirthDate(day: Date) {
-    this.birthDate = day
+    this.typed.birthDate = day
   }
 
   selectGender(gender: Gender) {
-    this.gender = gender
+    this.typed.gender = gender
   }
 
   onEmailChanged(text: string) {
@@ -96,20 +123,19 @@ export class ProfileFormController {
       await showMessage({message: 'Para guardar, debes ser mayor de 18 años', primaryLabel: 'Aceptar'})
       return
     }
-    const outcome = await sendProfile({
+    const answer = await sendProfile({
       nombre: this.name.trim(),
       apellido: this.surname.trim(),
       ...(this.isBirthDateModified && {fechaNacimiento: yearMonthDay(this.birthDate)}),
-      ...(this.gender !== 'none' && {genero: genders.indexOf(this.gender)}),
+      ...(this.isGenderModified && {genero: genders.indexOf(this.gender)}),
     })
-    if (outcome === 'signedOut') return
-    if (outcome === 'failed') {
-      await showMessage({
+    if (answer.kind !== 'answer') {
+      return tellUnmade(answer, {
         message:
           '😕 Lo sentimos ha ocurrido un error actualizando los datos de tu perfil, por favor revisa tu conexión',
-        primaryLabel: 'Entendido',
+        whether: 'tus datos se guardaron',
+        next: 'Toca “Guardar” otra vez cuando tengas conexión.',
       })
-      return
     }
     if (this.biometrics !== undefined) await saveBiometricsPreference(this.biometrics)
     void goToHQ()

@@ -17,7 +17,7 @@ import {profileForm} from './ProfileFormController'
 
 export const ValidateEmailPage = observer(function ValidateEmailPage() {
   const {emailValidation} = profileForm()
-  const {address, buttons, canResend} = emailValidation
+  const {address, buttons} = emailValidation
   const {width} = useScreenSize()
   const grey = bodyTextStyle16(kitGreyText)
   return (
@@ -34,7 +34,7 @@ export const ValidateEmailPage = observer(function ValidateEmailPage() {
       <View style={styles.resend}>
         <Text style={bodyTextStyle14(kitGreyText)}>¿No llegó el código?</Text>
         <Tap onPress={emailValidation.resendEmailCode} reach={8} style={styles.link}>
-          <Text style={mediumTextStyle(canResend ? kitButtonBlue : kitDisabledText)}>{'Reenviar código '}</Text>
+          <Text style={mediumTextStyle(buttons.canResend ? kitButtonBlue : kitDisabledText)}>{'Reenviar código '}</Text>
         </Tap>
       </View>
       {scaledDimension(1)}

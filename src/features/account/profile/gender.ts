@@ -1,7 +1,7 @@
 import type {Gender} from '../../../values/enumerations'
 
 /** In the order of the back end's numbers. */
-export const genders = ['male', 'female', 'other'] as const
+export const genders: Gender[] = ['male', 'female', 'other']
 
 export const genderLabels: Record<Gender, string> = {
   male: 'Hombre',

@@ -1,46 +1,29 @@
+import {makeChange} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {isUnauthorized, type Json} from '../../../network/http'
-import {sendSignedPost} from '../../../network/signedPost'
-import {textOf} from '../accountCall'
+import {askPath, done, refuse} from '../../../network/operation'
+import {takeStep} from '../accountStep'
 
 type ProfileChanges = {nombre: string; apellido: string; fechaNacimiento?: string; genero?: number}
 
-/** Whether the back end has kept the changes. */
-export async function sendProfile(changes: ProfileChanges): Promise<'saved' | 'failed' | 'signedOut'> {
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(paths.user, changes, {
-    method: 'PUT',
-    checkStatus: false,
-  })
-  if (isUnauthorized(statusCode)) return 'signedOut'
-  return !hasError && jsonResponse.statusCode === '200' ? 'saved' : 'failed'
-}
-
-type MailAnswer = {
-  hasFailed: boolean
-  /** The session has ended, and the person is on the way to a new one. */
-  isSignedOut: boolean
-  isAccepted: boolean
-  /** "codigoRespuesta"; nothing when the answer says nothing about the code. */
-  code?: unknown
-  userMessage: string
-}
-
-async function postMail(path: string, body: Json): Promise<MailAnswer> {
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(path, body, {
-    baseUrl: AppConfig.endpoints.peopleBase,
-    checkStatus: false,
-  })
-  const data = jsonResponse.data as {codigoRespuesta?: unknown} | undefined
-  return {
-    hasFailed: hasError,
-    isSignedOut: isUnauthorized(statusCode),
-    isAccepted: jsonResponse.statusCode === '200',
-    code: data?.codigoRespuesta,
-    userMessage: textOf(jsonResponse.userMessage),
-  }
-}
+export const sendProfile = (changes: ProfileChanges) =>
+  makeChange(
+    () => askPath(paths.user, changes, done, {method: 'PUT', baseUrl: AppConfig.endpoints.securityBase}),
+    'again',
+  )
 
 /** Has a code sent to an address. */
-export const requestMailCode = (mail: string) => postMail(paths.changeMail, {mail})
+export const requestMailCode = (mail: string) =>
+  takeStep(
+    paths.changeMail,
+    {mail},
+    step => (step.code === 7 ? true : refuse(step, step.userMessage)),
+    AppConfig.endpoints.peopleBase,
+  )
 
-export const sendMailCode = (code: string) => postMail(paths.validateMail, {validacionMail: code})
+export const sendMailCode = (code: string) =>
+  takeStep(
+    paths.validateMail,
+    {validacionMail: code},
+    step => (step.code === 4 ? true : refuse(step, step.userMessage)),
+    AppConfig.endpoints.peopleBase,
+  )

@@ -1,27 +1,21 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
-import {sendSignedPost} from '../../../network/signedPost'
 import {openStartScreen} from '../../../session/home'
+import {backEnd} from '../../../../test/backEnd'
 import {recoverAccount} from '../recovery/account/startAccountRecovery'
 import {registration, type TermsDocument} from './RegistrationController'
 import {openRegistrationFromSignIn} from './openRegistration'
 import {submitCreateAccount, submitRut} from './registrationSteps'
 
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
 vi.mock('../../../session/keys/sessionKeys', () => ({saveAccessToken: vi.fn()}))
 vi.mock('../recovery/account/startAccountRecovery', () => ({recoverAccount: vi.fn(), openEmailChoice: vi.fn()}))
 
-const post = vi.mocked(sendSignedPost)
-
-const answer = (codigoRespuesta: number, more: object = {}) =>
-  post.mockResolvedValue({
-    hasError: false,
-    statusCode: 200,
-    strResponse: '',
-    jsonResponse: {statusCode: '200', data: {codigoRespuesta, access_token: 'next', ...more}},
-  })
+const answer = (codigoRespuesta: number, more: object = {}) => {
+  const data = () => ({codigoRespuesta, access_token: 'next', ...more})
+  return backEnd({usuario: data, rut: data})
+}
 
 const terms: TermsDocument = {type: 'appOrvel', version: 4, link: 'https://orvel.cl/terminos'}
 const privacy: TermsDocument = {type: 'politicaPrivacidad', version: 3, link: 'https://orvel.cl/privacidad'}
@@ -42,14 +36,17 @@ function fillIn(termsDocuments: TermsDocument[]) {
 }
 
 beforeEach(() => void vi.clearAllMocks())
-afterEach(() => registration().reset())
+afterEach(() => {
+  registration().reset()
+  vi.unstubAllGlobals()
+})
 
 test.each([
   ['the versions of both documents', [privacy, terms], {versionAppOrvel: 4, versionPoliticaPrivacidad: 3}],
   ['no versions where there were no documents', [], {}],
 ])('an account is asked for with %s, and nothing typed stays in memory', async (_, documents, tyc) => {
   fillIn(documents)
-  answer(3)
+  const asked = answer(3)
   await submitCreateAccount()
   const body = {
     nombre: 'Fernanda',
@@ -58,15 +55,16 @@ test.each([
     tyc,
     password: ' clave larga ',
   }
-  expect(post).toHaveBeenCalledExactlyOnceWith('ingreso/usuario', body, undefined)
+  expect(asked.to('usuario')).toMatchObject([{body}])
   expect(openStartScreen).toHaveBeenCalledOnce()
   expect(registration()).toMatchObject({password: '', passwordRepeat: '', termsAccepted: false, form: {rut: ''}})
 })
 
 test('half of the terms is nothing that one could agree to', async () => {
   fillIn([terms])
+  const asked = answer(3)
   await submitCreateAccount()
-  expect(post).not.toHaveBeenCalled()
+  expect(asked.to('usuario')).toEqual([])
   expect(showMessage).toHaveBeenCalledWith({message: 'Error al registrar usuario', primaryLabel: 'Aceptar'})
 })
 

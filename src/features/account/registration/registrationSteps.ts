@@ -1,11 +1,12 @@
 import {runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
+import {tellUnmade} from '../../../network/change'
 import {AmplitudService, tagFunnel} from '../../../platform/analytics'
 import {openStartScreen, signOutLocally} from '../../../session/home'
 import {saveAccessToken} from '../../../session/keys/sessionKeys'
 import {yearMonthDay} from '../../../values/dates'
 import {isAtLeast18YearsOld} from '../../../values/inputChecks'
-import {renewToken, showRefusal} from '../accountCall'
+import {renewToken, tellRefusal} from '../accountStep'
 import {openEmailChoice, openLinkedEmail, recoverAccount} from '../recovery/account/startAccountRecovery'
 import {openPasswordStep, openPersonalDataEntry, openRutStep} from './openRegistration'
 import {registration, type TermsDocument} from './RegistrationController'
@@ -25,27 +26,29 @@ export async function submitMail() {
   void AmplitudService.logEvent('registroEmail')
   logRegistrationClick('boton_clic', 'appReg_boton_continuar_correo')
   if (!mailValid) return
-  const {data, error} = await checkRegistrationMail(form.email)
-  if (error) return showRefusal(error)
-  await renewToken(data.accessToken)
-  if (!data.linked) return openRutStep()
+  const answer = await checkRegistrationMail(form.email)
+  if (answer.kind !== 'answer') return tellRefusal(answer)
+  const {accessToken, owner} = answer.data
+  await renewToken(accessToken)
+  if (!owner) return openRutStep()
   logRegistrationView('linkedMail')
-  openLinkedEmail(form.email, data.ownerName)
+  openLinkedEmail(form.email, owner.ownerName)
 }
 
 export async function submitRut() {
   const {form, rutValid, entryMode} = registration()
   logRegistrationClick('boton_clic', 'appReg_boton_continuar_rut')
   if (!rutValid) return
-  const {data, error} = await checkRegistrationRut(form.rut)
-  if (error) return showRefusal(error)
-  const account = {ownerName: data.ownerName, linkedEmail: data.mail, newEmail: form.email}
-  if (data.registered) {
+  const answer = await checkRegistrationRut(form.rut)
+  if (answer.kind !== 'answer') return tellRefusal(answer)
+  const {isRegistered, ownerName, mail, accessToken, termsDocuments} = answer.data
+  const account = {ownerName, linkedEmail: mail, newEmail: form.email}
+  if (isRegistered) {
     logRegistrationView('mailChoice')
     return openEmailChoice(account)
   }
-  runInAction(() => (form.termsDocuments = data.termsDocuments))
-  await renewToken(data.accessToken)
+  runInAction(() => (form.termsDocuments = termsDocuments))
+  await renewToken(accessToken)
   if (entryMode === 1) await recoverAccount(account)
   else openPersonalDataEntry()
 }
@@ -69,18 +72,26 @@ export async function submitCreateAccount() {
   if (!newcomer.passwordsMatch || !newcomer.termsAccepted || !form.birthDate) return
   const tyc = acceptedVersions(form.termsDocuments)
   if (!tyc) return tell(creationRefused)
-  const {data, error} = await createAccount({
+  const answer = await createAccount({
     nombre: form.firstName.trim(),
     apellido: form.lastName.trim(),
     fechaNacimiento: yearMonthDay(form.birthDate),
     tyc,
     password,
   })
-  if (error) return showRefusal(error)
+  if (answer.kind !== 'answer') {
+    return tellUnmade(answer, {
+      title: '',
+      button: 'Aceptar',
+      message: creationRefused,
+      whether: 'tu cuenta quedó creada',
+      next: 'Toca “Crear cuenta” otra vez cuando tengas conexión: nada se crea dos veces.',
+    })
+  }
   tagFunnel('sign_up', 'appReg', {id: 43, method: 'appOrvel'})
   // The account is there, but nobody is signed in.
-  if (!data.accessToken) return signOutLocally()
-  await saveAccessToken(data.accessToken)
+  if (!answer.data.accessToken) return signOutLocally()
+  await saveAccessToken(answer.data.accessToken)
   await openStartScreen()
   newcomer.reset()
 }

@@ -3,7 +3,7 @@ import {replaceRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
 import {afterSignIn, openStartScreen, signOutLocally} from '../../../session/home'
 import {perUser} from '../../../session/perUser'
-import {renewToken, showRefusal} from '../accountCall'
+import {renewToken, tellRefusal} from '../accountStep'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {signInWithPassword} from './signInApi'
 import {errorDialogEvents, logSignInClick, logSignInView} from './signInEvents'
@@ -36,20 +36,22 @@ export class PasswordSignInController {
 
   async submitPasswordSignIn() {
     logSignInClick('appLog_boton_continuar_IniciarSesion')
-    const {data, error} = await signInWithPassword(this.mail, this.password)
-    if (error) {
+    const answer = await signInWithPassword(this.mail, this.password)
+    if (answer.kind === 'lost') return tellRefusal(answer)
+    if (answer.kind === 'refused') {
       const events = errorDialogEvents('appLog_modal_contrasenaIncorrecta', 'contrasenaIncorrecta')
-      if (!error.statusCode) events.shown()
-      return showRefusal(error, events.closed)
+      events.shown()
+      await tellRefusal(answer, 'Tenemos un problema')
+      return events.closed()
     }
     runInAction(() => {
       this.password = ''
       signInOrigin.fromRecovery = false
     })
     firebaseGenericTag('login', {method: 'password'})
-    await renewToken(data.accessToken)
+    await renewToken(answer.data.accessToken)
     tagFunnel('login', 'appLog', {id: 42, method: 'appOrvel'})
-    if (data.contactId) AmplitudService.setContactId(data.contactId)
+    if (answer.data.contactId) AmplitudService.setContactId(answer.data.contactId)
     await afterSignIn.run()
     await openStartScreen()
   }

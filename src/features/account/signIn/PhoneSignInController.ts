@@ -1,15 +1,17 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert, showMessage} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
+import type {Refused} from '../../../network/operation'
+import {callSupport} from '../../../network/support'
 import {AmplitudService} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {typedPhone} from '../../../values/phones'
 import {perUser} from '../../../session/perUser'
 import {saveAccessToken} from '../../../session/keys/sessionKeys'
-import {renewToken, showRefusal} from '../accountCall'
+import {refusalTitle, renewToken, tellRefusal, tellUnsent} from '../accountStep'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {passwordSignIn} from './PasswordSignInController'
-import {requestSignInCall, requestSignInCode, resendSignInCode, validateSignInCode} from './signInApi'
+import {sendSignInCode, validateSignInCode} from './signInApi'
 import {errorDialogEvents, logSignInClick, logSignInView} from './signInEvents'
 import {signInOrigin} from './signInOrigin'
 
@@ -51,10 +53,10 @@ export class PhoneSignInController {
 
   async sendFirstSignInCode() {
     void AmplitudService.logEvent('registrarTelefono')
-    const {data, error} = await requestSignInCode(this.phoneNumber)
-    if (error) return showRefusal(error)
-    if (!data.accessToken) return
-    await saveAccessToken(data.accessToken)
+    const answer = await sendSignInCode(this.phoneNumber)
+    if (answer.kind !== 'answer') return tellUnsent(answer)
+    if (!answer.data.accessToken) return
+    await saveAccessToken(answer.data.accessToken)
     logSignInView('code', signInOrigin.fromRecovery)
     replaceRoute('/ingreso/codigo')
     runInAction(() => (this.typed = ''))
@@ -62,44 +64,61 @@ export class PhoneSignInController {
 
   callForSignInCode() {
     logSignInClick('appLog_boton_recibirLlamadaSms')
-    return this.deliverCode(requestSignInCall)
+    return this.deliverCode('voice', {title: 'Te estamos llamando', message: 'Tu teléfono debe sonar en 3..2..'})
   }
 
   resendSignInCodeAction() {
     logSignInClick('appLog_boton_reenviarCodigoSms')
-    return this.deliverCode(resendSignInCode)
+    return this.deliverCode('sms', {title: '¡Reenviado!', message: 'El nuevo SMS debe estar por llegar.'})
   }
 
-  private async deliverCode(request: typeof requestSignInCall) {
-    const {data, error} = await request(this.phoneNumber)
-    if (error) return showRefusal(error)
-    if (!data.accessToken) return
-    await saveAccessToken(data.accessToken)
+  private async deliverCode(kind: 'sms' | 'voice', news: {title: string; message: string}) {
+    const answer = await sendSignInCode(this.phoneNumber, kind)
+    if (answer.kind !== 'answer') return tellUnsent(answer)
+    if (!answer.data.accessToken) return
+    await saveAccessToken(answer.data.accessToken)
     // The attempts were those of the code before.
     runInAction(() => (this.remainingAttempts = allAttempts))
-    await showMessage({title: data.title, message: data.message, primaryLabel: 'Aceptar'})
+    await showMessage({...news, primaryLabel: 'Aceptar'})
   }
 
   async checkSignInCode(code: string) {
-    const {data, error} = await validateSignInCode(code)
-    if (error) {
-      if (error.statusCode) return showRefusal(error)
-      void AmplitudService.logEvent('respuestaValidacionTelefono', {respuesta_validacion_telefono: 'NOK'})
-      const events = errorDialogEvents('appLog_modal_sms', 'codigoIncorrecto')
-      events.shown()
-      await showRefusal(error, events.closed)
-      if (error.code === 2) runInAction(() => (this.remainingAttempts = error.remainingAttempts))
-      return
-    }
-    void AmplitudService.logEvent('respuestaValidacionTelefono', {respuesta_validacion_telefono: 'OK'})
-    await renewToken(data.accessToken)
-    if (data.userExists) {
-      runInAction(() => (this.remainingAttempts = allAttempts))
-      passwordSignIn().openPasswordScreen(data.mail, this.phoneNumber, data.ownerName)
-    } else {
-      openRegistrationFromSignIn(0)
-    }
+    const answer = await validateSignInCode(code)
+    if (answer.kind === 'lost') return tellRefusal(answer)
+    const isRight = answer.kind === 'answer'
+    void AmplitudService.logEvent('respuestaValidacionTelefono', {
+      respuesta_validacion_telefono: isRight ? 'OK' : 'NOK',
+    })
+    if (!isRight) return this.tellWrongCode(answer)
+    const {accessToken, owner} = answer.data
+    await renewToken(accessToken)
+    if (!owner) return openRegistrationFromSignIn(0)
+    runInAction(() => (this.remainingAttempts = allAttempts))
+    passwordSignIn().openPasswordScreen(owner.mail, this.phoneNumber, owner.name)
+  }
+
+  private async tellWrongCode(refusal: Refused) {
+    const events = errorDialogEvents('appLog_modal_sms', 'codigoIncorrecto')
+    events.shown()
+    if (refusal.code === blocked) await tellBlocked(refusal.message)
+    else await tellRefusal(refusal, refusalTitle)
+    events.closed()
+    const {intentosRestantes} = refusal.details
+    if (typeof intentosRestantes === 'number') runInAction(() => (this.remainingAttempts = intentosRestantes))
   }
 }
+
+/** How the back end says that only the contact centre can help. */
+const blocked = '6'
+
+const tellBlocked = (message: string) =>
+  showAlert({
+    kind: 'error',
+    title: refusalTitle,
+    message,
+    primaryLabel: 'Llamar ahora',
+    onPrimary: callSupport,
+    secondaryLabel: 'Aceptar',
+  })
 
 export const phoneSignIn = perUser(() => new PhoneSignInController())

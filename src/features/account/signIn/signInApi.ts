@@ -1,43 +1,26 @@
 import {paths} from '../../../network/endpoints'
-import {map} from '../../../values/records'
-import {accountCall, refused, textOf, tokenOf} from '../accountCall'
+import {refuse} from '../../../network/operation'
+import {takeStep, textOf, tokenOf, userOf} from '../accountStep'
 
-const codeTitle = '¡Ups! Hay un problema'
-
-function askForCode(phoneNumber: string, tipoMensaje: 'sms' | 'voice', said?: {title: string; message: string}) {
-  return accountCall(paths.signInPhone, {telefono: Number(`56${phoneNumber}`), tipoMensaje}, answer =>
-    answer.code === 2
-      ? {title: '', message: answer.userMessage, ...said, accessToken: tokenOf(answer)}
-      : refused({code: answer.code, message: answer.userMessage}),
+/** Gives the token with which the code is checked. */
+export const sendSignInCode = (phoneNumber: string, tipoMensaje: 'sms' | 'voice' = 'sms') =>
+  takeStep(paths.signInPhone, {telefono: Number(`56${phoneNumber}`), tipoMensaje}, step =>
+    step.code === 2 ? {accessToken: tokenOf(step)} : refuse(step, step.userMessage),
   )
-}
 
-export const requestSignInCode = (phoneNumber: string) => askForCode(phoneNumber, 'sms')
-
-export const requestSignInCall = (phoneNumber: string) =>
-  askForCode(phoneNumber, 'voice', {title: 'Te estamos llamando', message: 'Tu teléfono debe sonar en 3..2..'})
-
-export const resendSignInCode = (phoneNumber: string) =>
-  askForCode(phoneNumber, 'sms', {title: '¡Reenviado!', message: 'El nuevo SMS debe estar por llegar.'})
-
-export type CodeCheckData = {accessToken?: string; ownerName: string; mail: string; userExists: boolean}
-
+/** Who has the number, if anybody does. */
 export const validateSignInCode = (code: string) =>
-  accountCall<CodeCheckData>(paths.signInSms, {sms: code}, answer => {
-    const accessToken = tokenOf(answer)
-    if (answer.code === 3) return {accessToken, ownerName: '', mail: '', userExists: false}
-    if (answer.code === 4) {
-      const {nombre, mail} = map(answer.data.usuario)
-      return {accessToken, ownerName: textOf(nombre), mail: textOf(mail), userExists: true}
-    }
-    const refusal = {title: codeTitle, message: answer.userMessage}
-    if (answer.code !== 2) return refused(refusal)
-    return refused({...refusal, code: 2, remainingAttempts: Number(answer.data.intentosRestantes)})
+  takeStep(paths.signInSms, {sms: code}, step => {
+    const accessToken = tokenOf(step)
+    if (step.code === 3) return {accessToken, owner: undefined}
+    if (step.code !== 4) return refuse(step, step.userMessage)
+    const {nombre, mail} = userOf(step)
+    return {accessToken, owner: {name: textOf(nombre), mail: textOf(mail)}}
   })
 
 export const signInWithPassword = (mail: string, password: string) =>
-  accountCall(paths.sessionToken, {password, username: mail}, answer =>
-    answer.code === 3
-      ? {accessToken: tokenOf(answer), contactId: textOf(answer.data.contactId) || undefined}
-      : refused({title: 'Tenemos un problema', message: answer.userMessage}),
+  takeStep(paths.sessionToken, {password, username: mail}, step =>
+    step.code === 3
+      ? {accessToken: tokenOf(step), contactId: textOf(step.data.contactId) || undefined}
+      : refuse(step, step.userMessage),
   )

@@ -1,17 +1,13 @@
-import {beforeEach, expect, test, vi} from 'vitest'
-import {sendSignedPost} from '../../../network/signedPost'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showAlert} from '../../../design/dialogs'
+import {closeRoute} from '../../../design/navigation'
 import {userDataState} from '../../../session/appState'
 import {validateDevice} from '../../../session/home'
 import {emptyUserData} from '../../../session/userData'
+import {backEnd} from '../../../../test/backEnd'
 import {TermsController} from './TermsController'
 
-vi.mock('../../../design/navigation', () => ({currentPageName: () => '/terminos', openRoutes: () => []}))
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../session/home', () => ({validateDevice: vi.fn()}))
-
-const post = vi.mocked(sendSignedPost)
-const answer = (hasError: boolean) =>
-  post.mockResolvedValueOnce({hasError, statusCode: 200, strResponse: '', jsonResponse: {statusCode: '200'}})
 
 /** The numbers are the back end's: 0 accepted, 1 to announce, 2 told, 3 blocking. */
 function withDocuments(...statuses: number[]) {
@@ -30,6 +26,10 @@ function withDocuments(...statuses: number[]) {
 }
 
 beforeEach(() => void vi.clearAllMocks())
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
 
 test('all boxes at once, or one after the other: only all of them allow accepting', () => {
   const terms = withDocuments(0, 3, 7)
@@ -50,27 +50,36 @@ test('with everything accepted, or without documents, there is nothing to accept
 
 test('accepting names every pending document; being told names the announced ones', async () => {
   const terms = withDocuments(0, 1, 2, 3)
-  answer(false)
+  const asked = backEnd({parametros: () => ({codigoRespuesta: 1})})
   await terms.confirmTermsAcceptance()
-  expect(post.mock.lastCall?.[1]).toEqual({
-    tipo: 'TyCAcepta',
-    tycAceptados: [
-      {tipo: 'tipo1', version: 2},
-      {tipo: 'tipo2', version: 3},
-      {tipo: 'tipo3', version: 4},
-    ],
-  })
-  answer(false)
+  expect(validateDevice).toHaveBeenCalledOnce()
   await terms.closeTermsNotice()
-  expect(post.mock.lastCall?.[1]).toEqual({tipo: 'TyCNotifica', tycNotificados: [{tipo: 'tipo1', version: 2}]})
-  expect(validateDevice).toHaveBeenCalledTimes(2)
+  expect(asked.to('parametros').map(({body}) => body)).toEqual([
+    {
+      tipo: 'TyCAcepta',
+      tycAceptados: [
+        {tipo: 'tipo1', version: 2},
+        {tipo: 'tipo2', version: 3},
+        {tipo: 'tipo3', version: 4},
+      ],
+    },
+    {tipo: 'TyCNotifica', tycNotificados: [{tipo: 'tipo1', version: 2}]},
+  ])
 })
 
-test('when the back end has not taken note, the page stays and the boxes can be ticked anew', async () => {
+test('without a line the notice closes, and accepting says that nobody knows and keeps the ticks', async () => {
+  vi.useFakeTimers()
   const terms = withDocuments(3, 3)
   terms.toggleAllTerms()
-  answer(true)
-  await terms.confirmTermsAcceptance()
+  backEnd({})
+  const ended = terms.confirmTermsAcceptance()
+  await vi.advanceTimersByTimeAsync(15_000)
+  await ended
+  expect(showAlert).toHaveBeenCalledWith(
+    expect.objectContaining({message: expect.stringContaining('No pudimos saber si tu aceptación quedó guardada')}),
+  )
   expect(validateDevice).not.toHaveBeenCalled()
-  expect(terms.pending.map(({accepted}) => accepted)).toEqual([false, false])
+  expect(terms.acceptEnabled).toBe(true)
+  await terms.closeTermsNotice()
+  expect(closeRoute).toHaveBeenCalledOnce()
 })

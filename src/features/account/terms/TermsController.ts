@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
-import {currentPageName, openRoutes} from '../../../design/navigation'
+import {closeRoute, currentPageName, openRoutes} from '../../../design/navigation'
+import {tellUnmade} from '../../../network/change'
 import {userDataState, type PendingLegalTerm} from '../../../session/appState'
 import {validateDevice} from '../../../session/home'
 import {doWeHavePendingDynamicLinks} from '../../../session/links'
@@ -49,18 +50,24 @@ export class TermsController {
     this.checklistExpanded = false
   }
 
-  closeTermsNotice() {
-    return this.settle(notifyTermsShown)
-  }
-
-  confirmTermsAcceptance() {
-    return this.settle(acceptPendingTerms)
-  }
-
-  private async settle(tell: typeof acceptPendingTerms) {
-    const isKnown = await tell(this.documents)
+  /** It only informs: who closes it need not wait until the back end has heard of it. */
+  async closeTermsNotice() {
+    void notifyTermsShown(this.documents)
     this.resetTermsChecks()
-    if (!isKnown) return
+    closeRoute()
+    await doWeHavePendingDynamicLinks('terms')
+  }
+
+  async confirmTermsAcceptance() {
+    const answer = await acceptPendingTerms(this.documents)
+    if (answer.kind !== 'answer') {
+      return tellUnmade(answer, {
+        message: 'No pudimos guardar tu aceptación. Inténtalo de nuevo.',
+        whether: 'tu aceptación quedó guardada',
+        next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
+      })
+    }
+    this.resetTermsChecks()
     // Home opens anew, without what was shown over it; who was stopped further on goes on there.
     const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
     await validateDevice({goHome: !isStoppedElsewhere})

@@ -1,32 +1,19 @@
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import {makeChange} from '../../../network/change'
+import {paths} from '../../../network/endpoints'
+import {askPath, done} from '../../../network/operation'
 import type {PendingLegalTerm} from '../../../session/appState'
 
-/** Tells the back end how far the person has come with these documents; false when it has not taken note. */
-async function updateTermsStatus(documents: PendingLegalTerm[], tipo: string, key: string): Promise<boolean> {
-  const versions = documents.map(({type, version}) => ({tipo: type, version}))
-  const {hasError, jsonResponse} = await sendSignedPost(
-    paths.parameters,
-    {tipo, [key]: versions},
-    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false},
-  )
-  const isUpdated = !hasError && jsonResponse.statusCode === '200'
-  log.debug(isUpdated ? 'Updated terms and conditions' : 'Error updating terms and conditions.')
-  return isUpdated
+const versionsOf = (documents: PendingLegalTerm[]) => documents.map(({type, version}) => ({tipo: type, version}))
+
+/** The person has been told of new versions. Nobody waits for that. */
+export const notifyTermsShown = (documents: PendingLegalTerm[]) => {
+  const tycNotificados = versionsOf(documents.filter(({state}) => state === 'notify'))
+  return makeChange(() => askPath(paths.parameters, {tipo: 'TyCNotifica', tycNotificados}, done), 'again', {
+    showLoader: false,
+  })
 }
 
-/** The person has been told of new versions. */
-export const notifyTermsShown = (documents: PendingLegalTerm[]) =>
-  updateTermsStatus(
-    documents.filter(({state}) => state === 'notify'),
-    'TyCNotifica',
-    'tycNotificados',
-  )
-
-export const acceptPendingTerms = (documents: PendingLegalTerm[]) =>
-  updateTermsStatus(
-    documents.filter(({state}) => state !== 'accepted'),
-    'TyCAcepta',
-    'tycAceptados',
-  )
+export const acceptPendingTerms = (documents: PendingLegalTerm[]) => {
+  const tycAceptados = versionsOf(documents.filter(({state}) => state !== 'accepted'))
+  return makeChange(() => askPath(paths.parameters, {tipo: 'TyCAcepta', tycAceptados}, done), 'again')
+}

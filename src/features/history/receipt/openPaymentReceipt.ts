@@ -1,9 +1,8 @@
-import {showAlert} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
+import {tellFailure} from '../../../network/change'
+import {paths} from '../../../network/endpoints'
+import {askPath} from '../../../network/operation'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
-import {log} from '../../../platform/log'
 import {leaveService} from '../../../session/home'
 import type {TransactionStatusCode} from '../../../values/enumerations'
 import {map} from '../../../values/records'
@@ -28,32 +27,28 @@ export async function openPaymentReceipt(
   replaceRoute('/payment_voucher', {receipt, ...(pointsStatus && {pointsStatus})})
 }
 
-const notYet = {
-  errorTitle: 'No pudimos generar tu comprobante de compra',
-  errorMessage: 'Encuéntralo en unos minutos en tu historial de transacciones',
-}
-
 /** Nothing when it could not be had: the person has been told, and is at home again. */
 export async function getPurchaseReceiptDetail(
   codigoEmpresa: string,
   codigoTx: string,
 ): Promise<PurchaseReceipt | undefined> {
-  const {hasError, jsonResponse} = await sendSignedPost(
+  const answer = await askPath(
     paths.transactionDetail,
     {codigoTx, codigoEmpresa},
-    {baseUrl: AppConfig.endpoints.peopleBase, ...notYet, onErrorClosed: () => void leaveService()},
+    data => purchaseReceipt(map(data).transaccion),
+    {showLoader: true},
   )
-  if (hasError) return undefined
-  try {
-    const receipt = purchaseReceipt(map(jsonResponse.data).transaccion)
-    logUsedCoupons(receipt)
-    return receipt
-  } catch (error) {
-    log.error('Error obteniendo los detalles de la transacción. Error=> ', error)
-    await showAlert({kind: 'error', title: notYet.errorTitle, message: notYet.errorMessage, primaryLabel: 'Entendido'})
-    void leaveService()
-    return undefined
+  if (answer.kind === 'answer') {
+    logUsedCoupons(answer.data)
+    return answer.data
   }
+  if (answer.kind === 'refused' && answer.isSignedOut) return undefined
+  await tellFailure(answer, {
+    title: 'No pudimos generar tu comprobante de compra',
+    message: 'Encuéntralo en unos minutos en tu historial de transacciones',
+  })
+  void leaveService()
+  return undefined
 }
 
 function logUsedCoupons({Cupones, codigoEmpresa}: PurchaseReceipt) {

@@ -1,8 +1,8 @@
 import {showAlert, showMessage} from '../../../design/dialogs'
+import {makeChange, tellUnmade} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {askPath, resultOf} from '../../../network/operation'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import {askPath, done, resultOf} from '../../../network/operation'
+import {inRecord} from '../../../session/userRecord'
 import {or, readableList, record, text, whole} from '../../../values/records'
 import {programmeKeyForCode} from './programmes'
 
@@ -36,29 +36,40 @@ const closed = {
 
 /** False when the person stays in their programme; they know why. */
 export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
-  const {hasError, jsonResponse} = await sendSignedPost(
-    paths.loyaltyUpdate,
-    {CodigoTipoFidelidad: code, ValorFidelidad: programmeKeyForCode(code)},
-    {baseUrl: AppConfig.endpoints.peopleBase, errorMessage: changeFailed},
+  const answer = await makeChange(
+    () =>
+      askPath(paths.loyaltyUpdate, {CodigoTipoFidelidad: code, ValorFidelidad: programmeKeyForCode(code)}, readVerdict),
+    inRecord(({fidelidadAsociada}) => fidelidadAsociada.CodigoTipoFidelidad === code && 'OK'),
   )
-  if (hasError) return false
-  const answer = (jsonResponse.data as {CodigoRespuesta?: unknown} | undefined)?.CodigoRespuesta
-  if (answer === 'OK') {
+  if (answer.kind !== 'answer') {
+    await tellUnmade(answer, {
+      message: changeFailed,
+      whether: 'cambió tu programa',
+      next: 'Vuelve a abrir Brio cuando tengas conexión: ahí verás en cuál estás.',
+    })
+    return false
+  }
+  if (answer.data === 'OK') {
     void recordProgrammeService(code)
     return true
   }
   await showAlert({
     kind: 'error',
     primaryLabel: 'Entendido',
-    ...(answer === 'OK_0002' ? closed : {message: changeFailed}),
+    ...(answer.data === 'OK_0002' ? closed : {message: changeFailed}),
   })
   return false
 }
 
+const readVerdict = (data: unknown) => record({CodigoRespuesta: or(text, '')})(data).CodigoRespuesta
+
 /** Tells which partner's service follows from the programme; nobody waits for it. */
-async function recordProgrammeService(code: number): Promise<void> {
-  const servicio = code === 0 ? 'SinFidelidad' : 'Lanpass'
-  const options = {checkStatus: false, showLoader: false}
-  const {hasError, jsonResponse} = await sendSignedPost(paths.loyaltyPartners, {servicio}, options)
-  if (hasError || jsonResponse.statusCode !== '200') log.debug('[postSaveFidelity()] => ', jsonResponse.statusCode)
-}
+const recordProgrammeService = (code: number) =>
+  makeChange(
+    () =>
+      askPath(paths.loyaltyPartners, {servicio: code === 0 ? 'SinFidelidad' : 'Lanpass'}, done, {
+        baseUrl: AppConfig.endpoints.securityBase,
+      }),
+    'again',
+    {showLoader: false},
+  )

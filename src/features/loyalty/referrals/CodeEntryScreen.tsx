@@ -46,7 +46,7 @@ const variants = {
 export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route: {params?: CodeEntryParameters}}) {
   const {codigo, keepsCode = false} = route.params ?? {}
   const controller = referrals()
-  const {isComplete, isWrong} = controller
+  const {isComplete, refusal} = controller
   const {note, prompt} = keepsCode ? variants.kept : variants.fresh
 
   const redeem = useBusyGuard(async (isFromLink: boolean) => {
@@ -78,10 +78,10 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
       <Text style={[bodyTextStyle14(kitGreyText), styles.note]}>{note}</Text>
       <CodeField label={prompt} onSubmit={() => redeem(false)} />
       <Text
-        role={isWrong ? 'alert' : undefined}
-        style={[buildTextStyle({size: 12, ...(isWrong && {color: kitRed})}), styles.hint]}
+        role={refusal ? 'alert' : undefined}
+        style={[buildTextStyle({size: 12, ...(refusal && {color: kitRed})}), styles.hint]}
       >
-        {isWrong ? 'El código es incorrecto' : prompt}
+        {refusal || prompt}
       </Text>
     </Screen>
   )

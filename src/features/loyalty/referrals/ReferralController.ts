@@ -1,12 +1,14 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {tellUnknown} from '../../../network/change'
 import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {perUser} from '../../../session/perUser'
 import {tagBoth} from '../brioEvents'
 import {
+  explainRefusal,
   fetchReferralActivity,
   fetchReferralCode,
-  postReferralCode,
+  redeemReferralCode,
   type ReferralActivity,
   type ReferralShareData,
 } from './referralApi'
@@ -19,7 +21,8 @@ class ReferralController {
   share: ReferralShareData | 'loading' | 'failed' = 'loading'
   activity: ReferralActivity | 'loading' | 'failed' = 'loading'
   typedCode = ''
-  isWrong = false
+  /** Why the code that stands there was not taken. */
+  refusal = ''
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -28,29 +31,26 @@ class ReferralController {
   async load() {
     if (this.share === 'failed') this.share = 'loading'
     if (this.activity === 'failed') this.activity = 'loading'
-    const hasCode = await this.loadCode()
-    // Without a line the person has just been told of it.
-    const activity = await fetchReferralActivity({tellsFailure: hasCode})
+    const [activity] = await Promise.all([fetchReferralActivity(), this.loadCode()])
     runInAction(() => {
       if (activity) this.activity = activity
       else if (typeof this.activity === 'string') this.activity = 'failed'
     })
   }
 
-  private async loadCode(): Promise<boolean> {
+  private async loadCode() {
     const share = await fetchReferralCode()
     runInAction(() => (this.share = share ?? 'failed'))
-    if (!share) return false
+    if (!share) return
     const {referidoId: codigoReferido} = share
     FirebaseTagEvents.logScreenView(192, '/ref_home', 'Referidos  - Home', 'ref')
     firebaseGenericTag('comparte_gana', {codigoReferido, id_equipo: getDeviceId()})
     void FBAppEvents.tagEvent('comparte_gana', {codigoReferido})
-    return true
   }
 
   type(text: string) {
     this.typedCode = text.toUpperCase()
-    this.isWrong = false
+    this.refusal = ''
   }
 
   get isComplete() {
@@ -63,16 +63,23 @@ class ReferralController {
 
   /** True when the code has brought its coupon; otherwise the person has been told why not, and can correct it. */
   async redeem(): Promise<boolean> {
-    const answer = await postReferralCode(this.typedCode.trim())
-    if (answer === 'failed') return false
-    if (answer === 'taken') {
+    const answer = await redeemReferralCode(this.typedCode.trim())
+    if (answer.kind === 'answer') {
       tagBoth('referidos_codigo_correcto')
       this.clearCode()
       return true
     }
-    tagBoth('referidos_codigo_incorrecto', {tipo_de_error: answer.reason})
-    await tellRefusal(answer.title, answer.message)
-    runInAction(() => (this.isWrong = true))
+    if (answer.kind === 'lost') {
+      await tellUnknown(answer, {
+        whether: 'tu código sirvió',
+        next: 'Cuando tengas conexión, revisa si tu cupón está en “Mis cupones”.',
+      })
+    } else if (!answer.isSignedOut) {
+      const {title, message, reason} = explainRefusal(answer)
+      tagBoth('referidos_codigo_incorrecto', {tipo_de_error: reason})
+      await tellRefusal(title, message)
+      runInAction(() => (this.refusal = title))
+    }
     return false
   }
 }

@@ -1,8 +1,9 @@
-import {AppConfig, paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
-import {sendSignedPost, type SignedPostOptions} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
-import {date, map, or, readableListOrEmpty, record, text, whole, type Read} from '../../../values/records'
+import {makeChange} from '../../../network/change'
+import {paths} from '../../../network/endpoints'
+import {askOperation, done, resultOf, type Refused} from '../../../network/operation'
+import {userDataState} from '../../../session/appState'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
+import {date, or, readableListOrEmpty, record, text, whole, type Read} from '../../../values/records'
 
 const shareData = record({referidoId: or(text, ''), mensajeParaCompartir: or(text, '')})
 
@@ -25,53 +26,32 @@ export type ReferralShareData = Read<typeof shareData>
 /** How far the invited friends have come. */
 export type ReferralActivity = Read<typeof activity>
 
-/** Of this channel, whose results lie one level deeper. */
-const inner = (answer: Json) => or(map, {} as Record<string, unknown>)(answer.data)
+export const fetchReferralCode = async () =>
+  resultOf(await askOperation(paths.referrals, 'REFERIDO_POST', {}, result => shareData(result)))
 
-/** Why a code was not taken. */
-export type CodeRefusal = {title: string; message: string; reason: string}
+export const fetchReferralActivity = async () =>
+  resultOf(await askOperation(paths.referrals, 'INFORMACIONORIGEN_GET', {}, result => activity(result)))
 
-function send(tipoTransaccion: string, body: object, options: SignedPostOptions = {}) {
-  return sendSignedPost(paths.referrals, {tipoTransaccion, body}, {baseUrl: AppConfig.endpoints.peopleBase, ...options})
+/** Takes a code for its coupons. */
+export function redeemReferralCode(referidoId: string) {
+  const before = new Set(couponIds())
+  return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done), {
+    look: async () => ((await refreshCampaigns()) ? couponIds() : undefined),
+    shows: now => now.some(id => !before.has(id)),
+  })
 }
 
-export async function fetchReferralCode(): Promise<ReferralShareData | undefined> {
-  const {hasError, jsonResponse} = await send('REFERIDO_POST', {}, {showLoader: false})
-  if (hasError) return undefined
-  try {
-    return shareData(inner(jsonResponse).data)
-  } catch (error) {
-    log.error('[getReferralCode] error: ', error)
-    return undefined
-  }
-}
-
-/** Nothing when it could not be had. */
-export async function fetchReferralActivity({tellsFailure = true} = {}): Promise<ReferralActivity | undefined> {
-  const options = {showLoader: false, checkStatus: tellsFailure}
-  const {hasError, jsonResponse} = await send('INFORMACIONORIGEN_GET', {}, options)
-  try {
-    const {statusCode, data} = inner(jsonResponse)
-    return hasError || statusCode !== '200' ? undefined : activity(data)
-  } catch (error) {
-    log.error('[getReferralCode] error: ', error)
-    return undefined
-  }
-}
+const couponIds = () => userDataState.current.cupones.map(({cuponId}) => cuponId)
 
 const refusalTexts = record({
   tituloError: or(text, '¡Houston! algo pasó'),
   bajadaError: or(text, 'Tuvimos un error en el sistema, porfavor \ninténtalo más tarde'),
 })
 
-/** "failed" when the person has been told already, by the call's own dialog. */
-export async function postReferralCode(referidoId: string): Promise<'taken' | 'failed' | CodeRefusal> {
-  const {hasError, jsonResponse} = await send('CANJE_POST', {referidoId})
-  if (hasError) return 'failed'
-  const answer = inner(jsonResponse)
-  if (answer.statusCode === '200') return 'taken'
-  const {tituloError: title, bajadaError: message} = answer.dataError
-    ? refusalTexts(answer.dataError)
+/** Why a code was not taken, in the words of its back end. */
+export function explainRefusal({code, details}: Refused) {
+  const {tituloError: title, bajadaError: message} = details.dataError
+    ? refusalTexts(details.dataError)
     : {tituloError: 'Tuvimos un problema', bajadaError: 'Por favor vuelve a intentarlo más tarde'}
-  return {title, message, reason: answer.statusCode === '500' ? '500' : message}
+  return {title, message, reason: code === '500' ? '500' : message}
 }

@@ -36,7 +36,7 @@ afterEach(() => {
 
 test('a payment is rated with its reasons; a refusal keeps them, and home follows only what was saved', async () => {
   let isRefused = true
-  const asked = backEnd({crea: () => (isRefused ? undefined : {codigoRespuesta: 1})})
+  const asked = backEnd({crea: () => (isRefused ? {statusCode: '404'} : {codigoRespuesta: 1})})
   showPage()
   await act(async () => void openExperienceRating(purchase))
   await star(1)

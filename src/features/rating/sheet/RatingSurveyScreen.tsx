@@ -6,12 +6,13 @@ import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palet
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
+import {unknownText} from '../../../network/change'
 import {ChoiceChip, Chips} from '../ChoiceChip'
 import {CommentField} from '../CommentField'
 import {GradeStars} from '../GradeStars'
 import {QuestionHeader} from '../QuestionHeader'
 import {PaleButton} from '../PaleButton'
-import type {RatingQuestion} from '../ratingApi'
+import {ratingUnknown, type RatingQuestion} from '../ratingApi'
 import {RemoteVector} from '../RemoteVector'
 import type {StandardRatingController} from './StandardRatingController'
 
@@ -83,6 +84,8 @@ const Answer = observer(function Answer({question, rating}: Props & {question: R
 })
 
 function ErrorView({rating}: Props) {
+  const error = rating.errorState
+  const isUnknown = error && 'unsent' in error && error.unsent.kind === 'lost'
   const buttons = (
     <View style={styles.buttons}>
       <PaleButton label="Salir" onPressed={rating.exit} />
@@ -95,7 +98,9 @@ function ErrorView({rating}: Props) {
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         Tuvimos un problema
       </Text>
-      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>Por favor, inténtalo nuevamente.</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
+        {isUnknown ? unknownText(ratingUnknown) : 'Por favor, inténtalo nuevamente.'}
+      </Text>
     </Screen>
   )
 }

@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showWaiting} from '../../../design/waiting'
+import type {Unmade} from '../../../network/change'
 import {sendEventPair} from '../../../platform/analytics'
 import type {RatingActionType, RatingType} from '../../../values/enumerations'
 import {toggled} from '../../../values/toggled'
@@ -30,8 +31,8 @@ export type RatingResult =
   | {status: 'successful'; score: number; action: RatingActionType}
   /** A top grade: it is being sent while the person is asked to review the app. */
   | {status: 'reviewed'; score: number; isSaved: Promise<boolean>}
-  /** The person has given up sending it. */
-  | {status: 'failed'}
+  /** The person has given up sending it; it may have been saved when nobody has answered. */
+  | {status: 'failed'; isUnknown: boolean}
   | {status: 'canceled'}
 
 /** One rating, from its first star to its end. */
@@ -40,8 +41,8 @@ export class StandardRatingController {
   survey: RatingSurvey | undefined = undefined
   selectedOptions: RatingOption[] = []
   comment = ''
-  /** Something went wrong; with a score when the questions for it could not be loaded. */
-  errorState: {score?: number} | undefined = undefined
+  /** What went wrong: the questions for a score could not be loaded, or the rating was not saved. */
+  errorState: {score: number} | {unsent: Unmade} | undefined = undefined
   /** What the person may send to friends, as soon as it is there. */
   invitation: ReferralShareData | undefined = undefined
   /** Ends the rating; set while the survey is open. Without a result it is cancelled. */
@@ -91,7 +92,7 @@ export class StandardRatingController {
   /** Nobody waits for what is sent here: the shop's own prompt may already lie over the app. */
   finishWithReview(score: number): RatingResult {
     void updateReviewDate()
-    const isSaved = this.send(score).then(Boolean)
+    const isSaved = this.send(score).then(({kind}) => kind === 'answer')
     void requestInAppReview()
     return {status: 'reviewed', score, isSaved}
   }
@@ -104,7 +105,7 @@ export class StandardRatingController {
     stopWaiting()
     if (!this.closeSurvey) return
     if (mayReview) return this.closeSurvey(this.finishWithReview(score))
-    if (!survey) return this.showError(score)
+    if (!survey) return this.showError({score})
     this.showSurvey(survey, score)
     if (survey.action === 'support') this.offerSupport()
     if (survey.action === 'referral') void this.fetchInvitation()
@@ -113,22 +114,24 @@ export class StandardRatingController {
   async finish() {
     const {score, survey, selectedOptions, comment} = this
     const stopWaiting = showWaiting()
-    const isSaved = await this.send(score, {options: selectedOptions.map(({texto}) => texto), comment})
+    const answer = await this.send(score, {options: selectedOptions.map(({texto}) => texto), comment})
     stopWaiting()
-    if (!isSaved) return this.showError()
+    if (answer.kind !== 'answer') return this.showError({unsent: answer})
     this.report('finish')
     this.closeSurvey?.({status: 'successful', score, action: survey?.action ?? 'none'})
   }
 
   /** Brings the survey back as it was, or asks again for the one that did not come. */
   retry() {
-    const score = this.errorState?.score
+    const error = this.errorState
     this.errorState = undefined
-    return score && this.selectScore(score)
+    return error && 'score' in error ? this.selectScore(error.score) : undefined
   }
 
   exit() {
-    this.closeSurvey?.(this.errorState?.score ? undefined : {status: 'failed'})
+    const error = this.errorState
+    const isUnsent = error && 'unsent' in error
+    this.closeSurvey?.(isUnsent ? {status: 'failed', isUnknown: error.unsent.kind === 'lost'} : undefined)
   }
 
   private send(grade: number, answers: {options?: string[]; comment?: string} = {}) {
@@ -136,8 +139,8 @@ export class StandardRatingController {
     return sendRating(purchase, ratingCase, {grade, ...answers})
   }
 
-  private showError(score?: number) {
-    this.errorState = {score}
+  private showError(error: NonNullable<StandardRatingController['errorState']>) {
+    this.errorState = error
   }
 
   private showSurvey(survey: RatingSurvey, score: number) {

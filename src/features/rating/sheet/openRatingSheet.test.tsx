@@ -39,6 +39,7 @@ const invitation = {
   url_imagen: 'https://orvel.cl/gift.svg',
 }
 
+const refusal = {statusCode: '404'}
 const answers = {
   evaluacion: ({query}: {query: Record<string, string>}) => surveyOf(Number(query.nota)),
   crea: () => ({codigoRespuesta: 1}),
@@ -116,7 +117,7 @@ test('support is offered once in a rating, and another grade keeps only what is 
 
 test('a rating that fails comes back as it was, and is sent with all its answers', async () => {
   let isOnline = false
-  const asked = backEnd({...answers, crea: () => (isOnline ? {} : undefined)})
+  const asked = backEnd({...answers, crea: () => (isOnline ? {} : refusal)})
   showPage()
   const {result} = await open()
   await star(6)
@@ -134,7 +135,7 @@ test('a rating that fails comes back as it was, and is sent with all its answers
 })
 
 test('who gives up a rating that cannot be sent is told that it is not saved', async () => {
-  backEnd({...answers, crea: () => undefined})
+  backEnd({...answers, crea: () => refusal})
   showPage()
   const rating = showServiceRating(purchase)
   await star(4)

@@ -95,6 +95,9 @@ export async function showServiceRating(
     void sendEventPair(serviceRatingOk(result.score))
     OrvelToastController.show('Gracias, valoramos tu opinión')
   }
-  if (result?.status === 'failed') OrvelToastController.show('No pudimos guardar tu evaluación', 'error')
+  if (result?.status === 'failed') {
+    const whatIsKnown = result.isUnknown ? 'saber si tu evaluación se guardó' : 'guardar tu evaluación'
+    OrvelToastController.show(`No pudimos ${whatIsKnown}`, 'error')
+  }
   return result
 }

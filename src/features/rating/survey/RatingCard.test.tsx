@@ -100,7 +100,7 @@ test('a top grade is sent at once when the person may be asked for a review, and
 })
 
 test('a refused rating leaves the survey open with what was typed', async () => {
-  backEnd({crea: () => undefined})
+  backEnd({crea: () => ({statusCode: '404'})})
   showPage(<Receipt />)
   await star(1)
   await write('Frío')

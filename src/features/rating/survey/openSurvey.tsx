@@ -37,7 +37,7 @@ export async function openSurveyFromCardStar(
   mode: VoucherType,
 ): Promise<number | undefined> {
   logSurveyScreenView(purchase.tipoOrigen)
-  const mayReview = isTopGrade(grade) && (await reviewEligibility({aloud: true})) === 1
+  const mayReview = isTopGrade(grade) && (await reviewEligibility({showLoader: true})) === 1
   return mayReview ? sendHighGradeRating(purchase, grade) : openSurvey(purchase, {mode, grade})
 }
 

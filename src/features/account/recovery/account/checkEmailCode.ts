@@ -1,7 +1,6 @@
 import {replaceRoute} from '../../../../design/navigation'
 import {AmplitudService} from '../../../../platform/analytics'
-import {log} from '../../../../platform/log'
-import {renewToken} from '../../accountCall'
+import {refusalTitle, renewToken, tellRefusal} from '../../accountStep'
 import {accountRecovery} from './AccountRecoveryController'
 import {requestEmailCodeValidation} from './recoveryApi'
 import {logCodeTyped, logRecoveryClick, logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
@@ -11,22 +10,23 @@ import {resendRecoveryCode} from './startAccountRecovery'
 const logVerdict = (respuesta_validacion_correo: string) =>
   void AmplitudService.logEvent('respuestaValidacionCorreo', {respuesta_validacion_correo})
 
-const blocked = 3
-const expired = 4
-const wrong = 5
+const blocked = '3'
+const expired = '4'
+const wrong = '5'
 
 export async function submitRecoveryEmailCode(typed: string) {
   logCodeTyped()
-  const {data, error} = await requestEmailCodeValidation(typed)
-  if (data) {
-    await renewToken(data.accessToken)
-    accountRecovery().acceptMail(data.mail, data.authenticateOnly)
+  const answer = await requestEmailCodeValidation(typed)
+  if (answer.kind === 'answer') {
+    const {accessToken, mail, authenticateOnly} = answer.data
+    await renewToken(accessToken)
+    accountRecovery().acceptMail(mail, authenticateOnly)
     logVerdict('OK')
     logRecoveryView('mailValidated')
     return replaceRoute('/recuperar-cuenta/correo-validado')
   }
-  const {statusCode, code, title, message} = error
-  if (statusCode) return log.debug(`[submitRecoveryEmailCode] failed with ${statusCode}`)
+  if (answer.kind === 'lost' || answer.isSignedOut) return tellRefusal(answer)
+  const {code, message} = answer
   logVerdict(message)
   if (code === blocked) {
     logRecoveryView('blocked')
@@ -37,7 +37,7 @@ export async function submitRecoveryEmailCode(typed: string) {
   )
   events.shown()
   await showRecoveryMessage({
-    title,
+    title: refusalTitle,
     message,
     primaryLabel: code === expired ? 'Reenviar código' : 'Reintentar',
     showClose: true,

@@ -1,41 +1,38 @@
-import {paths} from '../../../../network/endpoints'
-import {accountCall, refused, textOf, tokenOf, type AccountAnswer} from '../../accountCall'
+import {AppConfig, paths} from '../../../../network/endpoints'
+import {askStep, refuse, type Step} from '../../../../network/operation'
+import {takeStep, textOf, tokenOf} from '../../accountStep'
 
-const refusal = ({code, data}: AccountAnswer) =>
-  refused({code, title: '¡Ups! Hay un problema', message: textOf(data.userMessage)})
+const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage))
 
 /** Without an address, the code goes to the one that the account has. */
 export const requestRecoveryStart = (mail: string) =>
-  accountCall(paths.recoveryStart, mail ? {cambiaMail: true, mail} : {cambiaMail: false}, answer =>
-    answer.code === 1 ? {accessToken: tokenOf(answer)} : refusal(answer),
+  takeStep(paths.recoveryStart, mail ? {cambiaMail: true, mail} : {cambiaMail: false}, step =>
+    step.code === 1 ? {accessToken: tokenOf(step)} : refuseInWords(step),
   )
 
 export const requestEmailCodeValidation = (codigo: string) =>
-  accountCall(paths.recoveryMail, {codigo}, answer => {
-    if (answer.code !== 1) return refusal(answer)
-    const {mail, flagAutenticar} = answer.data
-    return {accessToken: tokenOf(answer), mail: textOf(mail), authenticateOnly: !!flagAutenticar}
+  takeStep(paths.recoveryMail, {codigo}, step => {
+    if (step.code !== 1) return refuseInWords(step)
+    const {mail, flagAutenticar} = step.data
+    return {accessToken: tokenOf(step), mail: textOf(mail), authenticateOnly: !!flagAutenticar}
   })
 
 export const requestVerificationSession = () =>
-  accountCall(paths.recoveryIdentitySession, {}, answer =>
-    answer.code === 1 || answer.code === 2
+  takeStep(paths.recoveryIdentitySession, {}, step =>
+    step.code === 1 || step.code === 2
       ? {
-          accessToken: tokenOf(answer),
-          sdkToken: textOf(answer.data.jumioSdkToken),
-          kind: answer.code === 1 ? ('verification' as const) : ('authentication' as const),
+          accessToken: tokenOf(step),
+          sdkToken: textOf(step.data.jumioSdkToken),
+          kind: step.code === 1 ? ('verification' as const) : ('authentication' as const),
         }
-      : refusal(answer),
+      : refuseInWords(step),
   )
 
-/** Asked again and again behind the waiting screen, so it says nothing to the person itself. */
+/** What the check has found so far: 1 and 2 let the person go on. */
 export const requestVerificationStatus = () =>
-  accountCall(
+  askStep(
     paths.recoveryVerification,
     {},
-    ({code, data}) => {
-      const [title, message] = [textOf(data.tituloRespuesta), textOf(data.mensajeRespuesta)]
-      return code === 1 || code === 2 ? {result: code, message} : refused({code, title, message})
-    },
-    {showLoader: false, checkStatus: false},
+    ({code, data}) => ({code, title: textOf(data.tituloRespuesta), message: textOf(data.mensajeRespuesta)}),
+    {baseUrl: AppConfig.endpoints.securityBase},
   )

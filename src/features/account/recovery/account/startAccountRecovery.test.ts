@@ -1,25 +1,25 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {sendSignedPost} from '../../../../network/signedPost'
 import {appRemoteSettings} from '../../../../session/remoteSettings'
+import {backEnd} from '../../../../../test/backEnd'
 import {accountRecovery} from './AccountRecoveryController'
 import {openEmailChoice, openLinkedEmail, startAccountRecovery} from './startAccountRecovery'
 
-vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
 vi.mock('./recoveryMessage', () => ({showRecoveryMessage: vi.fn()}))
 
-const post = vi.mocked(sendSignedPost)
 const switchOn = (value: number) => runInAction(() => (appRemoteSettings.accountRecovery = value))
+
+let asked: ReturnType<typeof backEnd>
 
 beforeEach(() => {
   switchOn(1)
-  post.mockResolvedValue({hasError: true, statusCode: -1, strResponse: '', jsonResponse: {}})
+  asked = backEnd({iniciar: () => ({codigoRespuesta: 4})})
 })
 afterEach(() => {
   switchOn(0)
   accountRecovery().dispose()
-  post.mockReset()
+  vi.unstubAllGlobals()
 })
 
 const account = {ownerName: 'Ana', linkedEmail: 'an***@correo.cl', newEmail: 'ana@nuevo.cl'}
@@ -32,12 +32,12 @@ test.each([
   openEmailChoice(account)
   choose()
   await startAccountRecovery()
-  expect(post).toHaveBeenCalledExactlyOnceWith('recuperacion/iniciar', body, undefined)
+  expect(asked.to('iniciar').map(question => question.body)).toEqual([body])
 })
 
 test('nothing is sent while the recovery is switched off', async () => {
   switchOn(0)
   openEmailChoice(account)
   await startAccountRecovery()
-  expect(post).not.toHaveBeenCalled()
+  expect(asked.to('iniciar')).toEqual([])
 })

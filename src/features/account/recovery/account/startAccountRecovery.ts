@@ -2,9 +2,8 @@ import {CodeCountdown, startCodeCountdown} from '../../../../design/notices/Code
 import {replaceRoute} from '../../../../design/navigation'
 import {showWaiting} from '../../../../design/waiting'
 import {callSupport} from '../../../../network/support'
-import {log} from '../../../../platform/log'
 import {appRemoteSettings, untilSettingsArrive} from '../../../../session/remoteSettings'
-import {renewToken} from '../../accountCall'
+import {refusalTitle, renewToken, tellUnsent} from '../../accountStep'
 import {accountRecovery, type LinkedAccount} from './AccountRecoveryController'
 import {requestRecoveryStart} from './recoveryApi'
 import {logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
@@ -33,27 +32,27 @@ export async function startAccountRecovery() {
   if (!appRemoteSettings.accountRecovery) await waitForSettings()
   if (!appRemoteSettings.accountRecovery) {
     return showRecoveryMessage({
-      title: '¡Ups! Hay un problema',
+      title: refusalTitle,
       message: 'Lo sentimos, para recuperar tu cuenta debes llamar a nuestros ejecutivos.',
       ...callingSupport(),
     })
   }
   const recovery = accountRecovery()
-  const {data, error} = await requestRecoveryStart(recovery.keepLinkedEmail ? '' : recovery.selectedEmail)
-  if (data) {
-    await renewToken(data.accessToken)
+  const answer = await requestRecoveryStart(recovery.keepLinkedEmail ? '' : recovery.selectedEmail)
+  if (answer.kind === 'answer') {
+    await renewToken(answer.data.accessToken)
     return openRecoveryCodeScreen()
   }
-  const {statusCode, code, title, message} = error
-  if (statusCode) return log.debug(`[startAccountRecovery] failed with ${statusCode}`)
-  if (code === 2) {
+  if (answer.kind === 'lost' || answer.isSignedOut) return tellUnsent(answer)
+  const {code, message} = answer
+  if (code === '2') {
     recovery.refuse(message)
     return replaceRoute('/recuperar-cuenta/rechazada')
   }
-  if (code === 4) return showRecoveryMessage({title, message})
+  if (code === '4') return showRecoveryMessage({title: refusalTitle, message})
   const events = recoveryErrorEvents('bloqueo')
   events.shown()
-  return showRecoveryMessage({title, message, ...callingSupport(events.pressed)})
+  return showRecoveryMessage({title: refusalTitle, message, ...callingSupport(events.pressed)})
 }
 
 /** Recovery counts as switched off until the back end has said more. */

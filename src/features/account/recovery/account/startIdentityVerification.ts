@@ -1,7 +1,6 @@
 import {fetchPages} from '../../../../design/fetchPages'
-import {log} from '../../../../platform/log'
 import {showIdentityNotVerified} from '../../../pin'
-import {renewToken} from '../../accountCall'
+import {refusalTitle, renewToken, tellRefusal} from '../../accountStep'
 import {requestVerificationSession} from './recoveryApi'
 import {logIdentityCheckStart} from './recoveryEvents'
 import {showRecoveryMessage} from './recoveryMessage'
@@ -12,15 +11,13 @@ export async function startIdentityVerification() {
   // A session serves one check: none is opened for a check that could not begin.
   const sdk = await fetchPages(() => import('../../identity/identitySdk'))
   if (!sdk) return
-  const {data, error} = await requestVerificationSession()
-  if (error) {
-    const {statusCode, title, message} = error
-    if (statusCode) return log.debug(`[startIdentityVerification] failed with ${statusCode}`)
-    return showRecoveryMessage({title, message})
-  }
-  await renewToken(data.accessToken)
-  if (data.kind === 'verification') logIdentityCheckStart()
-  if (!(await sdk.callIdentitySdk(data.kind, data.sdkToken))) {
+  const answer = await requestVerificationSession()
+  if (answer.kind === 'lost' || (answer.kind === 'refused' && answer.isSignedOut)) return tellRefusal(answer)
+  if (answer.kind === 'refused') return showRecoveryMessage({title: refusalTitle, message: answer.message})
+  const {accessToken, kind, sdkToken} = answer.data
+  await renewToken(accessToken)
+  if (kind === 'verification') logIdentityCheckStart()
+  if (!(await sdk.callIdentitySdk(kind, sdkToken))) {
     await showIdentityNotVerified()
     return
   }

@@ -1,29 +1,27 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {replaceRoute} from '../../../../design/navigation'
-import {sendSignedPost, type SignedPostResponse} from '../../../../network/signedPost'
 import {signOutLocally} from '../../../../session/home'
 import {accountRecovery} from './AccountRecoveryController'
 import {showUnexpectedError} from '../../../../design/dialogs'
 import {pollVerificationStatus} from './verificationPolling'
 
-vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
 vi.mock('../../../../design/dialogs', () => ({showUnexpectedError: vi.fn()}))
 
-const post = vi.mocked(sendSignedPost)
-const answer = (codigoRespuesta: number): SignedPostResponse => ({
-  hasError: false,
-  statusCode: 200,
-  strResponse: '',
-  jsonResponse: {statusCode: '200', data: {codigoRespuesta, tituloRespuesta: 'Título'}},
-})
-const noAnswer: SignedPostResponse = {hasError: true, statusCode: -1, strResponse: '', jsonResponse: {}}
+const post = vi.fn<typeof fetch>()
+const answer = (codigoRespuesta: number) =>
+  new Response(JSON.stringify({statusCode: '200', data: {codigoRespuesta, tituloRespuesta: 'Título'}}))
+const noAnswer = new TypeError('Failed to fetch')
 const pending = 6
 
-beforeEach(() => void vi.useFakeTimers())
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', post)
+})
 afterEach(() => {
   accountRecovery().dispose()
   vi.useRealTimers()
+  vi.unstubAllGlobals()
   vi.clearAllMocks()
   post.mockReset()
 })
@@ -33,20 +31,20 @@ test.each([
   [2, '/recuperar-cuenta/validada'],
   [4, '/recuperar-cuenta/no-validada'],
 ])('asks every three seconds until verdict %i', async (verdict, route) => {
-  post.mockResolvedValue(answer(pending))
+  post.mockImplementation(async () => answer(pending))
   pollVerificationStatus()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(post).toHaveBeenCalledTimes(21)
   expect(replaceRoute).not.toHaveBeenCalled()
 
-  post.mockResolvedValue(answer(verdict))
+  post.mockImplementation(async () => answer(verdict))
   await vi.advanceTimersByTimeAsync(30_000)
   expect(post).toHaveBeenCalledTimes(22)
   expect(replaceRoute).toHaveBeenCalledExactlyOnceWith(route)
 })
 
 test('a verdict that arrives after the person has left opens nothing', async () => {
-  let arrive: (response: SignedPostResponse) => void = () => {}
+  let arrive: (response: Response) => void = () => {}
   post.mockReturnValue(new Promise(resolve => (arrive = resolve)))
   pollVerificationStatus()
   accountRecovery().dispose()
@@ -58,10 +56,10 @@ test('a verdict that arrives after the person has left opens nothing', async () 
 
 test('ten lost answers are borne, also with others in between; the next one ends it', async () => {
   for (let loss = 0; loss < 10; loss++) {
-    post.mockResolvedValueOnce(noAnswer)
+    post.mockRejectedValueOnce(noAnswer)
     post.mockResolvedValueOnce(answer(pending))
   }
-  post.mockResolvedValue(noAnswer)
+  post.mockRejectedValue(noAnswer)
   pollVerificationStatus()
   await vi.advanceTimersByTimeAsync(59_000)
   expect(showUnexpectedError).not.toHaveBeenCalled()

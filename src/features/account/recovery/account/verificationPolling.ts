@@ -2,7 +2,8 @@ import {showUnexpectedError} from '../../../../design/dialogs'
 import {replaceRoute} from '../../../../design/navigation'
 import {poll} from '../../../../network/poll'
 import {log} from '../../../../platform/log'
-import type {AccountCallError} from '../../accountCall'
+import type {Unmade} from '../../../../network/change'
+import {codeOf} from '../../../../network/operation'
 import {abandonAccountRecovery, accountRecovery, type FailedVerdict} from './AccountRecoveryController'
 import {requestVerificationStatus} from './recoveryApi'
 import {logIdentityVerdict, logRecoveryView} from './recoveryEvents'
@@ -17,24 +18,25 @@ export function pollVerificationStatus() {
   let failures = 0
   const polling = poll(
     async () => {
-      const {data, error} = await requestVerificationStatus()
+      const answer = await requestVerificationStatus()
       // The answer may come after the person has left.
       if (recovery.polling !== polling) return 'done'
-      if (data) {
-        recovery.accept(data.result)
-        logIdentityVerdict('OK', data.message)
+      if (answer.kind !== 'answer') {
+        if (answer.kind === 'refused' && answer.isSignedOut) return 'done'
+        if (failures++ < mostFailures) return 'again'
+        void giveUp(answer)
+        return 'done'
+      }
+      const {code, title, message} = answer.data
+      if (code === 1 || code === 2) {
+        recovery.accept(code)
+        logIdentityVerdict('OK', message)
         logRecoveryView('verified')
         replaceRoute('/recuperar-cuenta/validada')
         return 'done'
       }
-      if (error.statusCode) {
-        if (error.statusCode === '401' || error.statusCode === '403') return 'done'
-        if (failures++ < mostFailures) return 'again'
-        void giveUp(error)
-        return 'done'
-      }
-      if (!isFailedVerdict(error.code)) return 'again'
-      recovery.fail(error.code, error)
+      if (!isFailedVerdict(code)) return 'again'
+      recovery.fail(code, {title, message})
       logRecoveryView('failed')
       replaceRoute('/recuperar-cuenta/no-validada')
       return 'done'
@@ -46,9 +48,9 @@ export function pollVerificationStatus() {
 
 const isFailedVerdict = (code: number): code is FailedVerdict => [3, 4, 5, 7].includes(code)
 
-async function giveUp({statusCode, message}: AccountCallError) {
-  logIdentityVerdict('NOK', message)
-  log.debug(`[pollVerificationStatus] failed with ${statusCode}`)
+async function giveUp(answer: Unmade) {
+  logIdentityVerdict('NOK', '')
+  log.debug(`[pollVerificationStatus] failed with ${codeOf(answer)}`)
   await showUnexpectedError({primaryLabel: 'Finalizar'})
   await abandonAccountRecovery()
 }

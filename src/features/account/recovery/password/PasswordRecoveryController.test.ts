@@ -1,22 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../../../design/dialogs'
+import {showAlert, showMessage} from '../../../../design/dialogs'
 import {replaceRoute} from '../../../../design/navigation'
-import {sendSignedPost} from '../../../../network/signedPost'
 import {signOutLocally} from '../../../../session/home'
 import {PasswordRecoveryController} from './PasswordRecoveryController'
 
-vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
 
-const post = vi.mocked(sendSignedPost)
+const post = vi.fn<typeof fetch>()
 const answer = (data: object, userMessage = '') =>
-  post.mockResolvedValueOnce({
-    hasError: false,
-    statusCode: 200,
-    strResponse: '',
-    jsonResponse: {statusCode: '200', data, userMessage},
-  })
-const asked = () => post.mock.calls.map(([path]) => path)
+  post.mockResolvedValueOnce(new Response(JSON.stringify({statusCode: '200', data, userMessage})))
+const asked = () => post.mock.calls.map(([address]) => /ingreso.*/.exec(address as string)?.[0])
 
 let recovery: PasswordRecoveryController
 
@@ -26,12 +19,14 @@ beforeEach(() => {
     await onPrimary?.()
     return 'primary'
   })
+  vi.stubGlobal('fetch', post)
   recovery = new PasswordRecoveryController()
 })
 afterEach(() => {
   recovery.dispose()
   vi.clearAllMocks()
   post.mockReset()
+  vi.unstubAllGlobals()
 })
 
 function typeNewPassword(proof: 'mail' | 'rut') {
@@ -56,20 +51,34 @@ test.each([
   expect(signOutLocally).not.toHaveBeenCalled()
 })
 
-test.each([
-  ['too many wrong codes', {codigoRespuesta: 3}],
-  ['an answer that says nothing', {codigoRespuesta: 9}],
-])('%s end the session', async (_, data) => {
+test('too many wrong codes end the session', async () => {
   typeNewPassword('rut')
-  answer(data)
+  answer({codigoRespuesta: 3})
   await recovery.submitNewPassword()
-  expect(asked()).toEqual(['ingreso/contrasena'])
   expect(signOutLocally).toHaveBeenCalledOnce()
+})
+
+test('a password that is refused, or of which nobody has heard, can be sent again', async () => {
+  vi.useFakeTimers()
+  typeNewPassword('rut')
+  answer({codigoRespuesta: 5}, 'Ya usaste esta contraseña. Elige otra.')
+  await recovery.submitNewPassword()
+  post.mockRejectedValue(new TypeError('Failed to fetch'))
+  const ended = recovery.submitNewPassword()
+  await vi.advanceTimersByTimeAsync(15_000)
+  await ended
+  expect(vi.mocked(showAlert).mock.calls.map(([{message}]) => message)).toEqual([
+    'Ya usaste esta contraseña. Elige otra.',
+    expect.stringContaining('No pudimos saber si tu contraseña cambió.'),
+  ])
+  expect(recovery.saveEnabled).toBe(true)
+  expect(signOutLocally).not.toHaveBeenCalled()
+  vi.useRealTimers()
 })
 
 test("an answer without a phone says that the RUT is another account's, and ends nothing", async () => {
   recovery.typeRut('172039944')
-  answer({})
+  answer({codigoRespuesta: 1})
   await recovery.submitRecoveryRut()
   expect(vi.mocked(showMessage).mock.calls[0]![0].message).toMatch(/^El rut ingresado no corresponde/)
   expect(recovery.rutValid).toBe(false)

@@ -2,15 +2,22 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {CodeCountdown, startCodeCountdown} from '../../../../design/notices/CodeCountdown'
 import {showMessage} from '../../../../design/dialogs'
 import {replaceRoute} from '../../../../design/navigation'
-import {log} from '../../../../platform/log'
+import {tellUnmade, type Unmade} from '../../../../network/change'
+import type {Refused} from '../../../../network/operation'
 import {signOutLocally} from '../../../../session/home'
 import {perUser} from '../../../../session/perUser'
 import {passwordsMatch} from '../../../../values/inputChecks'
 import {isValidRut} from '../../../../values/rut'
-import type {AccountCallError} from '../../accountCall'
+import {refusalTitle, tellUnsent} from '../../accountStep'
 import {passwordSignIn} from '../../signIn/PasswordSignInController'
 import {logSignInView} from '../../signIn/signInEvents'
-import {requestRecoverySms, requestTemporaryPassword, saveNewPassword, tooManyTries} from './passwordRecoveryApi'
+import {
+  isCodeRefused,
+  isLastTry,
+  requestRecoverySms,
+  requestTemporaryPassword,
+  saveNewPassword,
+} from './passwordRecoveryApi'
 import {logPasswordRecoveryView, logPasswordSaveResult, logRutCheckResult, type Proof} from './passwordRecoveryEvents'
 
 /** From a forgotten password to a new one. The code that proves the person is sent along with it. */
@@ -59,42 +66,49 @@ export class PasswordRecoveryController {
 
   /** True when one is on its way. */
   async sendTemporaryPassword(): Promise<boolean> {
-    const {data, error} = await requestTemporaryPassword()
-    if (error) log.debug(`[sendTemporaryPassword] failed with ${error.statusCode}`)
-    if (data?.message) await showMessage({message: data.message, primaryLabel: 'Aceptar'})
-    if (!data?.mail) return false
-    runInAction(() => (this.mail = data.mail))
-    return true
+    const answer = await requestTemporaryPassword()
+    if (answer.kind !== 'answer') {
+      await tellUnsent(answer)
+      return false
+    }
+    const {mail} = answer.data
+    if (mail) runInAction(() => (this.mail = mail))
+    return !!mail
   }
 
   async submitRecoveryRut() {
     if (!this.rutValid) return
-    const phone = await this.sendRecoverySms()
-    if (phone === undefined) return
-    logRutCheckResult(phone ? 'OK' : 'NOK')
-    if (phone) return this.openSmsScreen()
+    const answer = await this.sendRecoverySms()
+    if (answer.kind !== 'lost') logRutCheckResult(answer.kind === 'answer' ? 'OK' : 'NOK')
+    if (answer.kind === 'answer') this.openSmsScreen()
+    else await this.tellNoSms(answer)
+  }
+
+  /** True when another one is on its way. */
+  async resendSms(): Promise<boolean> {
+    CodeCountdown.stop()
+    const answer = await this.sendRecoverySms()
+    if (answer.kind !== 'answer') await this.tellNoSms(answer)
+    return answer.kind === 'answer'
+  }
+
+  private async sendRecoverySms() {
+    const answer = await requestRecoverySms(this.rut)
+    if (answer.kind === 'answer') {
+      runInAction(() => (this.phoneDigits = answer.data.phone))
+      startCodeCountdown()
+    }
+    return answer
+  }
+
+  private async tellNoSms(answer: Unmade) {
+    if (answer.kind === 'lost' || answer.message || answer.isSignedOut) return tellUnsent(answer)
     await showMessage({
       title: 'Tuvimos un problema',
       message: 'El rut ingresado no corresponde a la cuenta. Intenta nuevamente o recupera tu acceso vía email.',
       primaryLabel: 'Reintentar',
     })
     runInAction(() => (this.isRutRefused = true))
-  }
-
-  resendSms() {
-    CodeCountdown.stop()
-    return this.sendRecoverySms()
-  }
-
-  /** Gives the last digits of the phone: none when the RUT is not the account's, nothing when the session has ended. */
-  private async sendRecoverySms(): Promise<string | undefined> {
-    const {data, error} = await requestRecoverySms(this.rut)
-    if (error) return this.giveUp(error)
-    if (data.phone) {
-      runInAction(() => (this.phoneDigits = data.phone))
-      startCodeCountdown()
-    }
-    return data.phone
   }
 
   openNewPasswordScreen(code: string, proof: Proof) {
@@ -106,20 +120,32 @@ export class PasswordRecoveryController {
   async submitNewPassword() {
     // Refused before, and no other could be sent then.
     if (!this.enteredCode) return this.askForNewCode()
-    const {data, error} = await saveNewPassword(this.enteredCode, this.newPassword)
-    logPasswordSaveResult(error ? (error.statusCode ? 'NOK' : error.message) : 'OK', this.proof)
-    if (data) return this.returnToSignInPassword(data.name)
-    if (error.statusCode) return this.giveUp(error)
+    const answer = await saveNewPassword(this.enteredCode, this.newPassword)
+    if (answer.kind === 'answer') {
+      logPasswordSaveResult('OK', this.proof)
+      return this.returnToSignInPassword(answer.data.name)
+    }
+    const isCodeWrong = answer.kind === 'refused' && isCodeRefused(answer)
+    logPasswordSaveResult(isCodeWrong ? answer.message : 'NOK', this.proof)
+    if (!isCodeWrong) {
+      return tellUnmade(answer, {
+        title: refusalTitle,
+        button: 'Aceptar',
+        message: 'No pudimos cambiar tu contraseña. Inténtalo de nuevo.',
+        whether: 'tu contraseña cambió',
+        next: 'Toca “Guardar” otra vez cuando tengas conexión.',
+      })
+    }
     await showMessage({
-      title: error.title,
-      message: error.message,
+      title: refusalTitle,
+      message: answer.message,
       primaryLabel: this.proof === 'rut' ? 'Aceptar' : 'Reintentar',
-      onPrimary: () => this.retryAfterPasswordRefusal(error),
+      onPrimary: () => this.retryAfterPasswordRefusal(answer),
     })
   }
 
-  private async retryAfterPasswordRefusal({code}: AccountCallError) {
-    if (code === tooManyTries) return signOutLocally()
+  private async retryAfterPasswordRefusal(refusal: Refused) {
+    if (isLastTry(refusal)) return signOutLocally()
     this.enteredCode = ''
     await this.askForNewCode()
   }
@@ -137,14 +163,6 @@ export class PasswordRecoveryController {
     runInAction(() => Object.assign(passwordSignIn(), {ownerName: name || this.name, password: ''}))
     logSignInView('password', false)
     replaceRoute('/ingreso/contrasena')
-  }
-
-  private async giveUp({statusCode, message}: AccountCallError): Promise<undefined> {
-    log.debug(`[passwordRecovery] failed with ${statusCode}`)
-    // The network room has then gone back to the start by itself.
-    if (statusCode === '401' || statusCode === '403') return
-    await showMessage({title: '¡Tuvimos un problema!', message, primaryLabel: 'Aceptar'})
-    await signOutLocally()
   }
 
   private openMailScreen() {

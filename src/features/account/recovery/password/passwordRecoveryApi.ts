@@ -1,35 +1,31 @@
 import {paths} from '../../../../network/endpoints'
-import {accountCall, refused, textOf, userOf} from '../../accountCall'
+import {refuse, type Refused} from '../../../../network/operation'
+import {takeStep, textOf, userOf} from '../../accountStep'
 
-/** Either the address that a temporary password went to, or why none was sent. */
+/** Gives the address that a temporary password went to. */
 export const requestTemporaryPassword = () =>
-  accountCall(paths.mailToken, {}, answer => {
-    if (answer.code === 1) return {mail: '', message: answer.userMessage}
-    if (answer.code === 2) return {mail: textOf(userOf(answer).mail), message: ''}
-    return refused({})
+  takeStep(paths.mailToken, {}, step =>
+    step.code === 2 ? {mail: textOf(userOf(step).mail)} : refuse(step, step.userMessage),
+  )
+
+/** Gives the last digits of the phone that the code went to. A refusal without words means that the RUT is another account's. */
+export const requestRecoverySms = (rut: string) =>
+  takeStep(paths.phoneToken, {rut, numeroSerieRut: '', tipoMensaje: 'sms'}, step => {
+    const phone = textOf(userOf(step).telefono)
+    return phone ? {phone} : refuse(step, step.userMessage)
   })
 
-/** Gives the last digits of the phone that the code went to; none when the RUT is not the account's. */
-export const requestRecoverySms = (rut: string) =>
-  accountCall(paths.phoneToken, {rut, numeroSerieRut: '', tipoMensaje: 'sms'}, answer => ({
-    phone: textOf(userOf(answer).telefono),
-  }))
-
-const refusals: Record<number, string> = {
+const refusedCodes: Record<string, string> = {
   1: 'El código que ingresaste ha caducado.',
   2: 'El código que ingresaste es incorrecto.',
   3: 'Has superado la cantidad de reintentos.',
 }
-export const tooManyTries = 3
+
+/** Whether it was the code that was refused, and not the password. */
+export const isCodeRefused = ({code}: Refused) => code in refusedCodes
+export const isLastTry = ({code}: Refused) => code === '3'
 
 export const saveNewPassword = (code: string, password: string) =>
-  accountCall(paths.password, {codigo: code, password}, answer => {
-    if (answer.code === 4) return {name: textOf(userOf(answer).nombre)}
-    const message = refusals[answer.code]
-    return refused({
-      statusCode: message ? '' : '500',
-      code: answer.code,
-      title: '¡Ups! Hay un problema',
-      message: message ?? answer.userMessage,
-    })
-  })
+  takeStep(paths.password, {codigo: code, password}, step =>
+    step.code === 4 ? {name: textOf(userOf(step).nombre)} : refuse(step, refusedCodes[step.code] ?? step.userMessage),
+  )
