@@ -33,14 +33,12 @@ const servicesOf = ({kind}: Point) =>
     id: Number(id),
   }))
 
-const regionOf = (city: string) => sites.find(site => site.city === city)?.region ?? 13
 const shops = ['Librería', 'Minimarket', 'Farmacia', 'Botillería', 'Ferretería', 'Panadería']
 
 const shopHours: Hours = {week: ['09:00', '19:30'], saturday: ['10:00', '14:00'], sunday: 'closed'}
 
 /** Shops and lockers at the corners of a quarter's streets. */
 function cornersOf(quarter: Quarter, index: number): Omit<Point, 'id'>[] {
-  const region = regionOf(quarter.city)
   return streetsOf(quarter)
     .filter(({pieces}) => pieces.length > 0)
     .filter((_, place) => place % 9 === 4)
@@ -53,7 +51,7 @@ function cornersOf(quarter: Quarter, index: number): Omit<Point, 'id'>[] {
         kind: isLocker ? 3 : 1,
         address: `${name} ${120 + ((index * 37 + place * 211) % 900)}`,
         commune: quarter.name,
-        region,
+        region: quarter.region,
         latitude,
         longitude,
         hours: isLocker ? {always: true} : shopHours,

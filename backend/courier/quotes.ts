@@ -1,12 +1,12 @@
 import {anything, list, or, text} from '../../src/values/records'
 import {distanceKm} from '../../src/values/distance'
-import {quarters} from '../geography/cities'
+import {quarters, regionCode} from '../geography/cities'
 import {accepted} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {entryOf} from '../server/tables'
 import type {User} from '../server/users'
 import {communeCode} from '../stations/catalogue'
-import {regions, sites} from '../stations/sites'
+import {regions} from '../stations/sites'
 import {findPoint} from './points'
 
 declare module '../server/users' {
@@ -125,11 +125,8 @@ export function quote({user, read, now}: UserCall) {
 }
 
 /** Its code and its name. */
-export function regionOf(commune: string): [code: number, name: string] {
-  const city = quarters.find(({name}) => name === commune)?.city
-  const code = sites.find(site => site.city === city)?.region ?? 13
-  return regions.find(([region]) => region === code)!
-}
+export const regionOf = (commune: string): [code: number, name: string] =>
+  regions.find(([code]) => code === regionCode(commune))!
 
 /** The country for whoever asks what sending costs. */
 export function tellLanding({read}: UserCall) {

@@ -1,6 +1,8 @@
 export type Quarter = {
   name: string
   city: string
+  /** By its official number. */
+  region: number
   latitude: number
   longitude: number
   /** Kilometres from its square to its edge. */
@@ -64,66 +66,128 @@ const concepcion: Row[] = [
   ['Chiguayante', -36.9213, -73.0263, 2.4, 10],
 ]
 
-const others: Row[] = [
-  ['Arica', -18.4783, -70.297, 3.2, 35],
-  ['Iquique', -20.2208, -70.126, 2.2, 2],
-  ['Alto Hospicio', -20.2679, -70.1003, 3, 12],
-  ['Calama', -22.4544, -68.9294, 4, 20],
-  ['San Pedro de Atacama', -22.9087, -68.1997, 1.2, 8],
-  ['Tocopilla', -22.0899, -70.1936, 1.4, 5],
-  ['Antofagasta', -23.6467, -70.384, 3.4, 20],
-  ['Taltal', -25.4067, -70.4826, 1.2, 15],
-  ['Chañaral', -26.3437, -70.6183, 1.2, 25],
-  ['Copiapó', -27.3665, -70.3322, 4, 30],
-  ['Vallenar', -28.5762, -70.7595, 2.4, 5],
-  ['La Serena', -29.9027, -71.2519, 4, 10],
-  ['Coquimbo', -29.9682, -71.3378, 3, 25],
-  ['Ovalle', -30.6015, -71.1996, 2.8, 12],
-  ['Illapel', -31.6308, -71.1653, 1.6, 4],
-  ['Los Vilos', -31.9115, -71.5091, 1.4, 10],
-  ['La Ligua', -32.4497, -71.2309, 1.6, 15],
-  ['Los Andes', -32.8337, -70.5983, 2.4, 8],
-  ['San Felipe', -32.7507, -70.7251, 2.6, 4],
-  ['Quillota', -32.8834, -71.2489, 2.6, 10],
-  ['Casablanca', -33.3187, -71.4084, 1.6, 22],
-  ['San Antonio', -33.5933, -71.6128, 2.6, 15],
-  ['Algarrobo', -33.3658, -71.6678, 1.6, 30],
-  ['Melipilla', -33.6857, -71.2154, 2.6, 18],
-  ['Talagante', -33.6638, -70.9276, 2.2, 12],
-  ['Colina', -33.2031, -70.6745, 2.6, 6],
-  ['Buin', -33.7325, -70.7413, 2, 4],
-  ['Paine', -33.8077, -70.7411, 1.8, 6],
-  ['Rancagua', -34.1701, -70.7406, 4, 5],
-  ['San Fernando', -34.5843, -70.9891, 2.6, 12],
-  ['Santa Cruz', -34.6393, -71.3654, 1.8, 8],
-  ['Pichilemu', -34.3869, -72.0033, 1.6, 20],
-  ['Curicó', -34.9828, -71.2394, 3.4, 18],
-  ['Talca', -35.4264, -71.6554, 4, 24],
-  ['Constitución', -35.3333, -72.4115, 1.8, 30],
-  ['Linares', -35.8467, -71.5931, 2.8, 10],
-  ['Cauquenes', -35.9671, -72.3225, 1.8, 5],
-  ['Chillán', -36.6066, -72.1034, 4, 28],
-  ['Los Ángeles', -37.4693, -72.3527, 4, 16],
-  ['Angol', -37.7952, -72.7164, 2.2, 12],
-  ['Coronel', -37.0254, -73.1476, 2.4, 10],
-  ['Temuco', -38.7397, -72.5984, 4.4, 35],
-  ['Villarrica', -39.2857, -72.2279, 2.2, 14],
-  ['Pucón', -39.2724, -71.9777, 1.8, 20],
-  ['Valdivia', -39.8142, -73.2459, 3.4, 22],
-  ['Osorno', -40.5739, -73.1334, 3.4, 30],
-  ['Puerto Varas', -41.3195, -72.9854, 1.8, 18],
-  ['Puerto Montt', -41.463, -72.9411, 3.4, 25],
-  ['Ancud', -41.8697, -73.8203, 1.6, 12],
-  ['Castro', -42.4801, -73.7624, 1.8, 8],
-  ['Coyhaique', -45.5712, -72.0685, 2.2, 40],
-  ['Puerto Natales', -51.7295, -72.506, 1.8, 30],
-  ['Punta Arenas', -53.1638, -70.9171, 3.4, 35],
+/** By region, from north to south. */
+const others: [region: number, rows: Row[]][] = [
+  [15, [['Arica', -18.4783, -70.297, 3.2, 35]]],
+  [
+    1,
+    [
+      ['Iquique', -20.2208, -70.126, 2.2, 2],
+      ['Alto Hospicio', -20.2679, -70.1003, 3, 12],
+    ],
+  ],
+  [
+    2,
+    [
+      ['Calama', -22.4544, -68.9294, 4, 20],
+      ['San Pedro de Atacama', -22.9087, -68.1997, 1.2, 8],
+      ['Tocopilla', -22.0899, -70.1936, 1.4, 5],
+      ['Antofagasta', -23.6467, -70.384, 3.4, 20],
+      ['Taltal', -25.4067, -70.4826, 1.2, 15],
+    ],
+  ],
+  [
+    3,
+    [
+      ['Chañaral', -26.3437, -70.6183, 1.2, 25],
+      ['Copiapó', -27.3665, -70.3322, 4, 30],
+      ['Vallenar', -28.5762, -70.7595, 2.4, 5],
+    ],
+  ],
+  [
+    4,
+    [
+      ['La Serena', -29.9027, -71.2519, 4, 10],
+      ['Coquimbo', -29.9682, -71.3378, 3, 25],
+      ['Ovalle', -30.6015, -71.1996, 2.8, 12],
+      ['Illapel', -31.6308, -71.1653, 1.6, 4],
+      ['Los Vilos', -31.9115, -71.5091, 1.4, 10],
+    ],
+  ],
+  [
+    5,
+    [
+      ['La Ligua', -32.4497, -71.2309, 1.6, 15],
+      ['Los Andes', -32.8337, -70.5983, 2.4, 8],
+      ['San Felipe', -32.7507, -70.7251, 2.6, 4],
+      ['Quillota', -32.8834, -71.2489, 2.6, 10],
+      ['Casablanca', -33.3187, -71.4084, 1.6, 22],
+      ['San Antonio', -33.5933, -71.6128, 2.6, 15],
+      ['Algarrobo', -33.3658, -71.6678, 1.6, 30],
+    ],
+  ],
+  [
+    13,
+    [
+      ['Melipilla', -33.6857, -71.2154, 2.6, 18],
+      ['Talagante', -33.6638, -70.9276, 2.2, 12],
+      ['Colina', -33.2031, -70.6745, 2.6, 6],
+      ['Buin', -33.7325, -70.7413, 2, 4],
+      ['Paine', -33.8077, -70.7411, 1.8, 6],
+    ],
+  ],
+  [
+    6,
+    [
+      ['Rancagua', -34.1701, -70.7406, 4, 5],
+      ['San Fernando', -34.5843, -70.9891, 2.6, 12],
+      ['Santa Cruz', -34.6393, -71.3654, 1.8, 8],
+      ['Pichilemu', -34.3869, -72.0033, 1.6, 20],
+    ],
+  ],
+  [
+    7,
+    [
+      ['Curicó', -34.9828, -71.2394, 3.4, 18],
+      ['Talca', -35.4264, -71.6554, 4, 24],
+      ['Constitución', -35.3333, -72.4115, 1.8, 30],
+      ['Linares', -35.8467, -71.5931, 2.8, 10],
+      ['Cauquenes', -35.9671, -72.3225, 1.8, 5],
+    ],
+  ],
+  [16, [['Chillán', -36.6066, -72.1034, 4, 28]]],
+  [
+    8,
+    [
+      ['Los Ángeles', -37.4693, -72.3527, 4, 16],
+      ['Coronel', -37.0254, -73.1476, 2.4, 10],
+    ],
+  ],
+  [
+    9,
+    [
+      ['Angol', -37.7952, -72.7164, 2.2, 12],
+      ['Temuco', -38.7397, -72.5984, 4.4, 35],
+      ['Villarrica', -39.2857, -72.2279, 2.2, 14],
+      ['Pucón', -39.2724, -71.9777, 1.8, 20],
+    ],
+  ],
+  [14, [['Valdivia', -39.8142, -73.2459, 3.4, 22]]],
+  [
+    10,
+    [
+      ['Osorno', -40.5739, -73.1334, 3.4, 30],
+      ['Puerto Varas', -41.3195, -72.9854, 1.8, 18],
+      ['Puerto Montt', -41.463, -72.9411, 3.4, 25],
+      ['Ancud', -41.8697, -73.8203, 1.6, 12],
+      ['Castro', -42.4801, -73.7624, 1.8, 8],
+    ],
+  ],
+  [11, [['Coyhaique', -45.5712, -72.0685, 2.2, 40]]],
+  [
+    12,
+    [
+      ['Puerto Natales', -51.7295, -72.506, 1.8, 30],
+      ['Punta Arenas', -53.1638, -70.9171, 3.4, 35],
+    ],
+  ],
 ]
 
-const quartersOf = (rows: Row[], city?: string) =>
+const quartersOf = (region: number, rows: Row[], city?: string) =>
   rows.map(([name, latitude, longitude, radius, turned = 0]): Quarter => ({
     name,
     city: city ?? name,
+    region,
     latitude,
     longitude,
     radius,
@@ -131,11 +195,16 @@ const quartersOf = (rows: Row[], city?: string) =>
   }))
 
 export const quarters = [
-  ...quartersOf(santiago, 'Santiago'),
-  ...quartersOf(valparaiso, 'Valparaíso'),
-  ...quartersOf(concepcion, 'Concepción'),
-  ...quartersOf(others),
+  ...quartersOf(13, santiago, 'Santiago'),
+  ...quartersOf(5, valparaiso, 'Valparaíso'),
+  ...quartersOf(8, concepcion, 'Concepción'),
+  ...others.flatMap(([region, rows]) => quartersOf(region, rows)),
 ]
+
+const regions = new Map(quarters.map(({name, region}) => [name, region]))
+
+/** That of a commune; of one that nobody knows, the capital's. */
+export const regionCode = (commune: string) => regions.get(commune) ?? 13
 
 /** Names on a map of the country, the weightiest first: seen from this zoom on. */
 export const cityLabels: [zoom: number, names: string[]][] = [

@@ -47,7 +47,7 @@ const wayOf = ([name, path]: Way) => ({
 })
 
 const ovalOf = ([name, latitude, longitude, width, height]: (typeof lakes)[number]) => {
-  const centre = {name, city: name, latitude, longitude, radius: 0, turned: 0}
+  const centre = {latitude, longitude, turned: 0}
   const points = Array.from({length: 20}, (_, index) => {
     const wave = 1 + 0.1 * Math.sin(index * 2.1 + width) + 0.06 * Math.cos(index * 3.7)
     const angle = (index * Math.PI) / 10

@@ -27,7 +27,7 @@ function offset(quarter: Quarter, {latitude, longitude}: {latitude: number; long
   return [east, (latitude - quarter.latitude) * kmPerDegree]
 }
 
-export function spotAt(quarter: Quarter, [x, y]: Point): Spot {
+export function spotAt(quarter: Pick<Quarter, 'latitude' | 'longitude' | 'turned'>, [x, y]: Point): Spot {
   const longitude = quarter.longitude + x / (kmPerDegree * Math.cos(quarter.latitude * radians))
   return [quarter.latitude + y / kmPerDegree, longitude]
 }

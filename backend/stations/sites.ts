@@ -1,5 +1,5 @@
 import {fuels} from '../fuel/stations'
-import {quarters, type Quarter} from '../geography/cities'
+import {quarters, regionCode, type Quarter} from '../geography/cities'
 import {streetsOf} from '../geography/streets'
 import {avenues, motorways, type Way} from '../geography/ways'
 
@@ -72,24 +72,6 @@ export function chance(words: string): number {
 
 const oneOf = <Item>(items: readonly Item[], words: string) => items[Math.floor(chance(words) * items.length)]!
 
-/** From north to south, each up to this latitude; the capital lies within the ninth. */
-const regionEnds: [region: number, south: number][] = [
-  [15, -19.1],
-  [1, -21.5],
-  [2, -26],
-  [3, -29.2],
-  [4, -32.2],
-  [5, -33.2],
-  [6, -34.7],
-  [7, -36.3],
-  [16, -37],
-  [8, -38],
-  [9, -39.6],
-  [14, -40.7],
-  [10, -44],
-  [11, -49],
-  [12, -90],
-]
 export const regions: [code: number, name: string][] = [
   [1, 'Tarapacá'],
   [2, 'Antofagasta'],
@@ -108,12 +90,6 @@ export const regions: [code: number, name: string][] = [
   [15, 'Arica y Parinacota'],
   [16, 'Ñuble'],
 ]
-const capital = 13
-
-function regionAt(latitude: number, longitude: number): number {
-  const isCapital = latitude < -32.95 && latitude > -34.0 && longitude > -71.3
-  return isCapital ? capital : regionEnds.find(([, south]) => latitude > south)![0]
-}
 
 const kmPerDegree = 111.2
 const kilometres = (from: Spot, to: Spot) =>
@@ -284,7 +260,7 @@ function siteAt({spot, name, address, city, heading}: Place, index: number): Sit
     name,
     address,
     city,
-    region: regionAt(latitude, longitude),
+    region: regionCode(city),
     latitude,
     longitude,
     company,
@@ -380,12 +356,13 @@ const malls = [
 
 export const carParks = malls.map(([name, address, latitude, longitude], index): Site => {
   const code = 61000 + index
+  const {name: city, region} = nearestQuarter([latitude, longitude])
   return {
     code,
     name,
     address,
-    city: nearestQuarter([latitude, longitude]).name,
-    region: regionAt(latitude, longitude),
+    city,
+    region,
     latitude,
     longitude,
     company: orvel,

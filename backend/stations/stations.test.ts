@@ -42,7 +42,7 @@ test('the app can read the whole country, and chargers change while time passes'
 test('a favourite stays on the back end; chargers that nobody knows are refused', async () => {
   await as(56944444444)
   await stations.initDBs()
-  expect(await stations.setStationFavorite(60001, true)).toBe(true)
+  expect(await stations.setStationFavorite(60001, true)).toBe('saved')
   await stations.forgetPersonalData()
   await stations.initDBs()
   expect(await stations.countFavorites(1)).toBe(1)
