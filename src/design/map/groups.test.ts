@@ -32,10 +32,7 @@ test.each([
 test('a group reaches as far as the limit from its first marker, and no marker is in two of them', () => {
   expect(sizes(markersAt(0, 90, 110, 180, 195), 100)).toEqual([2, 3])
   expect(sizes(markersAt(0, 90, 110), 0)).toEqual([1, 1, 1])
-})
-
-test('of several markers at exactly one place the first stands for all', () => {
-  expect(groupMarkers(markersAt(0, 0, 500), 100).map(({id}) => id)).toEqual(['0', '2'])
+  expect(sizes(markersAt(0, 0, 500), 100)).toEqual([2, 1])
 })
 
 const view: MapView = {

@@ -61,12 +61,7 @@ class FreeMarkers {
     const farthest = markers.reduce((most, {latitude}) => Math.max(most, Math.abs(latitude)), 0)
     this.tall = (metres / earthRadius / radians) * 1.001
     this.wide = this.tall / Math.cos(Math.min(89, farthest + this.tall) * radians)
-    const places = new Set<number>()
     for (const marker of markers) {
-      // Of several at exactly one place the first stands for all.
-      const place = marker.latitude * 512 + marker.longitude
-      if (places.has(place)) continue
-      places.add(place)
       this.free.add(marker)
       const cell = this.cellOf(marker, 0, 0)
       const others = this.cells.get(cell)

@@ -21,8 +21,8 @@ type SlidingPanelProps = {
   onStop: (stop: number) => void
   /** Hears on its way where it stands, from 0 at the lowest to 1 at the highest. */
   onMove?: (position: number) => void
-  /** In the place of opening and closing the panel. */
-  onHandleTap?: () => void
+  /** In the place of opening and closing the panel; null where a tap does nothing. */
+  onHandleTap?: (() => void) | null
   /** What a screen reader calls it. */
   label: string
   /** Stays above the handle's content and is pulled with it. */
@@ -179,7 +179,8 @@ export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label,
   useEffect(() => () => drag.stopTelling(), [drag])
 
   const isHighest = stop === heights.length - 1
-  const tapHandle = onHandleTap ?? (() => onStop(isHighest ? 0 : heights.length - 1))
+  const toggle = () => onStop(isHighest ? 0 : heights.length - 1)
+  const tapHandle = onHandleTap === undefined ? toggle : onHandleTap
   const list = useMemo(() => ({isHighest, drag}), [isHighest, drag])
   // A mouse scrolls without pulling.
   const wheel: object = {
@@ -193,8 +194,8 @@ export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label,
         <View role="region" aria-label={label} style={styles.panel}>
           <View {...drag.handlers}>
             <Tap
-              onPress={() => drag.isPulled || tapHandle()}
-              label={isHighest ? 'Bajar la lista' : 'Subir la lista'}
+              onPress={tapHandle && (() => drag.isPulled || tapHandle())}
+              label={!tapHandle ? 'Lista' : isHighest ? 'Bajar la lista' : 'Subir la lista'}
               expanded={isHighest}
               style={styles.grip}
             >

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
 import {openRoute} from '../../../design/navigation'
-import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
@@ -27,25 +27,25 @@ import {formatStationAddress, type MapStation} from './mapStations'
 
 type ListProps = {bloc: MapBloc; onOpen: (station: MapStation) => unknown}
 
-export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen}: ListProps) {
+export const AllCompaniesList = ({bloc, onOpen}: ListProps) => (
+  <View style={styles.frame}>
+    <Loaded of={bloc.directory} placeholder={<Placeholder />}>
+      {() => <Stations bloc={bloc} onOpen={onOpen} />}
+    </Loaded>
+  </View>
+)
+
+const Placeholder = () => (
+  <View role="progressbar" aria-label="Cargando" style={styles.list}>
+    {[0, 1, 2, 3].map(row => (
+      <ShimmerBox key={row} width="100%" height={64} borderRadius={18} margin={{}} />
+    ))}
+  </View>
+)
+
+const Stations = observer(function Stations({bloc, onOpen}: ListProps) {
   const scrolling = usePanelList()
-  const {all, isMissing, shown, isStoreView, isEvView} = bloc
-  if (isMissing) {
-    return (
-      <View style={styles.list}>
-        <Retry onPress={bloc.load} />
-      </View>
-    )
-  }
-  if (!all) {
-    return (
-      <View role="progressbar" aria-label="Cargando" style={styles.list}>
-        {[0, 1, 2, 3].map(row => (
-          <ShimmerBox key={row} width="100%" height={64} borderRadius={18} margin={{}} />
-        ))}
-      </View>
-    )
-  }
+  const {shown, isStoreView, isEvView} = bloc
   return (
     // What lies elsewhere begins at its top.
     <ScrollView key={`${bloc.tab} ${bloc.place.searched?.latitude}`} {...scrolling} contentContainerStyle={styles.list}>
@@ -61,7 +61,7 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
           )}
         </Tap>
       ))}
-      {shown.length === 0 && <NoResults />}
+      {shown.length === 0 && !isEvView && <NoResults />}
     </ScrollView>
   )
 })
@@ -180,7 +180,8 @@ async function pick(label: string, items: string[], chosen: number, onChosen: (r
 
 const styles = StyleSheet.create({
   stretch: {flex: 1},
-  list: {rowGap: 10, paddingHorizontal: 10, paddingBottom: 24},
+  frame: {flex: 1, paddingHorizontal: 10},
+  list: {rowGap: 10, paddingTop: 2, paddingBottom: 24},
   row: {
     flexDirection: 'row',
     alignItems: 'center',

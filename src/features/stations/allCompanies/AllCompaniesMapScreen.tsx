@@ -3,6 +3,7 @@ import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {MapTabs} from '../../../design/map/MapTabs'
@@ -52,6 +53,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
       bloc.showTab('all')
     }
   }, [bloc, mode, listed])
+  useReturn(bloc.directory.load)
 
   // What went wrong, and the way out, are read at once.
   const lowest = (isMissing ? 0.45 : isStoreView ? 0.35 : 0.25) * height + bottom

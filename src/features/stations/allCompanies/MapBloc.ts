@@ -1,4 +1,5 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {MapCamera} from '../../../design/map/MapCamera'
 import {isWithin, type MapMarker, type MapView} from '../../../design/map/mapProps'
 import {OwnPlace} from '../../../design/map/OwnPlace'
@@ -44,9 +45,8 @@ const writePreference = (key: string, value: string) =>
 
 /** The map with the stations of all companies. */
 class MapBloc {
-  all: MapStation[] | undefined = undefined
-  private hasFailed = false
-  options = noOptions
+  /** Those of the whole country, and what can be chosen of them. */
+  readonly directory = new Loadable(() => fetchMapStations({others: true, isSilent: true}))
   /** Codes of what a station must offer. */
   selectedCodes: number[] = []
   ownOnly = false
@@ -66,16 +66,17 @@ class MapBloc {
   })
 
   constructor() {
-    makeAutoObservable(
-      this,
-      {all: observableRef, options: observableRef, camera: false, place: false, hasMoved: false},
-      {autoBind: true},
-    )
+    makeAutoObservable(this, {directory: false, camera: false, place: false, hasMoved: false}, {autoBind: true})
   }
 
   /** The back end did not send any. */
   get isMissing() {
-    return !this.all && this.hasFailed
+    const {value, hasFailed, isLoading} = this.directory
+    return !value && hasFailed && !isLoading
+  }
+
+  get options(): MapOptions {
+    return this.directory.value?.options ?? noOptions
   }
 
   /** Follows from what is chosen, here or on the page of the filters. */
@@ -108,7 +109,7 @@ class MapBloc {
   }
 
   private get measured() {
-    return assignDistancesAndSort(this.all ?? [], this.place.centre)
+    return assignDistancesAndSort(this.directory.value?.stations ?? [], this.place.centre)
   }
 
   /** All that the filters leave, nearest first. */
@@ -176,14 +177,9 @@ class MapBloc {
     await this.load()
   }
 
-  async load() {
-    this.hasFailed = false
-    const answer = await fetchMapStations({others: true})
-    runInAction(() => {
-      if (answer) Object.assign(this, {all: answer.stations, options: answer.options})
-      else this.hasFailed = true
-      if (this.place.isLookedAt) this.showAround()
-    })
+  private async load() {
+    await this.directory.load()
+    if (this.place.isLookedAt) this.showAround()
   }
 
   /** From afar other companies are left out: among all, the nearest one alone keeps the map close enough for them. */

@@ -112,6 +112,7 @@ export async function fetchMapStations({others, isSilent = false}: MapQuestion):
   const document = await fetchStationDirectory(others ? 'all' : 'own', {
     errorMessage: unreachable,
     checkStatus: !isSilent,
+    showLoader: false,
   })
   if (!document) return undefined
   try {

@@ -3,7 +3,14 @@ import {log} from '../../../platform/log'
 import {nearness} from './ordering'
 import {type MapWorld, type QuickFilterSortPreference, type StationOption} from './stationRecords'
 import {db} from './stationsFile'
-import {advancedFilterOptions, preferredFilters, quickFilterOptions, sortOptions, worlds} from './tables'
+import {
+  advancedFilterOptions,
+  preferredFilters,
+  quickFilterOptions,
+  sortOptions,
+  worldRefreshes,
+  worlds,
+} from './tables'
 import {WorldType} from '../../../values/enumerations'
 
 /** Reads a list; one that cannot be read is an empty one. */
@@ -18,8 +25,16 @@ export async function listed<Row>(name: string, read: () => Promise<Row[]>): Pro
 
 export const getWorlds = (): Promise<MapWorld[]> =>
   listed('worldsDbSelect', async () => {
-    const rows = await db.select().from(worlds)
-    return rows.map(({id, name, businesses}) => ({code: id, name, businessCodes: (businesses ?? []).map(Number)}))
+    const rows = await db
+      .select({world: worlds, seconds: worldRefreshes.refreshSeconds})
+      .from(worlds)
+      .leftJoin(worldRefreshes, eq(worldRefreshes.worldCode, worlds.id))
+    return rows.map(({world: {id, name, businesses}, seconds}) => ({
+      code: id,
+      name,
+      businessCodes: (businesses ?? []).map(Number),
+      refreshSeconds: seconds ?? undefined,
+    }))
   })
 
 const withCode = ({code, name}: {code: number | null; name: string}): StationOption => ({code: code ?? 0, name})

@@ -5,7 +5,13 @@ import type {toStation} from './stationQueries'
 export const worldKindForCode = (code: number): WorldType | undefined => byCode(WorldType, code)
 
 /** A tab of the map. */
-export type MapWorld = {code: number; name: string; businessCodes: number[]}
+export type MapWorld = {
+  code: number
+  name: string
+  businessCodes: number[]
+  /** After so long its stations may have changed. */
+  refreshSeconds?: number
+}
 
 /** The retailer's own stations; others belong to partners. */
 export const ownCompany = 1

@@ -32,7 +32,7 @@ export function StationDetailHeader({station, hours}: Props) {
         {isFullTime ? (
           <Text style={mediumTextStyle(openGreen)}>Abierto las 24 horas</Text>
         ) : (
-          !!known?.openingHours.length && <OpeningHoursBlock hours={known.openingHours} />
+          !!known && <OpeningHoursBlock hours={known.openingHours} />
         )}
       </View>
       <Text style={bodyTextStyle14(kitGreyText)}>Cómo llegar</Text>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Outdated} from '../../../design/loading/Outdated'
 import {kitButtonBlue, kitGreyText} from '../../../design/palette'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {SlidingPanel, usePanelList} from '../../../design/panels/SlidingPanel'
@@ -31,7 +32,7 @@ export const StationPanel = observer(function StationPanel({map, heights, stop, 
       heights={heights}
       stop={stop}
       onStop={onStop}
-      onHandleTap={() => onStop(panelStops.open)}
+      onHandleTap={stop === panelStops.open ? null : () => onStop(panelStops.open)}
       label="Estaciones"
     >
       {isClosed ? (
@@ -69,6 +70,7 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
       {...scrolling}
       contentContainerStyle={styles.list}
     >
+      <Outdated of={map.catalogue} text="No pudimos actualizar las estaciones. Los precios pueden haber cambiado." />
       {list.slice(0, count).map(station => (
         <StationCard
           key={`${station.pinCode} ${station.businessCode} ${station.name}`}

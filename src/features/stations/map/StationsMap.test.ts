@@ -71,7 +71,7 @@ const {StationsMap} = await import('./StationsMap')
 
 async function openedMap() {
   const map = new StationsMap()
-  expect(await map.start()).toBe('current')
+  expect(await map.start()).toBe(true)
   return map
 }
 
@@ -118,16 +118,19 @@ test('a favourite shows at once, wherever it was chosen; a closed map hears noth
   expect(map.stations?.[4]?.isFavorite).toBe(false)
 })
 
-test('without an answer from the back end the map shows what the phone knows, if it knows anything', async () => {
+test('without an answer from the back end the map shows what the phone knows, if it knows anything, and says so', async () => {
   data.initDBs.mockResolvedValue('none')
-  const map = new StationsMap()
-  expect(await map.start()).toBe('known')
-  expect(pins(map)).toHaveLength(25)
+  const map = await openedMap()
+  expect([pins(map).length, map.catalogue.hasFailed]).toEqual([25, true])
+  data.initDBs.mockResolvedValue('changed')
+  data.getFuelStations.mockResolvedValueOnce([station(2, 2)])
+  await map.catalogue.load()
+  expect([pins(map), map.catalogue.hasFailed]).toEqual([[2], false])
   map.dispose()
 
   data.getWorlds.mockResolvedValueOnce([]).mockResolvedValueOnce([])
   const empty = new StationsMap()
-  expect(await empty.start()).toBe('nothing')
+  expect(await empty.start()).toBe(false)
   empty.dispose()
 })
 

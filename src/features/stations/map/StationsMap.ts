@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {MapCamera} from '../../../design/map/MapCamera'
 import {isWithin, type MapMarker} from '../../../design/map/mapProps'
 import {OwnPlace} from '../../../design/map/OwnPlace'
@@ -65,13 +66,19 @@ export class StationsMap {
     electromobility: new SortSelectorController(WorldType.electromobility),
   }
 
+  /** What this phone knows of all stations, as the back end told it last. */
+  readonly catalogue = new Loadable(() => this.update())
+  private asked: ReturnType<typeof initDBs> | undefined = undefined
+  /** Which one the map begins with. */
+  private worldCode: number = WorldType.gasStation
+
   private latest = latestOnly()
   private stops: (() => void)[] = []
   /** Stations are so far away that the map shows more than the streets. */
   private isFarOut = false
 
   constructor() {
-    makeAutoObservable<this, 'found' | 'latest' | 'stops' | 'isFarOut'>(
+    makeAutoObservable<this, 'found' | 'asked' | 'worldCode' | 'latest' | 'stops' | 'isFarOut'>(
       this,
       {
         worlds: observableRef,
@@ -84,6 +91,9 @@ export class StationsMap {
         fuelFilter: false,
         evFilter: false,
         sorts: false,
+        catalogue: false,
+        asked: false,
+        worldCode: false,
         latest: false,
         stops: false,
         isFarOut: false,
@@ -92,8 +102,9 @@ export class StationsMap {
     )
   }
 
-  /** Says what there is to show: `known` is what the phone has from last time, because the back end sent nothing. */
-  async start(worldCode: number = WorldType.gasStation, update = initDBs()): Promise<'current' | 'known' | 'nothing'> {
+  /** False when there is nothing to show. `asked` is what has been asked for on the way here. */
+  async start(worldCode?: number, asked = initDBs()): Promise<boolean> {
+    this.worldCode = worldCode ?? this.worldCode
     this.stops = [
       favoriteChanged.add(({pinCode, isFavorite}) => {
         this.change(pinCode, station => ({...station, isFavorite}))
@@ -112,14 +123,21 @@ export class StationsMap {
     const isPlaced = Promise.race([this.place.locate(5000), pause(positionMs)])
     const [known] = await Promise.all([getWorlds(), isPlaced])
     // Until the new catalogue is there, the map shows what the phone knows from last time.
-    if (known.length) await this.show(worldCode)
-    const news = await update
-    if (news === 'changed' || !this.worlds.length) await this.show(worldCode)
-    if (!this.worlds.length) return 'nothing'
-    return news === 'none' ? 'known' : 'current'
+    if (known.length) await this.show()
+    this.asked = asked
+    await this.catalogue.load()
+    return this.worlds.length > 0
   }
 
-  private async show(worldCode: number) {
+  private async update() {
+    const {asked = initDBs()} = this
+    this.asked = undefined
+    const news = await asked
+    if (news === 'changed' || !this.worlds.length) await this.show()
+    return news !== 'none' && news
+  }
+
+  private async show() {
     const [worlds] = await Promise.all([
       getWorlds(),
       this.fuelTypes.load(),
@@ -127,7 +145,7 @@ export class StationsMap {
       this.evFilter.load(),
       ...Object.values(this.sorts).map(sort => sort.load()),
     ])
-    const {code} = this.world ?? {code: worldCode}
+    const code = this.world?.code ?? this.worldCode
     const chosen = worlds.find(world => world.code === code) ?? worlds[0]
     if (!chosen) return
     runInAction(() => (this.worlds = worlds))
@@ -158,8 +176,11 @@ export class StationsMap {
     await this.load()
     // Whoever has drawn the map aside while the first stations were on their way is not called back.
     if (world === this.world && (!isFirst || this.place.isLookedAt)) this.showAround()
-    if (this.kind !== 'electromobility') return
     // What was known last stands there until the connectors have answered.
+    if (this.kind === 'electromobility') await this.refreshChargers()
+  }
+
+  async refreshChargers() {
     await refreshChargerStates()
     await this.load()
   }

@@ -1,9 +1,10 @@
-import {useFocusEffect} from '@react-navigation/native'
+import {useFocusEffect, useNavigation} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useCallback, useContext, useEffect, useRef, useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {AppState, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton, mapShadow} from '../../../design/map/MapButton'
 import {MapTabs} from '../../../design/map/MapTabs'
@@ -16,7 +17,6 @@ import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14} from '../../../design/text'
-import {OrvelToastController} from '../../../design/toast'
 import {untilDrawn} from '../../../values/pause'
 import {worldKindForCode, type initDBs} from '../data'
 import {showMapUnavailableAlert} from '../mapAlert'
@@ -47,16 +47,25 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
 
   useEffect(() => {
     let isHere = true
-    void map.start(worldCode, asked).then(shown => {
-      if (!isHere) return
-      if (shown === 'nothing') void showMapUnavailableAlert().then(closeRoute)
-      if (shown === 'known') OrvelToastController.show(outdated, 'warning')
+    void map.start(worldCode, asked).then(hasStations => {
+      if (isHere && !hasStations) void showMapUnavailableAlert().then(closeRoute)
     })
     return () => {
       isHere = false
       map.dispose()
     }
   }, [map, worldCode, asked])
+
+  useReturn(map.catalogue.load)
+  // Where somebody can charge changes by the minute.
+  const seconds = map.kind === 'electromobility' ? map.world?.refreshSeconds : undefined
+  const {isFocused} = useNavigation()
+  useEffect(() => {
+    if (!seconds) return
+    const refresh = () => void (isFocused() && AppState.currentState === 'active' && map.refreshChargers())
+    const timer = setInterval(refresh, seconds * 1000)
+    return () => clearInterval(timer)
+  }, [map, seconds, isFocused])
 
   // Another page may have asked for the person's place.
   useFocusEffect(useCallback(() => void map.place.rest(), [map]))
@@ -118,8 +127,6 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
     </View>
   )
 })
-
-const outdated = 'No pudimos actualizar las estaciones. Los precios pueden haber cambiado.'
 
 type SearchBarProps = {map: StationsMap; onFound: () => void}
 
