@@ -50,6 +50,15 @@ export class Customer {
     return this.page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('secure/')))
   }
 
+  /** A back end that begins anew knows nothing of the payments that the phone still wants to hear of. */
+  async forgetPayments() {
+    const kind = 'kOpenPayments'
+    if (this.page instanceof PhonePage) return this.page.forgetSecrets(kind)
+    await this.page.evaluate(kind => {
+      for (const key of Object.keys(localStorage)) if (key.startsWith(`secure/${kind}`)) localStorage.removeItem(key)
+    }, kind)
+  }
+
   /** Types what the camera would read, from home. */
   async scan(code: string) {
     await this.page.getByRole('button', {name: 'Escanear'}).last().click()

@@ -14,8 +14,9 @@ test('points become a coupon once, though the answer is lost on the way', async 
 
   await backend.fail({operation: 'telefono/personas/canje', kind: 'lose'})
   await customer.tap('Confirmar')
-  await customer.see('Tu cupón Café latte mediano ya está listo para canjear')
-  await customer.tap('Ir a mis cupones')
+  await customer.see('Tu canje sigue en proceso')
+  await customer.tap('Volver a inicio')
+  await customer.tap(/^Cupones Brio/)
   await expect(page.getByRole('button', {name: /^Café latte mediano/})).toHaveCount(1)
   await customer.tap(/^Café latte mediano/)
   await customer.tap('Cerrar')

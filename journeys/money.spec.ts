@@ -14,6 +14,7 @@ for (const road of [...shopRoads, ...walletRoads, ...serviceRoads]) {
     for (const [name, attack] of Object.entries(attacks)) {
       await test.step(name, async () => {
         await backend.local('reset', {keepSessions: true})
+        await customer.forgetPayments()
         await customer.open()
         await customer.see('¿Qué quieres hacer hoy?')
         await attack(customer, road, (await road.offer?.(backend)) ?? '')

@@ -36,6 +36,9 @@ vi.mock('../src/design/waiting', () => ({showWaiting: () => () => {}, withoutWai
 vi.mock('../src/session/payments/earlierPayment', () => ({
   tellEarlierIsPaid: vi.fn(),
   tellEarlierIsRunning: vi.fn(),
+  tellPaidOtherwise: vi.fn(),
+  tellNothingPaid: vi.fn(),
+  tellTotalChanged: vi.fn(),
   wantsAnother: vi.fn(async () => false),
 }))
 

@@ -278,8 +278,15 @@ export class Device {
   }
 
   secrets(): string[] {
-    const [, database] = [...this.databases].find(([path]) => !/\/SQLite\/|Support/.test(path)) ?? []
-    return (database?.prepare('select key from secure').all() ?? []).map(row => (row as {key: string}).key)
+    return (this.secureDatabase?.prepare('select key from secure').all() ?? []).map(row => (row as {key: string}).key)
+  }
+
+  forgetSecrets(kind: string) {
+    this.secureDatabase?.prepare('delete from secure where key like ?').run(`${kind}%`)
+  }
+
+  private get secureDatabase() {
+    return [...this.databases].find(([path]) => !/\/SQLite\/|Support/.test(path))?.[1]
   }
 
   private openDatabase(path: string) {

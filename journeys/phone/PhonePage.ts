@@ -117,6 +117,7 @@ export class PhonePage {
   }
 
   secrets = async () => this.device.secrets()
+  forgetSecrets = async (kind: string) => this.device.forgetSecrets(kind)
 
   async addLocatorHandler(locator: PhoneLocator, handle: () => Promise<unknown>) {
     this.hand.unwanted.push({locator, handle})

@@ -97,7 +97,8 @@ export const serviceRoads: Road[] = [
       await customer.tap('Confirmar')
     },
     unclear: 'Tu canje sigue en proceso',
-    again: earlierIsPaid,
+    // Points tell nothing: only the person can decide.
+    again: 'No sabemos si tu operación anterior se completó',
   },
   {
     name: 'the monthly plan of an electric car',

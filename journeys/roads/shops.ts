@@ -13,7 +13,7 @@ async function payWithoutCoupon(customer: Customer) {
 }
 
 /** The coupon that makes the sale cheaper is used on another phone. */
-const losesCoupon = (coupon: RegExp, reads = 'El total de tu compra cambió. Revísalo antes de pagar.') => ({
+const losesCoupon = (coupon: RegExp) => ({
   async happens(customer: Customer) {
     const button = customer.page.getByRole('button', {name: /^Pagar \$/})
     const dearer = await button.textContent()
@@ -22,7 +22,7 @@ const losesCoupon = (coupon: RegExp, reads = 'El total de tu compra cambió. Rev
     await customer.backend.local('coupons', {phone: 56911111111, state: '77'})
   },
   confirm: pay,
-  reads,
+  reads: 'El total de tu compra cambió. Revísalo antes de pagar.',
 })
 
 /** Where something is sold, and paid with the phone. */
@@ -36,7 +36,7 @@ export const shopRoads: Road[] = [
       await customer.scan('q1000001')
     },
     confirm: payWithoutCoupon,
-    change: losesCoupon(/\$2\.000 en Falbo Burger/, 'Tu cupón ya no está disponible.'),
+    change: losesCoupon(/\$2\.000 en Falbo Burger/),
     unclear: unclearPage,
     look: customer => customer.scan('q1000001'),
     again: isPaid,
@@ -67,13 +67,7 @@ export const shopRoads: Road[] = [
       await customer.backend.hurry(2)
     },
     confirm: payWithoutCoupon,
-    change: {
-      ...losesCoupon(/Gift card Tindra/),
-      async confirm(customer) {
-        await pay(customer)
-        await customer.tap('Reintentar pago')
-      },
-    },
+    change: losesCoupon(/Gift card Tindra/),
     unclear: unclearPage,
     look: customer => customer.tap('Historial'),
     again: '$1.690',
@@ -122,7 +116,8 @@ export const shopRoads: Road[] = [
     },
     confirm: payWithoutCoupon,
     change: losesCoupon(/\$20 menos por litro/),
-    unclear: unclearPage,
+    // The pump has a line of its own.
+    unclear: 'Ya puedes cargar',
     look: customer => customer.scan('16000105'),
     again: 'Sigue las instrucciones en el surtidor',
   },
@@ -144,6 +139,8 @@ export const shopRoads: Road[] = [
     },
     confirm: pay,
     unclear: unclearPage,
+    // The cart is kept until somebody knows.
+    look: customer => customer.scan('50170015'),
     again: earlierIsPaid,
     patience: 300,
   },

@@ -7,7 +7,6 @@ import {hook} from '../values/hook'
 import {couponStateOf} from './coupons'
 import {inboxState} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
-import {forgetOpenPayments} from './payments/openPayments'
 import {nextMoment} from './moments'
 import {dropUser} from './perUser'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
@@ -150,7 +149,7 @@ export async function forgetUser(): Promise<void> {
 export async function forgetPerson(): Promise<void> {
   const wasSignedIn = userDataState.isSignedIn
   dropPerson()
-  await Promise.all([clearWalletKeys(), lastRecord.forget(), forgetOpenPayments(), afterLeaving.run(wasSignedIn)])
+  await Promise.all([clearWalletKeys(), lastRecord.forget(), afterLeaving.run(wasSignedIn)])
 }
 
 /** Takes them out of memory only: what is stored is another tab's affair. */

@@ -7,7 +7,7 @@ import {perUser} from '../../session/perUser'
 import {capitalise} from '../../values/words'
 import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
-import {isBeingPaid} from './payment/billEngine'
+import {isBeingPaid} from './payment/billRoad'
 import {UserAccount} from './UserAccount'
 
 export type CompanyGroupName = {list: 'categories' | 'subcategories'; name: string}

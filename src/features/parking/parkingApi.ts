@@ -166,7 +166,7 @@ export const fetchMallAccess = (patente: string, isGoing: boolean) =>
   })
 
 /** 1 tells that it is paid. Nothing when nobody can say: the money may have moved. */
-export const payParkingDebt = ({tipo}: Debt) =>
+export const payParkingDebt = (tipo: string) =>
   callParking('parking_usuario_pagomanual', {tipo}, (data, message) => ({
     ...codeAndReason(data, message),
     detail: plainAnswer(data).user_message,

@@ -11,7 +11,6 @@ export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
 export {SelectedMethodCard} from './checkout/SelectedMethodCard'
-export {tellTotalChanged} from './checkout/tellTotalChanged'
 export {UnclearPage} from './checkout/UnclearPage'
 export {WalletMethodTile} from './checkout/WalletMethodTile'
 

@@ -1,7 +1,7 @@
 import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
 import {askOperation, done, type Answer, type Refused} from '../../network/operation'
-import type {PaymentState} from '../../session/payments/payment'
+import type {PaymentState} from '../../session/payments/road'
 import {byCode, type DestinationMode, type SimulationType} from '../../values/enumerations'
 import {or, readableList, record, text, type Reader} from '../../values/records'
 import {
@@ -105,7 +105,7 @@ export const editRecipient = (destinatario_id: string, datos_formulario: Recipie
 export const deleteRecipient = (destinatario_id: string) =>
   ask('remesas_destinatarios_eliminar', {destinatario_id, estado: 'ELIMINADO', version_api: 'V2'}, done)
 
-type PaymentOrder = {
+export type PaymentOrder = {
   simulacion_id: string
   pais_destino_modalidad_destino_moneda_destino: string
   forma_pago_id: string
@@ -117,12 +117,13 @@ type PaymentOrder = {
 
 export type PaymentTexts = {title: string; text: string}
 export type PaymentRefusal = PaymentTexts & {reason: 'rejected' | 'noBalance' | 'notStarted'}
-type TransferState = PaymentState<PaymentTexts, PaymentRefusal>
+type TransferState<Receipt = PaymentTexts> = PaymentState<Receipt, PaymentRefusal>
 
 /** Hands a payment to the engine, which tells later what came of it. */
-export async function paymentEngineInit(transaccion_id: string, order: PaymentOrder): Promise<TransferState> {
+export async function paymentEngineInit(transaccion_id: string, order: PaymentOrder): Promise<TransferState<never>> {
   const {kind} = await ask('remesas_motorpago_inicio', {version_api: 'V3', transaccion_id, ...order}, done)
-  return kind === 'refused' ? {kind, refusal: {reason: 'notStarted', title: '', text: ''}} : {kind: 'running'}
+  if (kind === 'refused') return {kind, refusal: {reason: 'notStarted', title: '', text: ''}}
+  return {kind: kind === 'lost' ? 'silent' : 'running'}
 }
 
 const engineCodes = {ok: '001', nok: '002', nokBalance: '003', processing: '004'} as const
@@ -137,7 +138,7 @@ export async function paymentEngineGet(transaccion_id: string, tell: (answer: Js
     return stateOf(code, {title, text})
   }
   tell(answer.kind === 'refused' ? reportOf(answer) : {statusCode: '0'})
-  return {kind: answer.kind === 'refused' && answer.code === '404' ? 'unknown' : 'running'}
+  return {kind: answer.kind === 'refused' && answer.code === '404' ? 'unknown' : 'silent'}
 }
 
 const reportOf = ({code: statusCode, message, details}: Refused) => ({

@@ -1,10 +1,13 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {tellEarlierIsPaid} from '../../session/payments/earlierPayment'
+import {recall} from '../../session/payments/payment'
 import {latestOnly} from '../../values/latest'
 import {CartRecommendations} from './cart/CartRecommendations'
 import {renewLines} from './cart/renewLines'
 import {StoreCart} from './cart/StoreCart'
 import type {Catalogue} from './catalogue/Catalogue'
 import type {StoreLocation} from './catalogue/products'
+import {nameOfOrder, orderRoad} from './checkout/orderRoad'
 import type {StoreCheckout} from './checkout/StoreCheckout'
 import {
   fetchStoreCampaigns,
@@ -61,9 +64,14 @@ export class StoreVisit {
     await (await savedCarts()).saveCart(this.catalogueId, cart)
   }
 
-  /** Takes back what the person has left in the cart, at today's prices. */
+  /** Takes back what the person has left in the cart, at today's prices, unless it turns out to be paid. */
   async restoreCart() {
-    const {cart} = this
+    const {cart, store} = this
+    const earlier = await recall(orderRoad, nameOfOrder(store), {seconds: 0})
+    if (earlier.kind === 'paid') {
+      await this.forgetSavedCart()
+      return tellEarlierIsPaid(earlier.words, true)
+    }
     const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
     const renewed = await renewLines(lines, this.catalogue)
     for (const line of renewed) cart.add(line, {saves: false})

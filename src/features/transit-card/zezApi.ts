@@ -1,7 +1,7 @@
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {askOperation, done, type Answer} from '../../network/operation'
-import type {PaymentState} from '../../session/payments/payment'
+import type {PaymentState} from '../../session/payments/road'
 import {pause} from '../../values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
@@ -38,7 +38,8 @@ export const updateAutoTopUp = (tarjetaId: string, montoALT: number, isALT: bool
   return ask('tarjetas_altmodificar_post', body, done)
 }
 
-type TopUpState = PaymentState<true, string>
+/** Its receipt is the id. */
+type TopUpState = PaymentState<string, string>
 
 export async function createZezTopUp(
   transaccionId: string,
@@ -49,18 +50,19 @@ export async function createZezTopUp(
   const payment = {idFormaPago, tipoFormaPago, ...(dataBilletera && {dataBilletera})}
   const body = {transaccionId, tarjetaId, montoRecarga, ...payment}
   const answer = await ask('rarecarga_crear_post', body, done, {timeout: 120})
-  return answer.kind === 'refused' ? {kind: 'refused', refusal: zezComplaint(answer)} : {kind: 'running'}
+  if (answer.kind === 'refused') return {kind: 'refused', refusal: zezComplaint(answer)}
+  return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
 }
 
 /** How a top-up stands with the operator of the cards. */
 export async function getZezTopUpStatus(transaccionId: string): Promise<TopUpState> {
   const answer = await ask('rarecarga_consultar_get', {transaccionId}, content => zezClosing(content).transaccion)
   if (answer.kind !== 'answer') {
-    return {kind: answer.kind === 'refused' && answer.code === '404' ? 'unknown' : 'running'}
+    return {kind: answer.kind === 'refused' && answer.code === '404' ? 'unknown' : 'silent'}
   }
   const {estadoCierre, descripcionEstadoCierre} = answer.data
   if (estadoCierre !== 'OK') return {kind: 'refused', refusal: descripcionEstadoCierre}
   // The card's history tells of it a moment later.
   await pause(3000)
-  return {kind: 'paid', receipt: true}
+  return {kind: 'paid', receipt: transaccionId}
 }

@@ -5,12 +5,13 @@ import {log} from '../../platform/log'
 import {oldSecureStore} from '../../platform/storage/oldSecureStore'
 import {secureDatabase} from '../../platform/storage/secureDatabase'
 
-let lastKey: {deviceId: string; key: Uint8Array} | undefined
+const storageKeys = new Map<string, Uint8Array>()
 
+/** A phone takes some time to derive it, and its id stays the same. */
 function storageKey(deviceId: string): Uint8Array {
-  // A phone takes some time to derive it, and its id stays the same.
-  if (lastKey?.deviceId !== deviceId) lastKey = {deviceId, key: deriveStorageKey(deviceId)}
-  return lastKey.key
+  const key = storageKeys.get(deviceId) ?? deriveStorageKey(deviceId)
+  storageKeys.set(deviceId, key)
+  return key
 }
 
 /** Encrypts what the phone stores, under a key made from its id. The same text always gives the same result. */

@@ -1,7 +1,9 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {log} from '../../platform/log'
 import type {PaymentFlow} from '../../values/enumerations'
-import type {SaleClosing} from './paySale'
+import {askAgain, payOnce, type Payment} from './payment'
+import type {Road} from './road'
+import type {SaleClosing, SaleOutcome, SaleRefusal} from './saleRoad'
 
 /** What the person sees of a payment that is under way. */
 export class SalePaymentStatus {
@@ -11,7 +13,7 @@ export class SalePaymentStatus {
   message = ''
   /** Of the paid sale: with it its receipt can be had. */
   closing: SaleClosing | undefined = undefined
-  /** Asks once more what has become of it. */
+  /** Asks once more what has become of it, and pays nothing. */
   askAgain: () => unknown = () => {}
   private last = ''
 
@@ -19,20 +21,38 @@ export class SalePaymentStatus {
     makeAutoObservable(this, {mode: false, closing: observableRef, askAgain: false}, {autoBind: true})
   }
 
-  /** Runs the payment to its end. Nobody may be left on a page that waits for ever. */
-  async follow(pay: () => Promise<unknown>) {
-    this.askAgain = () => this.follow(pay)
+  /** Pays, and hands the end to `tell`, also the one that is only found out by asking again. */
+  async pay<Order>(
+    road: Road<Order, SaleClosing, SaleRefusal>,
+    payment: Payment<Order, SaleClosing, SaleRefusal>,
+    tell: (outcome: SaleOutcome) => unknown,
+  ) {
+    const {what, onNews} = payment
+    this.askAgain = () => this.follow(askAgain(road, what), tell)
+    const paying = payOnce(road, {
+      ...payment,
+      onNews: state => {
+        onNews?.(state)
+        // What comes with the number of the payment is not meant for the person.
+        if (state.kind === 'running' && !state.handle) this.addMessage(state.message)
+      },
+    })
+    await this.follow(paying, tell)
+  }
+
+  /** Nobody may be left on a page that waits for ever. */
+  private async follow(end: Promise<SaleOutcome>, tell: (outcome: SaleOutcome) => unknown) {
     this.status = 'processing'
     this.message = this.last = ''
     try {
-      await pay()
+      await tell(await end)
     } catch (error) {
       log.error('[SalePaymentStatus] ', error)
       this.end('unknown')
     }
   }
 
-  addMessage(message: string) {
+  private addMessage(message = '') {
     if (!message || message === this.last) return
     this.last = message
     this.message = this.message ? `${this.message}\n ${message}` : message

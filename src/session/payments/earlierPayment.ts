@@ -1,6 +1,8 @@
 import {showAlert} from '../../design/dialogs'
+import {OrvelToastController} from '../../design/toast'
+import {pesos} from '../../values/thousands'
 
-/* What the person hears when they begin a payment while nobody knew yet how an earlier one of the same thing ended. */
+/* What the person hears of a payment that has ended otherwise than they expect, or of an earlier one of the same thing. */
 
 const named = (choice: string) => (choice ? ` (${choice})` : '')
 
@@ -11,6 +13,15 @@ export const tellEarlierIsPaid = (choice: string, isSame: boolean) =>
     message: isSame
       ? 'La que estaba en curso terminó bien, así que no hicimos otra. Puedes verla en tu historial.'
       : `La anterior${named(choice)} terminó bien. La nueva no la hicimos: si aún la quieres, vuelve a intentarlo.`,
+    primaryLabel: 'Aceptar',
+  })
+
+/** Another phone, or an order that nobody remembers, has paid what can be paid once. */
+export const tellPaidOtherwise = (total: number | undefined) =>
+  showAlert({
+    kind: 'info',
+    title: 'Ya estaba pagado',
+    message: `Encontramos un pago anterior${total === undefined ? '' : ` de ${pesos(total)}`}, así que no hicimos otro. Puedes verlo en tu historial.`,
     primaryLabel: 'Aceptar',
   })
 
@@ -33,3 +44,16 @@ export async function wantsAnother(choice: string): Promise<boolean> {
   })
   return answer === 'secondary'
 }
+
+/** The order has never arrived. */
+export const tellNothingPaid = () =>
+  showAlert({
+    kind: 'info',
+    title: 'No se hizo ningún pago',
+    message: 'Tu pago no alcanzó a llegar, así que no te cobramos. Si aún lo quieres, puedes intentarlo otra vez.',
+    primaryLabel: 'Entendido',
+  })
+
+/** Nobody pays more than they have seen. */
+export const tellTotalChanged = () =>
+  OrvelToastController.show('El total de tu compra cambió. Revísalo antes de pagar.', 'warning')

@@ -1,14 +1,24 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {noteRefusedSession} from '../../network/credentials'
 import {DeviceBloc} from '../../platform/device'
+import {userDataState} from '../appState'
 import {dropUser} from '../perUser'
-import {tellEarlierIsPaid, tellEarlierIsRunning, wantsAnother} from './earlierPayment'
-import {forgetOpenPayments} from './openPayments'
-import {endSeenPayments, pay, recallPayment, type Payment, type PaymentState} from './payment'
+import {
+  tellEarlierIsPaid,
+  tellEarlierIsRunning,
+  tellNothingPaid,
+  tellPaidOtherwise,
+  tellTotalChanged,
+  wantsAnother,
+} from './earlierPayment'
+import {openPayments} from './openPayments'
+import {askAgain, endSeenPayments, pay, payOnce, recall, type Payment} from './payment'
+import type {PaymentState, Road} from './road'
 
 type State = PaymentState<string, string>
+type Order = {card: string}
 const running: State = {kind: 'running'}
-const silent: State = {kind: 'running', isSilent: true}
+const silent: State = {kind: 'silent'}
 const unknown: State = {kind: 'unknown'}
 const untold: State = {kind: 'untold'}
 const refused: State = {kind: 'refused', refusal: 'Sin saldo'}
@@ -19,7 +29,7 @@ let calls: string[] = []
 let ids = 0
 
 /** A back end that says one thing after the other, and the last one for ever. */
-function answer(...states: (State | typeof swallowed)[]) {
+function answer(...states: (State | typeof swallowed)[]): Road<Order, string, string> {
   calls = []
   const next = (call: string) => {
     calls.push(call)
@@ -27,19 +37,37 @@ function answer(...states: (State | typeof swallowed)[]) {
     return state === swallowed ? new Promise<State>(() => {}) : Promise.resolve(state)
   }
   return {
-    what: 'cuenta:1',
-    newId: () => `id-${++ids}`,
-    send: (id: string) => next(`send ${id}`),
-    ask: (id: string) => next(`ask ${id}`),
+    idOf: 'attempt',
+    isOnce: false,
+    seconds: 30,
     every: 1000,
+    post: ({card}, id) => next(`${card} ${id}`),
+    ask: ({id}) => next(`ask ${id}`),
   }
 }
 
-const run = async <T>(payment: Promise<T>) => {
+const sale = (...states: State[]): Road<Order, string, string> => ({...answer(...states), idOf: 'thing', isOnce: true})
+
+const payment = (changes: Partial<Payment<Order, string, string>> = {}): Payment<Order, string, string> => ({
+  what: 'cuenta:1',
+  id: `id-${++ids}`,
+  order: {card: 'Visa'},
+  total: 5000,
+  words: '$5.000',
+  price: 'fixed',
+  ...changes,
+})
+const other = {total: 9000, words: '$9.000', order: {card: 'RedCompra'}}
+
+const run = async <T>(outcome: Promise<T>) => {
   await vi.runAllTimersAsync()
-  return payment
+  return outcome
 }
 const closeApp = dropUser
+const signIn = (rut: string) => {
+  const {current} = userDataState
+  userDataState.setCurrentUserData({...current, usuario: {...current.usuario, rut}})
+}
 
 beforeEach(async () => {
   vi.useFakeTimers()
@@ -48,85 +76,63 @@ beforeEach(async () => {
   ids = 0
 })
 afterEach(async () => {
+  await openPayments().end(() => true)
   dropUser()
-  await forgetOpenPayments()
   DeviceBloc.deviceData = undefined
   vi.useRealTimers()
 })
 
-const limited = (limits: Partial<Payment<string, string>>, ...states: State[]) => ({...answer(...states), ...limits})
-
-test.each<[string, () => Payment<string, string>, object, string[]]>([
-  ['a lost answer is followed, not sent again', () => answer(running, paid), paid, ['send id-1', 'ask id-1']],
-  ['a refusal ends it', () => answer(refused), refused, ['send id-1']],
+test.each<[string, State[], object, string[]]>([
+  ['a lost answer is followed, not sent again', [silent, paid], {kind: 'paid'}, ['Visa id-1', 'ask id-1']],
+  ['a refusal ends it', [refused], refused, ['Visa id-1']],
   [
-    'an order that never arrived is sent again where the back end counts an id once',
-    () => limited({resends: true}, running, unknown, paid),
-    paid,
-    ['send id-1', 'ask id-1', 'send id-1'],
+    'an order that never arrived is sent again, the same to the letter',
+    [silent, unknown, paid],
+    {kind: 'paid'},
+    ['Visa id-1', 'ask id-1', 'Visa id-1'],
   ],
-  [
-    'who never hears of the order has not been paid',
-    () => limited({times: 2}, running, unknown),
-    {kind: 'running', neverArrived: true},
-    ['send id-1', 'ask id-1', 'ask id-1'],
-  ],
-  [
-    'what may have arrived meanwhile is still running',
-    () => limited({times: 2, resends: true}, running, unknown, running),
-    running,
-    ['send id-1', 'ask id-1', 'send id-1'],
-  ],
-  [
-    'silences in a row end the wait',
-    () => limited({silences: {most: 1}}, running, silent, running, silent, silent, paid),
-    silent,
-    ['send id-1', ...Array(4).fill('ask id-1')],
-  ],
-  [
-    'silences in total end the wait',
-    () => limited({silences: {most: 1, inTotal: true}}, running, silent, running, silent, paid),
-    silent,
-    ['send id-1', ...Array(3).fill('ask id-1')],
-  ],
-])('%s', async (_, payment, outcome, expected) => {
-  expect(await run(pay(payment()))).toEqual(outcome)
+])('%s', async (_, states, outcome, expected) => {
+  expect(await run(pay(answer(...states), payment()))).toMatchObject(outcome)
   expect(calls).toEqual(expected)
 })
 
 test('a line that swallows every call ends the wait by the clock', async () => {
   const begun = Date.now()
-  expect(await run(pay(answer(swallowed)))).toEqual(silent)
-  expect(Date.now() - begun).toBe(120_000)
-  expect(calls.length).toBeGreaterThan(5)
+  expect(await run(pay(answer(swallowed), payment()))).toEqual({kind: 'running', isSilent: true})
+  // The order's own patience, and a last question.
+  expect(Date.now() - begun).toBe(50_000)
 })
 
 test('an answer that comes late still tells the end', async () => {
   const late = new Promise<State>(resolve => setTimeout(() => resolve(paid), 60_000))
-  expect(await run(pay({...answer(running), send: () => late}))).toEqual(paid)
+  const road = {...answer(running), seconds: 120, post: () => late}
+  expect(await run(pay(road, payment()))).toMatchObject({kind: 'paid'})
 })
 
 test('when the back end no longer takes the session, nobody goes on asking', async () => {
-  const payment = answer(running)
   const ask = async () => {
     calls.push('ask')
     noteRefusedSession()
     return silent
   }
-  await run(pay({...payment, ask}))
-  expect(calls).toEqual(['send id-1', 'ask'])
+  await run(pay({...answer(running), ask}, payment()))
+  expect(calls).toEqual(['Visa id-1', 'ask'])
 })
 
-test('two taps are one payment', async () => {
-  const payment = answer(paid)
-  const [first, second] = await run(Promise.all([pay(payment), pay(payment)]))
+test('two taps are one payment; another choice waits for its turn', async () => {
+  const road = answer(paid)
+  const [first, second, third] = await run(
+    Promise.all([pay(road, payment()), pay(road, payment()), pay(road, payment(other))]),
+  )
   expect(first).toBe(second)
-  expect(calls).toEqual(['send id-1'])
+  expect(third).toMatchObject({kind: 'earlier', words: '$5.000'})
+  expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('$5.000', false)
+  expect(calls).toEqual(['Visa id-1'])
 })
 
 test('whoever has left hears nothing, and nothing more is sent for them', async () => {
   const heard = vi.fn()
-  void pay(answer(running)).then(heard)
+  void pay(answer(running), payment()).then(heard)
   await vi.advanceTimersByTimeAsync(2500)
   const before = calls.length
   dropUser()
@@ -135,66 +141,79 @@ test('whoever has left hears nothing, and nothing more is sent for them', async 
   expect(calls).toHaveLength(before)
 })
 
-const top = (choice: string, ...states: State[]) => pay({...answer(...states), choice, times: 1})
+test.each<[string, number | undefined, number]>([
+  ['more than was agreed to', 5001, 1],
+  ['nobody knows what', undefined, 0],
+])('when it costs %s at the last moment, nothing leaves', async (_, price, told) => {
+  expect(await run(pay(answer(paid), payment({price: async () => price})))).toEqual({kind: 'unsent'})
+  expect(calls).toEqual([])
+  expect(tellTotalChanged).toHaveBeenCalledTimes(told)
+})
 
-test.each<[string, State[], string, object, string[]]>([
-  ['was paid', [paid], '$5.000', {kind: 'earlier', choice: '$5.000', paid: {receipt: 'r'}}, ['ask id-1']],
-  ['was paid, and another amount is chosen', [paid], '$9.000', {choice: '$5.000'}, ['ask id-1']],
-  ['was refused', [refused, paid], '$5.000', paid, ['ask id-1', 'send id-2']],
-  ['never arrived', [unknown, paid], '$5.000', paid, ['ask id-1', 'send id-1']],
-  ['never arrived, and another amount is chosen', [unknown, paid], '$9.000', paid, ['ask id-1', 'send id-2']],
-  ['is still running', [running], '$5.000', running, ['ask id-1', 'ask id-1']],
-  ['is still running, and another amount is chosen', [running], '$9.000', {choice: '$5.000'}, ['ask id-1', 'ask id-1']],
-  ['can be told by nobody', [untold, paid], '$5.000', {kind: 'earlier', choice: '$5.000'}, ['ask id-1']],
-])('after the app was closed, a payment that %s is asked for first', async (_, states, choice, outcome, expected) => {
-  await run(top('$5.000', running))
+test.each<[string, State[], object, object, string[], unknown]>([
+  ['was paid', [paid], {}, {kind: 'earlier', paid: {receipt: 'r'}}, ['ask id-1'], tellEarlierIsPaid],
+  ['was paid, and another is chosen', [paid], other, {kind: 'earlier'}, ['ask id-1'], tellEarlierIsPaid],
+  ['was refused', [refused, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-2'], undefined],
+  ['never arrived, and still may', [unknown, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-1'], undefined],
+  ['is running, and another is chosen', [running], other, {kind: 'earlier'}, [], wantsAnother],
+  ['can be told by nobody', [untold], other, {kind: 'earlier'}, ['ask id-1'], wantsAnother],
+])('after the app was closed, a payment that %s is asked for first', async (_, states, chosen, end, expected, tell) => {
+  void pay(answer(swallowed), payment())
+  await vi.advanceTimersByTimeAsync(1000)
   closeApp()
-  expect(await run(top(choice, ...states))).toMatchObject(outcome)
-  expect(calls).toEqual(expected)
-  const tellers: ((earlier: string, isSame: boolean) => unknown)[] = [
-    tellEarlierIsPaid,
-    tellEarlierIsRunning,
-    wantsAnother,
-  ]
-  const told = tellers.flatMap(tell => vi.mocked(tell).mock.calls)
-  expect(told.map(([earlier]) => earlier)).toEqual('choice' in outcome ? ['$5.000'] : [])
+  expect(await run(pay(answer(...states), payment(chosen)))).toMatchObject(end)
+  if (expected.length) expect(calls).toEqual(expected)
+  else expect(calls).not.toContain('RedCompra id-2')
+  const tellers: unknown[] = [tellEarlierIsPaid, tellEarlierIsRunning, wantsAnother]
+  expect(tellers.filter(teller => vi.mocked(teller as () => void).mock.calls.length)).toEqual(tell ? [tell] : [])
 })
 
-test('where nobody can tell how the earlier one ended, the person decides; after a day "running" tells nothing', async () => {
-  await run(top('$5.000', running))
+test('what still arrives while nobody knows is not called unpaid; after a minute it is, and the person decides', async () => {
+  await run(pay({...answer(silent), seconds: 5}, payment()))
+  const road = answer(unknown)
+  expect(await run(recall({...road, seconds: 5}, 'cuenta:1'))).toEqual({kind: 'running'})
+  expect(await run(askAgain({...road, seconds: 70}, 'cuenta:1'))).toEqual({kind: 'unsent'})
+  expect(tellNothingPaid).toHaveBeenCalledOnce()
+  expect(calls.every(call => call.startsWith('ask'))).toBe(true)
+})
+
+test('a sale that another phone has paid is paid, and the person hears how much', async () => {
+  const road = sale(refused, {...paid, total: 10_000} as State)
+  expect(await run(payOnce(road, payment()))).toMatchObject({kind: 'paid', total: 10_000})
+  expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(10_000)
+})
+
+test('the end of a former try is not that of an order which nobody has answered', async () => {
+  const road = sale(silent, refused, running, paid)
+  expect(await run(payOnce(road, payment({id: 'venta'})))).toMatchObject({kind: 'paid'})
+  expect(calls).toEqual(['Visa venta', 'ask venta', 'Visa venta', 'ask venta'])
+})
+
+test('after a day "running" tells nothing: the person decides, and nothing is hidden from them any more', async () => {
+  await run(pay(answer(running), payment()))
+  expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'running'})
   vi.setSystemTime(Date.now() + 25 * 3_600_000)
+  expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'untold'})
   vi.mocked(wantsAnother).mockResolvedValueOnce(true)
-  expect(await run(top('$5.000', running, running, paid))).toEqual(paid)
-  expect(calls).toEqual(['ask id-1', 'ask id-1', 'send id-2'])
+  const road = {...answer(running, paid), seconds: 0}
+  expect(await run(pay(road, payment()))).toMatchObject({kind: 'paid'})
+  expect(calls).toEqual(['ask id-1', 'Visa id-2'])
 })
 
-test('nobody is kept for ever from paying what never ends, and after a day it no longer hides what is owed', async () => {
-  const bill = (choice: string, ...states: State[]) => pay({...answer(...states), choice, isOnce: true, times: 1})
-  const recalled = () => run(recallPayment({...answer(running), times: 0}))
-  await run(bill('enero', running))
-  expect(await recalled()).toEqual(running)
-  expect(await run(bill('enero', running))).toEqual(running)
-  vi.setSystemTime(Date.now() + 25 * 3_600_000)
-  expect(await recalled()).toBeUndefined()
-  vi.mocked(wantsAnother).mockResolvedValueOnce(true)
-  expect(await run(bill('febrero', running, running, paid))).toEqual(paid)
-})
-
-test('a bill that was paid after all is paid; for another debt of it nothing is sent', async () => {
-  const bill = (choice: string, ...states: State[]) => pay({...answer(...states), choice, isOnce: true, times: 1})
-  await run(bill('Deuda total', running))
-  expect(await run(bill('Deuda total', paid))).toEqual(paid)
-  await run(bill('Deuda vencida', running))
-  expect(await run(bill('Deuda total', paid))).toMatchObject({kind: 'earlier', choice: 'Deuda vencida'})
-})
-
-test('nothing of it is left for the next person, and what was seen in the history may be had again', async () => {
-  await run(top('$5.000', running))
+test('an attempt outlives the sign-out, and only its own person hears of it', async () => {
+  signIn('1-9')
+  await run(pay(answer(running), payment()))
   dropUser()
-  await forgetOpenPayments()
-  await run(top('$5.000', running))
-  expect(calls[0]).toBe('send id-2')
-  await endSeenPayments(['id-2'])
-  await run(top('$5.000', paid))
-  expect(calls).toEqual(['send id-3'])
+  signIn('2-7')
+  expect(await run(recall(answer(paid), 'cuenta:1'))).toEqual({kind: 'nothing'})
+  dropUser()
+  signIn('1-9')
+  expect(await run(recall(answer(paid), 'cuenta:1'))).toMatchObject({kind: 'paid', words: '$5.000'})
+})
+
+test('what was seen in the history may be had again', async () => {
+  await run(pay(answer(running), payment()))
+  await endSeenPayments(['id-1'])
+  await run(pay(answer(paid), payment()))
+  expect(calls).toEqual(['Visa id-2'])
 })

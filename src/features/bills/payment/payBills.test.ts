@@ -13,7 +13,6 @@ import {payAccounts} from './payBills'
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../wallet', () => ({}))
 vi.mock('../../payments', () => ({authoriseEach: async () => []}))
-vi.mock('../../../values/pause', () => ({pause: async () => {}}))
 vi.mock('../openBillPayment', () => ({returnToBillPaymentHome: vi.fn()}))
 vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))
 
@@ -29,6 +28,7 @@ const engine = {
 }
 
 beforeEach(() => {
+  vi.useFakeTimers()
   Object.assign(engine, {says: {}, neverArrive: 0, lost: [], known: [], calls: []})
   vi.mocked(signedJsonPost).mockImplementation((_request, _path, call) => {
     const {tipoTransaccion, body} = call as {tipoTransaccion: string; body: {pagos: Pago[]}}
@@ -61,6 +61,7 @@ beforeEach(() => {
   })
 })
 afterEach(() => {
+  vi.useRealTimers()
   dropUser()
   vi.clearAllMocks()
 })
@@ -68,8 +69,10 @@ afterEach(() => {
 async function pay(...accounts: UserAccount[]) {
   vi.mocked(replaceRoute).mockClear()
   checkout().begin(accounts)
-  checkout().selectMethod({kind: 'oneclick', code: 'visa'} as PaymentMethod)
-  await payAccounts()
+  checkout().selectMethod({kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod)
+  const end = payAccounts()
+  await vi.runAllTimersAsync()
+  await end
   const [call] = vi.mocked(replaceRoute).mock.calls as unknown as [string, {results: {outcome: string}[]}][]
   return call?.[1].results.map(({outcome}) => outcome)
 }
@@ -81,17 +84,17 @@ test('one request pays all bills, another asks for them, and each ends for itsel
 })
 
 test('what may have been paid is asked for and never sent again, also in other company', async () => {
-  engine.lost = ['inicio', 'transaccion', 'transaccion', 'transaccion']
+  engine.lost = ['inicio', ...Array<string>(6).fill('transaccion')]
   expect(await pay(accountAt('luz'))).toEqual(['processing'])
   expect(await pay(accountAt('gas'), accountAt('luz'))).toEqual(['ok', 'ok'])
   expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz', 'gas'])
 })
 
-test('an order that never arrived is sent again as it was; one that never will is told as not paid', async () => {
+test('an order that never arrived is sent again as it was; one that still may is not called unpaid', async () => {
   engine.neverArrive = 1
   expect(await pay(accountAt('luz'))).toEqual(['ok'])
-  engine.neverArrive = 9
-  expect(await pay(accountAt('gas'))).toEqual(['nok'])
+  engine.neverArrive = 99
+  expect(await pay(accountAt('gas'))).toEqual(['processing'])
   expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz'])
 })
 
@@ -116,6 +119,6 @@ test('when an earlier payment ends that was for another debt of the account, tha
   engine.says = {}
   expect(await pay(account(), accountAt('gas'))).toEqual(['nok', 'ok'])
   expect(engine.known.map(({debtId}) => debtId)).toEqual(['luz-1', 'gas-0'])
-  expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('luz, Deuda vencida $1.000', false)
+  expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('$1.000, luz, Deuda vencida, día 1, con Visa', false)
   expect(returnToBillPaymentHome).not.toHaveBeenCalled()
 })

@@ -1,16 +1,17 @@
 import {replaceRoute} from '../../../design/navigation'
 import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService} from '../../../platform/analytics'
-import {pay, type EarlierOutcome, type Outcome} from '../../../session/payments/payment'
+import {pay, type Outcome} from '../../../session/payments/payment'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {PaymentType} from '../../../values/enumerations'
-import {pesos} from '../../../values/thousands'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {logBillsView} from '../billEvents'
 import type {ClosingState, PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {showProgress} from '../progress'
 import type {UserAccount} from '../UserAccount'
-import {askBill, billSender, nameOfPayment, type BillRefusal} from './billEngine'
+import {billRoad, nameOfPayment, type BillRefusal} from './billRoad'
 import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
 import {checkout} from './CheckoutStore'
 
@@ -24,7 +25,7 @@ export type PaymentResult = {
   voucher: PaymentVoucher
 }
 
-type BillOutcome = Outcome<PaymentOutcomeRecord, BillRefusal> | EarlierOutcome<PaymentOutcomeRecord>
+type BillOutcome = Outcome<PaymentOutcomeRecord, BillRefusal>
 
 const messages = [
   'Estamos revisando el estado de tus cuentas',
@@ -43,8 +44,7 @@ export async function payAccounts(): Promise<void> {
     messageAt: seconds => messages[Math.floor(seconds / 4) % messages.length]!,
     text: 'Por favor, no salgas de la app para continuar la transacción.',
   })
-  const send = billSender(method.code, PaymentType[method.kind])
-  const outcomes = await Promise.all(lines.map((line, index) => payBill(accounts[index]!, line, send))).finally(
+  const outcomes = await Promise.all(lines.map((line, index) => payBill(accounts[index]!, line, method))).finally(
     progress.close,
   )
 
@@ -57,29 +57,28 @@ export async function payAccounts(): Promise<void> {
   logBillsView(159, '/pagCueTx_pagoFinalizado', 'Pago de Cuentas - Pago Finalizado')
 }
 
-async function payBill(
-  {userAccountId, accountName, debtType, monto}: UserAccount,
+function payBill(
+  {userAccountId, accountName, debtType, monto, selectedDebtExpirationDate}: UserAccount,
   line: BillPaymentLine,
-  send: ReturnType<typeof billSender>,
+  method: PaymentMethod,
 ): Promise<BillOutcome> {
-  const outcome = await pay({
+  return pay(billRoad, {
     what: nameOfPayment(userAccountId),
-    choice: `${accountName}, ${debtType} ${pesos(monto)}`,
-    isOnce: true,
-    newId: generateTransactionId,
-    send: id => send({transaccion_id: id, ...line}),
-    ask: askBill,
-    every: 1000,
-    times: 3,
-    resends: true,
+    id: generateTransactionId(),
+    order: {line, forma_pago_id: method.code, tipo_forma_pago: PaymentType[method.kind]},
+    total: monto,
+    // The same may be owed each month.
+    words: paymentInWords(monto, accountName, debtType, selectedDebtExpirationDate, withMethod(method)),
+    price: 'fixed',
   })
-  return outcome.kind === 'running' && outcome.neverArrived ? {kind: 'refused', refusal: {message: ''}} : outcome
 }
 
 function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAccount): PaymentResult {
   const {selectedDebtExpirationDate: dueDate, debtType} = account
   const told = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'refused' ? outcome.refusal.told : undefined
-  const state = ({paid: 'ok', refused: 'nok', running: 'processing', earlier: 'nok'} as const)[outcome.kind]
+  const state = ({paid: 'ok', refused: 'nok', unsent: 'nok', running: 'processing', earlier: 'nok'} as const)[
+    outcome.kind
+  ]
   if (told) return {outcome: state, userMessage: told.user_message, dueDate, debtType, voucher: told.body_voucher}
   const voucher = {
     comercio: line.convenio_nombre,
@@ -96,10 +95,11 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
 }
 
 function reasonOf(outcome: BillOutcome): string {
-  if (outcome.kind === 'refused') return outcome.refusal.message || 'No pudimos iniciar este pago. No te cobramos.'
+  if (outcome.kind === 'refused' && outcome.refusal.message) return outcome.refusal.message
+  if (outcome.kind === 'refused' || outcome.kind === 'unsent') return 'No pudimos iniciar este pago. No te cobramos.'
   if (outcome.kind !== 'earlier') return ''
   const end = outcome.paid ? 'ya se realizó' : 'sigue en proceso'
-  return `No te cobramos este pago, porque el anterior (${outcome.choice}) ${end}.`
+  return `No te cobramos este pago, porque el anterior (${outcome.words}) ${end}.`
 }
 
 function logPaymentResponse(results: PaymentResult[], lines: BillPaymentLine[]) {

@@ -1,5 +1,5 @@
 import type {ApiResponse} from '../../../network/apiClient'
-import type {PaymentState} from '../../../session/payments/payment'
+import type {PaymentState} from '../../../session/payments/road'
 import {sendCourierPost} from '../courierApi'
 
 /** "notStarted" when the back end did not even try to take the money. */
@@ -11,12 +11,12 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 /** What the back end itself says no to; a gateway's trouble or an ended session says nothing of the money. */
 const refuses = (response: ApiResponse) => ['400', '409', '422'].includes(codeOf(response))
 
-export async function startShipmentPayment(body: Record<string, unknown>): Promise<PaymentState<true, Refusal>> {
+export async function startShipmentPayment(body: Record<string, unknown>): Promise<PaymentState<never, Refusal>> {
   const response = await sendCourierPost('motorpagoenvios_inicio_post', body)
   if (refuses(response)) {
     return {kind: 'refused', refusal: {reason: 'notStarted', message: textOf(response.jsonResponse.userMessage)}}
   }
-  return {kind: 'running', isSilent: codeOf(response) !== '200'}
+  return {kind: codeOf(response) === '200' ? 'running' : 'silent'}
 }
 
 const reasons: Record<number, Refusal['reason']> = {1: 'noBalance', 2: 'declined'}
@@ -29,7 +29,7 @@ export async function queryShipmentPaymentStatus(transaccion_id: string): Promis
   const {data, userMessage} = response.jsonResponse
   if (refuses(response)) return {kind: 'refused', refusal: {reason: 'failed', message: textOf(userMessage)}}
   if (response.hasError || code !== '200' || typeof data !== 'object' || !data) {
-    return {kind: 'running', isSilent: true}
+    return {kind: 'silent'}
   }
   const {response_code, user_message} = data as Record<string, unknown>
   const reason = reasons[response_code as number]

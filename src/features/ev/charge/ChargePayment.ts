@@ -1,10 +1,11 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import type {Answer} from '../../../network/operation'
-import {pay, type PaymentState} from '../../../session/payments/payment'
+import {payOnce, recall, type OutcomeOfOne} from '../../../session/payments/payment'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {canPayCharge} from '../chargePaymentMethod'
-import {retryPayment, tellProblem, type ChargeSession} from '../evApi'
+import {tellProblem, type ChargeSession} from '../evApi'
 import {logEvView} from '../evEvents'
+import {chargeDebtRoad, paymentOf} from './chargeDebtRoad'
 import type {FollowedCharge} from './FollowedCharge'
 
 /** How far the money for a charge is. */
@@ -24,8 +25,6 @@ export type DebtOrigin = 'charger' | 'map'
 const period = 2000
 /** The bank takes seconds. */
 const questions = 60
-/** How long a payment may take to reach the back end, in questions. */
-const lateQuestions = 5
 
 /** The money for a charge: the back end collects it by itself, and what it can't collect the person pays later. */
 export class ChargePayment {
@@ -56,8 +55,8 @@ export class ChargePayment {
     logEvView('validation')
     let asked = 0
     this.charge.follow(answer => {
-      const outcome = outcomeOf(answer)
-      if (outcome !== 'running') this.showOutcome(outcome, wasStopped)
+      const outcome = answer.kind === 'answer' ? paymentOf(answer.data).kind : 'running'
+      if (outcome === 'paid' || outcome === 'refused') this.showOutcome(outcome, wasStopped)
       else if (++asked < questions) return 'again'
       else this.show('paymentUnclear')
       return 'done'
@@ -72,35 +71,35 @@ export class ChargePayment {
     this.isPaying = true
     this.show('paying')
     logEvView('validation')
-    let isSent = false
-    let patience = 0
-    const outcome = await pay<void, string>({
-      what: `carga:${charge.id}`,
-      newId: () => charge.id,
-      send: async () => {
-        isSent = true
-        const answer = await retryPayment(method)
-        // It may still be on its way.
-        if (answer.kind === 'lost') patience = lateQuestions
-        return answer.kind === 'refused' ? {kind: 'refused', refusal: answer.message} : {kind: 'running'}
-      },
-      ask: async (): Promise<PaymentState<void, string>> => {
-        const outcome = outcomeOf(await charge.ask())
-        if (outcome === 'running') return {kind: 'running'}
-        if (outcome === 'paid') return {kind: 'paid', receipt: undefined}
-        // It is an earlier try that has come to nothing.
-        if (!isSent) return {kind: 'unknown'}
-        return patience-- > 0 ? {kind: 'running'} : {kind: 'refused', refusal: ''}
-      },
-      every: period,
-      times: questions,
+    const total = charge.session?.total ?? 0
+    const outcome = await payOnce(chargeDebtRoad, {
+      what: nameOfDebt(charge.id),
+      id: '',
+      order: {chargeId: charge.id, method},
+      total,
+      words: paymentInWords(total, withMethod(method)),
+      price: 'fixed',
     })
     runInAction(() => {
       this.isPaying = false
       if (outcome.kind === 'refused' && !origin) this.refusedMethodId = method.code
     })
+    await this.tell(outcome)
+  }
+
+  /** How it stands, whoever has begun it; pays nothing. */
+  async askAgain() {
+    this.show('paying')
+    const state = await recall(chargeDebtRoad, nameOfDebt(this.charge.id))
+    if (state.kind === 'nothing' || state.kind === 'untold') this.watch()
+    else await this.tell(state)
+  }
+
+  private async tell(outcome: OutcomeOfOne<ChargeSession, string>) {
     if (outcome.kind === 'running') return this.show('paymentUnclear')
-    if (outcome.kind === 'refused' && outcome.refusal) await tellProblem(outcome.refusal)
+    if (outcome.kind === 'unsent') return this.show('paymentFailed')
+    if (outcome.kind === 'paid') this.charge.take(outcome.receipt)
+    else if (outcome.refusal) await tellProblem(outcome.refusal)
     this.showOutcome(outcome.kind)
   }
 
@@ -115,9 +114,4 @@ export class ChargePayment {
   }
 }
 
-function outcomeOf(answer: Answer<ChargeSession>): 'paid' | 'refused' | 'running' {
-  if (answer.kind !== 'answer') return 'running'
-  const {payment} = answer.data
-  if (payment === 'payed' || payment === 'notCharged') return 'paid'
-  return payment === 'pay' || payment === 'paying' ? 'running' : 'refused'
-}
+const nameOfDebt = (chargeId: string) => `carga:${chargeId}`

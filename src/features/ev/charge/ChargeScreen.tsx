@@ -192,7 +192,7 @@ const steps: Record<ChargeStep, React.ComponentType> = {
   debtPaid: DebtPaid,
   paymentPending: PaymentPending,
   paymentFailed: PaymentFailed,
-  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().payment.watch()} />,
+  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().payment.askAgain()} />,
 }
 
 const styles = StyleSheet.create({

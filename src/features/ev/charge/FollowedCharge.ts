@@ -50,7 +50,7 @@ export class FollowedCharge {
     this.asking?.stop()
   }
 
-  private take(session: ChargeSession) {
+  take(session: ChargeSession) {
     this.session = session
     const begunAt = Date.now() - session.seconds * 1000
     // Answers take now longer, now shorter: the shown time is not to stumble over that.

@@ -6,7 +6,8 @@ import {showWaiting} from '../../../design/waiting'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
 import {leaveService} from '../../../session/home'
-import {pay, type PaymentState} from '../../../session/payments/payment'
+import {askAgain, payOnce, type OutcomeOfOne} from '../../../session/payments/payment'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {perUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {termsKey} from '../terms'
@@ -15,18 +16,20 @@ import {
   changePlanPaymentMethod,
   getPlans,
   planRequest,
-  subscribePlan,
   tellProblem,
   unsubscribePlan,
   type EvUserStatus,
   type PlanSummary,
 } from '../evApi'
 import {logEvView} from '../evEvents'
+import {planRoad} from './planRoad'
 
 /** From where the plan was opened, and where its way back leads. */
 type Origin = 'home' | 'landing' | 'charge'
 
-const ends = {paid: 'paid', refused: 'rejected', running: 'unclear'} as const
+const ends = {paid: 'paid', refused: 'rejected', running: 'unclear', unsent: 'signUp'} as const
+
+const nameOfPlan = (id: string) => `plan:${id}`
 
 /** The monthly plan with cheaper electricity. */
 class AmbrelSubscriptionController {
@@ -144,28 +147,39 @@ class AmbrelSubscriptionController {
     if (!method || !offer || this.step === 'paying') return
     this.step = 'paying'
     logEvView('planValidation')
-    let refusal = ''
-    const outcome = await pay<void, void>({
-      what: `plan:${offer.id}`,
-      newId: () => offer.id,
-      send: async (): Promise<PaymentState<void, void>> => {
-        const answer = await subscribePlan(offer.id, method)
-        if (answer.kind !== 'refused') return {kind: 'running'}
-        refusal = answer.message
-        return {kind: 'refused', refusal: undefined}
-      },
-      ask: async () => {
-        await this.refreshStatus()
-        const {planPayment, plan} = this.known ?? {}
-        if (planPayment === 'payed') return {kind: 'paid', receipt: undefined}
-        if (planPayment === 'rejected') return {kind: 'refused', refusal: undefined}
-        return planPayment === 'noapply' && plan === 'basic' ? {kind: 'unknown'} : {kind: 'running'}
-      },
-      every: 2000,
-      within: 120_000,
+    const {id, price} = offer
+    const outcome = await payOnce(planRoad, {
+      what: nameOfPlan(id),
+      id: '',
+      order: {planId: id, method},
+      total: price,
+      words: paymentInWords(price, withMethod(method)),
+      price: () => this.askPrice(),
     })
+    await this.tell(outcome)
+  }
+
+  private async askPrice() {
+    const answer = await this.loadPlans()
+    if (answer.kind === 'answer') return answer.data.price
+    await tellProblem(answer.kind === 'refused' ? answer.message || undefined : undefined)
+    return undefined
+  }
+
+  /** Asks how the payment stands, and pays nothing. */
+  async askAgain() {
+    if (!this.offer) return
+    this.step = 'paying'
+    await this.tell(await askAgain(planRoad, nameOfPlan(this.offer.id)))
+  }
+
+  private async tell(outcome: OutcomeOfOne<undefined, string>) {
+    await this.refreshStatus()
+    const refusal = outcome.kind === 'refused' && outcome.refusal
     if (refusal) await tellProblem(refusal)
-    if (outcome.kind !== 'running') logEvView(outcome.kind === 'paid' ? 'planPaid' : 'planRejected')
+    if (outcome.kind === 'paid' || outcome.kind === 'refused') {
+      logEvView(outcome.kind === 'paid' ? 'planPaid' : 'planRejected')
+    }
     runInAction(() => (this.step = refusal ? 'signUp' : ends[outcome.kind]))
   }
 

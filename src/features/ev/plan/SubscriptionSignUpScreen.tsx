@@ -34,7 +34,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
       />
     )
   }
-  if (step === 'unclear') return <UnclearPage onAsk={controller.subscribe} />
+  if (step === 'unclear') return <UnclearPage onAsk={controller.askAgain} />
   if (step === 'rejected') {
     return (
       <PicturePage

@@ -1,8 +1,9 @@
 import {paths} from '../../../network/endpoints'
 import type {Json} from '../../../network/http'
-import {askOperation, resultOf} from '../../../network/operation'
+import {askOperation} from '../../../network/operation'
 import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payments/payment'
+import type {PaymentState} from '../../../session/payments/road'
+import type {SaleRefusal} from '../../../session/payments/saleRoad'
 import {flag, list, or, real, record, text, whole, type Read} from '../../../values/records'
 import {textForms} from '../../../values/textForms'
 
@@ -49,7 +50,7 @@ export async function leeventa(qr: string): Promise<IslandSale | 'offline' | und
   }
 }
 
-type State = PaymentState<undefined, string>
+type State<Receipt> = PaymentState<Receipt, SaleRefusal>
 
 const engineAnswer = record({
   status_code: text,
@@ -60,33 +61,24 @@ const engineAnswer = record({
   }),
 })
 
-/** Begins the payment. `validFor` tells for how many seconds the engine follows it; nothing when it has not answered. */
-export async function iniciapago(order: Json): Promise<{state: State; validFor?: number}> {
+export async function sendIslandPayment(order: Json): Promise<State<never>> {
   const answer = await askEngine('motorpagoorvelapp_iniciapago_post', order)
-  if (answer?.status_code === '500') return {state: {kind: 'refused', refusal: answer.user_message}}
-  return {state: {kind: 'running'}, validFor: answer?.data.tiempo_caducidad}
+  if (answer.kind === 'lost') return {kind: 'silent'}
+  if (answer.kind === 'refused') return {kind: 'refused', refusal: answer}
+  const {status_code: code, user_message: message, data} = answer.data
+  if (code === '500') return {kind: 'refused', refusal: {message, code}}
+  return code === '200' ? {kind: 'running', seconds: data.tiempo_caducidad} : {kind: 'silent'}
 }
 
-export async function consultapp(transaccion_id: string): Promise<State> {
+export async function askIslandPayment(transaccion_id: string): Promise<State<undefined>> {
   const answer = await askEngine('motorpagoorvelapp_consultaapp_get', {transaccion_id}, 10)
-  switch (answer?.status_code) {
-    case '200':
-      if (answer.data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
-      return {kind: 'refused', refusal: answer.user_message}
-    case '500':
-      return {kind: 'refused', refusal: answer.user_message}
-    case '400':
-      return {kind: 'unknown'}
-    default:
-      return {kind: 'running'}
-  }
+  if (answer.kind !== 'answer') return {kind: 'silent'}
+  const {status_code: code, user_message: message, data} = answer.data
+  if (code === '400') return {kind: 'unknown'}
+  if (code === '200' && data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
+  return code === '200' || code === '500' ? {kind: 'refused', refusal: {message}} : {kind: 'running'}
 }
 
-/** An answer that did not come, or cannot be read, says nothing of the money; what its codes mean is the caller's. */
-const askEngine = async (operation: string, body: Json, timeout = 120) =>
-  resultOf(
-    await askOperation(paths.fuelPayment, operation, body, (_, answer) => engineAnswer(answer), {
-      timeout,
-      accepts: () => true,
-    }),
-  )
+/** What its codes mean is the caller's. */
+const askEngine = (operation: string, body: Json, timeout = 120) =>
+  askOperation(paths.fuelPayment, operation, body, (_, answer) => engineAnswer(answer), {timeout, accepts: () => true})

@@ -1,4 +1,4 @@
-import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
+import {currentPageName, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {logPaymentEnd} from '../../../session/payments/salePaymentEvents'
 import {startRoulettePreload} from '../../loyalty'
 import {refreshBalanceIfUnlocked} from '../../wallet'
@@ -6,7 +6,7 @@ import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
 import {rememberOwnLoad} from '../selfService/ownLoad'
 import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import type {SaleOutcome} from '../../../session/payments/paySale'
+import type {SaleOutcome} from '../../../session/payments/saleRoad'
 
 /** Tells the person how their payment has ended. */
 export function afterPayment(
@@ -15,10 +15,13 @@ export function afterPayment(
   outcome: SaleOutcome,
 ): void {
   const {road, origin, station} = sale
+  if (outcome.kind === 'unsent') return returnToRoute('/combustible/compra')
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {
-    const {message, isAtOnce} = outcome.refusal
+    const {message, code} = outcome.refusal
+    // It was not even taken up.
+    const isAtOnce = code !== undefined
     // Who pays the attendant reads of it on the page that they are on.
     if (isAtOnce || !isAtStation) logStep(road, 'rejected')
     if (road !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)

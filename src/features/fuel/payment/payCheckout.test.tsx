@@ -64,15 +64,21 @@ test('a bad line before the price is known leaves the sale where it is, and the 
 
 test('a price that is refused on the way to the payment is asked once more, and nobody is sent away', async () => {
   const heard: string[] = []
+  let answer: object = {statusCode: '200', data: {montoTotal: 20_000, pagoTotal: 19_000}}
   vi.stubGlobal('fetch', async (url: string) => {
     heard.push(url)
-    return new Response(JSON.stringify({statusCode: '500', userMessage: 'Sin servicio'}))
+    return new Response(JSON.stringify(answer))
   })
   showPage()
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick'} as PaymentMethod])
-  const paid = payCheckout(new FuelCheckout({...sale, road: 'selfService'}))
+  const checkout = new FuelCheckout({...sale, road: 'selfService'})
+  await checkout.reprice()
+  heard.length = 0
+  answer = {statusCode: '500', userMessage: 'Sin servicio'}
+  const paid = payCheckout(checkout)
   await press('Entendido')
   await press('Entendido')
   await paid
-  expect(heard).toHaveLength(2)
+  expect(heard.filter(url => url.includes('preautorizacion'))).toHaveLength(2)
+  expect(heard.some(url => url.includes('personas/venta'))).toBe(false)
 })

@@ -1,16 +1,18 @@
-import {currentPageName, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {payerOf, paySale} from '../../../session/payments/paySale'
+import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {nameOfSale, payerOf, saleRoad, type SaleOutcome} from '../../../session/payments/saleRoad'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
+import {PaymentType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
-import {authoriseMethod, tellTotalChanged} from '../../payments'
+import {authoriseMethod} from '../../payments'
 import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {payIslandSale} from '../island/payIslandSale'
-import {isPumpPaid} from '../selfService/ownLoad'
+import {islandRoad} from '../island/islandRoad'
+import {selfServiceRoad} from '../selfService/selfServiceRoad'
 import {afterPayment} from './afterPayment'
 
 /** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
@@ -18,64 +20,91 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const {method, sale} = checkout
   if (!method) return
   tellStart(checkout, method)
+  // After a refusal the person is on a page without a total.
   if (!isRetry()) checkout.agree()
-  if (!(await checkout.confirmPrice())) return
-  const {total, agreed} = checkout
-  if (total === undefined) return
-  if (agreed !== undefined && total > agreed) {
-    // After a refusal the person is on a page without a total.
-    if (isRetry()) returnToRoute('/combustible/compra')
-    return tellTotalChanged()
-  }
+  const {agreed} = checkout
+  if (agreed === undefined) return
   // The hold is for the whole sale; what is charged is what is due.
-  const authorised = await authoriseMethod(method, total && sale.total)
+  const authorised = await authoriseMethod(method, agreed && sale.total)
   if (!authorised) return
   if (sale.road !== 'island') logPaymentStart(isForAttendant(method))
-  await followPayment(checkout, method, authorised.wallet)
+  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app')
+  fuelPayment().beginPayment(payment)
+  logStep(sale.road, 'validation')
+  ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')
+  await send(checkout, payment, method, agreed, authorised.wallet)
 }
 
 const isRetry = () => currentPageName() === '/combustible/rechazado'
 
-async function followPayment(checkout: FuelCheckout, method: PaymentMethod, wallet: object | undefined): Promise<void> {
-  const {road} = checkout.sale
-  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app')
-  const send = async () => {
-    const outcome =
-      road === 'island'
-        ? await payIslandSale(checkout, method, wallet)
-        : await paySale({
-            id: checkout.sale.id,
-            body: orderOf(checkout, method, wallet),
-            company: fuelCompany,
-            ...(road === 'selfService' && {
-              choice: pesos(checkout.sale.total),
-              // It stands in the history only once the tank is full.
-              isPaid: async () => !!checkout.visit && (await isPumpPaid(checkout.visit.code, checkout.sale.id)),
-            }),
-            ...(road === 'attended' && {onTaken: (code, message) => tellAnswer(checkout, method, code, message)}),
-            onMessage: payment.addMessage,
-          })
-    afterPayment(checkout, payment, outcome)
-  }
-  fuelPayment().beginPayment(payment)
-  logStep(road, 'validation')
-  ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')
-  await payment.follow(send)
-}
-
-function orderOf(
-  {sale, visit, paysAttendant, coupon, tip}: FuelCheckout,
+function send(
+  checkout: FuelCheckout,
+  payment: SalePaymentStatus,
   method: PaymentMethod,
+  total: number,
   wallet: object | undefined,
 ) {
+  const {sale, visit, tip, coupon, paysAttendant} = checkout
+  const {id} = sale
+  const chosen = {
+    id,
+    total,
+    words: paymentInWords(
+      total,
+      sale.lines[0]?.name,
+      tip > 0 && `propina ${pesos(tip)}`,
+      coupon.words,
+      withMethod(method),
+    ),
+    price: async () => ((await checkout.confirmPrice()) ? checkout.total : undefined),
+  }
+  const tell = (outcome: SaleOutcome) => afterPayment(checkout, payment, outcome)
+  if (sale.road === 'island') {
+    const {CodigoEmpresa: company, CodigoTrx: receipt} = sale.toPrice
+    const order = {
+      monto_total: sale.total,
+      propina: tip,
+      huella_carbono: sale.carbon.pesos,
+      kg_huella_carbono: sale.carbon.kilograms,
+      cupones: coupon.code ? [coupon.code] : [],
+      tipo_forma_pago: paysAttendant ? 'ESTACION' : PaymentType[method.kind],
+      forma_pago_id: method.code,
+      ...(wallet && {data_billetera: wallet}),
+    }
+    return payment.pay(islandRoad, {...chosen, what: `isla:${id}`, order: {body: order, company, receipt}}, tell)
+  }
+  const what = nameOfSale(id)
   const addsExtras = sale.road === 'attended' && !paysAttendant
-  return {
+  const body = {
     ...payerOf(method, wallet),
     evento_id: visit?.eventId ?? '',
     ...(addsExtras && {huellaCarbono: sale.carbon.pesos, kgHuellaCarbono: sale.carbon.kilograms, propina: tip}),
     ...(!paysAttendant && {cupones: coupon.code}),
     ...sale.order,
   }
+  const order = {company: fuelCompany, body}
+  if (sale.road === 'selfService') {
+    const {code: pump = '', eventId = ''} = visit ?? {}
+    return payment.pay(selfServiceRoad, {...chosen, what, order: {...order, pump, eventId, pesos: sale.total}}, tell)
+  }
+  let isTold = false
+  const tellAnswer = (status_code: string, user_message = '') => {
+    if (!isTold) logAttended('respuestaPago', {status_code, user_message, ...describePayment(checkout, method)})
+    isTold = true
+  }
+  return payment.pay(
+    saleRoad,
+    {
+      ...chosen,
+      what,
+      order,
+      onNews(state) {
+        if (state.kind === 'running' && state.handle) tellAnswer('200', state.message)
+        else if (state.kind === 'refused') tellAnswer(state.refusal.code ?? '', state.refusal.message)
+      },
+    },
+    tell,
+  )
 }
 
 function tellStart({sale, visit, tip}: FuelCheckout, method: PaymentMethod) {
@@ -83,6 +112,3 @@ function tellStart({sale, visit, tip}: FuelCheckout, method: PaymentMethod) {
   const funnel = sale.road === 'island' ? 'venIslTx' : 'comAsiTx'
   firebaseGenericTag(`${funnel}_payment_custom_event`, describeMethod(method, tip, visit?.site ?? ''))
 }
-
-const tellAnswer = (checkout: FuelCheckout, method: PaymentMethod, status_code: string, user_message: string) =>
-  logAttended('respuestaPago', {status_code, user_message, ...describePayment(checkout, method)})

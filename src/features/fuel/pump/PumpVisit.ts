@@ -12,8 +12,6 @@ const triesFor = 4000
 
 /** Somebody stands at a pump, from the scan of its code until they pay or leave. */
 export class PumpVisit {
-  /** Names the visit in the enrolment, the payment and the gift coupon. */
-  readonly eventId = generateTransactionId()
   status: PumpStatus | undefined = undefined
   /** Why there is no status, or no new one. */
   refusal = ''
@@ -25,7 +23,11 @@ export class PumpVisit {
   isTurnedAway = false
   private readonly session: LiveSession
 
-  constructor(readonly code: string) {
+  constructor(
+    readonly code: string,
+    /** Names the visit in the enrolment, the payment and the gift coupon. */
+    readonly eventId = generateTransactionId(),
+  ) {
     this.session = new LiveSession(code)
     makeAutoObservable<this, 'session'>(this, {code: false, eventId: false, session: false}, {autoBind: true})
   }

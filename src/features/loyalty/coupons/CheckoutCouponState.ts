@@ -22,6 +22,11 @@ export class CheckoutCouponState<Offered extends OfferedCoupon = Coupon> {
     return this.selectedCoupon?.CodigoQrCupon ?? ''
   }
 
+  /** As a payment names it to the person. */
+  get words(): string {
+    return this.selectedCoupon ? `cupón ${this.selectedCoupon.TituloCupon}` : ''
+  }
+
   isSelected(coupon: OfferedCoupon): boolean {
     return this.selectedCoupon?.cuponId === coupon.cuponId
   }

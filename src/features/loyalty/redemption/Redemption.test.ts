@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {postPersonasJson} from '../../../network/signedPost'
+import {wantsAnother} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {Redemption} from './Redemption'
@@ -8,7 +9,6 @@ vi.mock('../../../network/signedPost', () => ({postPersonasJson: vi.fn()}))
 vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 const refresh = vi.hoisted(() => vi.fn())
 vi.mock('../catalogue/LoyaltyCatalogController', () => ({loyaltyCatalogue: () => ({refresh})}))
-vi.mock('../../../session/appState', () => ({userDataState: {current: {saldoPuntosOrvel: 12_345}}}))
 const call = vi.mocked(postPersonasJson)
 
 const product = {
@@ -54,33 +54,17 @@ test.each([
   expect(refresh).toHaveBeenCalled()
 })
 
-/** What the catalogue says of the points that are left. */
-const left = (...points: (number | undefined)[]) => {
-  for (const one of points) refresh.mockResolvedValueOnce(one)
-}
-
-test.each<[string, (number | undefined)[], string]>([
-  ['fewer by its price', [12_345 - 900], 'ready'],
-  ['as before', [], 'unclear'],
-  ['fewer by something else', [12_000], 'unclear'],
-  ['not to be had at once', [undefined, 12_345 - 900], 'ready'],
-])('when the answer is lost, the points that are left tell of it: %s', async (_, points, status) => {
+test('when the answer is lost nobody can tell: the same again is for the person to decide', async () => {
   call.mockResolvedValue(lost)
-  left(...points)
-  expect((await redeem()).status).toBe(status)
-  expect(call).toHaveBeenCalledOnce()
-})
-
-test('what was spent after all is not spent again; what was not can be had', async () => {
-  call.mockResolvedValue(lost)
+  // Another phone may have spent as many.
+  refresh.mockResolvedValue(12_345 - 900)
   const redemption = await redeem()
-  call.mockResolvedValue(approved)
-  left(12_345 - 900)
-  await redeem(redemption)
-  expect([redemption.status, call.mock.calls.length]).toEqual(['ready', 1])
+  expect([redemption.status, call.mock.calls.length]).toEqual(['unclear', 1])
 
-  call.mockResolvedValueOnce(lost)
+  call.mockResolvedValue(approved)
   await redeem(redemption)
+  expect([redemption.status, call.mock.calls.length]).toEqual(['asking', 1])
+  vi.mocked(wantsAnother).mockResolvedValueOnce(true)
   await redeem(redemption)
-  expect([redemption.status, call.mock.calls.length]).toEqual(['ready', 3])
+  expect([redemption.status, call.mock.calls.length]).toEqual(['ready', 2])
 })

@@ -43,7 +43,7 @@ export const RedemptionScreen = observer(function RedemptionScreen({
     )
   }
   if (status === 'ready') return <Success product={product} />
-  if (status === 'unclear') return <UnclearPage onAsk={redemption.run} deed={{name: 'canje', verb: 'canjear'}} />
+  if (status === 'unclear') return <UnclearPage deed={{name: 'canje', verb: 'canjear'}} />
   return <Refusal status={status} message={redemption.message} onRetry={redemption.run} />
 })
 

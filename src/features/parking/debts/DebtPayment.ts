@@ -1,13 +1,13 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
-import {pay, type PaymentState} from '../../../session/payments/payment'
+import {payOnce} from '../../../session/payments/payment'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {pause} from '../../../values/pause'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {openParkingScreen} from '../openParkingScreen'
-import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
-
-type Refusal = {code: number; title: string; text: string}
+import {fetchParkingDebts, type Debt} from '../parkingApi'
+import {parkingHome} from '../ParkingHome'
+import {debtRoad, isOf, payOtherwise, tryAgain, type DebtRefusal} from './debtRoad'
 
 const views = {
   authorising: [188, '/pagEstDeu_validacionPago', 'Pago Estacionamiento Deuda - Validacion de Pago', 'pagEstDeu'],
@@ -15,17 +15,12 @@ const views = {
   refused: [189, '/pagEstDeu_pagoErroneo', 'Pago Estacionamiento Deuda - Pago Erroneo', 'pagEstDeu'],
 } satisfies Record<string, Parameters<typeof parkingLogScreenView>>
 
-/** A refusal after which the person may try the same again, and one that asks for another way to pay. */
-const tryAgain = 3
-const payOtherwise = 5
-
 /** A stay that could not be charged by itself, and is paid by hand. */
 export class DebtPayment {
-  step: 'checkout' | 'authorising' | 'paid' | 'unclear' | Refusal = 'checkout'
-  private wasAnswered = false
+  step: 'checkout' | 'authorising' | 'paid' | 'unclear' | DebtRefusal = 'checkout'
 
   constructor(readonly debt: Debt) {
-    makeAutoObservable<this, 'wasAnswered'>(this, {wasAnswered: false}, {autoBind: true})
+    makeAutoObservable(this, {}, {autoBind: true})
   }
 
   get needsOtherMethod(): boolean {
@@ -39,49 +34,35 @@ export class DebtPayment {
   async start() {
     this.step = 'authorising'
     parkingLogScreenView(...views.authorising)
-    const {debt} = this
-    const outcome = await pay<void, Refusal>({
-      what: `estacionamiento:${debt.tipo}:${debt.fechaSalida.getTime()}`,
-      newId: () => '',
-      send: () => this.send(),
-      ask: () => this.ask(),
-      every: 3000,
-      times: 4,
+    const {tipo, fechaSalida, nombreMall, monto: total = 0} = this.debt
+    const method = parkingHome().paymentMethod
+    const leftAt = fechaSalida.getTime()
+    const outcome = await payOnce(debtRoad, {
+      what: `estacionamiento:${tipo}:${leftAt}`,
+      id: '',
+      order: {tipo, leftAt},
+      total,
+      words: paymentInWords(total, nombreMall, method && withMethod(method)),
+      price: () => this.askPrice(),
     })
     if (outcome.kind === 'paid') return this.celebrate()
-    if (outcome.kind === 'refused') {
-      if (outcome.refusal.code === tryAgain) parkingLogScreenView(...views.refused)
-      return runInAction(() => (this.step = outcome.refusal))
-    }
-    if (!this.wasAnswered || !outcome.neverArrived) return runInAction(() => (this.step = 'unclear'))
+    if (outcome.kind === 'refused' && outcome.refusal.code === tryAgain) parkingLogScreenView(...views.refused)
+    const steps = {unsent: 'checkout', running: 'unclear'} as const
+    runInAction(() => (this.step = outcome.kind === 'refused' ? outcome.refusal : steps[outcome.kind]))
+  }
+
+  /** What is owed no more costs nothing: the answer to the order tells of it. */
+  private async askPrice() {
+    const {tipo, fechaSalida} = this.debt
+    const answer = await fetchParkingDebts()
+    if (answer) return answer.deudas.find(isOf({tipo, leftAt: fechaSalida.getTime()}))?.monto ?? 0
     await showAlert({
       kind: 'error',
       title: 'Error de conexión',
       message: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
       primaryLabel: 'Entendido',
     })
-    openParkingScreen('home')
-  }
-
-  private async send(): Promise<PaymentState<void, Refusal>> {
-    const answer = await payParkingDebt(this.debt)
-    this.wasAnswered = !!answer
-    if (answer?.code === 1) return {kind: 'paid', receipt: undefined}
-    // A code that nobody knows proves nothing.
-    if (!answer || ![tryAgain, payOtherwise].includes(answer.code)) return {kind: 'running'}
-    const {code, message, detail} = answer
-    return {kind: 'refused', refusal: {code, title: message, text: detail}}
-  }
-
-  /** What is owed no more has been paid. */
-  private async ask(): Promise<PaymentState<void, Refusal>> {
-    const answer = await fetchParkingDebts()
-    if (!answer) return {kind: 'running'}
-    const {tipo, fechaSalida} = this.debt
-    const isOwed = answer.deudas?.some(
-      debt => debt.tipo === tipo && debt.fechaSalida.getTime() === fechaSalida.getTime(),
-    )
-    return isOwed ? {kind: 'unknown'} : {kind: 'paid', receipt: undefined}
+    return undefined
   }
 
   private async celebrate() {

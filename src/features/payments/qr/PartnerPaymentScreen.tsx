@@ -42,7 +42,7 @@ export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({rout
     case 'refused':
       return <RefusedPage {...step} />
     case 'unclear':
-      return <UnclearPage />
+      return <UnclearPage onAsk={payment.askAgain} />
     case 'approved':
       return <QrApprovedPage payment={payment} />
   }

@@ -120,7 +120,7 @@ test.each([
 ] as const)('a payment that was %s', async (_, sent, asked, step) => {
   const payment = await checkout({autorizador_fidelidad: false})
   vi.mocked(sendQrPayment).mockResolvedValue(sent)
-  if (asked) vi.mocked(askQrPayment).mockResolvedValue(asked)
+  vi.mocked(askQrPayment).mockResolvedValue(asked ?? {kind: 'unknown'})
   await payment.pay()
   expect(payment.step).toMatchObject(step)
 })

@@ -1,9 +1,10 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {pay} from '../../../session/payments/payment'
+import {askAgain, payOnce, type OutcomeOfOne} from '../../../session/payments/payment'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {PaymentType} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
@@ -12,7 +13,7 @@ import {refreshBalanceIfUnlocked} from '../../wallet'
 import {authoriseMethod} from '../checkout/authoriseMethod'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
-import {askQrPayment, fetchQrSale, sendQrPayment, type QrPaymentError, type QrPaymentRequest} from './qrApi'
+import {fetchQrSale, type QrPaymentError} from './qrApi'
 import {
   logAddMethodView,
   logApproved,
@@ -24,6 +25,7 @@ import {
   logRead,
   logReadError,
 } from './qrEvents'
+import {qrRoad} from './qrRoad'
 import {admittedKinds, toPrice, type QrSale} from './qrSale'
 
 type Step =
@@ -165,47 +167,63 @@ export class QrPayment {
     // The merchant holds the whole price, and charges what is left of it after coupons.
     const authorised = await authoriseMethod(chosen, sale.data_venta.total_pago)
     if (!authorised) return
-    await this.send(sale, {
+    const order = {
       qr_id: sale.qr_id,
       cupones: coupon.code ? [coupon.code] : [],
       id_forma_pago: chosen.code,
       tipo_forma_pago: PaymentType[chosen.kind],
       ...(authorised.wallet && {data_billetera: authorised.wallet}),
-    })
-  }
-
-  private async send(sale: QrSale, request: QrPaymentRequest) {
+    }
     this.step = {kind: 'starting'}
     logLoaderView(sale)
-    const outcome = await pay({
-      what: `qr:${sale.qr_id}`,
-      newId: () => sale.transaccion_id,
-      send: async () => {
-        const state = await sendQrPayment(request)
+    const outcome = await payOnce(qrRoad, {
+      what: nameOfSale(sale),
+      id: sale.transaccion_id,
+      order,
+      total,
+      words: paymentInWords(total, sale.data_comercio.nombre_comercio, coupon.words, withMethod(chosen)),
+      price: () => this.confirmPrice(),
+      onNews: state => {
         if (state.kind === 'running') this.noteStart()
-        return state
       },
-      ask: askQrPayment,
-      every: 1000,
-      times: 31,
     })
-    // A coupon may be used up now, or may have been before: then the merchant has turned the order down.
-    void refreshCampaigns()
-    if (request.data_billetera) void refreshBalanceIfUnlocked()
-    runInAction(() => {
-      if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
-      if (outcome.kind === 'paid') {
-        logApproved(sale)
-        return (this.step = {kind: 'approved'})
-      }
-      const wasStarted = this.step.kind === 'processing'
-      const {qrId: qr, isFromLink} = this
-      logErrorView({qr, error: outcome.refusal, step: wasStarted ? 'pago' : 'inicio_pago', isFromLink}, sale)
-      return (this.step = {kind: 'refused', error: outcome.refusal, wasStarted})
-    })
+    this.tell(sale, outcome)
+  }
+
+  private async confirmPrice() {
+    await this.askPrice()
+    return this.takesCoupons && this.hasPriceFailed ? undefined : this.total
+  }
+
+  /** Asks how it stands, and pays nothing. */
+  async askAgain() {
+    const {sale} = this
+    if (!sale) return
+    this.step = {kind: 'processing'}
+    this.tell(sale, await askAgain(qrRoad, nameOfSale(sale)))
   }
 
   private noteStart() {
     this.step = {kind: 'processing'}
   }
+
+  private tell(sale: QrSale, outcome: OutcomeOfOne<undefined, QrPaymentError>) {
+    // A coupon may be used up now, or may have been before: then the merchant has turned the order down.
+    void refreshCampaigns()
+    if (this.chosen?.kind === 'wallet') void refreshBalanceIfUnlocked()
+    if (outcome.kind === 'unsent') this.step = {kind: 'checkout'}
+    else if (outcome.kind === 'running') this.step = {kind: 'unclear'}
+    else if (outcome.kind === 'paid') {
+      logApproved(sale)
+      this.step = {kind: 'approved'}
+    } else {
+      const {refusal: error} = outcome
+      const wasStarted = this.step.kind === 'processing'
+      const {qrId: qr, isFromLink} = this
+      logErrorView({qr, error, step: wasStarted ? 'pago' : 'inicio_pago', isFromLink}, sale)
+      this.step = {kind: 'refused', error, wasStarted}
+    }
+  }
 }
+
+const nameOfSale = ({qr_id}: QrSale) => `qr:${qr_id}`

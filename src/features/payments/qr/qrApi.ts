@@ -2,7 +2,7 @@ import {signedJsonPost, type ApiResponse} from '../../../network/apiClient'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {bodyCode, type Json} from '../../../network/http'
 import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payments/payment'
+import type {PaymentState} from '../../../session/payments/road'
 import {map} from '../../../values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
@@ -59,13 +59,14 @@ export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymen
   const answer = await ask(paths.qrPaymentStart, 'POST', request)
   const code = answer.hasError ? answer.statusCode : codeOf(answer)
   if (turnedDown.includes(code)) return {kind: 'refused', refusal: {code, message: messageOf(answer)}}
-  if (code === 200 && outcomeOf(answer) === 1) return {kind: 'refused', refusal: {code: 1, message: messageOf(answer)}}
-  return {kind: 'running'}
+  const outcome = code === 200 ? outcomeOf(answer) : undefined
+  if (outcome === 1) return {kind: 'refused', refusal: {code: 1, message: messageOf(answer)}}
+  return {kind: outcome === 0 ? 'running' : 'silent'}
 }
 
 export async function askQrPayment(transactionId: string): Promise<QrPaymentState> {
   const answer = await ask(`${paths.qrPaymentPoll}?transaccion_id=${encodeURIComponent(transactionId)}`, 'GET', {}, 10)
-  if (answer.hasError) return {kind: 'running', isSilent: true}
+  if (answer.hasError) return {kind: 'silent'}
   const code = bodyCode(answer.jsonResponse)
   if (code === 404) return {kind: 'unknown'}
   const outcome = code === 200 ? outcomeOf(answer) : undefined

@@ -1,16 +1,13 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
-import {pay} from '../../../session/payments/payment'
+import {askAgain, payOnce, type OutcomeOfOne} from '../../../session/payments/payment'
 import {paymentSelection, preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {
-  confirmZumbraPayment,
-  defineZumbraPayment,
-  type ZumbraReceipt,
-  type ZumbraRefusal,
-  type ZumbraSale,
-} from './zumbraApi'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
+import {pesos} from '../../../values/thousands'
+import type {ZumbraReceipt, ZumbraRefusal, ZumbraSale} from './zumbraApi'
+import {zumbraRoad} from './zumbraRoad'
 
 type Step =
   | {kind: 'choosing' | 'paying' | 'unclear'}
@@ -47,28 +44,38 @@ export class ZumbraPayment {
   }
 
   async pay() {
-    const {method, tip} = this
-    const {CodigoTrx, OpcionPropina} = this.sale
+    const {method, tip, total, sale} = this
+    const {CodigoTrx, OpcionPropina} = sale
     if (!method) return
     this.step = {kind: 'paying'}
-    const order = {CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})}
-    const outcome = await pay({
-      what: `zumbra:${CodigoTrx}`,
-      newId: () => String(CodigoTrx),
-      send: () => defineZumbraPayment(order),
-      ask: () => confirmZumbraPayment(CodigoTrx),
-      every: 500,
-      silences: {most: 10},
+    const outcome = await payOnce(zumbraRoad, {
+      what: nameOfSale(sale),
+      id: String(CodigoTrx),
+      order: {CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})},
+      total,
+      words: paymentInWords(total, tip > 0 && `propina ${pesos(tip)}`, withMethod(method)),
+      // A till's code stands for one sale, as it was rung up.
+      price: 'fixed',
     })
-    runInAction(() => {
-      if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
-      if (outcome.kind === 'refused' && outcome.refusal.isAtOnce) {
-        return (this.step = {kind: 'refused', ...outcome.refusal})
-      }
+    this.tell(outcome)
+  }
+
+  /** Asks how it stands, and pays nothing. */
+  async askAgain() {
+    this.step = {kind: 'paying'}
+    this.tell(await askAgain(zumbraRoad, nameOfSale(this.sale)))
+  }
+
+  private tell(outcome: OutcomeOfOne<ZumbraReceipt, ZumbraRefusal>) {
+    if (outcome.kind === 'paid' || (outcome.kind === 'refused' && !outcome.refusal.isAtOnce)) {
       const event = outcome.kind === 'paid' ? 'pago_zumbra_ok' : 'pago_zumbra_nok'
       firebaseGenericTag(event)
       void FBAppEvents.tagEvent(event)
-      return (this.step = outcome.kind === 'paid' ? outcome : {kind: 'refused', ...outcome.refusal})
-    })
+    }
+    if (outcome.kind === 'refused') this.step = {kind: 'refused', ...outcome.refusal}
+    else if (outcome.kind === 'paid') this.step = {kind: 'paid', receipt: outcome.receipt}
+    else this.step = {kind: outcome.kind === 'running' ? 'unclear' : 'choosing'}
   }
 }
+
+const nameOfSale = ({CodigoTrx}: ZumbraSale) => `zumbra:${CodigoTrx}`

@@ -10,7 +10,8 @@ import {UnclearPage} from '../checkout/UnclearPage'
 import type {ZumbraPayment} from './ZumbraPayment'
 
 /** Follows the payment to its end; nobody leaves it before. */
-export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment: {step}}: {payment: ZumbraPayment}) {
+export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {payment: ZumbraPayment}) {
+  const {step, askAgain} = payment
   const finish = useBusyGuard(async () => {
     if (step.kind === 'paid') await openPaymentReceipt(step.receipt.codigoEmpresa, step.receipt.idTransaccion)
   })
@@ -18,7 +19,7 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment: {st
     closeRoute()
     void openGenericScanner()
   }
-  if (step.kind === 'unclear') return <UnclearPage />
+  if (step.kind === 'unclear') return <UnclearPage onAsk={askAgain} />
   if (step.kind === 'paid') {
     return (
       <PicturePage

@@ -3,7 +3,7 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import {bodyCode, type Json} from '../../../network/http'
 import {postPersonasJson, sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payments/payment'
+import type {PaymentState} from '../../../session/payments/road'
 import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../../values/records'
 
 const line = record({
@@ -66,22 +66,20 @@ export async function readZumbraSale(CodigoQr: string): Promise<ZumbraSale | und
   }
 }
 
-export async function defineZumbraPayment(body: {
-  CodigoTrx: number
-  IdFormaPago: string
-  propina?: number
-}): Promise<ZumbraPaymentState> {
+export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: number}
+
+export async function defineZumbraPayment(body: ZumbraOrder): Promise<ZumbraPaymentState> {
   const {hasError, jsonResponse} = await postPersonasJson(paths.legacyChoosePayment, body, {baseUrl: sites()})
   const {codigoRespuesta} = (jsonResponse.data ?? {}) as Json
-  const isRefused = !hasError && (codigoRespuesta === 0 || codigoRespuesta === 1)
-  if (!isRefused) return {kind: 'running'}
+  if (hasError || typeof codigoRespuesta !== 'number') return {kind: 'silent'}
+  if (codigoRespuesta > 1) return {kind: 'running'}
   return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: true}}
 }
 
 export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState> {
   const answer = await postPersonasJson(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
   const {hasError, statusCode, jsonResponse} = answer
-  if (hasError) return {kind: 'running', isSilent: true}
+  if (hasError) return {kind: 'silent'}
   if (bodyCode(jsonResponse) === 404) return {kind: 'unknown'}
   if (statusCode !== 200) return {kind: 'running'}
   const data = map(jsonResponse.data ?? {})

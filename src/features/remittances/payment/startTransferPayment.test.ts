@@ -37,12 +37,20 @@ function engine(...answers: (string | number)[]) {
   })
 }
 
+async function pay(payment = checkout) {
+  const end = startTransferPayment(payment)
+  await vi.runAllTimersAsync()
+  await end
+}
+
 beforeEach(() => {
+  vi.useFakeTimers()
   calls = []
   ids.clear()
   vi.mocked(authoriseMethod).mockResolvedValue({wallet: {} as never})
 })
 afterEach(() => {
+  vi.useRealTimers()
   dropUser()
   vi.clearAllMocks()
 })
@@ -59,7 +67,7 @@ test.each([
   ['a code that nobody knows is no success', ['', '', '009', ''], '/remesas/envio-en-proceso', 4],
 ])('%s', async (_, answers, page, count) => {
   engine(...answers)
-  await startTransferPayment(checkout)
+  await pay()
   expect(opened()).toEqual([page])
   expect(calls).toHaveLength(count)
   expect(ids.size).toBe(1)
@@ -67,12 +75,12 @@ test.each([
 
 test('after lost answers nobody says that it has failed, and paying again never pays twice', async () => {
   engine(0, 0, 0, 0)
-  await startTransferPayment(checkout)
+  await pay()
   expect(opened()).toEqual(['/remesas/envio-en-proceso'])
 
   // Another price for the same: the first payment may have gone through.
   engine('001')
-  await startTransferPayment({...checkout, simulation: {...checkout.simulation, simulacion_id: 's-2'}})
+  await pay({...checkout, simulation: {...checkout.simulation, simulacion_id: 's-2'}})
   expect(showRemittancesHome).toHaveBeenCalledExactlyOnceWith(1)
   expect(calls).toEqual(['inicio', 'get', 'get', 'get', 'get'])
   expect(ids.size).toBe(1)
@@ -81,6 +89,6 @@ test('after lost answers nobody says that it has failed, and paying again never 
 test('nothing is sent without the PIN', async () => {
   vi.mocked(authoriseMethod).mockResolvedValue(undefined)
   engine()
-  await startTransferPayment(checkout)
+  await pay()
   expect(calls).toEqual([])
 })

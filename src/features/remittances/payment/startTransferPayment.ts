@@ -1,20 +1,20 @@
 import {replaceRoute, type Routes} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
-import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
+import {remittancesLogScreenView} from '../../../platform/analytics'
 import {pay} from '../../../session/payments/payment'
+import {paymentInWords} from '../../../session/payments/words'
 import {PaymentType} from '../../../values/enumerations'
-import {pesos} from '../../../values/thousands'
 import {authoriseMethod} from '../../payments'
 import {parseAmountText} from '../amounts'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import {showRemittancesHome, reloadMovements} from '../openRemittances'
 import {destinationKey} from '../remittanceRecords'
-import {paymentEngineGet, paymentEngineInit, type PaymentRefusal, type PaymentTexts} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {sendMoney} from '../simulator/SendMoneyState'
 import {loadCheckoutPaymentMethods, transferMethod} from './continueToCheckout'
 import {recipientData} from './recipientData'
+import {transferRoad} from './transferRoad'
 
 const tellWalletIsClosed = () =>
   showRemittancesMessage('Para hacerlo tienes que recuperar tu cuenta Orvel Pay', {
@@ -43,25 +43,19 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     datos_destinatario: recipientData(recipient, option),
     data_billetera: authorised.wallet,
   }
-  let transactionId = ''
+  const {monto_recibe, moneda_destino} = simulation
   const stopWaiting = showWaiting()
-  const outcome = await pay<PaymentTexts, PaymentRefusal>({
+  const outcome = await pay(transferRoad, {
     what: `remesa:${recipient.destinatario_id}`,
-    choice: chosenAmount(simulation),
-    newId: generateTransactionId,
-    send: id => paymentEngineInit(id, order),
-    ask(id) {
-      transactionId = id
-      return paymentEngineGet(
-        id,
-        answer => void AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'}),
-      )
-    },
-    every: 4000,
-    times: 3,
+    id: generateTransactionId(),
+    order,
+    total: monto,
+    words: paymentInWords(monto, sendMoney().isArrivalChosen && `${monto_recibe} ${moneda_destino}`),
+    price: 'fixed',
   }).finally(stopWaiting)
 
   // Nothing has moved: the checkout stays.
+  if (outcome.kind === 'unsent') return
   if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem()
 
   sendMoney().resetSimulation()
@@ -77,7 +71,6 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     logResult(324, 'exitosa')
     return replaceRoute('/remesas/envio-exitoso', {
       ...outcome.receipt,
-      transactionId,
       deliveryTime: option.sla_label,
     })
   }
@@ -87,11 +80,6 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   }
   const {title, text} = outcome.refusal
   replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})
-}
-
-/** Its price moves from one quote to the next. */
-function chosenAmount({monto, monto_recibe, moneda_destino}: TransferCheckout['simulation']): string {
-  return sendMoney().isArrivalChosen ? `${monto_recibe} ${moneda_destino}` : pesos(parseAmountText(monto))
 }
 
 const logResult = (id: number, name: string, words = name) =>

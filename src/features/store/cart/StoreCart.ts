@@ -17,7 +17,7 @@ const productEvent = (name: string, {sku, nombre, precio}: StoreProduct, origen:
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-/** What somebody takes along from one store; it is paid once, under one id. */
+/** What somebody takes along from one store. */
 export class StoreCart {
   lines: CartLine[] = []
   transactionId = generateTransactionId()
@@ -116,11 +116,14 @@ export class StoreCart {
     return isLimited
   }
 
-  /** After a refusal the same things are bought anew; the refused id has had its end. */
-  renew() {
+  /** Each attempt to buy it has an id of its own: the one before may still arrive. */
+  beginOrder() {
     this.transactionId = generateTransactionId()
     this.createdAt = new Date()
-    this.preparation = 'Servir'
+  }
+
+  /** After a refusal the same things are bought anew. */
+  renew() {
     this.discounts = []
     this.onChange(this)
   }

@@ -119,13 +119,14 @@ test('units of a plain product come together, each configuration stays apart; ta
   expect(shop.lines).toHaveLength(2)
 })
 
-test('a refused purchase begins anew with the same things under another id', () => {
+test('a refused purchase begins anew with all that was chosen, under another id', () => {
   const shop = cart()
   shop.add(new CartLine(product('Agua', 1000)))
   shop.setPreparation('Llevar')
   const id = shop.transactionId
   shop.renew()
-  expect(shop).toMatchObject({total: 1000, preparation: 'Servir', discounts: []})
+  shop.beginOrder()
+  expect(shop).toMatchObject({total: 1000, preparation: 'Llevar', discounts: []})
   expect(shop.transactionId).not.toBe(id)
 })
 

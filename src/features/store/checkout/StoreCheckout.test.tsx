@@ -3,17 +3,21 @@ import {OrvelToastController} from '../../../design/toast'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import type {PaymentState} from '../../../session/payments/road'
 import {authoriseMethod, preauthoriseSale, type SalePreauthorization} from '../../payments'
 import {CartLine} from '../cart/CartLine'
 import {StoreCart} from '../cart/StoreCart'
 import {readProduct, readStoreLocation} from '../catalogue/products'
 import type {StoreVisit} from '../StoreVisit'
-import {placeOrder} from './placeOrder'
+import {orderRoad, type PaidOrder} from './orderRoad'
 import {StoreCheckout} from './StoreCheckout'
 
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
-vi.mock('./placeOrder', () => ({placeOrder: vi.fn()}))
+vi.mock('./orderRoad', () => ({
+  nameOfOrder: () => 'pedido',
+  orderRoad: {idOf: 'attempt', isOnce: false, seconds: 0, every: 1, post: vi.fn(), ask: vi.fn()},
+}))
 vi.mock('../../payments', () => ({
   preauthoriseSale: vi.fn(),
   remindOfCoupons: vi.fn(async () => true),
@@ -102,24 +106,32 @@ test('the wallet authorises what is due, and without its word nothing is ordered
   vi.mocked(authoriseMethod).mockResolvedValueOnce(undefined)
   await payment.pay()
   expect(authoriseMethod).toHaveBeenCalledExactlyOnceWith(wallet, 700, expect.anything())
-  expect(placeOrder).not.toHaveBeenCalled()
+  expect(orderRoad.post).not.toHaveBeenCalled()
   expect(payment.step.kind).toBe('checkout')
 })
 
-test('a refusal keeps the cart under a new number; an open end keeps the number too', async () => {
+test('an open end is asked for and pays nothing; a refusal keeps the cart', async () => {
   const {cart, visit, payment} = checkout()
-  const {transactionId} = cart
   await payment.sale.ask()
-  vi.mocked(placeOrder).mockResolvedValueOnce({kind: 'running'})
+  vi.mocked(orderRoad.post).mockResolvedValue({kind: 'running'})
+  const ask = vi.mocked(orderRoad.ask as () => Promise<PaymentState<PaidOrder, string>>)
+  ask.mockResolvedValue({kind: 'running'})
   await payment.pay()
   expect(payment.step.kind).toBe('unclear')
-  expect(cart.transactionId).toBe(transactionId)
 
-  vi.mocked(placeOrder).mockResolvedValueOnce({kind: 'refused', refusal: 'Sin cupo'})
+  ask.mockResolvedValue({kind: 'refused', refusal: 'Sin cupo'})
   if (payment.step.kind === 'unclear') await payment.step.askAgain()
-  expect(vi.mocked(placeOrder).mock.calls.map(([{id}]) => id)).toEqual([transactionId, transactionId])
+  expect(orderRoad.post).toHaveBeenCalledOnce()
   expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
   expect(cart).toMatchObject({units: 1})
-  expect(cart.transactionId).not.toBe(transactionId)
-  expect(visit.beginAnew).not.toHaveBeenCalled()
+  expect(visit.forgetSavedCart).not.toHaveBeenCalled()
+})
+
+test('what costs more by now is not ordered', async () => {
+  const {payment} = checkout()
+  await payment.sale.ask()
+  vi.mocked(preauthoriseSale).mockResolvedValue(priced(1200))
+  await payment.pay()
+  expect(orderRoad.post).not.toHaveBeenCalled()
+  expect(payment).toMatchObject({step: {kind: 'checkout'}, sale: {price: {due: 1200}}})
 })

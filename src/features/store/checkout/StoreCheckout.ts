@@ -1,4 +1,4 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
 import type {Json} from '../../../network/http'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
@@ -6,13 +6,14 @@ import {DeviceBloc, unknownDevice} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
+import {askAgain, pay, type OutcomeOfOne} from '../../../session/payments/payment'
 import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {localTimeText} from '../../../values/dates'
 import {PaymentType} from '../../../values/enumerations'
 import {couponExpiryShortLabel, type OfferedCoupon} from '../../loyalty'
 import {authoriseMethod, remindOfCoupons, type SalePreauthorization} from '../../payments'
 import type {StoreCart} from '../cart/StoreCart'
-import type {StoreOrder} from '../orders/storeOrder'
 import {PricedSale} from '../pricing/PricedSale'
 import {logError, describeLines, logComponent, logTaggedView} from '../storeEvents'
 import {storeModule} from '../StoreModule'
@@ -20,13 +21,15 @@ import type {StoreCoupon} from '../storeApi'
 import type {StoreVisit} from '../StoreVisit'
 import {judgeCoupon} from './judgeCoupon'
 import {orderBody} from './orderBody'
-import {placeOrder} from './placeOrder'
+import {nameOfOrder, orderRoad, type PaidOrder} from './orderRoad'
+
+type OrderEnd = {kind: 'paid'; receipt: PaidOrder} | Exclude<OutcomeOfOne<PaidOrder, string>, {kind: 'paid'}>
 
 type Step =
   | {kind: 'checkout' | 'processing'}
   /** Nobody knows yet whether it is paid. */
   | {kind: 'unclear'; askAgain: () => unknown}
-  | {kind: 'approved'; order: StoreOrder | undefined; id: string}
+  | ({kind: 'approved'} & PaidOrder)
   | {kind: 'refused'; reason: string}
 
 const noConnection = {
@@ -168,9 +171,10 @@ export class StoreCheckout {
 
   /** Leaves the person in the checkout unless the payment has begun. */
   async pay() {
-    const {store, transactionId} = this.cart
-    const {sale} = this
+    const {sale, cart} = this
     if (!sale.method || !sale.price) return
+    cart.beginOrder()
+    const {store, transactionId} = cart
     if (storeRemoteSettings.couponModal && (sale.price.couponState ?? '1') === '1') {
       const coupons = storeRemoteSettings.couponModalAppliesToCart ? this.couponsForCart : this.coupons
       const {codigoEmpresa: company, tipoOrigen: origin} = store
@@ -186,53 +190,82 @@ export class StoreCheckout {
     const {method, price} = sale
     const authorised = await authoriseMethod(method, price.due, {tellClosed: tellWalletIsClosed})
     if (!authorised) return
-    await this.send({
+    const pagoData = {
       ...wireMethodOf(method),
       propina: 0,
       ...(authorised.wallet && {dataBilletera: authorised.wallet}),
-    })
+    }
+    await this.send(pagoData, price.due, withMethod(method))
   }
 
-  private async send(pagoData: Json) {
-    const {cart, visit} = this
-    const {transactionId: id} = cart
+  private async send(pagoData: Json, total: number, method: string) {
+    const {cart, visit, sale} = this
     const {CodigoTipoFidelidad, ValorFidelidad, DescripcionTipoFidelidad} = userDataState.current.fidelidadAsociada
     const fidelidadData = {
       codigoFidelidad: CodigoTipoFidelidad,
       codigoTipoFidelidad: CodigoTipoFidelidad,
       valorFidelidad: ValorFidelidad,
       descripcionTipoFidelidad: DescripcionTipoFidelidad,
-      cupones: this.sale.coupon.code,
+      cupones: sale.coupon.code,
     }
     const purchase = this.describePurchase(pagoData.tipoFormaPago)
-    this.tell('Conectando...')
-    this.step = {kind: 'processing'}
+    this.begin('Conectando...')
     logTaggedView('tieTx_procesandoPago', 'Procesando Pago')
-    // Whatever comes of it, the next start must not offer the same things again.
-    void visit.forgetSavedCart()
-    const order = {
-      id,
-      store: String(cart.store.ubicacionId),
-      pesos: this.sale.price?.due ?? 0,
-      body: orderBody(visit, {pagoData, fidelidadData}),
-    }
-    const outcome = await placeOrder(order, this.tell)
-    if (outcome.kind === 'earlier') return runInAction(() => (this.step = {kind: 'checkout'}))
-    if (outcome.kind !== 'running') {
+    const goods = cart.lines.map(({product, quantity}) => `${quantity} ${product.nombre}`)
+    const words = paymentInWords(total, ...goods, sale.coupon.words, cart.needsPreparation && cart.preparation, method)
+    const outcome = await pay(orderRoad, {
+      what: nameOfOrder(cart.store),
+      id: cart.transactionId,
+      order: {body: orderBody(visit, {pagoData, fidelidadData})},
+      total,
+      words,
+      price: async () => ((await sale.ask()) ? sale.price?.due : undefined),
+      onNews: state => {
+        if (state.kind === 'running' && state.message) this.tell(state.message)
+      },
+    })
+    if (outcome.kind === 'paid' || outcome.kind === 'refused') {
       const resultado = outcome.kind === 'paid' ? 'exito' : 'error'
       void AmplitudService.logEvent('compraTiendaSG', {...purchase, resultado})
     }
-    runInAction(() => {
-      if (outcome.kind === 'running') return (this.step = {kind: 'unclear', askAgain: () => this.send(pagoData)})
-      if (outcome.kind === 'refused') {
+    // What lies in the cart has been bought by then.
+    if (outcome.kind === 'earlier' && outcome.paid && outcome.words === words)
+      return this.end({kind: 'paid', ...outcome.paid})
+    this.end(outcome.kind === 'earlier' ? {kind: 'unsent'} : outcome)
+  }
+
+  /** Asks how the order stands, and pays nothing. */
+  private async askAgain() {
+    this.begin('Consultando...')
+    this.end(await askAgain(orderRoad, nameOfOrder(this.cart.store)))
+  }
+
+  private begin(progress: string) {
+    this.progress = progress
+    this.step = {kind: 'processing'}
+  }
+
+  private end(outcome: OrderEnd) {
+    const {cart, visit} = this
+    switch (outcome.kind) {
+      case 'unsent':
+        return (this.step = {kind: 'checkout'})
+      case 'running':
+        logError('Tiempo de espera agotado o cuota de reintentos cumplida')
+        return (this.step = {kind: 'unclear', askAgain: this.askAgain})
+      case 'refused':
         cart.renew()
         return (this.step = {kind: 'refused', reason: outcome.refusal})
+      case 'paid': {
+        const {id, order} = outcome.receipt
+        this.logEnd(id, order?.pagoData.montoPago ?? 0)
+        // The next start must not offer the same things again.
+        void visit.forgetSavedCart()
+        visit.beginAnew()
+        void refreshCampaigns()
+        return (this.step = {kind: 'approved', id, order})
       }
-      this.logEnd(id, outcome.receipt?.pagoData.montoPago ?? 0)
-      visit.beginAnew()
-      void refreshCampaigns()
-      return (this.step = {kind: 'approved', order: outcome.receipt, id})
-    })
+    }
   }
 
   private tell(progress: string) {

@@ -7,6 +7,7 @@ import type {StoreOrder} from '../orders/storeOrder'
 import {showStoreHome} from '../start/showStoreHome'
 import {logError, logTaggedView} from '../storeEvents'
 import {useStore} from '../useStore'
+import type {PaidOrder} from './orderRoad'
 import {StoreCheckoutScreen} from './StoreCheckoutScreen'
 
 /** From the checkout to the end of a payment; each step takes the place of the one before. */
@@ -41,7 +42,7 @@ export const StorePaymentScreen = observer(function StorePaymentScreen() {
   }
 })
 
-function Approved({order, id}: {order: StoreOrder | undefined; id: string}) {
+function Approved({order, id}: PaidOrder) {
   const {store} = useStore()
   const goOn = () => {
     if (order) return showOrder(order)

@@ -17,7 +17,7 @@ import {
 } from '../../payments'
 import type {PricedSale} from '../pricing/PricedSale'
 import {till} from './CashierCheckoutController'
-import {payTillAgain} from './startTillPayment'
+import {startTillPayment} from './startTillPayment'
 
 /** Follows the payment to its end; each step takes the place of the one before. */
 export const TillPaymentProgressScreen = observer(function TillPaymentProgressScreen() {
@@ -32,7 +32,7 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
       return isAtStation ? <PayAtTillPage /> : <ApprovedPage onContinue={() => openReceipt(payment)} />
     case 'nok':
       return (
-        <RejectedPage onRetry={() => payTillAgain(checkout)}>
+        <RejectedPage onRetry={() => startTillPayment(checkout)}>
           <TillMethod sale={checkout.sale} />
         </RejectedPage>
       )

@@ -1,10 +1,11 @@
 import {currentPageName, openRoute, returnToRoute} from '../../../design/navigation'
-import {payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
-import {refreshCampaigns} from '../../../session/refreshCampaigns'
+import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {logPaymentEnd, logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseMethod, tellTotalChanged} from '../../payments'
+import {nameOfSale, payerOf, saleRoad, type SaleOutcome} from '../../../session/payments/saleRoad'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
+import {authoriseMethod} from '../../payments'
 import type {CashierCheckoutController} from './CashierCheckoutController'
 import {logPaidAtTill, logPaying, logRejected} from './tillEvents'
 
@@ -19,30 +20,28 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
 
   const isAtStation = isForAttendant(method)
   const payment = new SalePaymentStatus(isAtStation ? 'attenuator' : 'app')
-  const body = {...payerOf(method, authorised.wallet), cupones: coupon.code}
-  const pay = async () => {
-    const {idTransaccion: id, codigoEmpresa: company} = message
-    const outcome = await paySale({id, company, body, onMessage: payment.addMessage})
-    endPayment(payment, method, outcome)
-  }
   logPaymentStart(isAtStation)
   checkout.beginPayment(payment)
   if (currentPageName() !== '/tindra/caja/pago') openRoute('/tindra/caja/pago')
   logPaying(price.due, isAtStation)
-  await payment.follow(pay)
-}
-
-/** After a refusal the sale may have another price, as when its coupon has been used on another phone. */
-export async function payTillAgain(checkout: CashierCheckoutController): Promise<void> {
-  const {sale} = checkout
-  const seen = sale.price
-  if (!(await sale.ask()) || !seen || !sale.price) return
-  if (sale.price.due <= seen.due) return startTillPayment(checkout)
-  returnToRoute('/tindra/caja/compra')
-  tellTotalChanged()
+  const {idTransaccion: id, codigoEmpresa: company} = message
+  await payment.pay(
+    saleRoad,
+    {
+      what: nameOfSale(id),
+      id,
+      order: {company, body: {...payerOf(method, authorised.wallet), cupones: coupon.code}},
+      total: price.due,
+      words: paymentInWords(price.due, coupon.words, withMethod(method)),
+      // After a refusal it may be another one, as when the coupon has been used on another phone.
+      price: async () => ((await sale.ask()) ? sale.price?.due : undefined),
+    },
+    outcome => endPayment(payment, method, outcome),
+  )
 }
 
 function endPayment(payment: SalePaymentStatus, method: PaymentMethod, outcome: SaleOutcome): void {
+  if (outcome.kind === 'unsent') return returnToRoute('/tindra/caja/compra')
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {

@@ -2,12 +2,12 @@ import {closeRoute, replaceRoute, type Routes} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
 import {pay} from '../../../session/payments/payment'
-import {pesos as asPesos} from '../../../values/thousands'
+import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {returnToZezHome} from '../TransitCardStore'
 import {wireMethodOf} from '../../../session/payments/paymentMethods'
 import {showZezError} from '../ZezErrorPage'
-import {createZezTopUp, getZezTopUpStatus} from '../zezApi'
 import {logZezView, tagZez} from '../zezEvents'
+import {topUpRoad} from './topUpRoad'
 import {askWalletEnvelope} from './walletEnvelope'
 
 /** Pays a top-up and shows how it ended. */
@@ -20,27 +20,23 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   const envelope = await askWalletEnvelope(method, pesos, 'Spot')
   if (!envelope) return
 
-  let transactionId = ''
   const stopWaiting = showWaiting()
-  const outcome = await pay<true, string>({
+  const outcome = await pay(topUpRoad, {
     what: `zez:${tarjetaId}`,
-    choice: asPesos(pesos),
-    newId: generateTransactionId,
-    send: id => createZezTopUp(id, tarjetaId, pesos, {...wireMethod, ...envelope}),
-    ask(id) {
-      transactionId = id
-      return getZezTopUpStatus(id)
-    },
-    every: 4000,
-    times: 20,
+    id: generateTransactionId(),
+    order: {cardId: tarjetaId, pesos, payment: {...wireMethod, ...envelope}},
+    total: pesos,
+    words: paymentInWords(pesos, withMethod(method)),
+    price: 'fixed',
   }).finally(stopWaiting)
+  if (outcome.kind === 'unsent') return
 
   // It stands on the card's home.
   if (outcome.kind === 'earlier') return returnToZezHome()
   if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso')
   if (outcome.kind === 'paid') {
     logZezView('success')
-    tagZez('Exito_Vista', {...details, id_MP: transactionId})
+    tagZez('Exito_Vista', {...details, id_MP: outcome.receipt})
     return replaceRoute('/zez/carga-lista', {pesos, card, method})
   }
   logZezView('refusedPayment')

@@ -1,14 +1,15 @@
 import {userDataState} from '../../../session/appState'
 import {endSeenPayments, pay} from '../../../session/payments/payment'
+import {paymentInWords} from '../../../session/payments/words'
 import {yearMonthDay} from '../../../values/dates'
 import {listOrEmpty, or, record, text} from '../../../values/records'
-import {fetchMessages, type MessageHistory, type WalletMessage} from './messages/messagesApi'
+import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 import {walletMessages} from './messages/MessagesStore'
-import {pesos} from '../../../values/thousands'
 import {changeWallet} from '../changeWallet'
 import {askWallet} from '../walletApi'
 import {wallet} from '../WalletStore'
 import type {Share} from './chargeAmount'
+import {allMessages, chargesOrder, chargesRoad, wereAsked, type ChargesOrder} from './chargesRoad'
 
 const quietly = {showLoading: false, showErrorDialog: false}
 const ownPhone = () => String(userDataState.current.usuario.telefono)
@@ -19,43 +20,11 @@ export type ChargeOrder = {
   comment: string
 }
 
-const all = ({mensajes, pagosPendientes, cobrosPendientes}: MessageHistory) => [
-  ...mensajes,
-  ...pagosPendientes,
-  ...cobrosPendientes,
-]
-
-const asksFor =
-  ({phone, pesos}: Pick<Share, 'phone' | 'pesos'>) =>
-  ({mensajeTipo, flagOrigenUsuario, telefonoMovimiento, mensajeMonto}: WalletMessage) =>
-    mensajeTipo === 'COBRO' && flagOrigenUsuario === 1 && telefonoMovimiento === phone && mensajeMonto === pesos
-
-/** The order's time, and the charges like it that there were before: the phone's clock says nothing about the wallet's. */
-const newOrderId = (before: WalletMessage[], shares: Share[]) => {
-  const alike = before.filter(message => shares.some(share => asksFor(share)(message)))
-  return [Math.round(Date.now() / 1000), ...new Set(alike.map(({mensajeId}) => mensajeId))].join(' ')
-}
-
-/** Whether everybody has been asked since the order was made. */
-function wereAsked(shares: Pick<Share, 'phone' | 'pesos'>[], orderId: string, messages: WalletMessage[]): boolean {
-  const before = orderId.split(' ')
-  const since = messages.filter(({mensajeId}) => !before.includes(mensajeId))
-  return shares.every(share => since.some(asksFor(share)))
-}
-
-const chargeMark = 'charge:'
-
 /** Whoever sees a charge in their list knows that it was made: the same again is meant as another one. */
 export const endSeenCharges = (messages: WalletMessage[]) =>
-  endSeenPayments(({what, id}) => {
-    if (!what.startsWith(chargeMark)) return false
-    const [people] = JSON.parse(what.slice(chargeMark.length)) as [{telefono: string; monto: number}[]]
-    return wereAsked(
-      people.map(({telefono: phone, monto}) => ({phone, pesos: monto})),
-      id,
-      messages,
-    )
-  })
+  endSeenPayments(({what, order}) => what.startsWith(chargeMark) && wereAsked(order as ChargesOrder, messages))
+
+const chargeMark = 'charge:'
 
 /** Asks people for money. "told" when they had been asked before, of which the person knows; "unclear" when nobody knows whether they have been asked: another try finds that out first. */
 export async function sendCharges({
@@ -66,37 +35,27 @@ export async function sendCharges({
   const before = await fetchMessages()
   // Should the answer be lost, only this list could tell whether they have been asked.
   if (typeof before === 'string') return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
-  const outcome = await pay<undefined, string>({
+  const total = shares.reduce((sum, {pesos}) => sum + pesos, 0)
+  const charge = {
+    cuentaId: wallet().personalAccount?.cuentaId,
+    monto: total,
+    moneda: 'CLP',
+    telefonosDebito,
+    comentario: comment,
+    mensajeOrigen: 'DRAVI',
+    mensajeTipo: 'COBRO',
+    mensajeFecha: Math.round(Date.now() / 1000),
+  }
+  const outcome = await pay(chargesRoad, {
     what: `${chargeMark}${JSON.stringify([telefonosDebito, comment])}`,
-    choice: pesos(shares.reduce((sum, share) => sum + share.pesos, 0)),
-    newId: () => newOrderId(all(before), shares),
-    async send(id) {
-      const charge = {
-        cuentaId: wallet().personalAccount?.cuentaId,
-        monto: shares.reduce((sum, {pesos}) => sum + pesos, 0),
-        moneda: 'CLP',
-        telefonosDebito,
-        comentario: comment,
-        mensajeOrigen: 'DRAVI',
-        mensajeTipo: 'COBRO',
-        mensajeFecha: parseInt(id),
-      }
-      const {code, message, isCertain} = await askWallet('gateway_mensajes_crear', charge, quietly)
-      if (code === '200' && isCertain) return {kind: 'paid', receipt: undefined}
-      // Nobody shall be asked twice because an answer was lost.
-      if (!isCertain && code !== '403' && code !== '404') return {kind: 'running'}
-      return {kind: 'refused', refusal: message}
-    },
-    async ask(id) {
-      const history = await fetchMessages()
-      if (typeof history === 'string') return {kind: 'running'}
-      return wereAsked(shares, id, all(history)) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
-    },
-    every: 1000,
-    times: 3,
+    id: '',
+    order: chargesOrder(charge, shares, allMessages(before)),
+    total,
+    words: paymentInWords(total),
+    price: 'fixed',
   })
   if (outcome.kind === 'running') return 'unclear'
-  if (outcome.kind === 'earlier') return 'told'
+  if (outcome.kind === 'earlier' || outcome.kind === 'unsent') return 'told'
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 
@@ -109,7 +68,7 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
       async look() {
         await walletMessages().load()
         const {history, hasFailed} = walletMessages()
-        return history && !hasFailed ? all(history) : undefined
+        return history && !hasFailed ? allMessages(history) : undefined
       },
       shows: messages =>
         messages.some(message => message.mensajeId === mensajeId && message.mensajeEstado !== 'CREADA'),

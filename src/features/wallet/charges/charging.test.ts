@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {wantsAnother} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
 import type {WalletAnswer} from '../walletApi'
 import {changeCharge, endSeenCharges, sendCharges} from './chargesApi'
@@ -68,8 +69,9 @@ describe('a charge whose answer was lost', () => {
     expect(sent('gateway_mensajes_crear')).toBe(1)
   })
 
-  test('is sent when the list has only an older one like it, or money that came from the same friend', async () => {
+  test('is sent for who insists when the list has only an older one like it, or money that came from the same friend', async () => {
     known = [message('payment', {mensajeTipo: 'PAGO', flagOrigenUsuario: 0}), ...known]
+    vi.mocked(wantsAnother).mockResolvedValueOnce(true)
     await whileTimePasses(sendCharges(order))
     expect(sent('gateway_mensajes_crear')).toBe(2)
   })

@@ -1,14 +1,21 @@
 import {openRoute, popToFirstRoute} from '../../../../design/navigation'
 import {ask, type Question} from '../../../../design/questions'
+import {generateTransactionId} from '../../../../network/transactionId'
+import {AmplitudService} from '../../../../platform/analytics'
+import {getDeviceId} from '../../../../platform/device'
 import {log} from '../../../../platform/log'
+import {payOnce, type OutcomeOfOne} from '../../../../session/payments/payment'
+import {paymentInWords, withMethod} from '../../../../session/payments/words'
 import {pause} from '../../../../values/pause'
 import {authoriseMethod} from '../../../payments'
 import {refreshBalanceIfUnlocked} from '../../../wallet'
 import {openTrackingList} from '../../tracking/openTracking'
+import {buildShipmentOrder} from '../orderRecord'
+import type {Refusal} from '../paymentApi'
 import {returnToCourierHome} from '../returnToCourierHome'
+import {shipmentRoad} from '../shipmentRoad'
 import {logCheckoutView, logShippingView} from '../../shippingEvents'
 import {changePaymentMethod, tellWalletIsClosed} from './changePaymentMethod'
-import {followPayment, type PaymentEnd} from './followPayment'
 import {
   PaymentApprovedPage,
   PaymentProcessingPage,
@@ -44,14 +51,57 @@ export async function payShipment(checkout: ShipmentCheckout): Promise<void> {
   }
 }
 
-async function processPayment(checkout: ShipmentCheckout, wallet: object) {
-  const {isPaidByReceiver, draft, method} = checkout
-  let waiting: Question<void> | undefined
-  const {end, transactionId} = await followPayment(checkout, wallet, () => {
-    if (waiting) return
-    waiting = ask(() => <PaymentProcessingPage isPaidByReceiver={isPaidByReceiver} />, 'page')
-    logShippingView(288, 'procPago', 'Procesamiento de pago')
+function buildPaymentStartBody(checkout: ShipmentCheckout, transaccion_id: string, wallet: object) {
+  const {draft, quote, method, methodCode, isPaidByReceiver} = checkout
+  const payment = {transactionId: transaccion_id, method: methodCode, isPaidByReceiver}
+  return {
+    envios: [buildShipmentOrder(draft, quote, payment)],
+    ...(isPaidByReceiver && {flagPago: false, osType: 'reserved'}),
+    transaccion_id,
+    monto: quote.total,
+    forma_pago_id: method?.code ?? '',
+    tipo_forma_pago: methodCode,
+    idEquipo: getDeviceId(),
+    tipoAutorizador: isPaidByReceiver ? '' : 'PERSONAS',
+    ...wallet,
+  }
+}
+
+function sendPaymentResponseEvent({quote, methodCode, isPaidByReceiver}: ShipmentCheckout, answer: string) {
+  void AmplitudService.logEvent('respuestaPago', {
+    respuesta_pago: answer,
+    funnel: 'Envio nimbo',
+    monto: quote.total,
+    metodo_de_pago: methodCode,
+    forma_pago: isPaidByReceiver ? 'por pagar' : 'pagada',
+    codigo_descuento: quote.coupon,
+    descuento: quote.discount,
   })
+}
+
+async function processPayment(checkout: ShipmentCheckout, wallet: object) {
+  const {isPaidByReceiver, draft, method, quote} = checkout
+  let waiting: Question<void> | undefined
+  /** What the back end has said first. */
+  let response: string | undefined
+  const id = generateTransactionId()
+  const end = await payOnce(shipmentRoad, {
+    // A bag is paid once.
+    what: `envio:${draft.bag!.orderId}`,
+    id,
+    order: {body: buildPaymentStartBody(checkout, id, wallet)},
+    total: quote.total,
+    words: paymentInWords(quote.total, method ? withMethod(method) : 'por pagar'),
+    price: 'fixed',
+    onNews(state) {
+      if (state.kind === 'refused') response ??= state.refusal.message
+      else if (state.kind === 'running' || state.kind === 'paid') response ??= 'OK'
+      if (waiting || state.kind === 'refused') return
+      waiting = ask(() => <PaymentProcessingPage isPaidByReceiver={isPaidByReceiver} />, 'page')
+      logShippingView(288, 'procPago', 'Procesamiento de pago')
+    },
+  })
+  sendPaymentResponseEvent(checkout, response ?? '')
   // The next page comes first: the checkout does not shine through.
   if (end.kind !== 'paid') {
     const answered = showEnd(checkout, end)
@@ -64,7 +114,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   logShippingView(289, 'pagoAprobado', 'Pago aprobado')
   await pause(approvedMs)
   popToFirstRoute()
-  openRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId, isPaidByReceiver})
+  openRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId: end.receipt, isPaidByReceiver})
 }
 
 const refusalPages = {
@@ -74,8 +124,9 @@ const refusalPages = {
   failed: showPaymentError,
 }
 
-async function showEnd(checkout: ShipmentCheckout, end: Exclude<PaymentEnd, {kind: 'paid'}>) {
-  if (end.kind === 'silent') {
+async function showEnd(checkout: ShipmentCheckout, end: Exclude<OutcomeOfOne<string, Refusal>, {kind: 'paid'}>) {
+  if (end.kind === 'unsent') return undefined
+  if (end.kind === 'running' && end.isSilent) {
     await showConnectionLost()
     returnToCourierHome()
     return openTrackingList('current')

@@ -98,6 +98,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
     )
     const outcome = await payQrCharge(charge, pin)
     waiting.close()
+    if (outcome === 'unsent') return undefined
     if (!outcome) {
       await tellItTakesLong()
       return returnToWalletHome()

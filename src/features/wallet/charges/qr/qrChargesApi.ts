@@ -1,11 +1,15 @@
 import type {Answer} from '../../../../network/operation'
 import {userDataState} from '../../../../session/appState'
-import {pay, recallPayment, type PaymentState} from '../../../../session/payments/payment'
-import {or, orEmpty, real, record, text, whole, type Read} from '../../../../values/records'
+import {payOnce, recall} from '../../../../session/payments/payment'
+import {paymentInWords} from '../../../../session/payments/words'
+import {record, text, whole, type Read} from '../../../../values/records'
 import {changeWallet} from '../../changeWallet'
-import {followedOutflow, newOperationId, operationTime} from '../../operations/followedOutflow'
+import {newOperationId, operationTime} from '../../operations/walletRoad'
 import {askWallet} from '../../walletApi'
 import {wallet} from '../../WalletStore'
+import {noAnswer, qrChargeRoad, type QrFailure, type QrPayment} from './qrChargeRoad'
+
+export type {QrPayment} from './qrChargeRoad'
 
 /* Money that is asked for with a code: by who shows it, and by who scans it. */
 
@@ -21,7 +25,6 @@ export type QrCharge = Read<typeof readQrCharge>
 
 const quietly = {showLoading: false, showErrorDialog: false}
 
-const noAnswer = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 const unreadable = 'Lo sentimos ha ocurrido un error validando la información, inténtelo nuevamente.'
 
 /** Asks for money from whoever scans the code. Nobody ever sees one whose answer was lost. */
@@ -61,8 +64,6 @@ export async function readPaidCharge(mensajeId: string, pin: string): Promise<Qr
   return charge.mensajeEstado === 'CERRADA_OK' ? charge : undefined
 }
 
-export type QrFailure = {title: string; message: string}
-
 const readState = record({mensajeEstado: text})
 
 /** What somebody else's code asks the person for. */
@@ -90,61 +91,18 @@ export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharg
   }
 }
 
-const optionalText = or(text, '')
-
-/** That it was paid is certain before anything else can be read. */
-const readPayment = record({
-  estado: or(text, 'OK'),
-  descripcion: optionalText,
-  transaccion: orEmpty(
-    record({
-      transaccionMonto: or(real, 0),
-      transaccionCodigoAutorizacion: optionalText,
-      /** Shown as it comes. */
-      transaccionFechaDatetime: optionalText,
-      glosa: orEmpty(
-        record({
-          tipoMovimiento: optionalText,
-          haciaTitulo: optionalText,
-          haciaSubTitulo: optionalText,
-          haciaDetalle: optionalText,
-          desdeTitulo: optionalText,
-          desdeSubTitulo: optionalText,
-          desdeDetalle: optionalText,
-        }),
-      ),
-    }),
-  ),
-})
-
-export type QrPayment = Read<typeof readPayment>
-
-const readEnd = record({estado: optionalText, cierreEstado: optionalText, descripcion: optionalText})
-
-const followed = (mensajeId: string, pin: string, monto = 0, data = {}) =>
-  followedOutflow<QrPayment, QrFailure>({
-    what: `qr-charge:${mensajeId}`,
-    operation: 'gateway_transferenciasinternas_preautorizar',
-    data,
-    pin,
-    judgeStart(answer) {
-      const {code, message: title, isCertain} = answer
-      if (!isCertain) return {kind: 'refused', refusal: {title: noAnswer, message: ''}}
-      if (code === '200') return judge(answer.data, monto)
-      const message =
-        code === '500' ? 'La cuenta de destino no se encuentra disponible. Por favor inténtalo más tarde.' : ''
-      return {kind: 'refused', refusal: {title, message}}
-    },
-    judgeEnd: end => judge(end, monto),
-  })
+const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
 
 /** Pays it once, however often the person tries; nothing when nobody knows yet whether it has been paid. */
-export async function payQrCharge(charge: ReadCharge, pin: string): Promise<QrPayment | QrFailure | undefined> {
-  const {mensajeId, monto, comentario, operationId, readAt} = charge
+export async function payQrCharge(
+  charge: ReadCharge,
+  pin: string,
+): Promise<QrPayment | QrFailure | 'unsent' | undefined> {
+  const {mensajeId, monto: pesos, comentario, operationId, readAt} = charge
   const data = {
     mensajeId,
     cuentaId: wallet().personalAccount?.cuentaId ?? '',
-    monto,
+    monto: pesos,
     comentario,
     localOExterior: 'L',
     tipoFlujo: 'SINAJUSTE',
@@ -152,26 +110,24 @@ export async function payQrCharge(charge: ReadCharge, pin: string): Promise<QrPa
     transaccionFecha: readAt,
     telefonoUsuario: userDataState.current.usuario.telefono,
   }
-  // Another try after a refusal is the same request.
-  const outcome = await pay({...followed(mensajeId, pin, monto, data), newId: () => operationId})
-  if (outcome.kind === 'running') return undefined
-  return outcome.kind === 'paid' ? outcome.receipt : outcome.refusal
+  const outcome = await payOnce(qrChargeRoad, {
+    what: nameOf(mensajeId),
+    // Another try after a refusal is the same request.
+    id: operationId,
+    order: {operation: 'gateway_transferenciasinternas_preautorizar', data, pesos},
+    total: pesos,
+    words: paymentInWords(pesos),
+    price: 'fixed',
+    pin,
+  })
+  if (outcome.kind === 'paid') return outcome.receipt
+  if (outcome.kind === 'refused') return outcome.refusal
+  return outcome.kind === 'unsent' ? 'unsent' : undefined
 }
 
 /** For who scans a code again that they may have paid: how that ended, or "unclear"; nothing when they have not. */
 export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | 'unclear' | undefined> {
-  const outcome = await recallPayment(followed(mensajeId, pin))
-  return outcome?.kind === 'running' ? 'unclear' : outcome?.receipt
-}
-
-/** Only what says so is paid, or refused. */
-function judge(data: unknown, monto: number): PaymentState<QrPayment, QrFailure> {
-  const {estado, cierreEstado, descripcion} = readEnd(data)
-  if (estado === 'NOK' || cierreEstado === 'NOK') {
-    return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
-  }
-  if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'running'}
-  const payment = readPayment(data)
-  payment.transaccion.transaccionMonto ||= monto
-  return {kind: 'paid', receipt: payment}
+  const earlier = await recall(qrChargeRoad, nameOf(mensajeId), {pin})
+  if (earlier.kind === 'paid') return earlier.receipt
+  return earlier.kind === 'running' ? 'unclear' : undefined
 }

@@ -2,6 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {userDataState} from '../../../../session/appState'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
+import {withMethod} from '../../../../session/payments/words'
 import {canPay, wireMethodOf, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {executeWalletOutflow} from '../../operations/executeWalletOutflow'
 import {wallet} from '../../WalletStore'
@@ -84,6 +85,7 @@ export class CardTopUp {
       // Another card does not make it another top-up.
       what: 'saldo',
       pesos,
+      words: withMethod(method),
       staysHere,
       data: {
         // Cards fill the person's own account only.

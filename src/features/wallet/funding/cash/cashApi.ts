@@ -1,5 +1,5 @@
 import {log} from '../../../../platform/log'
-import type {PaymentState} from '../../../../session/payments/payment'
+import type {PaymentState} from '../../../../session/payments/road'
 import {or, record, text, whole, type Read, type Reader} from '../../../../values/records'
 import {askWallet} from '../../walletApi'
 
@@ -30,7 +30,7 @@ const readOperation = record({
 /** What a store's till has begun, with the keys of the back end. */
 export type CashOperation = Read<typeof readOperation>
 
-type CashError = {title: string; detail: string}
+export type CashError = {title: string; detail: string}
 
 const notDone = 'No pudimos realizar la transacción'
 const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
@@ -82,20 +82,18 @@ type CashState = PaymentState<CashOperation, CashError>
 const silently = {showLoading: false, showErrorDialog: false}
 const readLimit = record({tiempo_caducidad: whole})
 
-/** Tells the till to go on; `limit` is how long it waits for the end. */
-export async function authorizeCashOperation(
-  operation: CashOperation,
-  pin: string,
-): Promise<{state: CashState; limit?: number}> {
+/** Tells the till to go on. */
+export async function authorizeCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const answer = await askWallet(begin, answerTo(operation, 'AUTORIZADO'), {...silently, pin})
   const {code, message, detail = '', data, isCertain} = answer
   // The till may have heard it, though we have not heard from it.
-  if (!isCertain && code !== '403' && code !== '404') return {state: {kind: 'running'}}
-  if (code !== '200') return {state: {kind: 'refused', refusal: {title: message || notDone, detail}}}
+  if (!isCertain && code !== '403' && code !== '404') return {kind: 'silent'}
+  if (code !== '200') return {kind: 'refused', refusal: {title: message || notDone, detail}}
   try {
-    return {state: {kind: 'running'}, limit: readLimit(data).tiempo_caducidad}
+    // It counts its time in steps, two a second.
+    return {kind: 'running', seconds: readLimit(data).tiempo_caducidad / 2}
   } catch {
-    return {state: {kind: 'running'}}
+    return {kind: 'running'}
   }
 }
 
@@ -104,7 +102,7 @@ const readEnd = record({estado_cierre: or(text, ''), user_message: or(text, '')}
 export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const query = {transaccion_id: operation.transaccion_id}
   const {code, data} = await askWallet('abonoretirocomercios_consulta_get', query, {...silently, timeout: 10, pin})
-  if (code !== '200') return {kind: 'running', isSilent: !code}
+  if (code !== '200') return {kind: code ? 'running' : 'silent'}
   const {estado_cierre: end, user_message: title} = readEnd(data ?? {})
   if (end === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
   return end === 'CERRADA_NOK' ? {kind: 'refused', refusal: {title: title || notDone, detail: ''}} : {kind: 'running'}

@@ -9,7 +9,8 @@ import {PicturePage} from '../../../../design/PicturePage'
 import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../../design/text'
-import {pay} from '../../../../session/payments/payment'
+import {payOnce} from '../../../../session/payments/payment'
+import {paymentInWords} from '../../../../session/payments/words'
 import {formatDateAndTime} from '../../../../values/dates'
 import {pesos} from '../../../../values/thousands'
 import {requestPinAuthorization} from '../../../pin'
@@ -18,8 +19,9 @@ import {leaveClosedWallet} from '../../accountStates/leaveClosedWallet'
 import {DetailRow, ReceiptPage} from '../../movements/receiptParts'
 import {showWalletError} from '../../showWalletError'
 import {returnToWalletHome} from '../../WalletStore'
-import {authorizeCashOperation, queryCashOperation, type CashOperation, type CashType} from './cashApi'
+import type {CashOperation, CashType} from './cashApi'
 import {logCashButton, logCashEnd, wordOf} from './cashEvents'
+import {cashRoad} from './cashRoad'
 
 const overdue = {
   title: 'Tiempo de espera de confirmación excedido',
@@ -33,29 +35,18 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
   if (pinStatus !== 'valid') return leaveClosedWallet()
   const type = operation.tipo_movimiento
   const waiting = ask(() => <CashValidatingPage type={type} />, 'page')
-  /** In the steps that the till counts, two a second; nothing until it has answered. */
-  let limit = 0
-  let attempts = 0
-  const outcome = await pay({
-    what: `efectivo:${operation.transaccion_id}`,
-    // The till has named it: however often it is authorised, it counts once.
-    newId: () => operation.transaccion_id,
-    async send() {
-      const answer = await authorizeCashOperation(operation, pin)
-      limit = answer.limit ?? limit
-      return answer.state
-    },
-    async ask() {
-      const state = await queryCashOperation(operation, pin)
-      attempts += 2
-      // The till no longer waits.
-      const isOver = state.kind === 'running' && limit > 0 && attempts > limit
-      return isOver ? {kind: 'untold'} : state
-    },
-    every: 1000,
-    within: () => (limit || 120) * 1000,
+  const {transaccion_id: id, monto: total} = operation
+  const outcome = await payOnce(cashRoad, {
+    what: `efectivo:${id}`,
+    id,
+    order: operation,
+    total,
+    words: paymentInWords(total),
+    price: 'fixed',
+    pin,
   })
   waiting.close()
+  if (outcome.kind === 'unsent') return undefined
   if (outcome.kind === 'paid') {
     logCashEnd(type, true)
     return showSuccess(operation)

@@ -1,23 +1,25 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../session/perUser'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import type {FuelCheckout} from '../checkout/FuelCheckout'
-import {payIslandSale} from './payIslandSale'
+import {payOnce} from '../../../session/payments/payment'
+import {islandRoad} from './islandRoad'
 
 afterEach(() => {
   vi.unstubAllGlobals()
   dropUser()
 })
 
-const checkout = {
-  sale: {id: 'isla-1', total: 5000, carbon: {pesos: 0, kilograms: 0}, toPrice: {CodigoTrx: 'pos-1'}},
-  tip: 0,
-  coupon: {code: ''},
-} as unknown as FuelCheckout
-const card = {code: 'card', kind: 'oneclick'} as PaymentMethod
-
 const answer = (status_code: string, data = {}) =>
   new Response(JSON.stringify({statusCode: '200', data: {status_code, data}}))
+
+const pay = () =>
+  payOnce(islandRoad, {
+    what: 'isla:isla-1',
+    id: 'isla-1',
+    order: {body: {}, company: 'ORVELCOMBUSTIBLE', receipt: 'pos-1'},
+    total: 5000,
+    words: '$5.000',
+    price: 'fixed',
+  })
 
 test.each([
   ['did not arrive is sent again', false, 2],
@@ -36,9 +38,22 @@ test.each([
     if (isFirst) throw new TypeError('Network request failed')
     return answer('200', {tiempo_caducidad: 60})
   })
-  expect(await payIslandSale(checkout, card, undefined)).toMatchObject({
-    kind: 'paid',
-    receipt: {idTransaccion: 'pos-1'},
-  })
+  const outcome = await pay()
+  expect(outcome).toMatchObject({kind: 'paid', receipt: {idTransaccion: 'pos-1'}})
   expect(sent.filter(kind => kind === 'motorpagoorvelapp_iniciapago_post')).toHaveLength(orders)
+})
+
+test('an engine that takes no orders, though it answers questions, keeps nobody waiting for ever', async () => {
+  vi.useFakeTimers()
+  const begun = Date.now()
+  vi.stubGlobal('fetch', async (_url: string, {body}: {body: string}) =>
+    JSON.parse(body).tipoTransaccion === 'motorpagoorvelapp_consultaapp_get'
+      ? answer('400')
+      : new Response('', {status: 502}),
+  )
+  const outcome = pay()
+  await vi.runAllTimersAsync()
+  expect(await outcome).toMatchObject({kind: 'running'})
+  expect(Date.now() - begun).toBeLessThan(70_000)
+  vi.useRealTimers()
 })

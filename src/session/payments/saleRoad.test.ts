@@ -2,7 +2,8 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {resetToRoute} from '../../design/navigation'
 import {paths} from '../../network/endpoints'
 import {dropUser} from '../perUser'
-import {paySale} from './paySale'
+import {payOnce} from './payment'
+import {nameOfSale, saleRoad} from './saleRoad'
 
 type Answer = [status: number, body: object] | 'lost'
 
@@ -33,7 +34,14 @@ function answer(...answers: Answer[]) {
 }
 
 async function pay() {
-  const outcome = paySale({id: 'sale-1', company: 'X', body: {}})
+  const outcome = payOnce(saleRoad, {
+    what: nameOfSale('sale-1'),
+    id: 'sale-1',
+    order: {company: 'X', body: {}},
+    total: 1000,
+    words: '$1.000',
+    price: 'fixed',
+  })
   await vi.runAllTimersAsync()
   return outcome
 }
@@ -52,15 +60,15 @@ test('a payment is followed under its number until it is closed', async () => {
   expect(heard).toEqual(['POST', 'GET', 'GET', 'GET'])
 })
 
-const refusal = (message: string, isAtOnce: boolean) => ({kind: 'refused', refusal: {message, isAtOnce}})
+const refusal = (message: string, code?: string) => ({kind: 'refused', refusal: code ? {message, code} : {message}})
 const said = (statusCode: string, data?: object): Answer => [200, {statusCode, userMessage: 'Sin cupo', data}]
 
 test.each<[string, Answer, object, string[]]>([
-  ['a plain refusal', said('500'), refusal('Sin cupo', true), ['POST']],
+  ['a plain refusal', said('500'), refusal('Sin cupo', '500'), ['POST']],
   [
     'another code than that of an accepted order',
     said('200', {codigoRespuesta: 1}),
-    refusal('Sin cupo', true),
+    refusal('Sin cupo', '200'),
     ['POST'],
   ],
   ['accepted, without a number', said('200', {codigoRespuesta: 3}), {kind: 'paid'}, ['POST', 'POST', 'GET']],
@@ -74,7 +82,7 @@ test.each<[string, Answer, object, string[]]>([
 })
 
 test.each<[string, Answer, object]>([
-  ['closed without a sale', closed('NOK'), refusal('Listo', false)],
+  ['closed without a sale', closed('NOK'), refusal('Listo')],
   ['closed, with nothing else to read', [200, {statusCode: '200', data: {estadoCierre: 'OK'}}], {kind: 'paid'}],
   ['still working', working, {kind: 'running'}],
   ['a word of trouble', said('500'), {kind: 'running'}],

@@ -3,11 +3,11 @@ import type {StoreApiResponse} from '../../../network/storeApi'
 import {dropUser} from '../../../session/perUser'
 import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {createOrder, queryOrder} from '../storeApi'
-import {placeOrder} from './placeOrder'
+import {pay} from '../../../session/payments/payment'
+import {orderRoad} from './orderRoad'
 
 vi.mock('../storeApi', () => ({createOrder: vi.fn(), queryOrder: vi.fn()}))
 vi.mock('../storeEvents', () => ({logError: vi.fn()}))
-vi.mock('../../../values/pause', () => ({pause: async () => {}}))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -29,7 +29,19 @@ const state = (estado: string, userMessage = '') =>
   answer({hasError: false, statusCode: 200, jsonResponse: {data: {data: {estado, pedido: {userMessage}}}}})
 
 const tell = vi.fn()
-const place = (id = 'T1') => placeOrder({id, store: '60001', pesos: 1100, body: {}}, tell)
+async function place(id = 'T1') {
+  const outcome = pay(orderRoad, {
+    what: 'pedido:60001',
+    id,
+    order: {body: {}},
+    total: 1100,
+    words: '$1.100, 1 Agua',
+    price: 'fixed',
+    onNews: state => state.kind === 'running' && state.message && tell(state.message),
+  })
+  await vi.runAllTimersAsync()
+  return outcome
+}
 
 test('an order is followed to its end, and says meanwhile how far it is', async () => {
   vi.mocked(createOrder).mockResolvedValue(answer({hasError: false, jsonResponse: {}}))
@@ -43,7 +55,7 @@ test('an order is followed to its end, and says meanwhile how far it is', async 
 test('a paid order whose receipt cannot be read is paid all the same', async () => {
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
-  expect(await place()).toEqual({kind: 'paid', receipt: undefined})
+  expect(await place()).toMatchObject({kind: 'paid', receipt: {id: 'T1'}})
 })
 
 test('an order that never arrived is sent again; one that the store does not take is refused at once', async () => {
@@ -69,7 +81,7 @@ test.each([
   expect(await place()).toMatchObject({kind: 'running'})
   expect(queryOrder).toHaveBeenCalledTimes(10)
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
-  expect(await place()).toMatchObject({kind: 'paid'})
+  expect(await place()).toMatchObject({kind: 'earlier', paid: {receipt: {id: 'T1'}}})
   expect(createOrder).toHaveBeenCalledOnce()
 })
 
@@ -78,7 +90,7 @@ test('whoever closes the app and fills a new cart first hears that the order bef
   vi.mocked(queryOrder).mockResolvedValue(lost)
   await place()
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
-  expect(await place('T2')).toMatchObject({kind: 'earlier', choice: '$1.100'})
+  expect(await place('T2')).toMatchObject({kind: 'earlier', words: '$1.100, 1 Agua'})
   expect(tellEarlierIsPaid).toHaveBeenCalledOnce()
   expect(createOrder).toHaveBeenCalledOnce()
 })

@@ -1,0 +1,115 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {openRoute} from '../../../../design/navigation'
+import {AmplitudService} from '../../../../platform/analytics'
+import {dropUser} from '../../../../session/perUser'
+import {sendCourierPost} from '../../courierApi'
+import {payShipment} from './payShipment'
+import type {ShipmentCheckout} from './ShipmentCheckout'
+
+vi.mock('../../courierApi', () => ({sendCourierPost: vi.fn()}))
+vi.mock('../../../../design/questions', () => ({ask: () => ({close() {}})}))
+vi.mock('../../../payments', () => ({}))
+vi.mock('../../../wallet', () => ({}))
+vi.mock('../../tracking/openTracking', () => ({openTrackingList: vi.fn()}))
+vi.mock('../returnToCourierHome', () => ({returnToCourierHome: vi.fn()}))
+vi.mock('./changePaymentMethod', () => ({}))
+const pages = vi.hoisted(() => ({
+  showConnectionLost: vi.fn(),
+  showInsufficientBalance: vi.fn(),
+  showNotApproved: vi.fn(),
+  showPaymentError: vi.fn(),
+  showPaymentTimeout: vi.fn(),
+  showStartFailure: vi.fn(),
+}))
+vi.mock('./resultPages', () => pages)
+const logEvent = vi.mocked(AmplitudService.logEvent)
+
+const checkout = {
+  isPaidByReceiver: false,
+  methodCode: 'ONECLICK',
+  method: {code: 'card', name: 'Visa', kind: 'oneclick'},
+  quote: {total: 3490, discount: 0, coupon: '', service: ''},
+  draft: {
+    bag: {orderId: '510000001', size: 'S', sizeLabel: ''},
+    origin: {geolocation: []},
+    destination: {place: {latitude: 0, longitude: 0}},
+    sender: {},
+    receiver: {},
+    content: {value: '$1.500'},
+  },
+  setPaying() {},
+  async refreshPrice() {},
+} as unknown as ShipmentCheckout
+
+let calls: string[] = []
+const ids = new Set<unknown>()
+
+/** What the back end answers to one call after the other; the last answer stays. Nothing is an answer that was lost. */
+function engine(...answers: (object | undefined)[]) {
+  vi.mocked(sendCourierPost).mockImplementation((operation, body) => {
+    calls.push(operation.includes('inicio') ? 'pay' : 'ask')
+    ids.add(body.transaccion_id)
+    const answer = answers.length > 1 ? answers.shift() : answers[0]
+    return Promise.resolve({hasError: !answer, jsonResponse: answer ?? {}} as never)
+  })
+}
+
+/** The page that tells the person how it has ended. */
+async function pay() {
+  vi.clearAllMocks()
+  const payment = payShipment(checkout)
+  await vi.runAllTimersAsync()
+  await payment
+  const paid = vi.mocked(openRoute).mock.calls.map(([route]) => route)
+  const others = Object.entries(pages).filter(([, show]) => show.mock.calls.length)
+  return [...paid, ...others.map(([name]) => name)]
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  calls = []
+  ids.clear()
+})
+afterEach(() => {
+  dropUser()
+  vi.useRealTimers()
+})
+
+const accepted = {statusCode: '200', data: {}}
+const pending = {statusCode: '206'}
+const unknown = {statusCode: '404'}
+const isPaid = ['/nimbo/envio/listo']
+
+test.each([
+  ['OK', [undefined, pending, accepted], ['pay', 'ask', 'ask']],
+  ['OK', [undefined, unknown, accepted, accepted], ['pay', 'ask', 'pay', 'ask']],
+])('a lost answer is followed up, and how the start went is reported once', async (answer, answers, expected) => {
+  engine(...answers)
+  expect(await pay()).toEqual(isPaid)
+  expect(calls).toEqual(expected)
+  expect(ids.size).toBe(1)
+  expect(logEvent.mock.calls).toEqual([['respuestaPago', expect.objectContaining({respuesta_pago: answer})]])
+})
+
+test('without a clear end nobody pays anew: the next try asks for the same payment', async () => {
+  engine(accepted, undefined)
+  expect(await pay()).toEqual(['showConnectionLost'])
+  engine(pending)
+  expect(await pay()).toEqual(['showPaymentTimeout'])
+  engine(accepted)
+  expect(await pay()).toEqual(isPaid)
+  expect(calls.filter(call => call === 'pay')).toHaveLength(1)
+  expect(ids.size).toBe(1)
+})
+
+test.each([
+  [{statusCode: '409', userMessage: 'No'}, accepted, 'showStartFailure'],
+  [accepted, {statusCode: '200', data: {response_code: 1, user_message: 'No'}}, 'showInsufficientBalance'],
+  [accepted, {statusCode: '200', data: {response_code: 2, user_message: 'No'}}, 'showNotApproved'],
+])('a refusal allows another payment: %j, %j', async (start, state, page) => {
+  engine(start, state)
+  expect(await pay()).toEqual([page])
+  engine(accepted)
+  expect(await pay()).toEqual(isPaid)
+  expect(ids.size).toBe(2)
+})

@@ -1,0 +1,15 @@
+import type {Road} from '../../../session/payments/road'
+import {queryShipmentPaymentStatus, startShipmentPayment, type Refusal} from './paymentApi'
+
+/** A parcel, paid by its sender or registered for its receiver to pay. The receipt is the id. */
+export const shipmentRoad: Road<{body: Record<string, unknown>}, string, Refusal> = {
+  idOf: 'attempt',
+  isOnce: true,
+  seconds: 62,
+  every: 2000,
+  post: ({body}) => startShipmentPayment(body),
+  async ask({id}) {
+    const state = await queryShipmentPaymentStatus(id)
+    return state.kind === 'paid' ? {kind: 'paid', receipt: id} : state
+  },
+}

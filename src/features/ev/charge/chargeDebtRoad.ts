@@ -1,0 +1,28 @@
+import type {PaymentState, Road} from '../../../session/payments/road'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {getChargeStatus, retryPayment, type ChargeSession} from '../evApi'
+
+type ChargeOrder = {chargeId: string; method: PaymentMethod}
+
+export function paymentOf(session: ChargeSession): PaymentState<ChargeSession, string> {
+  const {payment} = session
+  if (payment === 'payed' || payment === 'notCharged') return {kind: 'paid', receipt: session}
+  return payment === 'pay' || payment === 'paying' ? {kind: 'running'} : {kind: 'refused', refusal: ''}
+}
+
+/** A charge that the back end could not collect by itself. It pays the one that waits, and tells how that stands. */
+export const chargeDebtRoad: Road<ChargeOrder, ChargeSession, string> = {
+  idOf: 'none',
+  isOnce: true,
+  seconds: 120,
+  every: 2000,
+  async post({method}) {
+    const answer = await retryPayment(method)
+    if (answer.kind === 'refused') return {kind: 'refused', refusal: answer.message}
+    return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
+  },
+  async ask({order}) {
+    const answer = await getChargeStatus(order.chargeId)
+    return answer.kind === 'answer' ? paymentOf(answer.data) : {kind: 'silent'}
+  },
+}

@@ -1,0 +1,26 @@
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import type {Road} from '../../../session/payments/road'
+import {planRequest, subscribePlan} from '../evApi'
+
+type PlanOrder = {planId: string; method: PaymentMethod}
+
+/** The first month of the plan. Nobody has two plans at a time: the person's own state tells how it stands. */
+export const planRoad: Road<PlanOrder, undefined, string> = {
+  idOf: 'none',
+  isOnce: true,
+  seconds: 120,
+  every: 2000,
+  async post({planId, method}) {
+    const answer = await subscribePlan(planId, method)
+    if (answer.kind === 'refused') return {kind: 'refused', refusal: answer.message}
+    return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
+  },
+  async ask() {
+    const answer = await planRequest()
+    if (answer.kind !== 'answer') return {kind: 'silent'}
+    const {planPayment, plan} = answer.data
+    if (planPayment === 'payed') return {kind: 'paid', receipt: undefined}
+    if (planPayment === 'rejected') return {kind: 'refused', refusal: ''}
+    return planPayment === 'noapply' && plan === 'basic' ? {kind: 'unknown'} : {kind: 'running'}
+  },
+}

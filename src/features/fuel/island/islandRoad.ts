@@ -1,0 +1,28 @@
+import {AppConfig} from '../../../network/endpoints'
+import type {Json} from '../../../network/http'
+import type {Road} from '../../../session/payments/road'
+import type {SaleClosing, SaleRefusal} from '../../../session/payments/saleRoad'
+import {askIslandPayment, sendIslandPayment} from './islandApi'
+
+type IslandOrder = {
+  body: Json
+  /** With what the receipt is found. */
+  company: string
+  receipt: string
+}
+
+/** What an attendant has rung up. The engine takes the money of each sale once. */
+export const islandRoad: Road<IslandOrder, SaleClosing, SaleRefusal> = {
+  idOf: 'thing',
+  isOnce: true,
+  seconds: 60,
+  every: AppConfig.paymentPollPeriodMs,
+  post: (order, id) => sendIslandPayment({...order.body, transaccion_id: id}),
+  async ask({id, order}) {
+    const state = await askIslandPayment(id)
+    if (state.kind !== 'paid') return state
+    const {company: codigoEmpresa, receipt: idTransaccion} = order
+    const closing = {codigoEmpresa, idTransaccion, tipoOrigen: 'COMBUSTIBLE_VENTAISLA', fechaTx: 0}
+    return {kind: 'paid', receipt: {estadoCierre: 'OK', ...closing}}
+  },
+}

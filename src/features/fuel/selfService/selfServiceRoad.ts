@@ -1,0 +1,22 @@
+import {saleRoadWith, type SaleOrder} from '../../../session/payments/saleRoad'
+import {PumpVisit} from '../pump/PumpVisit'
+import {isTaken} from './ownLoad'
+
+type SelfServiceOrder = SaleOrder & {
+  pump: string
+  /** Of the visit that the person pays on: whoever asks under it again takes the pump from nobody. */
+  eventId: string
+  /** What is to be loaded. */
+  pesos: number
+}
+
+/** What is paid there stands in the history only once the tank is full: the pump tells of it. */
+export const selfServiceRoad = saleRoadWith<SelfServiceOrder>(async ({id, order}) => {
+  const visit = new PumpVisit(order.pump, order.eventId)
+  await visit.enrol()
+  visit.leave()
+  const {status} = visit
+  if (status?.idTransaccion !== id || !isTaken(status.idEstado)) return undefined
+  // On another phone the person may have chosen another amount.
+  return status.monto && status.monto !== order.pesos ? {total: status.monto} : {}
+})

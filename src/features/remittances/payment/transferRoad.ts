@@ -1,0 +1,25 @@
+import {AmplitudService} from '../../../platform/analytics'
+import type {Road} from '../../../session/payments/road'
+import {
+  paymentEngineGet,
+  paymentEngineInit,
+  type PaymentOrder,
+  type PaymentRefusal,
+  type PaymentTexts,
+} from '../remittancesApi'
+
+/** Money for somebody abroad, at the price of a quote. */
+export const transferRoad: Road<PaymentOrder, PaymentTexts & {transactionId: string}, PaymentRefusal> = {
+  idOf: 'attempt',
+  isOnce: false,
+  seconds: 8,
+  every: 4000,
+  post: (order, id) => paymentEngineInit(id, order),
+  async ask({id, order: {monto}}) {
+    const state = await paymentEngineGet(
+      id,
+      answer => void AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'}),
+    )
+    return state.kind === 'paid' ? {kind: 'paid', receipt: {...state.receipt, transactionId: id}} : state
+  },
+}

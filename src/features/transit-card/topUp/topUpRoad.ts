@@ -1,0 +1,13 @@
+import type {Road} from '../../../session/payments/road'
+import {createZezTopUp, getZezTopUpStatus, type ZezPayment} from '../zezApi'
+
+type TopUpOrder = {cardId: string; pesos: number; payment: ZezPayment}
+
+export const topUpRoad: Road<TopUpOrder, string, string> = {
+  idOf: 'attempt',
+  isOnce: false,
+  seconds: 80,
+  every: 4000,
+  post: ({cardId, pesos, payment}, id) => createZezTopUp(id, cardId, pesos, payment),
+  ask: ({id}) => getZezTopUpStatus(id),
+}

@@ -1,0 +1,57 @@
+import type {Road} from '../../../session/payments/road'
+import {askWallet} from '../walletApi'
+import type {Share} from './chargeAmount'
+import {fetchMessages, type MessageHistory, type WalletMessage} from './messages/messagesApi'
+
+export const allMessages = ({mensajes, pagosPendientes, cobrosPendientes}: MessageHistory) => [
+  ...mensajes,
+  ...pagosPendientes,
+  ...cobrosPendientes,
+]
+
+type Asked = Pick<Share, 'phone' | 'pesos'>
+
+export type ChargesOrder = {
+  charge: Record<string, unknown>
+  shares: Asked[]
+  /** Charges like it that there were before: the phone's clock says nothing about the wallet's. */
+  before: string[]
+}
+
+const asksFor =
+  ({phone, pesos}: Asked) =>
+  ({mensajeTipo, flagOrigenUsuario, telefonoMovimiento, mensajeMonto}: WalletMessage) =>
+    mensajeTipo === 'COBRO' && flagOrigenUsuario === 1 && telefonoMovimiento === phone && mensajeMonto === pesos
+
+export function chargesOrder(charge: Record<string, unknown>, asked: Share[], known: WalletMessage[]): ChargesOrder {
+  const shares = asked.map(({phone, pesos}) => ({phone, pesos}))
+  const alike = known.filter(message => shares.some(share => asksFor(share)(message)))
+  return {charge, shares, before: alike.map(({mensajeId}) => mensajeId)}
+}
+
+/** Whether everybody has been asked since the order was made. */
+export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessage[]): boolean {
+  const since = messages.filter(({mensajeId}) => !before.includes(mensajeId))
+  return shares.every(share => since.some(asksFor(share)))
+}
+
+const quietly = {showLoading: false, showErrorDialog: false}
+
+/** Asking people for money: nobody shall be asked twice because an answer was lost. */
+export const chargesRoad: Road<ChargesOrder, undefined, string> = {
+  idOf: 'none',
+  isOnce: false,
+  seconds: 4,
+  every: 1000,
+  async post({charge}) {
+    const {code, message, isCertain} = await askWallet('gateway_mensajes_crear', charge, quietly)
+    if (code === '200' && isCertain) return {kind: 'paid', receipt: undefined}
+    if (!isCertain && code !== '403' && code !== '404') return {kind: 'silent'}
+    return {kind: 'refused', refusal: message}
+  },
+  async ask({order}) {
+    const history = await fetchMessages()
+    if (typeof history === 'string') return {kind: 'silent'}
+    return wereAsked(order, allMessages(history)) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
+  },
+}

@@ -1,0 +1,70 @@
+import type {PaymentState} from '../../../../session/payments/road'
+import {or, orEmpty, real, record, text, type Read} from '../../../../values/records'
+import {walletRoadWith, type WalletOrder} from '../../operations/walletRoad'
+
+export type QrFailure = {title: string; message: string}
+
+export const noAnswer = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
+
+const optionalText = or(text, '')
+
+/** That it was paid is certain before anything else can be read. */
+const readPayment = record({
+  estado: or(text, 'OK'),
+  descripcion: optionalText,
+  transaccion: orEmpty(
+    record({
+      transaccionMonto: or(real, 0),
+      transaccionCodigoAutorizacion: optionalText,
+      /** Shown as it comes. */
+      transaccionFechaDatetime: optionalText,
+      glosa: orEmpty(
+        record({
+          tipoMovimiento: optionalText,
+          haciaTitulo: optionalText,
+          haciaSubTitulo: optionalText,
+          haciaDetalle: optionalText,
+          desdeTitulo: optionalText,
+          desdeSubTitulo: optionalText,
+          desdeDetalle: optionalText,
+        }),
+      ),
+    }),
+  ),
+})
+
+export type QrPayment = Read<typeof readPayment>
+
+const readEnd = record({estado: optionalText, cierreEstado: optionalText, descripcion: optionalText})
+
+const failure = (title: string, message = ''): PaymentState<never, QrFailure> => ({
+  kind: 'refused',
+  refusal: {title, message},
+})
+
+type QrOrder = WalletOrder & {pesos: number}
+
+/** Somebody else's code. */
+export const qrChargeRoad = walletRoadWith<QrOrder, QrPayment, QrFailure>({
+  isOnce: true,
+  judgeStart({pesos}, {code, message: title, isCertain, data}) {
+    if (!isCertain) return failure(noAnswer)
+    if (code === '200') return judge(data, pesos)
+    return code === '500'
+      ? failure(title, 'La cuenta de destino no se encuentra disponible. Por favor inténtalo más tarde.')
+      : failure(title)
+  },
+  judgeEnd: ({pesos}, end) => judge(end, pesos),
+})
+
+/** Only what says so is paid, or refused. */
+function judge(data: unknown, monto: number): PaymentState<QrPayment, QrFailure> {
+  const {estado, cierreEstado, descripcion} = readEnd(data)
+  if (estado === 'NOK' || cierreEstado === 'NOK') {
+    return failure('No fue posible realizar el pago', descripcion)
+  }
+  if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'running'}
+  const payment = readPayment(data)
+  payment.transaccion.transaccionMonto ||= monto
+  return {kind: 'paid', receipt: payment}
+}

@@ -1,0 +1,94 @@
+import {log} from '../../../platform/log'
+import type {PaymentState} from '../../../session/payments/road'
+import type {TransactionType} from '../../../values/enumerations'
+import {or, record, text} from '../../../values/records'
+import type {WalletAnswer} from '../walletApi'
+import {readMovement, type WalletMovement} from '../walletData'
+import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
+import {walletRoadWith, type WalletOrder} from './walletRoad'
+
+export type OutflowOrder = WalletOrder & {
+  type: TransactionType
+  pesos: number
+  /** Where the money goes, when that is a bank. */
+  bank?: string
+  /** What is said of a refusal that gives no reason. */
+  unexplained?: string
+}
+
+export type OutflowRefusal = {
+  message: string
+  /** The wallet had taken the operation on before. */
+  wasTakenOn?: boolean
+  /** What may help, as the wallet sees it. */
+  wayOut?: 'retry' | 'edit'
+}
+
+type State = PaymentState<WalletMovement, OutflowRefusal | 'closed'>
+
+const readEnd = record({
+  cierreEstado: or(text, ''),
+  cierreEstadoDescripcion: or(text, ''),
+  transaccionEstado: or(text, 'CERRADA'),
+  pantalla: or(text, ''),
+  transaccion: value => value,
+})
+
+const noReason = 'No se ha podido realizar la transacción'
+
+/** Transfers, withdrawals, top-ups by card and payments to contacts. */
+export const outflowRoad = walletRoadWith<OutflowOrder, WalletMovement, OutflowRefusal | 'closed'>({
+  isOnce: false,
+  judgeStart,
+  judgeEnd,
+})
+
+function judgeStart(order: OutflowOrder, {code, message, isCertain, data}: WalletAnswer): State {
+  const {type, pesos, bank = '', unexplained = noReason} = order
+  const reported = {type, pesos, bank}
+  if (isCertain && code === '200') {
+    const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(data ?? {})
+    logStartOfOutflow(reported, estado === 'OK', descripcion)
+    return {kind: 'running'}
+  }
+  if (isCertain) void logTransactionAnswer(reported, message)
+  else logStartOfOutflow(reported, false, '')
+  return {kind: 'refused', refusal: code === '404' ? 'closed' : {message: message || unexplained}}
+}
+
+const waysOut: Record<string, OutflowRefusal['wayOut']> = {'1': 'retry', '2': 'edit'}
+
+function judgeEnd({operation, pesos}: OutflowOrder, data: unknown): State {
+  const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
+  const isToBank = operation === 'gateway_egresoscca_crear'
+  // Until the operation is closed, the bank may still send the money back.
+  const isUnderWay = !cierreEstado || (cierreEstado === 'OK' && isToBank && transaccionEstado !== 'CERRADA')
+  if (isUnderWay) return {kind: 'running'}
+  if (cierreEstado === 'OK') return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
+  // A bank's words are meant for the person only beside one of these codes.
+  const saidByBank = /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
+  const message = isToBank ? saidByBank : cierreEstadoDescripcion || noReason
+  return {kind: 'refused', refusal: {message, wasTakenOn: true, wayOut: waysOut[pantalla]}}
+}
+
+/** The money has moved, whatever else can be read. */
+function movementOf(transaccion: unknown, pesos: number): WalletMovement {
+  try {
+    return readMovement(transaccion)
+  } catch (error) {
+    log.error('[outflowRoad] unreadable movement ', error)
+    const now = new Date()
+    return readMovement({
+      cierreEstado: 'OK',
+      transaccionFechaEpoch: now.getTime() / 1000,
+      transaccionFechaDatetime: now.toISOString(),
+      transaccionMonto: pesos,
+      moneda: 'CLP',
+      transaccionCodigoAutorizacion: '',
+      transaccionTipo: '',
+      transaccionSubTipo: '',
+      transaccionOrigen: '',
+      glosa: {titulo: '', subTitulo: '', tipoMovimiento: ''},
+    })
+  }
+}

@@ -1,0 +1,74 @@
+import {generateTransactionId} from '../../../network/transactionId'
+import type {PaymentState, Road} from '../../../session/payments/road'
+import {localTimeText} from '../../../values/dates'
+import {askWallet, type WalletAnswer} from '../walletApi'
+
+/** What starts an operation, and what then tells its end. */
+const statusOperations = {
+  /** Into the wallet from a card. */
+  gateway_ingresosmotorpagodravi_crear: 'gateway_ingresosmotorpagodravi_consultar',
+  /** To a bank account. */
+  gateway_egresoscca_crear: 'gateway_egresoscca_consultar',
+  /** To another wallet. */
+  gateway_transferenciasinternas_preautorizar: 'gateway_transferenciasinternas_consultar',
+}
+
+export type WalletOperation = keyof typeof statusOperations
+
+export type WalletOrder = {
+  operation: WalletOperation
+  /** What the operation needs, beside its names. */
+  data: Record<string, unknown>
+}
+
+/** As the wallet wants to hear the time of an operation. */
+export const operationTime = () => localTimeText(new Date()).replace(/\D/g, '')
+
+/** Two ids name an operation of the wallet; the second one is shorter. */
+export const newOperationId = () => `${generateTransactionId()} ${generateTransactionId().slice(0, 30)}`
+
+function namesOf(id: string) {
+  const [transaccionId, transaccionCodigo] = id.split(' ')
+  return {transaccionId, transaccionCodigo}
+}
+
+const quietly = {showLoading: false, showErrorDialog: false}
+
+type Judges<Order, Receipt, Refusal> = Pick<Road<Order, Receipt, Refusal>, 'isOnce'> & {
+  /** These two may fail where they can't read what was said: then nothing is known yet. */
+  judgeStart: (order: Order, answer: WalletAnswer) => PaymentState<Receipt, Refusal>
+  judgeEnd: (order: Order, data: unknown) => PaymentState<Receipt, Refusal>
+}
+
+/** Money that the wallet moves. One PIN serves the order and the questions about it. */
+export const walletRoadWith = <Order extends WalletOrder, Receipt, Refusal>({
+  isOnce,
+  judgeStart,
+  judgeEnd,
+}: Judges<Order, Receipt, Refusal>): Road<Order, Receipt, Refusal> => ({
+  idOf: 'attempt',
+  isOnce,
+  seconds: 30,
+  every: 500,
+  async post(order, id, pin) {
+    const common = {moneda: 'CLP', transaccionOrigen: 'DRAVI'}
+    const answer = await askWallet(order.operation, {...common, ...namesOf(id), ...order.data}, {...quietly, pin})
+    const state = orSilent(() => judgeStart(order, answer))
+    // It may have been carried out, though nobody has said so; not with a PIN or a session that no longer counts.
+    return answer.isCertain || answer.code === '403' || answer.code === '404' ? state : {kind: 'silent'}
+  },
+  async ask({id, order}, pin) {
+    const answer = await askWallet(statusOperations[order.operation], namesOf(id), {...quietly, timeout: 4, pin})
+    if (!answer.isCertain) return {kind: 'silent'}
+    if (answer.code === '404') return {kind: 'unknown'}
+    return answer.code === '200' ? orSilent(() => judgeEnd(order, answer.data)) : {kind: 'running'}
+  },
+})
+
+function orSilent<State>(judge: () => State): State | {kind: 'silent'} {
+  try {
+    return judge()
+  } catch {
+    return {kind: 'silent'}
+  }
+}

@@ -1,0 +1,179 @@
+import {rememberSession} from '../../network/credentials'
+import {log} from '../../platform/log'
+import {pause} from '../../values/pause'
+import {rememberPerson} from '../perUser'
+import {openPayments} from './openPayments'
+import type {PaymentState, Road, Sent} from './road'
+
+/** An order may take as long as its call; who only asks tries again soon. */
+const orderPatience = 40_000
+const questionPatience = 10_000
+/** So long after the phone has lost it, an order may still reach the back end. */
+const lateness = 60_000
+/** Where only the thing can be asked for, nobody hears of a payment before the bank has decided. */
+const silentBank = 300_000
+/** In a row: then it makes no sense to go on. */
+const mostSilences = 10
+
+/** Nothing was sent: it costs more than was agreed to, or nobody could say what. */
+export type Unsent = {kind: 'dearer' | 'unpriced'}
+
+export type Known<Receipt, Refusal> =
+  | PaymentState<Receipt, Refusal>
+  | Unsent
+  /** This order was turned down, because another one has paid the same. */
+  | {kind: 'paidOtherwise'; receipt: Receipt; total?: number}
+
+type Options<Receipt, Refusal> = {
+  /** When the person no longer waits. */
+  deadline: number
+  pin?: string
+  onNews?: (state: PaymentState<Receipt, Refusal>) => unknown
+  /** Asked before the order leaves. Without it nothing is sent. */
+  agree?: () => Promise<Unsent | undefined>
+  /** When an earlier order for the same was sent, of which nobody could tell: it may be what keeps this one out. */
+  earlierAt?: number
+}
+
+/**
+ * Sends an order unless it has left already, and asks until its end is known or the wait is over. "unknown" then means
+ * that it never arrived and never will, "untold" that this can't be said.
+ */
+export const followPayment = <Order, Receipt, Refusal>(
+  road: Road<Order, Receipt, Refusal>,
+  attempt: Sent<Order>,
+  options: Options<Receipt, Refusal>,
+) => new Follower(road, attempt, options).run()
+
+class Follower<Order, Receipt, Refusal> {
+  private readonly isSamePerson = rememberPerson()
+  private readonly isSameSession = rememberSession()
+  private readonly open = openPayments()
+  private deadline: number
+  private tellPaid: (state: PaymentState<Receipt, Refusal>) => void = () => {}
+  private readonly latePaid = new Promise<PaymentState<Receipt, Refusal>>(resolve => (this.tellPaid = resolve))
+  private silences = 0
+  private calledAt = 0
+  /** What the order was turned down with. */
+  private refused: PaymentState<Receipt, Refusal> | undefined
+
+  constructor(
+    private readonly road: Road<Order, Receipt, Refusal>,
+    private readonly attempt: Sent<Order>,
+    private readonly options: Options<Receipt, Refusal>,
+  ) {
+    this.deadline = options.deadline
+  }
+
+  async run(): Promise<Known<Receipt, Refusal>> {
+    const {road, attempt, options} = this
+    let sends = !attempt.sentAt
+    for (let isAgreed = false; ;) {
+      if (sends && !isAgreed) {
+        const unsent = await options.agree?.()
+        if (unsent) return unsent
+        isAgreed = true
+      }
+      if (!this.isSamePerson()) return {kind: 'running'}
+      // Whoever wakes up after the time is over still gets one answer.
+      const isLast = !sends && Date.now() >= this.deadline
+      const state = sends ? await this.send() : await this.ask()
+      const next = sends ? this.judgeAnswer(state) : this.judge(state)
+      if (typeof next === 'object') return next
+      const isOver = isLast || (next === 'send' && Date.now() >= this.deadline) || this.silences > mostSilences
+      if (isOver || !this.isSameSession() || !this.isSamePerson()) {
+        return state.kind === 'running' || state.kind === 'silent' ? state : {kind: 'untold'}
+      }
+      if (!sends) await pause(Math.max(1, this.calledAt + road.every - Date.now()))
+      sends = next === 'send'
+    }
+  }
+
+  private async send(): Promise<PaymentState<Receipt, Refusal>> {
+    const {attempt, road, options} = this
+    attempt.sentAt = Date.now()
+    attempt.lost++
+    await this.open.keep(attempt)
+    const state = await this.hear(road.post(attempt.order, attempt.id, options.pin), orderPatience)
+    attempt.sentAt = Date.now()
+    if (state.kind === 'silent') return state
+    attempt.lost--
+    if (state.kind === 'running') {
+      attempt.isTaken = true
+      attempt.handle = state.handle ?? attempt.handle
+      if (state.seconds) this.deadline += (state.seconds - road.seconds) * 1000
+      await this.open.keep(attempt)
+    }
+    return state
+  }
+
+  private ask(): Promise<PaymentState<Receipt, Refusal>> {
+    const {ask} = this.road
+    if (ask === 'nobody') return Promise.resolve({kind: 'untold'})
+    return this.hear(ask(this.attempt, this.options.pin), questionPatience)
+  }
+
+  /** Goes on without an answer that takes too long. Should it still come and tell of a payment, it counts. */
+  private async hear(call: Promise<PaymentState<Receipt, Refusal>>, patience: number) {
+    this.calledAt = Date.now()
+    const answer = call.catch((error: unknown): PaymentState<Receipt, Refusal> => {
+      log.error('[pay] unreadable answer ', error)
+      return {kind: 'silent'}
+    })
+    void answer.then(state => state.kind === 'paid' && this.tellPaid(state))
+    let timer: ReturnType<typeof setTimeout>
+    const tooLate = new Promise<PaymentState<Receipt, Refusal>>(resolve => {
+      timer = setTimeout(() => resolve({kind: 'silent'}), patience)
+    })
+    const state = await Promise.race([answer, this.latePaid, tooLate]).finally(() => clearTimeout(timer))
+    // That the back end has never heard of it does not mean that it can take it now.
+    if (state.kind === 'silent') this.silences++
+    else if (state.kind !== 'unknown') this.silences = 0
+    this.options.onNews?.(state)
+    return state
+  }
+
+  /** An order that the phone has lost may still reach the back end. */
+  private get mayArrive() {
+    const {lost, sentAt} = this.attempt
+    return lost > 0 && Date.now() - sentAt <= (this.road.idOf === 'none' ? silentBank : lateness)
+  }
+
+  /** A refusal says nothing as long as another order may still pay the same. */
+  private get isContested() {
+    return this.mayArrive || Date.now() - (this.options.earlierAt ?? 0) <= silentBank
+  }
+
+  private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {
+    if (state.kind === 'paid') return state
+    if (state.kind !== 'refused') return 'ask'
+    const {idOf, isOnce} = this.road
+    if (idOf === 'attempt' || !(isOnce || this.isContested)) return state
+    // Perhaps because it is paid already, or being paid.
+    this.refused = state
+    return 'ask'
+  }
+
+  private judge(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' | 'send' {
+    const {attempt, refused, mayArrive, isContested} = this
+    const {idOf} = this.road
+    if (state.kind === 'paid') return refused ? {...state, kind: 'paidOtherwise'} : state
+    if (state.kind === 'running') {
+      // What was lost has arrived.
+      if (!attempt.isTaken && attempt.lost) attempt.lost--
+      attempt.isTaken = true
+      return 'ask'
+    }
+    if (refused) return isContested ? 'ask' : refused
+    if (state.kind === 'silent') return 'ask'
+    // Of a thing that was tried before, it may be the former end.
+    if (state.kind === 'refused' && (idOf === 'attempt' || attempt.isTaken)) {
+      return mayArrive && idOf !== 'attempt' ? 'ask' : state
+    }
+    if (state.kind === 'unknown' && attempt.isTaken) return 'ask'
+    const canSend = !!this.options.agree && idOf !== 'none'
+    if (state.kind === 'untold') return canSend ? 'send' : state
+    if (!mayArrive) return {kind: 'unknown'}
+    return canSend ? 'send' : 'ask'
+  }
+}

@@ -1,0 +1,390 @@
+import {readdirSync, readFileSync} from 'node:fs'
+import {join} from 'node:path'
+import {afterAll, beforeAll, expect, test, vi} from 'vitest'
+import {DeviceBloc} from '../../platform/device'
+import {dropUser} from '../perUser'
+import {tellEarlierIsPaid, tellNothingPaid, tellPaidOtherwise, wantsAnother} from './earlierPayment'
+import {openPayments} from './openPayments'
+import {pay, recall} from './payment'
+import type {PaymentState, Road, Sent} from './road'
+
+/*
+ * The real engine against a line, a back end, a bank and a person that are played, for each road as it is declared.
+ * Random stories are made from a seed; what breaks a promise is cut down to the shortest story that still does:
+ *
+ *   STORIES=5000 SEED=7 ROAD=island npx vitest run --silent --project logic src/session/payments/payment.model.test.ts
+ *
+ * a  Money never moves twice for what the person wanted once.
+ * b  "Refused" and "nothing was paid" are never told while that money moves, or still can.
+ * c  "Paid" is never told for something else than what the person chose, unless they are told so.
+ * d  After a day nobody is kept from paying: they are asked.
+ * e  Every wait ends in its time, and that of two orders and their last questions.
+ * f  Nobody pays more than they have agreed to.
+ */
+
+const second = 1000
+const day = 24 * 3600 * second
+
+type Declared = Pick<Road<never, unknown, unknown>, 'idOf' | 'isOnce' | 'seconds' | 'every'> & {ask: unknown}
+
+const sources = join(import.meta.dirname, '../..')
+const files = (readdirSync(sources, {recursive: true}) as string[]).filter(file => /(?<!\.test)\.tsx?$/.test(file))
+const modules = await Promise.all(
+  files.filter(file => file.endsWith('Road.ts')).map(file => import(join(sources, file)) as Promise<object>),
+)
+const isRoad = (entry: [string, unknown]): entry is [string, Declared] =>
+  typeof entry[1] === 'object' && !!entry[1] && 'idOf' in entry[1]
+/** All that the app has, by name. */
+const roads = modules.flatMap(module => Object.entries(module)).filter(isRoad)
+
+type Way = {
+  /** Milliseconds until the call is there; never without it. */
+  arrives?: number
+  /** Until its answer is, or the phone knows that none will come; with neither it waits for ever. */
+  answers?: number
+  breaks?: number
+}
+const lines = {
+  good: {arrives: 50, answers: 100},
+  offline: {breaks: 50},
+  cut: {arrives: 50, breaks: 100},
+  swallows: {arrives: 50},
+  dead: {},
+  slow: {arrives: 50, answers: 15_000},
+  /** The phone has lost it, and a gateway hands it on after all. */
+  late: {arrives: 3000, breaks: 100},
+  'very late': {arrives: 60_000, breaks: 5000},
+} satisfies Record<string, Way>
+type Line = keyof typeof lines
+
+type Step =
+  /** `insists`: "Hacer otra", where the person is asked. */
+  | {do: 'tap'; choice: string; twice?: boolean; insists?: boolean}
+  /** `lock`: the clock goes on, the timers don't. */
+  | {do: 'wait' | 'lock'; for: number}
+  /** A push leads away from the page that waits; whoever has signed out signs in again. */
+  | {do: 'close' | 'leave the page' | 'sign out'}
+  /** "Consultar de nuevo" */
+  | {do: 'look'}
+  | {do: 'orders' | 'questions'; go: Line}
+  | {do: 'bank'; says: Bank; after: number}
+  /** Of what the person sees for 1. */
+  | {do: 'price'; is: 1 | 2}
+type Bank = 'yes' | 'no'
+
+type Chosen = {choice: string}
+type Order = Chosen & {
+  id: string
+  want: number
+  sentAt: number
+  arrivesAt: number
+  endsAt: number
+  says: Bank
+  /** `known`: its id had been taken before, so it is that order. */
+  state: 'sent' | 'taken' | 'known' | 'refused'
+}
+type State = PaymentState<Order, string>
+const silent: State = {kind: 'silent'}
+
+let longestWait = 0
+
+/** Plays one story; gives the first promise that it breaks. */
+async function play(road: Declared, steps: Step[]): Promise<string | undefined> {
+  vi.setSystemTime(1_800_000_000_000)
+  vi.clearAllMocks()
+  const {idOf, isOnce} = road
+  const faults: string[] = []
+  const orders: Order[] = []
+  const refusals: {want: number; at: number}[] = []
+  const line: Record<'orders' | 'questions', Line> = {orders: 'good', questions: 'good'}
+  let bank: {says: Bank; after: number} = {says: 'yes', after: 1000}
+  /** It can be asked with what came with the answer to the order only. */
+  const needsHandle = steps.length % 2 === 0
+  let ids = 0
+  let price = 1
+  /** Grows whenever the person has heard an end: whatever comes next they want anew. */
+  let want = 0
+  let isOver = false
+  let asleep = 0
+  let stuckSince = 0
+  /** In the app's memory. */
+  let app = {waiting: 0, taps: new Set<{want: number}>()}
+
+  const isRefused = ({says, endsAt}: Order, at = Date.now()) => says === 'no' && endsAt <= at
+  const receive = () => {
+    const arrived = orders.filter(({state, arrivesAt}) => state === 'sent' && arrivesAt <= Date.now())
+    for (const order of arrived.sort((one, other) => one.arrivesAt - other.arrivesAt)) {
+      const taken = orders.filter(({state}) => state === 'taken')
+      const alive = taken.filter(other => !isRefused(other, order.arrivesAt))
+      // Only what a till has named is tried again after a refusal.
+      const counted = idOf === 'thing' ? alive : taken
+      if (idOf !== 'none' && counted.some(({id}) => id === order.id)) order.state = 'known'
+      else order.state = isOnce && alive.length ? 'refused' : 'taken'
+    }
+  }
+  const stateOf = (order: Order): State => {
+    if (order.endsAt > Date.now()) return {kind: 'running'}
+    return order.says === 'yes' ? {kind: 'paid', receipt: order} : {kind: 'refused', refusal: 'Sin saldo'}
+  }
+  const call = (way: Way, look: () => State) =>
+    new Promise<State>(resolve => {
+      let said = silent
+      if (way.arrives !== undefined) setTimeout(() => (said = look()), way.arrives)
+      if (way.breaks !== undefined) setTimeout(() => resolve(silent), way.breaks)
+      if (way.answers !== undefined) setTimeout(() => resolve(said), way.answers)
+    })
+  const tell = ({id, handle, order}: Sent<Chosen>): State => {
+    receive()
+    const taken = orders.filter(({state}) => state === 'taken')
+    if (idOf === 'none') {
+      const alike = isOnce
+        ? taken
+        : taken.filter(({choice, want: wanted}) => choice === order.choice && wanted === want)
+      return alike.map(stateOf).find(({kind}) => kind === 'paid') ?? {kind: 'unknown'}
+    }
+    const known = taken.findLast(one => one.id === id)
+    if (idOf === 'thing' && needsHandle && !handle) {
+      // The history knows what is paid.
+      const state = known && stateOf(known)
+      return state?.kind === 'paid' ? state : {kind: 'untold'}
+    }
+    return known ? stateOf(known) : {kind: 'unknown'}
+  }
+
+  const begin = () => {
+    const own = {want}
+    const here = app
+    here.waiting++
+    here.taps.add(own)
+    const begun = Date.now() - asleep
+    const limit = (road.seconds + 100) * second
+    const watch = () => {
+      if (!here.taps.has(own) || here !== app) return
+      if (Date.now() - asleep - begun > limit) faults.push(`e: nobody knows an end after ${limit / second} s`)
+      else setTimeout(watch, 5 * second)
+    }
+    watch()
+    const hear = (isPaid: boolean, isNo: boolean) => {
+      longestWait = Math.max(longestWait, Date.now() - asleep - begun)
+      here.waiting--
+      here.taps.delete(own)
+      if (isNo) refusals.push({want: own.want, at: Date.now()})
+      if (isPaid || isNo) want = Math.max(want, own.want + 1)
+      if (isPaid && isOnce) isOver = true
+    }
+    return {own, here, begun, hear}
+  }
+  const declared = (send: Road<Chosen, Order, string>['post']): Road<Chosen, Order, string> => ({
+    ...road,
+    post: send,
+    ask: road.ask === 'nobody' ? 'nobody' : attempt => call(lines[line.questions], () => tell(attempt)),
+  })
+
+  const look = () => {
+    const {hear} = begin()
+    const road = declared(async () => {
+      faults.push('a: a question has paid')
+      return silent
+    })
+    void recall(road, 'thing').then(({kind}) => hear(kind === 'paid', kind === 'refused' || kind === 'nothing'))
+  }
+
+  const tap = ({choice, insists}: Extract<Step, {do: 'tap'}>) => {
+    const {own, here, begun, hear} = begin()
+    const sentBefore = orders.length
+    const last = orders.findLast(order => order.want === want)
+    const told = vi.mocked(tellEarlierIsPaid).mock.calls.length
+    const asked = vi.mocked(wantsAnother).mock.calls.length
+    const denied = vi.mocked(tellNothingPaid).mock.calls.length
+    vi.mocked(wantsAnother).mockImplementation(async () => {
+      // Whoever insists takes it upon them.
+      if (insists) {
+        want++
+        for (const one of here.taps) one.want = want
+      }
+      return !!insists
+    })
+    const send = async ({choice}: Chosen, id: string) => {
+      // What has left before may leave again.
+      if (price > 1 && !orders.some(order => order.want === own.want))
+        faults.push('f: it costs more than was agreed to')
+      const way: Way = lines[line.orders]
+      const arrivesAt = Date.now() + (way.arrives ?? Infinity)
+      const times = {sentAt: Date.now(), arrivesAt, endsAt: arrivesAt + bank.after}
+      const order: Order = {id, choice, want: own.want, ...times, says: bank.says, state: 'sent'}
+      orders.push(order)
+      return call(way, () => {
+        receive()
+        const first = orders.findLast(one => one.id === id && one.state === 'taken')
+        const isOther = order.state === 'known' && first?.choice !== choice
+        if (order.state === 'refused' || isOther) return {kind: 'refused', refusal: 'Ya se está pagando'}
+        return {kind: 'running', handle: 'process'}
+      })
+    }
+    const id = {attempt: `id-${++ids}`, thing: 'own', none: ''}[idOf]
+    const payment = {what: 'thing', id, order: {choice}, total: 1, words: choice, price: async () => price}
+    void pay(declared(send), payment).then(outcome => {
+      const isNo = outcome.kind === 'refused' || vi.mocked(tellNothingPaid).mock.calls.length > denied
+      const paid = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'earlier' && outcome.paid?.receipt
+      if (paid && paid.choice !== choice) {
+        const choices = vi.mocked(tellEarlierIsPaid).mock.calls.slice(told)
+        const isTold =
+          choices.some(([earlier]) => earlier === paid.choice) || vi.mocked(tellPaidOtherwise).mock.calls.length > 0
+        if (!isTold) faults.push(`c: ${choice} reads "paid", but ${paid.choice} was`)
+      }
+      const isNew = price > 1 || orders.length > sentBefore || vi.mocked(wantsAnother).mock.calls.length > asked
+      const isKept = !paid && !isNo && !isNew && !!last && Date.now() - last.sentAt > day + 600 * second
+      // The first try may have met a question that was still open.
+      if (isKept && stuckSince && stuckSince < begun) faults.push('d: a day later nothing is sent, and nobody asked')
+      stuckSince = isKept ? stuckSince || begun : 0
+      hear(!!paid, isNo)
+    })
+  }
+
+  for (const step of steps) {
+    if (step.do === 'tap') {
+      if (app.waiting || isOver) continue
+      tap(step)
+      if (step.twice) tap(step)
+    } else if (step.do === 'look') {
+      if (!app.waiting && !isOver) look()
+    } else if (step.do === 'wait') await vi.advanceTimersByTimeAsync(step.for)
+    else if (step.do === 'lock') {
+      vi.setSystemTime(Date.now() + step.for)
+      asleep += step.for
+    } else if (step.do === 'orders' || step.do === 'questions') line[step.do] = step.go
+    else if (step.do === 'bank') bank = step
+    else if (step.do === 'price') price = step.is
+    else if (step.do === 'leave the page') app.waiting = 0
+    else {
+      app = {waiting: 0, taps: new Set()}
+      dropUser()
+    }
+  }
+  await vi.advanceTimersByTimeAsync(900 * second)
+  vi.setSystemTime(Date.now() + 40 * day)
+  receive()
+  const moved = orders.filter(({state, says}) => state === 'taken' && says === 'yes')
+  if (new Set(moved.map(order => order.want)).size < moved.length) faults.push('a: paid twice')
+  // What was sent later was wanted later.
+  const isDenied = ({want: wanted, sentAt}: Order) => refusals.some(({want, at}) => want === wanted && sentAt < at)
+  if (moved.some(isDenied)) faults.push('b: "refused" is told, and the money moves')
+  dropUser()
+  await openPayments().end(() => true)
+  vi.clearAllTimers()
+  return faults[0]
+}
+
+/** Each seed tells the same stories. */
+function randomOf(seed: number) {
+  let state = seed >>> 0
+  return <T>(from: readonly T[]) => {
+    state = (state + 0x6d2b79f5) >>> 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return from[Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * from.length)]!
+  }
+}
+
+function storyOf(seed: number): Step[] {
+  const any = randomOf(seed)
+  const way = () => any(Object.keys(lines) as Line[])
+  const trouble: (() => Step)[] = [
+    () => ({do: 'orders', go: way()}),
+    () => ({do: 'questions', go: way()}),
+    () => ({do: 'bank', says: any(['yes', 'yes', 'no']), after: any([0, 5, 180]) * second}),
+    () => ({do: 'price', is: any([1, 1, 2])}),
+  ]
+  const tap = (): Step => ({
+    do: 'tap',
+    choice: any(['$5.000', '$5.000', '$9.000']),
+    twice: any([true, false, false, false]),
+    insists: any([true, false]),
+  })
+  const wait = (): Step => ({do: 'wait', for: any([0.1, 2, 12, 60, 300]) * second})
+  const rest: (() => Step)[] = [
+    () => ({do: 'lock', for: any([60, 300, 25 * 3600]) * second}),
+    () => ({do: any(['close', 'close', 'leave the page', 'sign out'])}),
+    () => ({do: 'look'}),
+    () => ({do: 'look'}),
+  ]
+  const makers = [tap, tap, tap, wait, wait, ...trouble, ...rest]
+  return [
+    ...trouble.slice(any([0, 1, 2, 3])).map(make => make()),
+    ...Array.from({length: any([3, 5, 8, 12])}, () => any(makers)()),
+  ]
+}
+
+/** Leaves out whatever the fault does not need. */
+async function shorten(road: Declared, steps: Step[], fault: string): Promise<Step[]> {
+  let story = steps
+  const keep = async (shorter: Step[]) => {
+    const isAsBad = (await play(road, shorter))?.[0] === fault[0]
+    if (isAsBad) story = shorter
+    return isAsBad
+  }
+  for (let index = 0; index < story.length;) {
+    index = (await keep(story.filter((_, at) => at !== index))) ? 0 : index + 1
+  }
+  for (const [index, step] of story.entries()) {
+    if (step.do === 'tap') await keep(story.with(index, {do: 'tap', choice: step.choice}))
+  }
+  return story
+}
+
+const inWords = ({do: what, ...rest}: Step) =>
+  [
+    what,
+    ...Object.entries(rest)
+      .filter(([, value]) => value)
+      .map(([key, value]) => (typeof value === 'number' ? `${value / second} s` : value === true ? key : value)),
+  ].join(' ')
+
+const {STORIES = '500', SEED = '1', ROAD = ''} = process.env
+
+beforeAll(() => {
+  vi.useFakeTimers()
+  DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
+})
+afterAll(() => {
+  DeviceBloc.deviceData = undefined
+  vi.useRealTimers()
+})
+
+test('every road stands where it is found', () => {
+  const declared = files.filter(file => /^ +idOf: '\w+',/m.test(readFileSync(join(sources, file), 'utf8')))
+  expect(declared.filter(file => !file.endsWith('Road.ts'))).toEqual([])
+})
+
+test.each(roads.filter(([name]) => name.includes(ROAD)))(
+  '%s keeps its promises',
+  {timeout: 900_000},
+  async (name, road) => {
+    /** The shortest story for each promise, and how many broke it. */
+    const broken = new Map<string, {times: number; fault: string; story: Step[]}>()
+    longestWait = 0
+    for (let story = 0; story < Number(STORIES); story++) {
+      const steps = storyOf(Number(SEED) * 1_000_003 + story)
+      const fault = await play(road, steps)
+      if (!fault) continue
+      const known = broken.get(fault[0]!)
+      if (known) known.times++
+      // A few of each are enough to find a short one.
+      if (known && known.times > 8) continue
+      const short = await shorten(road, steps, fault)
+      if (known && known.story.length <= short.length) continue
+      broken.set(fault[0]!, {times: known?.times ?? 1, fault: (await play(road, short)) ?? fault, story: short})
+    }
+    const report = [...broken.values()].map(
+      ({times, fault, story}) => `${times} × ${fault}: ${story.map(inWords).join(' | ')}`,
+    )
+    if (process.env.OUT) {
+      const {appendFileSync} = await import('node:fs')
+      appendFileSync(
+        process.env.OUT,
+        [`${name}, longest wait ${Math.round(longestWait / second)} s`, ...report, ''].join('\n  '),
+      )
+    }
+    expect(report).toEqual([])
+  },
+)

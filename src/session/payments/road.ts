@@ -1,0 +1,47 @@
+import type {Attempt} from './openPayments'
+
+/** What the back end says of a payment. */
+export type PaymentState<Receipt, Refusal> =
+  | {
+      kind: 'running'
+      /** What it gave to ask with. */
+      handle?: string
+      /** What it says meanwhile. */
+      message?: string
+      /** For how long it follows the payment, where it says so. */
+      seconds?: number
+    }
+  /** No answer, or one that can't be read: the money may have moved. */
+  | {kind: 'silent'}
+  | {kind: 'paid'; receipt: Receipt; /** Where the back end tells how much. */ total?: number}
+  /** Nothing was paid, and nothing will be. */
+  | {kind: 'refused'; refusal: Refusal}
+  /** The back end has never heard of it. */
+  | {kind: 'unknown'}
+  /** Nobody can tell. */
+  | {kind: 'untold'}
+
+/** A payment that has been sent, as its road knows it. */
+export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}
+
+/**
+ * A way on which something is paid. It says all of this itself and knows nothing of any page, in a file of its own whose
+ * name ends in "Road": `payment.model.test.ts` finds and attacks every road there is.
+ */
+export type Road<Order, Receipt, Refusal> = {
+  /**
+   * What an id names: an attempt, which counts once; the thing, as the sale of a till, which may be tried again after a
+   * refusal; or nothing, so that each order counts.
+   */
+  idOf: 'attempt' | 'thing' | 'none'
+  /** Nobody can pay the same twice: a bill, a sale, a bag. */
+  isOnce: boolean
+  /** How long a person waits for the end, from their tap on. */
+  seconds: number
+  /** Milliseconds from one question to the next, however long the answer takes. */
+  every: number
+  /** Sends the order. The PIN is never stored. */
+  post: (order: Order, id: string, pin?: string) => Promise<PaymentState<Receipt, Refusal>>
+  /** Never sends anything. */
+  ask: ((attempt: Sent<Order>, pin?: string) => Promise<PaymentState<Receipt, Refusal>>) | 'nobody'
+}

@@ -1,0 +1,119 @@
+import {AppConfig, paths} from '../../network/endpoints'
+import type {Json} from '../../network/http'
+import {bodyCode} from '../../network/http'
+import {postPersonasJson, type SignedPostResponse} from '../../network/signedPost'
+import {log} from '../../platform/log'
+import {PaymentType} from '../../values/enumerations'
+import {or, real, record, text, whole, type Read} from '../../values/records'
+import {userDataState} from '../appState'
+import type {OutcomeOfOne} from './payment'
+import {isForAttendant, type PaymentMethod} from './paymentMethods'
+import type {PaymentState, Road, Sent} from './road'
+
+/** What every order to pay a sale says of who pays it, and with what. */
+export function payerOf(method: PaymentMethod, wallet?: object) {
+  const {CodigoTipoFidelidad, NivelFidelidad, ValorFidelidad, DescripcionTipoFidelidad} =
+    userDataState.current.fidelidadAsociada
+  return {
+    tipoFormaPago: isForAttendant(method) ? 'ESTACION' : PaymentType[method.kind],
+    tipoDocumento: 39,
+    idFormaPago: method.code,
+    codigoTipoFidelidad: CodigoTipoFidelidad,
+    nivelFidelidad: NivelFidelidad,
+    valorFidelidad: ValorFidelidad,
+    descripcionTipoFidelidad: DescripcionTipoFidelidad,
+    ...(wallet && {dataBilletera: wallet}),
+  }
+}
+
+const accepted = record({codigoRespuesta: whole, numeroProceso: or(real, undefined)})
+const acceptedCode = 3
+
+const closing = record({
+  estadoCierre: or(text, ''),
+  codigoEmpresa: or(text, ''),
+  tipoOrigen: or(text, ''),
+  idTransaccion: or(text, ''),
+  /** Milliseconds since 1970. */
+  fechaTx: or(real, 0),
+})
+
+/** How a sale was closed: with it its receipt can be had. */
+export type SaleClosing = Read<typeof closing>
+export type SaleRefusal = {
+  message: string
+  /** What the order was turned down with; nothing where the bank did it. */ code?: string
+}
+export type SaleOutcome = OutcomeOfOne<SaleClosing, SaleRefusal>
+type State = PaymentState<SaleClosing, SaleRefusal>
+
+export type SaleOrder = {
+  /** Whose sale it is. */
+  company: string
+  body: Json
+}
+
+export const nameOfSale = (id: string) => `venta:${id}`
+
+/**
+ * A sale that waits at a pump or a till, under the id that it has there: the back end takes the money of each once. With
+ * the number in its answer the payment is followed; who has none can only find out whether it is paid.
+ */
+export const saleRoadWith = <Order extends SaleOrder>(
+  findPaid: (sale: Sent<Order>) => Promise<{total?: number} | undefined>,
+): Road<Order, SaleClosing, SaleRefusal> => ({
+  idOf: 'thing',
+  isOnce: true,
+  seconds: 120,
+  every: AppConfig.paymentPollPeriodMs,
+  post: async ({body}, id) => readPosting(await postPersonasJson(paths.sale, {...body, idTransaccion: id})),
+  async ask(sale) {
+    if (sale.handle) {
+      const path = `${paths.sale}?numeroProceso=${encodeURIComponent(sale.handle)}`
+      return readStatus(await postPersonasJson(path, {}, {method: 'GET', timeout: 4}))
+    }
+    const paid = await findPaid(sale)
+    if (!paid) return {kind: 'untold'}
+    const receipt = closing({estadoCierre: 'OK', codigoEmpresa: sale.order.company, idTransaccion: sale.id})
+    return {kind: 'paid', receipt, ...paid}
+  },
+})
+
+/** What is paid there stands in the person's history at once. */
+export const saleRoad = saleRoadWith(async ({id, order}) => {
+  const sale = {codigoTx: id, codigoEmpresa: order.company}
+  const {hasError, jsonResponse} = await postPersonasJson(paths.transactionDetail, sale)
+  return !hasError && jsonResponse.statusCode === '200' ? {} : undefined
+})
+
+function readPosting({hasError, jsonResponse}: SignedPostResponse): State {
+  if (hasError) return {kind: 'silent'}
+  const message = messageOf(jsonResponse)
+  const {statusCode} = jsonResponse
+  const refused = {kind: 'refused', refusal: {message, code: typeof statusCode === 'string' ? statusCode : ''}} as const
+  // The order was heard, and turned down without a code.
+  if (bodyCode(jsonResponse) >= 400) return refused
+  try {
+    const {codigoRespuesta, numeroProceso} = accepted(jsonResponse.data)
+    if (codigoRespuesta !== acceptedCode) return refused
+    if (numeroProceso !== undefined) return {kind: 'running', handle: String(numeroProceso), message}
+  } catch (error) {
+    log.error('[saleRoad] unreadable answer ', error)
+  }
+  return {kind: 'silent'}
+}
+
+function readStatus({hasError, statusCode, jsonResponse}: SignedPostResponse): State {
+  if (hasError) return {kind: 'silent'}
+  const message = messageOf(jsonResponse)
+  if (statusCode !== 200 || jsonResponse.statusCode !== '200') return {kind: 'running', message}
+  try {
+    const receipt = closing(jsonResponse.data)
+    return receipt.estadoCierre === 'OK' ? {kind: 'paid', receipt} : {kind: 'refused', refusal: {message}}
+  } catch (error) {
+    log.error('[saleRoad] unreadable closing ', error)
+    return {kind: 'silent'}
+  }
+}
+
+const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')
