@@ -58,10 +58,9 @@ test('a card from a store works once its code is known and it has a PIN of its o
   await customer.see('Crea la clave de tu tarjeta física')
   await typePin(customer, '4321')
   await customer.see('Repite la clave')
-  // The answer is lost: the same PIN is sent once more.
+  // The answer is lost: the same PIN is sent once more by itself.
   await backend.fail({operation: 'gateway_tarjetas_modificarpin', kind: 'lose'})
   await typePin(customer, '4321')
-  await customer.tap('Reintentar')
   await customer.see('¡Listo! Úsala en el súper, tiendas y donde quieras')
   await customer.tap('Continuar')
   await customer.tap('Ir a tarjeta física')

@@ -1,12 +1,13 @@
 import {expect, test} from 'vitest'
 import {Connections} from '../server/connections'
 import {idFromPhone} from '../server/ledger'
+import rating from '../rating'
 import {createWorld} from '../server/world'
 import wallet from '../wallet'
 import payments, {takeRegisteredPayment} from './index'
 
 test('an id counts once for its service and whoever made it up, and says nothing of any other payment', () => {
-  const world = createWorld([...wallet, ...payments], {connections: new Connections(), restart: () => {}})
+  const world = createWorld([...wallet, ...payments, rating], {connections: new Connections(), restart: () => {}})
   const {ana, bruno} = world.people
   const pay = (user: typeof ana, service: 'store' | 'fuel', id: string) =>
     takeRegisteredPayment({world, user}, user.paymentForms[0]!.CodigoFormaPago, {

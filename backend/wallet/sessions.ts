@@ -164,6 +164,11 @@ function conclude(world: World, user: User, session: WalletSession) {
   if (!rejection && seconds > appWaits) notify(world, user, {title, text, path: '/orvelpayhome'})
 }
 
+const openedElsewhere: Rejection = [
+  '006',
+  'Mientras tanto creaste otro PIN y ya está en uso. Si quieres usar Orvel Pay en este teléfono, inténtalo de nuevo.',
+]
+
 /** Whoever has waited this long, in seconds, has been told that they will hear from the wallet. */
 const late = {
   account: {
@@ -182,6 +187,8 @@ const late = {
 function takeOver(user: User, session: WalletSession, pin: string) {
   Object.assign(user, {walletPin: pin, walletState: 1, pinTriesLeft: allowedPinTries} satisfies Partial<User>)
   const sessions = user.walletSessions.filter(other => other === session || other.state !== 'ACTIVA')
-  for (const older of sessions.slice(0, sessions.indexOf(session))) older.state = 'RECHAZADA'
+  for (const older of sessions.slice(0, sessions.indexOf(session))) {
+    Object.assign(older, {state: 'RECHAZADA', rejection: openedElsewhere} satisfies Partial<WalletSession>)
+  }
   user.walletSessions = sessions
 }

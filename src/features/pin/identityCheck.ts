@@ -1,6 +1,11 @@
 import {firebaseGenericTag} from '../../platform/analytics'
 import {poll} from '../../network/poll'
-import {fetchSessionState, savePendingSession, type SessionGrant} from '../../session/keys/walletSession'
+import {
+  fetchSessionState,
+  savePendingSession,
+  type SessionGrant,
+  type SessionState,
+} from '../../session/keys/walletSession'
 import {checkFace} from '../account'
 import {ConnectionError, StillValidating} from './newPinPages'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
@@ -33,7 +38,7 @@ const rejections: Record<string, Rejection> = {
   },
 }
 
-type Verdict = {kind: 'active' | 'overdue' | 'offline'} | {kind: 'rejected'; code: string}
+type Verdict = {kind: 'active' | 'overdue' | 'offline'} | {kind: 'rejected'; code: string; message: string}
 
 const pollEvery = 1000
 const longestCheck = 60_000
@@ -64,7 +69,7 @@ export async function checkIdentity(
     verdict = await awaitVerdict(session, isWaiting)
   }
   if (verdict.kind === 'active') return 'active'
-  if (verdict.kind === 'rejected') return (await explainRejection(verdict.code, show)) ? 'again' : 'failed'
+  if (verdict.kind === 'rejected') return (await explainRejection(verdict, show)) ? 'again' : 'failed'
   await goesOn(StillValidating, show)
   return 'failed'
 }
@@ -87,15 +92,15 @@ function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promis
   })
 }
 
-function readVerdict({state, rejection}: {state: string; rejection: string}): Verdict | undefined {
-  if (state === 'RECHAZADA') return {kind: 'rejected', code: rejection}
+function readVerdict({state, rejection, message}: SessionState): Verdict | undefined {
+  if (state === 'RECHAZADA') return {kind: 'rejected', code: rejection, message}
   return state === 'ACTIVA' ? {kind: 'active'} : undefined
 }
 
 /** True when the person wants to try again. */
-async function explainRejection(code: string, show: Show): Promise<boolean> {
+async function explainRejection({code, message}: {code: string; message: string}, show: Show): Promise<boolean> {
   if (code === '005') return goesOn(ConnectionError, show)
-  const rejection = rejections[code]
+  const rejection = rejections[code] ?? (message && {title: 'No pudimos crear tu PIN', message, canRetry: true})
   if (!rejection) return showIdentityNotVerified(show)
   if (rejection.event) firebaseGenericTag(rejection.event)
   return showVerificationFailure(rejection, show)

@@ -4,11 +4,14 @@ import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
 import {dropUser} from '../../session/perUser'
-import {isWalletSessionStored} from '../../session/keys/walletSession'
+import {isIdentityBeingChecked, isWalletSessionStored} from '../../session/keys/walletSession'
 import {getSavedPinOrRequest} from '../pin'
 import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
-vi.mock('../../session/keys/walletSession', () => ({isWalletSessionStored: vi.fn(async () => true)}))
+vi.mock('../../session/keys/walletSession', () => ({
+  isWalletSessionStored: vi.fn(async () => true),
+  isIdentityBeingChecked: vi.fn(async () => false),
+}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
 const has = (estadoBilletera: number) =>
@@ -34,6 +37,17 @@ test('who has no wallet gets to open one, whose account has no PIN to choose it,
   expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inactiva')
   expect(getSavedPinOrRequest).not.toHaveBeenCalled()
 })
+
+test.each([0, 1])(
+  'who has shown their pictures is not asked for them again while they are looked at (%i)',
+  async state => {
+    has(state)
+    if (state) vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
+    vi.mocked(isIdentityBeingChecked).mockResolvedValueOnce(true)
+    await openWallet()
+    expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/validando')
+  },
+)
 
 test('who does not give the PIN stays where they are', async () => {
   vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})

@@ -2,11 +2,18 @@ import {isOpen, openOver, openRoute, returnToRoute} from '../../design/navigatio
 import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
-import {isWalletSessionStored} from '../../session/keys/walletSession'
+import {isIdentityBeingChecked, isWalletSessionStored} from '../../session/keys/walletSession'
 import {getSavedPinOrRequest} from '../pin'
 
 /** Somebody has opened an account, and left before it had its PIN. */
 const withoutPin = 2
+
+/** For who has to show who they are before anything else. */
+export function wayIn() {
+  const {estadoBilletera} = userDataState.current.usuario
+  if (!estadoBilletera) return '/orvelpay/inscripcion'
+  return estadoBilletera === withoutPin ? '/orvelpay/inscripcion/pin' : '/orvelpay/inactiva'
+}
 
 /**
  * The door of the wallet, from wherever in the app: it is one step back from there. Who has none yet, or has to show who they
@@ -18,9 +25,8 @@ async function enterWallet(): Promise<void> {
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
   void FBAppEvents.tagEvent('oPayHome_vista')
   const {estadoBilletera} = userDataState.current.usuario
-  if (!estadoBilletera) return openRoute('/orvelpay/inscripcion')
-  if (!(await isWalletSessionStored())) {
-    return openRoute(estadoBilletera === withoutPin ? '/orvelpay/inscripcion/pin' : '/orvelpay/inactiva')
+  if (!estadoBilletera || !(await isWalletSessionStored())) {
+    return openRoute((await isIdentityBeingChecked()) ? '/orvelpay/validando' : wayIn())
   }
   // The PIN comes first: who does not give it stays where they are.
   const {pinStatus} = await getSavedPinOrRequest()

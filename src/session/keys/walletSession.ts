@@ -81,18 +81,42 @@ export async function fetchSessionState(
   return {state, rejection, message}
 }
 
+/** A session that only opens an account is of no use once it has done so. */
+type PendingSession = SessionGrant & {isForAccount: boolean}
+
 /** From the pictures to the wallet's decision: the app may be closed, or without a line, when it comes. */
-export const savePendingSession = ({token, secret, verificationToken}: SessionGrant) =>
-  SecurityStoreService.save(kPendingWalletSessionKey, getDeviceId(), JSON.stringify({token, secret, verificationToken}))
+export function savePendingSession(
+  {token, secret, verificationToken}: SessionGrant,
+  {isForAccount = false} = {},
+): Promise<void> {
+  const pending: PendingSession = {token, secret, verificationToken, isForAccount}
+  return SecurityStoreService.save(kPendingWalletSessionKey, getDeviceId(), JSON.stringify(pending))
+}
+
+async function readPendingSession(): Promise<PendingSession | undefined> {
+  const stored = await SecurityStoreService.read(kPendingWalletSessionKey, getDeviceId())
+  return stored ? (JSON.parse(stored) as PendingSession) : undefined
+}
+
+const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
+
+/** Whether the wallet still looks at the pictures that the person has shown on this phone, as far as one knows. */
+export async function isIdentityBeingChecked(): Promise<boolean> {
+  const pending = await readPendingSession()
+  if (!pending) return false
+  const check = await fetchSessionState(pending)
+  const isRunning = check === 'unanswered' || (typeof check === 'object' && !/^(ACTIVA|RECHAZADA)$/.test(check.state))
+  if (!isRunning && pending.isForAccount) await forgetPendingSession()
+  return isRunning
+}
 
 /**
  * Takes over a session that the wallet has opened while nobody was listening; whether there was one. Its PIN is the one
  * that was chosen for it: those of before no longer count.
  */
 export async function takeOverPendingSession(): Promise<boolean> {
-  const stored = await SecurityStoreService.read(kPendingWalletSessionKey, getDeviceId())
-  if (!stored) return false
-  const grant = JSON.parse(stored) as SessionGrant
+  const grant = await readPendingSession()
+  if (!grant || grant.isForAccount) return false
   const check = await fetchSessionState(grant)
   if (typeof check === 'string') return false
   if (check.state === 'ACTIVA') {
@@ -100,6 +124,6 @@ export async function takeOverPendingSession(): Promise<boolean> {
     await saveWalletSession(grant.token, grant.secret)
     return true
   }
-  if (check.state === 'RECHAZADA') await SecurityStoreService.delete(kPendingWalletSessionKey)
+  if (check.state === 'RECHAZADA') await forgetPendingSession()
   return false
 }

@@ -1,12 +1,16 @@
-import {useState} from 'react'
-import {closeRoute, replaceRoute} from '../../../design/navigation'
+import {useEffect, useState} from 'react'
+import {closeRoute, currentPageName, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {tellUnknown} from '../../../network/change'
+import {poll} from '../../../network/poll'
 import {AmplitudService} from '../../../platform/analytics'
-import {isWalletSessionStored} from '../../../session/keys/walletSession'
-import {makeNewPin, requestPinFromUser} from '../../pin'
+import {isIdentityBeingChecked, isWalletSessionStored} from '../../../session/keys/walletSession'
+import {fetchUserRecord} from '../../../session/userRecord'
+import {makeNewPin, requestPinFromUser, stillValidating} from '../../pin'
+import {openWallet, wayIn} from '../openWallet'
 import {logIdentityAnswer} from '../onboarding/onboardingEvents'
 import {balanceView} from '../payment/BalanceView'
 import {changeWallet, inWallet} from '../changeWallet'
@@ -54,6 +58,39 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
       title="Por seguridad tu cuenta quedó inactiva"
       text="Para reactivar tu cuenta, valida tu identidad y crea un nuevo PIN"
       bottom={<OrvelButton label="Reactivar cuenta" wide onPressed={start} />}
+    />
+  )
+}
+
+/** Who comes back while their identity is still being checked need not show it again. */
+export function IdentityCheckScreen() {
+  useEffect(() => {
+    const look = async () => {
+      if (await isIdentityBeingChecked()) return 'again'
+      await fetchUserRecord()
+      if (currentPageName() !== '/orvelpay/validando') return 'again'
+      closeRoute()
+      void openWallet()
+      return 'done'
+    }
+    const looking = poll(look, {every: 5000, firstAfter: 5000})
+    return looking.stop
+  }, [])
+  return (
+    <PicturePage
+      {...stillValidating}
+      hasCross
+      bottom={
+        <>
+          <OrvelButton label="Salir" wide onPressed={closeRoute} />
+          <OrvelButton
+            label="Comenzar de nuevo"
+            wide
+            style={OrvelButtonStyle.text}
+            onPressed={() => replaceRoute(wayIn())}
+          />
+        </>
+      }
     />
   )
 }

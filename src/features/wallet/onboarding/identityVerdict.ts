@@ -19,7 +19,11 @@ function explainRefusal(code: string, message: string): Validation {
   const refusal = refusals[code]
   if (refusal?.event) firebaseGenericTag(refusal.event)
   if (refusal) return {kind: 'refused', title: refusal.title, message, canRetry: !!refusal.canRetry}
-  if (code !== '005') return {kind: 'unverified'}
+  if (code !== '005') {
+    return message
+      ? {kind: 'refused', title: 'No pudimos validar tu identidad', message, canRetry: true}
+      : {kind: 'unverified'}
+  }
   firebaseGenericTag('billetera_validacion_nok')
   return {kind: 'failed'}
 }

@@ -50,6 +50,7 @@ export async function startAccountCreation(): Promise<void> {
     firebaseGenericTag('billetera_validacion_nok')
     return opening.endValidation({kind: 'unverified'})
   }
+  await savePendingSession(registration, {isForAccount: true})
   const verdict = await awaitVerdict(registration, 120_000)
   if (!verdict) return
   if (verdict.kind === 'passed') {
