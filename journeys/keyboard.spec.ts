@@ -52,6 +52,28 @@ test(
   },
 )
 
+test(
+  'a guide over a page keeps the keys, is heard at each step, and ends by Escape',
+  {tag: '@keys'},
+  async ({customer}) => {
+    const {page} = customer
+    await customer.signIn(people.ana)
+    await customer.tap('Nimbo Express')
+    await customer.tap('Continuar')
+    const guide = page.getByRole('dialog')
+    await expect(guide).toBeFocused()
+    await expect(guide).toHaveAccessibleName(/Seguimiento.*1 de 3/)
+    for (let step = 0; step < 3; step++) await page.keyboard.press('Tab')
+    await expect(page.getByRole('button', {name: 'Siguiente'})).toBeFocused()
+    await page.keyboard.press('Enter')
+    await expect(guide).toBeFocused()
+    await expect(guide).toHaveAccessibleName(/Envío.*2 de 3/)
+    await page.keyboard.press('Escape')
+    await expect(guide).toHaveCount(0)
+    await expect(page.getByRole('heading', {name: 'Nimbo Express'})).toBeVisible()
+  },
+)
+
 test.describe('while screens move', () => {
   test.use({contextOptions: {reducedMotion: 'no-preference'}})
 

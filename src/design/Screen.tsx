@@ -1,12 +1,13 @@
 import {NavigationContext} from '@react-navigation/native'
-import {useContext, useRef, type ReactNode} from 'react'
-import {ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle} from 'react-native'
+import {useContext, useRef, useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View, type ScrollView, type StyleProp, type ViewStyle} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from './controls/BackControl'
 import {CloseControl} from './controls/CloseControl'
 import {AboveKeyboard} from './fields/AboveKeyboard'
+import {LowerEdgeProvider, PageScroll} from './lists/PageScroll'
 import {BackGuard} from './overlays/BackGuard'
-import {kitNavyText, kitWhite} from './palette'
+import {kitCardBorder, kitNavyText, kitWhite} from './palette'
 import {subtitleTextStyle} from './text'
 
 type ScreenProps = {
@@ -57,6 +58,7 @@ export function Screen({
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets
   const isRoute = !!useContext(NavigationContext)
   const scroll = useRef<ScrollView>(null)
+  const [hasMore, setHasMore] = useState(false)
   const guarded = hasSystemBack ? onBack : stay
   const foot = bottom ? 16 : insets.bottom + 24
   return (
@@ -74,20 +76,29 @@ export function Screen({
             <View style={[styles.side, styles.end]}>{action}</View>
           </View>
         )}
-        {scrolls ? (
-          <ScrollView
-            ref={scroll}
-            style={styles.content}
-            contentContainerStyle={[styles.column, {paddingHorizontal: margin, paddingBottom: foot}, contentStyle]}
-            keyboardShouldPersistTaps="handled"
-          >
-            {children}
-          </ScrollView>
-        ) : (
-          <View style={[styles.content, {paddingHorizontal: margin}, contentStyle]}>{children}</View>
-        )}
+        <LowerEdgeProvider value={bottom ? setHasMore : undefined}>
+          {scrolls ? (
+            <PageScroll
+              ref={scroll}
+              style={styles.content}
+              contentContainerStyle={[styles.column, {paddingHorizontal: margin, paddingBottom: foot}, contentStyle]}
+            >
+              {children}
+            </PageScroll>
+          ) : (
+            <View style={[styles.content, {paddingHorizontal: margin}, contentStyle]}>{children}</View>
+          )}
+        </LowerEdgeProvider>
         {!!bottom && (
-          <View style={{paddingHorizontal: margin, paddingTop: 8, paddingBottom: insets.bottom + 16}}>{bottom}</View>
+          <View
+            style={[
+              styles.foot,
+              {paddingHorizontal: margin, paddingBottom: insets.bottom + 16},
+              hasMore && styles.edge,
+            ]}
+          >
+            {bottom}
+          </View>
         )}
       </AboveKeyboard>
     </View>
@@ -103,4 +114,6 @@ const styles = StyleSheet.create({
   end: {justifyContent: 'flex-end'},
   content: {flex: 1},
   column: {flexGrow: 1, paddingTop: 8},
+  foot: {paddingTop: 8},
+  edge: {boxShadow: `0 -1px 0 ${kitCardBorder}, 0 -4px 12px #0C122D14`},
 })

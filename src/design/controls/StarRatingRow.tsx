@@ -1,10 +1,13 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from './ChoiceGroup'
 import {kitGreyText} from '../palette'
 import {Tap} from '../Tap'
 import {captionTextStyle12} from '../text'
 
 type StarRatingRowProps = {
+  /** What is graded. */
+  label: string
   captions: string[]
   /** How many cells are filled. */
   rating: number
@@ -15,10 +18,18 @@ type StarRatingRowProps = {
   onSelect: (index: number) => unknown
 }
 
-export function StarRatingRow({captions, rating, count, filledCellView, emptyCellView, onSelect}: StarRatingRowProps) {
+export function StarRatingRow({
+  label,
+  captions,
+  rating,
+  count,
+  filledCellView,
+  emptyCellView,
+  onSelect,
+}: StarRatingRowProps) {
   const cells = Array.from({length: count}, (_, index) => index)
   return (
-    <View role="radiogroup" style={styles.row}>
+    <ChoiceGroup label={label} style={styles.row}>
       {cells.map(index => (
         <Tap
           key={index}
@@ -34,7 +45,7 @@ export function StarRatingRow({captions, rating, count, filledCellView, emptyCel
           </Text>
         </Tap>
       ))}
-    </View>
+    </ChoiceGroup>
   )
 }
 

@@ -1,5 +1,6 @@
 import {useEffect, useImperativeHandle, useRef, type Ref} from 'react'
 import {ScrollView, type ScrollViewProps} from 'react-native'
+import {keepReachable} from './reachable'
 
 /** From so many pixels on, a press is a pull. */
 const slack = 6
@@ -12,7 +13,18 @@ export function CardRow({ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView
     const element = row.current?.getScrollableNode() as unknown as HTMLElement | undefined
     return element && followMouse(element)
   }, [])
-  return <ScrollView ref={row} horizontal showsHorizontalScrollIndicator={false} {...props} />
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      {...props}
+      onContentSizeChange={(...size) => {
+        keepReachable(row.current)
+        props.onContentSizeChange?.(...size)
+      }}
+    />
+  )
 }
 
 function followMouse(element: HTMLElement): () => void {

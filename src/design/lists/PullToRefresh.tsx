@@ -1,7 +1,8 @@
 import {useState} from 'react'
-import {RefreshControl, ScrollView} from 'react-native'
+import {RefreshControl} from 'react-native'
 import type {PullToRefreshProps} from '../motion/frames'
 import {kitBlue} from '../palette'
+import {PageScroll} from './PageScroll'
 
 /** A page that is fetched anew when it is pulled down. */
 export function PullToRefresh({onRefresh, offset = 0, ...scroll}: PullToRefreshProps) {
@@ -12,8 +13,7 @@ export function PullToRefresh({onRefresh, offset = 0, ...scroll}: PullToRefreshP
     setIsBusy(false)
   }
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
+    <PageScroll
       {...scroll}
       refreshControl={
         <RefreshControl

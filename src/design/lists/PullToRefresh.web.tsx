@@ -1,9 +1,10 @@
 import {useRef, useState} from 'react'
-import {ScrollView, StyleSheet, View, type GestureResponderEvent} from 'react-native'
+import {StyleSheet, View, type GestureResponderEvent} from 'react-native'
 import type {PullToRefreshProps, SlidingHandle} from '../motion/frames'
 import {OrvelLoader} from '../OrvelLoader'
 import {kitWhite} from '../palette'
 import {Sliding} from '../motion/Sliding'
+import {PageScroll} from './PageScroll'
 
 /** Where the sign waits, how far it can be pulled, and from where on letting go means something. */
 const rest = 52
@@ -44,7 +45,7 @@ export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: Pull
 
   return (
     <View style={styles.frame} onTouchStart={start} onTouchMove={move} onTouchEnd={end} onTouchCancel={end}>
-      <ScrollView
+      <PageScroll
         {...scroll}
         onScroll={event => {
           pull.current.top = event.nativeEvent.contentOffset.y

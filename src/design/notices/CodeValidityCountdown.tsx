@@ -56,16 +56,16 @@ export const CodeValidityCountdown = observer(function CodeValidityCountdown({
   }, [])
 
   const left = CodeCountdown.remainingSeconds
-  if (!active || left === undefined) return null
+  if (!active) return null
+  const share = (left ?? seconds) / seconds
   return (
-    <View style={styles.column}>
-      <View
-        style={{height: barHeight, width: (left * (width - horizontalInset)) / seconds, backgroundColor: barColour}}
-      />
+    // It begins with the first second, and its room is there before.
+    <View aria-hidden={left === undefined} style={[styles.column, left === undefined && styles.unseen]}>
+      <View style={{height: barHeight, width: share * (width - horizontalInset), backgroundColor: barColour}} />
       {scaledDimension(0.5)}
       <View role="timer" style={[styles.line, {justifyContent: alignment}]}>
         <Text style={styles.label}>{label}</Text>
-        <Text style={[styles.time, fontFace(700)]}>{CodeCountdown.timeText}</Text>
+        <Text style={[styles.time, fontFace(700)]}>{CodeCountdown.timeText || ' '}</Text>
       </View>
       {scaledDimension()}
       {left === 0 && <OrvelNoticeChip message={expiredText} iconSize={14} onTap={onExpiredTap} />}
@@ -75,6 +75,7 @@ export const CodeValidityCountdown = observer(function CodeValidityCountdown({
 
 const styles = StyleSheet.create({
   column: {alignItems: 'flex-end'},
+  unseen: {opacity: 0},
   line: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', columnGap: 5},
   // Plain sizes: the line must fit beside the bar on every screen.
   label: {flexShrink: 1, fontSize: 12, color: kitGreyText, ...fontFace(400)},

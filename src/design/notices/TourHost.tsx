@@ -2,6 +2,7 @@ import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {log} from '../../platform/log'
 import {Motion} from '../motion/Motion'
+import {useDialogText, useKeptKeys} from '../overlays/focus'
 import {Vector} from '../pictures/Vector'
 import {useScreenSize} from '../screen'
 import {isTourPending, markTourSeen, scrimPath, tooltipPlace, TourSteps, type Box, type CoachMarkStep} from './tour'
@@ -42,9 +43,24 @@ export function TourHost({id, version, steps, onScrimTap = 'nothing', children}:
     <TourSteps value={() => showStep(step + 1)}>
       <View ref={host} style={styles.host}>
         {children}
-        {current && <Step key={step} step={current} host={host} onScrimTap={tapScrim} />}
+        {current && (
+          <Guide onClose={() => showStep(steps.length)}>
+            <Step key={step} step={current} host={host} onScrimTap={tapScrim} />
+          </Guide>
+        )}
       </View>
     </TourSteps>
+  )
+}
+
+/** Keys stay in it; a finger also reaches the control that it speaks of. */
+function Guide({onClose, children}: {onClose: () => void; children: ReactNode}) {
+  const guide = useRef<View>(null)
+  useKeptKeys(guide, onClose)
+  return (
+    <View ref={guide} onAccessibilityEscape={onClose} style={[StyleSheet.absoluteFill, styles.through]}>
+      {children}
+    </View>
   )
 }
 
@@ -102,8 +118,20 @@ function Step({step, host, onScrimTap}: StepProps) {
       ].map((area, index) => (
         <Pressable key={index} aria-hidden tabIndex={-1} onPress={onScrimTap} style={[styles.area, area]} />
       ))}
-      <View style={[styles.area, styles.through, tooltipPlace(step.placement, target, screen)]}>{step.tooltip}</View>
+      <View style={[styles.area, styles.through, tooltipPlace(step.placement, target, screen)]}>
+        <Tooltip>{step.tooltip}</Tooltip>
+      </View>
     </Motion>
+  )
+}
+
+function Tooltip({children}: {children: ReactNode}) {
+  const dialog = useRef<View>(null)
+  useDialogText(dialog)
+  return (
+    <View ref={dialog} role="dialog" aria-modal aria-live="polite" style={styles.through}>
+      {children}
+    </View>
   )
 }
 

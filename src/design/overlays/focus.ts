@@ -7,4 +7,8 @@ const useNoKeyboard = (_cover: RefObject<View | null>) => useEffect(() => Keyboa
 /** Keys have no place of their own on a phone. */
 export const isWhereKeysAre = (_target: unknown) => false
 
+/** The system reads out by itself what has come. */
+export const useDialogText = useNoKeyboard
+export const useKeptKeys = (_cover: RefObject<View | null>, _onEscape: () => void) => {}
+
 export {useNoKeyboard as useDialogFocus, useNoKeyboard as useHeldFocus}

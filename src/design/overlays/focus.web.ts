@@ -1,4 +1,4 @@
-import {useEffect, type RefObject} from 'react'
+import {useEffect, useEffectEvent, type RefObject} from 'react'
 import type {View} from 'react-native'
 
 type Cover = RefObject<View | null>
@@ -22,6 +22,39 @@ export function useDialogFocus(cover: Cover) {
     if (!dialog) return
     nameDialog(dialog)
     if (!dialog.contains(document.activeElement)) moveFocus(dialog)
+  }, [cover])
+}
+
+/** A short one is read out as a whole as soon as it comes. */
+export function useDialogText(cover: Cover) {
+  useEffect(() => {
+    const dialog = elementOf(cover)
+    if (!dialog) return
+    dialog.id ||= `dialog-${++namedDialogs}`
+    dialog.setAttribute('aria-labelledby', dialog.id)
+    moveFocus(dialog)
+  }, [cover])
+}
+
+/** Keys go round in what lies over a page that can still be touched. */
+export function useKeptKeys(cover: Cover, onEscape: () => void) {
+  const close = useEffectEvent(onEscape)
+  useEffect(() => {
+    const before = document.activeElement
+    const keep = (event: KeyboardEvent) => {
+      // Whatever lies over the whole page has the keys.
+      if ((event.key !== 'Tab' && event.key !== 'Escape') || elementOf(cover)?.closest('[inert]')) return
+      event.preventDefault()
+      if (event.key === 'Escape') return close()
+      const stops = [...(elementOf(cover)?.querySelectorAll<HTMLElement>('a[href], button, [tabindex="0"]') ?? [])]
+      const at = stops.findIndex(stop => stop === document.activeElement)
+      stops.at(event.shiftKey ? Math.max(at, 0) - 1 : (at + 1) % stops.length)?.focus()
+    }
+    addEventListener('keydown', keep)
+    return () => {
+      removeEventListener('keydown', keep)
+      returnFocus(before)
+    }
   }, [cover])
 }
 

@@ -56,6 +56,7 @@ export const choices: Exhibits = {
     const [rating, setRating] = useState(3)
     return (
       <StarRatingRow
+        label="Evaluación"
         captions={['Mala', '', '', '', '', '', 'Excelente']}
         rating={rating}
         count={7}

@@ -1,20 +1,21 @@
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitNavyText, kitSurfaceBlue} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
 import {bodyTextStyle14} from '../../design/text'
+import {PageScroll} from '../../design/lists/PageScroll'
 import {openHelpCenterArticle, openHelpCenterSection, type HelpCenterLevel} from './HelpCenterLevel'
 
 export function HelpCenterList({level}: {level: HelpCenterLevel}) {
   return (
-    <ScrollView contentContainerStyle={styles.list}>
+    <PageScroll contentContainerStyle={styles.list}>
       {level.sections.map(section => (
         <Row key={section.id} name={section.name} onPress={() => openHelpCenterSection(section, level)} />
       ))}
       {level.articles.map(article => (
         <Row key={article.id} name={article.name} onPress={() => openHelpCenterArticle(article, level)} />
       ))}
-    </ScrollView>
+    </PageScroll>
   )
 }
 

@@ -2,6 +2,7 @@ import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitDisabledText, kitErrorRed, kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
+import {SpokenNews} from '../../design/notices/SpokenNews'
 import {PinIconKey, PinKey, PinKeyGap, PinMark} from '../../design/controls/PinKey'
 import {Screen} from '../../design/Screen'
 import {useScreenSize} from '../../design/screen'
@@ -80,11 +81,12 @@ function PinDots({entered, pinLength, hints = [], errorText = '', attemptsLeft}:
   }, [error])
   return (
     <>
-      <View role="img" aria-label={`${entered.length} de ${pinLength} dígitos`} style={styles.dots}>
+      <View aria-hidden style={styles.dots}>
         {Array.from({length: pinLength}, (_, index) => (
           <PinMark key={index} state={index < entered.length ? 'filled' : error && errorText ? 'error' : 'empty'} />
         ))}
       </View>
+      <SpokenNews text={`${entered.length} de ${pinLength} dígitos`} />
       <View aria-live="polite" style={styles.lines}>
         {error ? (
           <Text style={[bodyTextStyle14(kitErrorRed), styles.text]}>{error}</Text>

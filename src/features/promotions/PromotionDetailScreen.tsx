@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageScroll} from '../../design/lists/PageScroll'
 import {DetailHeaderImage, FloatingCloseButton} from '../../design/panels/DetailHeaderImage'
 import {closeRoute, openRoute} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
@@ -47,7 +48,7 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
 
   return (
     <View style={styles.screen}>
-      <ScrollView contentContainerStyle={[styles.page, {paddingBottom: (button ? 0 : bottom) + 24}]}>
+      <PageScroll contentContainerStyle={[styles.page, {paddingBottom: (button ? 0 : bottom) + 24}]}>
         <DetailHeaderImage imageUrl={promotion.CodigoImagenGrande} />
         <View style={styles.texts}>
           {businesses.length === 1 && (
@@ -65,7 +66,7 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
             <Text style={accentTextStyle()}>¿Cómo canjear promoción?</Text>
           </Tap>
         )}
-      </ScrollView>
+      </PageScroll>
       <FloatingCloseButton onPressed={closeRoute} />
       {!!button && (
         <View style={[styles.band, {paddingBottom: 24 + bottom}]}>

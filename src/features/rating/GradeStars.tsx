@@ -22,6 +22,7 @@ export function GradeStars({grade, captions = upToSeven, onSelect, pictures = su
   if (onSelect) {
     return (
       <StarRatingRow
+        label="Evaluación"
         captions={captions}
         count={captions.length}
         rating={grade}

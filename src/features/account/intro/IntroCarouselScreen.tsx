@@ -9,6 +9,7 @@ import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {introFunnel, introPages, type IntroPage} from './introPages'
 import {leaveIntro} from './leaveIntro'
@@ -85,13 +86,13 @@ function logPage({screenName, screenClass}: IntroPage) {
 function IntroPageView({page, width}: {page: IntroPage; width: number}) {
   const side = Math.min(width - 96, useScreenSize().height * 0.4)
   return (
-    <ScrollView style={{width}} contentContainerStyle={styles.page}>
+    <PageScroll style={{width}} contentContainerStyle={styles.page}>
       <Picture name={page.image} width={side} height={side} />
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         {page.title}
       </Text>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{page.text}</Text>
-    </ScrollView>
+    </PageScroll>
   )
 }
 

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {DialogCloseButton} from '../../../design/overlays/dialogParts'
 import {kitNavyText} from '../../../design/palette'
@@ -27,7 +28,7 @@ function GenderSheet({current, onAnswer}: {current: Gender; onAnswer: (gender?: 
         </Text>
         <DialogCloseButton />
       </View>
-      <View role="radiogroup">
+      <ChoiceGroup label="Género">
         {genders.map(gender => (
           <Tap
             key={gender}
@@ -40,7 +41,7 @@ function GenderSheet({current, onAnswer}: {current: Gender; onAnswer: (gender?: 
             <Text style={bodyTextStyle16(kitNavyText)}>{genderLabels[gender]}</Text>
           </Tap>
         ))}
-      </View>
+      </ChoiceGroup>
     </Sheet>
   )
 }

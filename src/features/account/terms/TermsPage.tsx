@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useRef, type ComponentProps} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '../../../design/text'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {capitalise} from '../../../values/words'
 import {TermsCheckboxArea} from './TermsCheckboxArea'
 import {terms} from './TermsController'
@@ -25,7 +26,7 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
   const scroll = useRef<ScrollView>(null)
   return (
     <Screen {...bar} scrolls={false} margin={0} bottom={<TermsAcceptBar />}>
-      <ScrollView ref={scroll} contentContainerStyle={styles.column}>
+      <PageScroll ref={scroll} contentContainerStyle={styles.column}>
         <View style={styles.top}>
           <Picture name={picture} height={160} />
           <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
@@ -46,7 +47,7 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
         })}
         <View style={styles.space} />
         <TermsCheckboxArea showAccepted={showAccepted} scroll={scroll} />
-      </ScrollView>
+      </PageScroll>
     </Screen>
   )
 })
@@ -66,5 +67,5 @@ const styles = StyleSheet.create({
   centred: {textAlign: 'center'},
   comment: {rowGap: 8, marginBottom: 32},
   space: {flex: 1},
-  bar: {borderTopWidth: 1, borderColor: kitCardBorder, paddingTop: 16, paddingHorizontal: 24},
+  bar: {paddingTop: 8, paddingHorizontal: 24},
 })

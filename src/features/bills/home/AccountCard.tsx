@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {Badge} from '../../../design/notices/Badge'
 import {CheckBox} from '../../../design/controls/CheckBox'
 import {ExpandableSection} from '../../../design/lists/ExpandableSection'
@@ -93,7 +94,7 @@ const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount
         startsOpen={account.showsDebts}
         onToggle={account.toggleDebts}
       >
-        <View role="radiogroup" style={styles.debts}>
+        <ChoiceGroup label="Monto a pagar" style={styles.debts}>
           {account.debts.map(({debtId, amount, details}, index) => {
             const isChosen = index === account.selectedDebtIndex
             const style = captionTextStyle12(kitNavyText)
@@ -112,7 +113,7 @@ const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount
               </Tap>
             )
           })}
-        </View>
+        </ChoiceGroup>
       </ExpandableSection>
     </View>
   )

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {Notice} from '../../../design/notices/Notice'
 import {kitGreyText} from '../../../design/palette'
@@ -33,7 +34,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
       <CheckoutHeading title="Métodos de pago" link={takesCards ? 'Cambiar' : undefined} onLink={change} />
       <View style={styles.section}>
         {(!wallet || (takesCards && serviceFee)) && <WalletOfferTile hasWallet={!!wallet} />}
-        <View role="radiogroup" aria-label="Métodos de pago" style={styles.methods}>
+        <ChoiceGroup label="Métodos de pago" style={styles.methods}>
           {wallet && isWalletOpen && (
             <WalletMethodTile
               method={wallet}
@@ -48,7 +49,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
             methods
               .filter(method => isShown(method, selectedMethod))
               .map(method => <CardTile key={method.code} method={method} isChosen={isSame(method, selectedMethod)} />)}
-        </View>
+        </ChoiceGroup>
         {takesCards && serviceFee && (
           <View style={styles.note}>
             <Picture name="info-circle.svg" width={16} height={16} />

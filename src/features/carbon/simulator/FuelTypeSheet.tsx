@@ -1,4 +1,5 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {kitCardBorder, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
@@ -11,14 +12,14 @@ export function FuelTypeSheet({chosen, onAnswer}: {chosen: string; onAnswer: (fu
   return (
     <Sheet onClose={onAnswer} label="Tipos de combustible" style={styles.sheet}>
       <SheetHeader title="Tipos de combustible" />
-      <View role="radiogroup">
+      <ChoiceGroup label="Tipos de combustible">
         {fuelNames.map(name => (
           <Tap key={name} role="radio" checked={name === chosen} onPress={() => onAnswer(name)} style={styles.row}>
             <Text style={[bodyTextStyle16(kitNavyText), styles.name]}>{name}</Text>
             <Picture name={name === chosen ? 'radio_button_on.svg' : 'radio_button_off.svg'} size={24} />
           </Tap>
         ))}
-      </View>
+      </ChoiceGroup>
     </Sheet>
   )
 }

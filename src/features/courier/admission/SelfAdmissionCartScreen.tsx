@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
 import {closeRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -11,6 +11,7 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {courierLogScreenView} from '../../../platform/analytics'
 import {showCourierNotice} from '../courierNotice'
 import {openMoreOrdersScanner} from './addOrders'
@@ -78,7 +79,7 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
       scrolls={false}
       margin={0}
     >
-      <ScrollView ref={list} onContentSizeChange={showNewest} contentContainerStyle={styles.page}>
+      <PageScroll ref={list} onContentSizeChange={showNewest} contentContainerStyle={styles.page}>
         <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {`Falta poco, tienes ${orders.length} OS por admitir`}
         </Text>
@@ -94,7 +95,7 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
             }
           />
         ))}
-      </ScrollView>
+      </PageScroll>
     </Screen>
   )
 })

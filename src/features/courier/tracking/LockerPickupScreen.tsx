@@ -61,7 +61,9 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
 
   return (
     <Screen contentStyle={styles.page}>
-      <Text style={grey}>Pin de retiro</Text>
+      <Text role="heading" style={grey}>
+        Pin de retiro
+      </Text>
       <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pin}</Text>
       <QrCode text={pin} size={width * 0.75} logo="logo_nimbo_round_corners.svg" />
       <Text style={[grey, styles.validity]}>

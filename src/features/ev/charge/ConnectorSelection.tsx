@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {Notice} from '../../../design/notices/Notice'
 import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -72,7 +73,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
       )}
       {known?.connectors.length ? (
         groupConnectorsByCable(known.connectors).map(({title, connectors}) => (
-          <View key={title} style={styles.group}>
+          <ChoiceGroup key={title} label={title} style={styles.group}>
             <Text role="heading" style={mediumTextStyle(kitNavyText)}>
               {title}
             </Text>
@@ -87,7 +88,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
                 }}
               />
             ))}
-          </View>
+          </ChoiceGroup>
         ))
       ) : charger.known === 'failed' ? (
         <Retry title="Error al obtener cargadores" onPress={charger.reload} />

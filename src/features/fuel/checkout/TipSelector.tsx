@@ -1,5 +1,6 @@
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {askAmount} from '../../../design/fields/AmountEntrySheet'
 import {CardRow} from '../../../design/lists/CardRow'
@@ -25,7 +26,7 @@ export function TipSelector({tip, onTip, onTypedTip}: TipSelectorProps) {
   }
   return (
     <Section title="Agrega una propina" text="Este monto es para el atendedor">
-      <View role="radiogroup" aria-label="Propina" style={styles.bleed}>
+      <ChoiceGroup label="Propina" style={styles.bleed}>
         <CardRow contentContainerStyle={styles.row}>
           {options.map(amount => (
             <ChoiceChip
@@ -37,7 +38,7 @@ export function TipSelector({tip, onTip, onTypedTip}: TipSelectorProps) {
           ))}
           <ChoiceChip label="Otro monto" icon="edit.svg" onPress={type} />
         </CardRow>
-      </View>
+      </ChoiceGroup>
     </Section>
   )
 }

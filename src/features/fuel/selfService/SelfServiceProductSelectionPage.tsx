@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {askAmount} from '../../../design/fields/AmountEntrySheet'
 import {NetworkImage} from '../../../design/NetworkImage'
@@ -33,7 +34,7 @@ export const SelfServiceProductSelectionPage = observer(function SelfServiceProd
         <ScrollView contentContainerStyle={styles.choices}>
           <AmountSection selection={selection} />
           <Section title="Combustible" text="Selecciona un tipo de combustible">
-            <View role="radiogroup" aria-label="Combustible" style={styles.fuels}>
+            <ChoiceGroup label="Combustible" style={styles.fuels}>
               {status?.productosDisponibles.map(fuel => (
                 <View key={fuel.codigoProducto} style={styles.fuel}>
                   <ChoiceChip
@@ -43,7 +44,7 @@ export const SelfServiceProductSelectionPage = observer(function SelfServiceProd
                   />
                 </View>
               ))}
-            </View>
+            </ChoiceGroup>
           </Section>
           <RefundBanner />
         </ScrollView>
@@ -67,7 +68,7 @@ const AmountSection = observer(function AmountSection({selection}: {selection: S
   }
   return (
     <Section title="Monto a cargar" text="Selecciona un monto a cargar">
-      <View role="radiogroup" aria-label="Monto a cargar" style={styles.amounts}>
+      <ChoiceGroup label="Monto a cargar" style={styles.amounts}>
         {selection.options.map(option => (
           <ChoiceChip
             key={option}
@@ -77,7 +78,7 @@ const AmountSection = observer(function AmountSection({selection}: {selection: S
           />
         ))}
         <ChoiceChip label="Otro monto" icon="edit.svg" onPress={type} />
-      </View>
+      </ChoiceGroup>
     </Section>
   )
 })

@@ -1,10 +1,11 @@
 import {useContext, useEffect, useRef, useState} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
+import {StyleSheet, View, type ScrollView} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackGuard} from '../../../design/overlays/BackGuard'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {leaveService, returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {TransactionStatusCode, VoucherType} from '../../../values/enumerations'
@@ -49,13 +50,13 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
       margin={0}
       background={kitBannerBlue}
     >
-      <ScrollView ref={scroll} style={styles.page} contentContainerStyle={styles.content}>
+      <PageScroll ref={scroll} style={styles.page} contentContainerStyle={styles.content}>
         <PurchaseReceiptBody
           receipt={receipt}
           pointsStatus={pointsStatus}
           onOpened={() => scroll.current?.scrollToEnd({animated: true})}
         />
-      </ScrollView>
+      </PageScroll>
       <View style={[styles.foot, {paddingBottom: insets?.bottom}]}>
         {hasChange && <ChangeCodeCard receipt={receipt} />}
         {hasCard && (

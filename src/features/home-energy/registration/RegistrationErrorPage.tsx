@@ -1,7 +1,6 @@
 import {useEffect} from 'react'
 import {Text} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {ButtonPair} from '../../../design/ButtonPair'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
 import {scaledText} from '../../../design/screen'
@@ -45,14 +44,7 @@ function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) 
           {!!phone && <Text style={[accentTextStyle(), {lineHeight: scaledText(32)}]}>{`\n${phone}`}</Text>}
         </>
       }
-      bottom={
-        <>
-          <OrvelButton label={button} wide onPressed={act} />
-          {hasHomeButton && (
-            <OrvelButton label="Ir al home" wide style={OrvelButtonStyle.outlined} onPressed={goHome} />
-          )}
-        </>
-      }
+      bottom={<ButtonPair main={button} onMain={act} other={hasHomeButton && 'Ir al home'} onOther={goHome} />}
     />
   )
 }

@@ -1,6 +1,7 @@
 import {useContext, useState, type ReactNode} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {BackControl} from '../../../design/controls/BackControl'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {CarouselController} from '../../../design/lists/CarouselController'
@@ -34,7 +35,7 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
   }
   return (
     <View style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.page}>
+      <PageScroll contentContainerStyle={styles.page}>
         <NetworkImage
           url={allianceImage(detail.picture)}
           placeholder="lib/assets/img_fullscreen_placeholder.png"
@@ -56,7 +57,7 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
           itemBuilder={page => <Steps steps={tabs[page]!.steps} />}
           onPageChanged={setIndex}
         />
-      </ScrollView>
+      </PageScroll>
       <View style={[styles.back, {top: top + 12}]}>
         <BackControl on="picture" />
       </View>

@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {BackControl} from '../../../design/controls/BackControl'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
@@ -56,7 +57,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
   const canRedeem = isMember && left >= 0
   return (
     <View style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.page}>
+      <PageScroll contentContainerStyle={styles.page}>
         <Header product={product} />
         <View style={styles.texts}>
           <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
@@ -73,7 +74,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
           </View>
           <Picture name="icon_chevron_right.svg" width={20} height={20} />
         </Tap>
-      </ScrollView>
+      </PageScroll>
       {!isMember && <ActivateProgrammeBanner />}
       {isMember && left < 0 && (
         <View style={styles.missing}>

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitCardBorder, kitNavyText} from '../../../design/palette'
@@ -29,7 +30,7 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
       <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         Ordenar por
       </Text>
-      <View role="radiogroup">
+      <ChoiceGroup label="Ordenar por">
         {catalogSortOptions.map(({label, key}) => (
           <Tap
             key={key}
@@ -46,7 +47,7 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
             <Text style={bodyTextStyle16(kitNavyText)}>{label}</Text>
           </Tap>
         ))}
-      </View>
+      </ChoiceGroup>
       <View style={styles.buttons}>
         <OrvelButton
           label="Limpiar"

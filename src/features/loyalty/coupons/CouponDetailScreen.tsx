@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {DetailHeaderImage, FloatingCloseButton} from '../../../design/panels/DetailHeaderImage'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -38,7 +39,7 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
 
   return (
     <View style={styles.screen}>
-      <ScrollView contentContainerStyle={[styles.page, {paddingBottom: (canRedeem ? 0 : bottom) + 24}]}>
+      <PageScroll contentContainerStyle={[styles.page, {paddingBottom: (canRedeem ? 0 : bottom) + 24}]}>
         <View>
           <DetailHeaderImage imageUrl={coupon.CodigoImagenGrande} />
           <CouponExclusivityStickers businesses={coupon.codigoEmpresa_validacion} />
@@ -62,7 +63,7 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
             <Text style={accentTextStyle()}>¿Cómo canjear cupón?</Text>
           </Tap>
         )}
-      </ScrollView>
+      </PageScroll>
       <FloatingCloseButton onPressed={closeRoute} />
       {canRedeem && (
         <View style={[styles.band, {paddingBottom: 24 + bottom}]}>

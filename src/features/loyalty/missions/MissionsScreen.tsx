@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState, type ReactNode} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {BackControl} from '../../../design/controls/BackControl'
 import {BackGuard} from '../../../design/overlays/BackGuard'
 import {closeRoute, openRoute} from '../../../design/navigation'
@@ -89,7 +90,7 @@ function Header() {
 
 const Page = ({children}: {children: ReactNode}) => {
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
-  return <ScrollView contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}>{children}</ScrollView>
+  return <PageScroll contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}>{children}</PageScroll>
 }
 
 const MissionsInProgress = observer(function MissionsInProgress() {

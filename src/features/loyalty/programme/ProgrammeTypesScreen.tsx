@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {isOpen, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
@@ -50,7 +51,7 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Elige el programa de beneficios que se adapte a ti
       </Text>
-      <View role="radiogroup" style={styles.options}>
+      <ChoiceGroup label="Tipos de programas" style={styles.options}>
         {options
           .filter(({code}) => code !== partnersOwn)
           .map(({code, name}) => (
@@ -62,7 +63,7 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
               onPress={() => choose(code)}
             />
           ))}
-      </View>
+      </ChoiceGroup>
     </Screen>
   )
 }

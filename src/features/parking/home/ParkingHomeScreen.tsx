@@ -1,10 +1,11 @@
 import {useState} from 'react'
-import {PanResponder, ScrollView, StyleSheet, View} from 'react-native'
+import {PanResponder, StyleSheet, View} from 'react-native'
 import {kitBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {leaveService} from '../../../session/home'
 import {fetchHelpCenterArticles} from '../../help'
 import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
@@ -45,11 +46,11 @@ export function ParkingHomeScreen() {
       }
     >
       <Tabs tabs={tabs} chosen={tab} onChoose={choose} />
-      <ScrollView key={tab} contentContainerStyle={styles.content}>
+      <PageScroll key={tab} contentContainerStyle={styles.content}>
         <View {...swipe.panHandlers} style={styles.page}>
           {tab === 'cars' ? <ParkingCarsTab /> : <ParkingMovementsTab />}
         </View>
-      </ScrollView>
+      </PageScroll>
     </Screen>
   )
 }

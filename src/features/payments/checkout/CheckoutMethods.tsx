@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {Notice} from '../../../design/notices/Notice'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -65,7 +66,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
         link="Cambiar"
         onLink={methods.length || others.length ? change : undefined}
       />
-      <View style={styles.list}>
+      <ChoiceGroup label="Método de pago" style={styles.list}>
         {!wallet && promotesWallet && <WalletPromotion />}
         {!!wallet && (
           <WalletMethodTile
@@ -80,7 +81,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
         {!!refusal && <Refusal methods={methods} onChange={change} onAdd={add} />}
         {!methods.length && !other && <AddPaymentMethodTile onPress={add} />}
         {children}
-      </View>
+      </ChoiceGroup>
     </View>
   )
 })

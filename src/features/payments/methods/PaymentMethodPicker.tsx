@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {Fragment, type ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {Notice} from '../../../design/notices/Notice'
 import {kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
@@ -115,10 +116,10 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
 })
 
 const Group = ({title, children}: {title: string; children: ReactNode}) => (
-  <View role="radiogroup" aria-label={title} style={styles.group}>
+  <ChoiceGroup label={title} style={styles.group}>
     <Text style={textStyleMedium({color: kitNavyText})}>{title}</Text>
     {children}
-  </View>
+  </ChoiceGroup>
 )
 
 const styles = StyleSheet.create({

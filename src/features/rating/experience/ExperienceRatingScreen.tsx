@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {Motion} from '../../../design/motion/Motion'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitBannerBlue, kitGreyText, kitNavy, kitOptionBorder, kitWhite} from '../../../design/palette'
@@ -65,7 +66,7 @@ function Bubble({text, isAnswer = false}: {text: string; isAnswer?: boolean}) {
 
 const Categories = observer(function Categories({rating}: Props) {
   return (
-    <View role="radiogroup" style={styles.categories}>
+    <ChoiceGroup label="¿Por qué?" style={styles.categories}>
       {rating.categories.map(category => (
         <CategoryCard
           key={category.nombre}
@@ -75,7 +76,7 @@ const Categories = observer(function Categories({rating}: Props) {
           onPress={() => rating.setCategory(category.nombre)}
         />
       ))}
-    </View>
+    </ChoiceGroup>
   )
 })
 

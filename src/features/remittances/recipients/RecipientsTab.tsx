@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {ScrollView, StyleSheet} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {Picture} from '../../../design/Picture'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {EmptyTab} from '../EmptyTab'
 import {remittances} from '../RemittancesStore'
 import {AddRecipientRow} from './AddRecipientRow'
@@ -29,7 +30,7 @@ export const RecipientsTab = observer(function RecipientsTab() {
     )
   }
   return (
-    <ScrollView contentContainerStyle={styles.list}>
+    <PageScroll contentContainerStyle={styles.list}>
       <AddRecipientRow onPress={add} />
       {recipients.map(recipient => (
         <RecipientTile
@@ -39,7 +40,7 @@ export const RecipientsTab = observer(function RecipientsTab() {
           onPress={() => openRecipientDetail(recipient)}
         />
       ))}
-    </ScrollView>
+    </PageScroll>
   )
 })
 

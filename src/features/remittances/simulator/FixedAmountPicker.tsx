@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {pesos} from '../../../values/thousands'
 import {parseAmountText} from '../amounts'
@@ -21,7 +22,7 @@ export const FixedAmountPicker = observer(function FixedAmountPicker({option, on
         <CurrencyChip option={option} onPress={onChoose} />
       </View>
       <SectionTitle text="Tu destinatario recibe" />
-      <View role="radiogroup" aria-label="Tu destinatario recibe" style={styles.chips}>
+      <ChoiceGroup label="Tu destinatario recibe" style={styles.chips}>
         {option.montos_fijos.map(amount => (
           <ChoiceChip
             key={amount}
@@ -30,7 +31,7 @@ export const FixedAmountPicker = observer(function FixedAmountPicker({option, on
             onPress={() => selectFixedAmount(amount)}
           />
         ))}
-      </View>
+      </ChoiceGroup>
     </View>
   )
 })

@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {accentTextStyle} from '../../../design/text'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {AmplitudService} from '../../../platform/analytics'
 import {remittances} from '../RemittancesStore'
 import {continueFromSimulatorTab} from './continueFromSimulatorTab'
@@ -20,10 +21,10 @@ export const SimulatorTab = observer(function SimulatorTab() {
   const isHigh = useScreenSize().height >= highScreen
   if (!option) return null
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sections}>
+    <PageScroll contentContainerStyle={styles.sections}>
       <SimulatorSections option={option} onChoose={() => openDestinationPicker(sendMoney().selectDestination)} />
       {!isHigh && <RecipientDataLink />}
-    </ScrollView>
+    </PageScroll>
   )
 })
 

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {hairline, kitWhite} from '../../../design/palette'
 import {closeRoute} from '../../../design/navigation'
 import {Screen} from '../../../design/Screen'
@@ -33,7 +34,7 @@ export function StationDetailPage({route: {params}}: Props) {
   const TabView = isOwn ? views[business] : CompetitorTabView
   return (
     <Screen scrolls={false} margin={0} action={isOwn && <FavoriteButton station={station} />}>
-      <ScrollView stickyHeaderIndices={[1]} contentContainerStyle={styles.page}>
+      <PageScroll stickyHeaderIndices={[1]} contentContainerStyle={styles.page}>
         <StationDetailHeader station={station} hours={details?.hours} />
         <View style={styles.tabs}>
           {tabs.length > 1 ? (
@@ -48,7 +49,7 @@ export function StationDetailPage({route: {params}}: Props) {
           )}
         </View>
         <View style={styles.tab}>{TabView && <TabView key={`${business} ${shown.visit}`} station={station} />}</View>
-      </ScrollView>
+      </PageScroll>
     </Screen>
   )
 }

@@ -72,7 +72,7 @@ export function FilterActionBar({onClear, onFilter}: {onClear?: () => unknown; o
 
 export function FilterSection({title, children}: {title?: string; children: ReactNode}) {
   return (
-    <View style={styles.section}>
+    <View role={title ? 'group' : undefined} aria-label={title} style={styles.section}>
       {!!title && (
         <Text role="heading" style={mediumTextStyle(kitNavyText)}>
           {title}

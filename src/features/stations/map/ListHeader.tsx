@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ask} from '../../../design/questions'
 import {pause} from '../../../values/pause'
 import {FilterChip, FilterSheetFrame, OptionRow} from '../filters/controls'
@@ -74,14 +75,16 @@ const FuelTypeSheet = observer(function FuelTypeSheet({
   }
   return (
     <FilterSheetFrame title="Tipos de combustible" onClose={onClose}>
-      {fuels.options.map(({code, name}) => (
-        <OptionRow
-          key={code}
-          kind="radio"
-          option={{name, selected: code === fuels.code, enabled: true}}
-          onPress={() => choose(code)}
-        />
-      ))}
+      <ChoiceGroup label="Tipos de combustible">
+        {fuels.options.map(({code, name}) => (
+          <OptionRow
+            key={code}
+            kind="radio"
+            option={{name, selected: code === fuels.code, enabled: true}}
+            onPress={() => choose(code)}
+          />
+        ))}
+      </ChoiceGroup>
     </FilterSheetFrame>
   )
 })
@@ -94,14 +97,16 @@ const SortSheet = observer(function SortSheet({sort, onClose}: {sort: SortSelect
   }
   return (
     <FilterSheetFrame title="Ordenar por" onClose={onClose}>
-      {sort.options.map(name => (
-        <OptionRow
-          key={name}
-          kind="radio"
-          option={{name, selected: name === sort.chosen, enabled: true}}
-          onPress={() => choose(name)}
-        />
-      ))}
+      <ChoiceGroup label="Ordenar por">
+        {sort.options.map(name => (
+          <OptionRow
+            key={name}
+            kind="radio"
+            option={{name, selected: name === sort.chosen, enabled: true}}
+            onPress={() => choose(name)}
+          />
+        ))}
+      </ChoiceGroup>
     </FilterSheetFrame>
   )
 })

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
@@ -145,7 +146,7 @@ const PreparationChoice = observer(function PreparationChoice({cart}: {cart: Sto
   return (
     <View>
       <CheckoutHeading title="¿Cómo prefieres tu pedido?" />
-      <View role="radiogroup" style={styles.preparations}>
+      <ChoiceGroup label="¿Cómo prefieres tu pedido?" style={styles.preparations}>
         {preparations.map(({kind, icon}) => {
           const isOn = cart.preparation === kind
           return (
@@ -156,7 +157,7 @@ const PreparationChoice = observer(function PreparationChoice({cart}: {cart: Sto
             </Tap>
           )
         })}
-      </View>
+      </ChoiceGroup>
     </View>
   )
 })

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {CarouselController} from '../../../design/lists/CarouselController'
@@ -11,6 +11,7 @@ import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
@@ -91,13 +92,13 @@ export function OrderAheadOnboardingScreen({onFinish}: {onFinish: () => unknown}
 
 function Page({picture, title, text}: (typeof pages)[number]) {
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <PageScroll contentContainerStyle={styles.page}>
       <Picture name={picture} width="80%" />
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {title}
       </Text>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
-    </ScrollView>
+    </PageScroll>
   )
 }
 

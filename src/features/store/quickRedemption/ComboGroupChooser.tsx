@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {pesos} from '../../../values/thousands'
@@ -42,7 +43,7 @@ export const ComboGroupChooser = observer(function ComboGroupChooser({skus, sele
       isOpen={isOpen}
       onToggle={toggle}
     >
-      <View role="radiogroup" style={styles.products}>
+      <ChoiceGroup label="Producto" style={styles.products}>
         {products.map(product => (
           <ComboOptionTile
             key={product.codigoInterno}
@@ -51,7 +52,7 @@ export const ComboGroupChooser = observer(function ComboGroupChooser({skus, sele
             onPress={() => choose(product)}
           />
         ))}
-      </View>
+      </ChoiceGroup>
     </ChoiceSection>
   )
 })

@@ -3,6 +3,7 @@ import {Fragment, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
 import {closeRoute} from '../../../design/navigation'
+import {PageName} from '../../../design/notices/PageName'
 import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -56,6 +57,7 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
       margin={0}
       scansFrom="elsewhere"
     >
+      <PageName text={visit.store.ubicacionNombreApp} />
       <PullToRefresh ref={scroll} onRefresh={visit.refresh} contentContainerStyle={styles.content}>
         {messages.length > 0 && <StatusMessages messages={messages} onOpen={openOrderOf} />}
         <Header name={visit.store.ubicacionNombreApp} />

@@ -1,5 +1,6 @@
 import {useEffect} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {DetailHeaderImage, FloatingCloseButton} from '../../../design/panels/DetailHeaderImage'
 import {closeRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -31,7 +32,7 @@ export function StorePromotionScreen({route: {params}}: StorePromotionScreenProp
   }, [isOffered, id, text])
   return (
     <View style={styles.page}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <PageScroll contentContainerStyle={styles.content}>
         <DetailHeaderImage imageUrl={campaign.codigoImagenGrande} />
         <View style={styles.texts}>
           <Text role="heading" style={titleTextStyle()}>
@@ -43,7 +44,7 @@ export function StorePromotionScreen({route: {params}}: StorePromotionScreenProp
             {'codigoPromocion' in campaign && validity(campaign)}
           </Text>
         </View>
-      </ScrollView>
+      </PageScroll>
       <FloatingCloseButton onPressed={closeRoute} />
       {showsAction && isOffered && !storeModule().isReadOnly && (
         <Foot>

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent} from 'react-native'
+import {StyleSheet, Text, View, type NativeScrollEvent} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitNavy, kitNavyText} from '../../../design/palette'
@@ -8,6 +8,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
+import {PageScroll} from '../../../design/lists/PageScroll'
 import {leaveService} from '../../../session/home'
 import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
 import {CardCarousel} from '../cards/CardCarousel'
@@ -84,7 +85,7 @@ const CardsHome = observer(function CardsHome() {
       bottom={<OrvelButton label="Cargar" wide onPressed={topUp} />}
       contentStyle={styles.home}
     >
-      <ScrollView
+      <PageScroll
         contentContainerStyle={styles.page}
         scrollEventThrottle={100}
         onScroll={({nativeEvent}) => isNearEnd(nativeEvent) && void loadMore()}
@@ -106,7 +107,7 @@ const CardsHome = observer(function CardsHome() {
           Últimas cargas
         </Text>
         <RecentTopUps />
-      </ScrollView>
+      </PageScroll>
     </ZezScreen>
   )
 })

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {ExpandArrow} from '../../../design/controls/ExpandArrow'
 import {askAmount} from '../../../design/fields/AmountEntrySheet'
@@ -115,12 +116,14 @@ const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) 
     if (amount) choose(amount)
   }
   return (
-    <CardRow role="radiogroup" style={styles.acrossScreen} contentContainerStyle={styles.chips}>
-      {draft.amounts.map(amount => (
-        <ChoiceChip key={amount} label={pesos(amount)} isOn={amount === draft.pesos} onPress={() => choose(amount)} />
-      ))}
-      <ChoiceChip label="Otro" icon="edit_icon.png" onPress={type} />
-    </CardRow>
+    <ChoiceGroup label="Monto a cargar">
+      <CardRow style={styles.acrossScreen} contentContainerStyle={styles.chips}>
+        {draft.amounts.map(amount => (
+          <ChoiceChip key={amount} label={pesos(amount)} isOn={amount === draft.pesos} onPress={() => choose(amount)} />
+        ))}
+        <ChoiceChip label="Otro" icon="edit_icon.png" onPress={type} />
+      </CardRow>
+    </ChoiceGroup>
   )
 })
 

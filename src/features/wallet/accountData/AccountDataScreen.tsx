@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {SpokenNews} from '../../../design/notices/SpokenNews'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -14,7 +15,7 @@ import {accountDataRows} from './openAccountData'
 import {useCopiedRows} from './useCopiedRows'
 
 export function AccountDataScreen({route: {params}}: {route: {params: {title: string; accountId?: string}}}) {
-  const {rows, copyAll} = useCopiedRows(() => accountDataRows(params.accountId))
+  const {rows, news, copyAll} = useCopiedRows(() => accountDataRows(params.accountId))
   return (
     <Screen
       title={params.title}
@@ -34,9 +35,10 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
       <Text style={bodyTextStyle16(kitNavyText)}>
         {'Copia o comparte los datos de tu cuenta\nOrvel Pay en tu banco '}
       </Text>
+      <SpokenNews text={news} />
       <View style={styles.rows}>
-        {rows.map(({label, value, isCopied, toggle}) => (
-          <Tap key={label} onPress={toggle} reach={0} style={styles.row}>
+        {rows.map(({label, value, isCopied, action, toggle}) => (
+          <Tap key={label} label={action} onPress={toggle} reach={0} style={styles.row}>
             <View style={styles.texts}>
               <Text style={captionTextStyle12(kitGreyText)}>
                 {label}

@@ -10,10 +10,18 @@ export function useCopiedRows(read: () => AccountDataRow[]) {
     setCopied(labels)
     return copyText(accountDataText(rows.filter(({label}) => labels.includes(label))) || ' ')
   }
+  const news = copied.length === 1 ? `Copiado: ${copied[0]}` : copied.length ? 'Copiado' : ''
   return {
+    /** What a screen reader says of it. */
+    news,
     rows: rows.map(row => {
       const isCopied = copied.includes(row.label)
-      return {...row, isCopied, toggle: () => copy(isCopied ? [] : [row.label])}
+      return {
+        ...row,
+        isCopied,
+        action: `Copiar ${row.label} ${row.value}`,
+        toggle: () => copy(isCopied ? [] : [row.label]),
+      }
     }),
     copyAll: () => copy(rows.map(({label}) => label)),
   }

@@ -28,7 +28,7 @@ export function AccountStateScreen({route: {params}}: {route: {params: AccountSt
     <PicturePage
       stays
       picture={isClosed ? 'closed_account_orvel_pay.svg' : 'inactive_session_orvel_pay.svg'}
-      barTitle=" "
+      hasBack
       title={title}
       text={message}
       bottom={<OrvelButton label={labels[wayOut]} wide onPressed={press} />}
@@ -54,7 +54,7 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
     <PicturePage
       stays
       picture="inactive_session_orvel_pay.svg"
-      barTitle=" "
+      hasBack
       title="Por seguridad tu cuenta quedó inactiva"
       text="Para reactivar tu cuenta, valida tu identidad y crea un nuevo PIN"
       bottom={<OrvelButton label="Reactivar cuenta" wide onPressed={start} />}

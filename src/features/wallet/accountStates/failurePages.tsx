@@ -1,5 +1,4 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {ButtonPair} from '../../../design/ButtonPair'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
 import type {TransactionType} from '../../../values/enumerations'
@@ -11,22 +10,19 @@ export function showOperationFailed({title, message = '', primaryLabel, secondar
   return ask<'primary' | 'secondary'>(
     answer => (
       <PicturePage
-        stays={!!(primaryLabel || secondaryLabel)}
+        stays={!!primaryLabel}
         picture="state_rejected.svg"
         title={title}
         text={message}
         bottom={
-          <>
-            {primaryLabel && <OrvelButton label={primaryLabel} wide onPressed={() => answer('primary')} />}
-            {secondaryLabel && (
-              <OrvelButton
-                label={secondaryLabel}
-                wide
-                style={OrvelButtonStyle.outlined}
-                onPressed={() => answer('secondary')}
-              />
-            )}
-          </>
+          primaryLabel && (
+            <ButtonPair
+              main={primaryLabel}
+              onMain={() => answer('primary')}
+              other={secondaryLabel}
+              onOther={() => answer('secondary')}
+            />
+          )
         }
       />
     ),

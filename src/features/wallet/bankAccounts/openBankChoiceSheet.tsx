@@ -1,4 +1,5 @@
 import {ScrollView, StyleSheet, Text} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {kitCardBorder, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
@@ -28,21 +29,23 @@ function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title={title} />
-      <ScrollView nestedScrollEnabled role="radiogroup" aria-label={title} style={styles.list}>
-        {options.map((option, index) => (
-          <Tap
-            key={option.id}
-            role="radio"
-            checked={option.id === chosen.id}
-            onPress={() => {
-              pick(index)
-              onClose()
-            }}
-            style={styles.row}
-          >
-            <Text style={bodyTextStyle16(kitNavyText)}>{option.name}</Text>
-          </Tap>
-        ))}
+      <ScrollView nestedScrollEnabled style={styles.list}>
+        <ChoiceGroup label={title}>
+          {options.map((option, index) => (
+            <Tap
+              key={option.id}
+              role="radio"
+              checked={option.id === chosen.id}
+              onPress={() => {
+                pick(index)
+                onClose()
+              }}
+              style={styles.row}
+            >
+              <Text style={bodyTextStyle16(kitNavyText)}>{option.name}</Text>
+            </Tap>
+          ))}
+        </ChoiceGroup>
       </ScrollView>
     </Sheet>
   )

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {openRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -44,14 +45,16 @@ const AccountSwitchSheet = observer(function AccountSwitchSheet({
   return (
     <Sheet onClose={onPick} hasHandle style={styles.sheet}>
       <SheetHeader title="Cambiar Cuenta" />
-      {accounts.map(account => (
-        <AccountOptionCard
-          key={account.cuentaId}
-          account={account}
-          isChosen={account.cuentaId === shown.cuentaId}
-          onPress={() => onPick(account)}
-        />
-      ))}
+      <ChoiceGroup label="Cuenta" style={styles.accounts}>
+        {accounts.map(account => (
+          <AccountOptionCard
+            key={account.cuentaId}
+            account={account}
+            isChosen={account.cuentaId === shown.cuentaId}
+            onPress={() => onPick(account)}
+          />
+        ))}
+      </ChoiceGroup>
       {accounts.length === 1 && (
         <Tap onPress={() => onPick('new')} label={offer} reach={0} style={styles.banner}>
           <View style={StyleSheet.absoluteFill}>
@@ -108,6 +111,7 @@ async function shareAccountData({cuentaId}: WalletAccount): Promise<void> {
 
 const styles = StyleSheet.create({
   sheet: {padding: 24, rowGap: 12},
+  accounts: {rowGap: 12},
   card: {
     flexDirection: 'row',
     alignItems: 'center',

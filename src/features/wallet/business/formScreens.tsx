@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ComponentProps, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {closeRoute, openRoute, type RouteName} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
@@ -213,16 +214,18 @@ export const BusinessTaxScreen = observer(function BusinessTaxScreen() {
       event="confirmaImpuestosExtranjeroNegocio"
       answer={{respuesta_impuestos_extranjero: abroad}}
     >
-      <RadioRow
-        text="No, mi negocio paga impuestos en Chile"
-        isChosen={abroad === false}
-        onPress={() => choose(false)}
-      />
-      <RadioRow
-        text="Sí, mi negocio paga impuestos en el extranjero"
-        isChosen={abroad === true}
-        onPress={() => choose(true)}
-      />
+      <ChoiceGroup label="¿Tu negocio paga impuestos en el extranjero?" style={styles.content}>
+        <RadioRow
+          text="No, mi negocio paga impuestos en Chile"
+          isChosen={abroad === false}
+          onPress={() => choose(false)}
+        />
+        <RadioRow
+          text="Sí, mi negocio paga impuestos en el extranjero"
+          isChosen={abroad === true}
+          onPress={() => choose(true)}
+        />
+      </ChoiceGroup>
       <View style={styles.divided}>
         <AcceptanceRow
           isAccepted={isTrue}

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {openRoute} from '../../../design/navigation'
@@ -85,11 +86,11 @@ export const FundsOriginScreen = observer(function FundsOriginScreen() {
       heading="¿Cuál es el origen de los fondos abonados?"
       bottom={<OrvelButton label="Siguiente" wide onPressed={form.origin ? goOn : null} />}
     >
-      <View role="radiogroup" aria-label="Origen de los fondos" style={styles.chips}>
+      <ChoiceGroup label="Origen de los fondos" style={styles.chips}>
         {[...origins, otherOrigin].map(origin => (
           <ChoiceChip key={origin} label={origin} isOn={origin === form.choice} onPress={() => choose(origin)} />
         ))}
-      </View>
+      </ChoiceGroup>
       {form.choice === otherOrigin && (
         <ChoiceField label="Otro origen" value={form.otherText} onPress={typeOtherOrigin} />
       )}

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {CardRow} from '../../../design/lists/CardRow'
 import {useReturn} from '../../../design/loading/useLoadable'
@@ -89,21 +90,23 @@ const FilterChips = observer(function FilterChips() {
   const {filters, filter, chooseFilter} = walletMovements()
   const options = [undefined, ...filters]
   return (
-    <CardRow role="radiogroup" aria-label="Filtrar movimientos" contentContainerStyle={styles.chips}>
-      {options.map((option, index) => (
-        <ChoiceChip
-          key={index}
-          label={option?.descripcionFiltro ?? 'Todo'}
-          isFilter
-          isOn={option === filter}
-          onPress={() => {
-            chooseFilter(option)
-            const event = option && filterEvents[option.idFiltro]
-            if (event) firebaseGenericTag(`billetera_historial_filtro_${event}`)
-          }}
-        />
-      ))}
-    </CardRow>
+    <ChoiceGroup label="Filtrar movimientos">
+      <CardRow contentContainerStyle={styles.chips}>
+        {options.map((option, index) => (
+          <ChoiceChip
+            key={index}
+            label={option?.descripcionFiltro ?? 'Todo'}
+            isFilter
+            isOn={option === filter}
+            onPress={() => {
+              chooseFilter(option)
+              const event = option && filterEvents[option.idFiltro]
+              if (event) firebaseGenericTag(`billetera_historial_filtro_${event}`)
+            }}
+          />
+        ))}
+      </CardRow>
+    </ChoiceGroup>
   )
 })
 

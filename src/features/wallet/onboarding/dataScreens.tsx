@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {showMessage} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
@@ -114,11 +115,11 @@ export const OccupationScreen = observer(function OccupationScreen() {
       <Title text="Cuéntanos más de ti" />
       <Text style={subtitleTextStyle({color: kitNavyText})}>¿A qué te dedicas?</Text>
       <OccupationFields form={data} />
-      <View role="radiogroup" aria-label="¿Pagas impuestos en el extranjero?" style={styles.choices}>
+      <ChoiceGroup label="¿Pagas impuestos en el extranjero?" style={styles.choices}>
         <Text style={subtitleTextStyle({color: kitNavyText})}>{'¿Pagas impuestos en el extranjero? '}</Text>
         <RadioRow text="Sí" isChosen={paysTaxesAbroad} onPress={payAbroad} />
         <RadioRow text="No" isChosen={!paysTaxesAbroad} onPress={() => opening.setPaysTaxesAbroad(false)} />
-      </View>
+      </ChoiceGroup>
       {paysTaxesAbroad && (
         <OrvelInfoBanner iconName="info_circle.svg" text="Un encargado de Orvel se pondrá en contacto contigo." />
       )}

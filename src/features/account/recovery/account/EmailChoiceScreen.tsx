@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
+import {ChoiceGroup} from '../../../../design/controls/ChoiceGroup'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
@@ -38,10 +39,10 @@ export const EmailChoiceScreen = observer(function EmailChoiceScreen() {
         Tu rut está asociado a otro correo. Para continuar necesitas seleccionar uno de los siguientes correos:
       </Text>
       {scaledDimension(0.5)}
-      <View role="radiogroup">
+      <ChoiceGroup label="Correo">
         <EmailOption email={newEmail} isChosen={!recovery.keepLinkedEmail} onChoose={chooseNew} />
         <EmailOption email={linkedEmail} isChosen={recovery.keepLinkedEmail} onChoose={chooseLinked} />
-      </View>
+      </ChoiceGroup>
       {scaledDimension(1)}
       <OrvelButton label="Continuar" wide onPressed={recovery.selectedEmail ? goOn : null} />
     </Screen>

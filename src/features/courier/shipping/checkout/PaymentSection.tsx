@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
+import {ChoiceGroup} from '../../../../design/controls/ChoiceGroup'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {Notice} from '../../../../design/notices/Notice'
 import {Tile} from '../../../../design/Tile'
@@ -23,7 +24,7 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
   return (
     <View>
       <CheckoutHeading title="Método de pago" link="Cambiar" onLink={methods.length ? change : undefined} />
-      <View role="radiogroup" aria-label="Método de pago" style={styles.list}>
+      <ChoiceGroup label="Método de pago" style={styles.list}>
         {!methods.length && (
           <>
             <AddPaymentMethodTile label="Agregar Tarjeta" onPress={add} />
@@ -69,7 +70,7 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
             onPress={choosePaymentByReceiver}
           />
         )}
-      </View>
+      </ChoiceGroup>
     </View>
   )
 })

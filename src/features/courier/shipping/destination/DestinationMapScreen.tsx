@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {ChoiceGroup} from '../../../../design/controls/ChoiceGroup'
 import {BackControl} from '../../../../design/controls/BackControl'
 import {Badge} from '../../../../design/notices/Badge'
 import {MapButton} from '../../../../design/map/MapButton'
@@ -125,44 +126,46 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
     if (chosen !== undefined) list.current?.scrollTo({y: places.current[chosen] ?? 0})
   }, [chosen])
   return (
-    <ScrollView ref={list} {...scrolling} contentContainerStyle={styles.list}>
-      {isForAddress && (
-        <>
-          <Tap
-            role="radio"
-            checked={choice === 'address'}
-            onPress={chooseAddress}
-            reach={0}
-            style={[frames.card, choice === 'address' && frames.chosen]}
-          >
-            <Picture name="nimbo_home.svg" size={30} />
-            <View style={styles.texts}>
-              <Text style={mediumTextStyle(kitNavyText)}>Dirección particular</Text>
-              <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-                {shipmentDraft().fullAddress}
-              </Text>
-            </View>
-          </Tap>
-          <Text role="heading" style={mediumTextStyle(kitNavyText)}>
-            Otras opciones de destino cercanas
-          </Text>
-        </>
-      )}
-      {!points && (isCatalogueMissing ? <Retry onPress={updateCatalogue} /> : <OrvelLoader size={40} />)}
-      {points?.map(point => (
-        <View key={point.id} onLayout={({nativeEvent}) => (places.current[point.id] = nativeEvent.layout.y)}>
-          <PointOption point={point} map={map} onChoose={onChoose} />
-        </View>
-      ))}
-      {points?.length === 0 && (
-        <View style={[frames.card, styles.none]}>
-          <Picture name="icon_map_nimbo_point.svg" size={40} />
-          <Text style={[captionTextStyle12(kitGreyText), styles.texts]}>
-            No encontramos Puntos Nimbo Express habilitados en esta zona.
-          </Text>
-        </View>
-      )}
-      {points?.length === 0 && !isForAddress && <OrvelButton label="Buscar un Punto" wide onPressed={onSearch} />}
+    <ScrollView ref={list} {...scrolling}>
+      <ChoiceGroup label="Destinos" style={styles.list}>
+        {isForAddress && (
+          <>
+            <Tap
+              role="radio"
+              checked={choice === 'address'}
+              onPress={chooseAddress}
+              reach={0}
+              style={[frames.card, choice === 'address' && frames.chosen]}
+            >
+              <Picture name="nimbo_home.svg" size={30} />
+              <View style={styles.texts}>
+                <Text style={mediumTextStyle(kitNavyText)}>Dirección particular</Text>
+                <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
+                  {shipmentDraft().fullAddress}
+                </Text>
+              </View>
+            </Tap>
+            <Text role="heading" style={mediumTextStyle(kitNavyText)}>
+              Otras opciones de destino cercanas
+            </Text>
+          </>
+        )}
+        {!points && (isCatalogueMissing ? <Retry onPress={updateCatalogue} /> : <OrvelLoader size={40} />)}
+        {points?.map(point => (
+          <View key={point.id} onLayout={({nativeEvent}) => (places.current[point.id] = nativeEvent.layout.y)}>
+            <PointOption point={point} map={map} onChoose={onChoose} />
+          </View>
+        ))}
+        {points?.length === 0 && (
+          <View style={[frames.card, styles.none]}>
+            <Picture name="icon_map_nimbo_point.svg" size={40} />
+            <Text style={[captionTextStyle12(kitGreyText), styles.texts]}>
+              No encontramos Puntos Nimbo Express habilitados en esta zona.
+            </Text>
+          </View>
+        )}
+        {points?.length === 0 && !isForAddress && <OrvelButton label="Buscar un Punto" wide onPressed={onSearch} />}
+      </ChoiceGroup>
     </ScrollView>
   )
 })

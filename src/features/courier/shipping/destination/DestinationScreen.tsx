@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../../design/controls/ChoiceGroup'
 import {Badge} from '../../../../design/notices/Badge'
 import {ChoiceField} from '../../../../design/fields/ChoiceField'
 import {useIsKeyboardOpen} from '../../../../design/fields/useKeyboardHeight'
@@ -51,7 +52,7 @@ export const DestinationScreen = observer(function DestinationScreen() {
       hasButton={!isTyping}
       onContinue={hasDestinationText ? goOn : undefined}
     >
-      <View role="radiogroup" style={styles.kinds}>
+      <ChoiceGroup label="¿Hacia dónde quieres enviar?" style={styles.kinds}>
         <Tap
           role="radio"
           checked={delivery === 'address'}
@@ -78,7 +79,7 @@ export const DestinationScreen = observer(function DestinationScreen() {
             <Text style={title}>Nimbo Express</Text>
           </View>
         </Tap>
-      </View>
+      </ChoiceGroup>
       {delivery === 'address' ? <ParticularAddressForm /> : <PointReferenceForm />}
     </ShipmentStep>
   )

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {SpokenNews} from '../../../../design/notices/SpokenNews'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
@@ -15,14 +16,15 @@ export const openTransferTopUpSheet = (): Promise<void> =>
   ask(close => <TransferTopUpSheet onClose={close} />, 'sheet').answered
 
 function TransferTopUpSheet({onClose}: {onClose: () => void}) {
-  const {rows, copyAll} = useCopiedRows(topUpDataRows)
+  const {rows, news, copyAll} = useCopiedRows(topUpDataRows)
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title="Abonar con transferencia" />
       <Text style={bodyTextStyle14(kitGreyText)}>Ingresa los datos de tu cuenta en tu banco</Text>
+      <SpokenNews text={news} />
       <View>
-        {rows.map(({label, value, isCopied, toggle}) => (
-          <Tap key={label} onPress={toggle} reach={0} style={styles.row}>
+        {rows.map(({label, value, isCopied, action, toggle}) => (
+          <Tap key={label} label={action} onPress={toggle} reach={0} style={styles.row}>
             <Text style={captionTextStyle12(kitGreyText)}>
               {label}
               {isCopied && <Text style={styles.copied}>{'  Copiado'}</Text>}

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceGroup} from '../../../../design/controls/ChoiceGroup'
 import {ChoiceChip} from '../../../../design/controls/ChoiceChip'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {askAmount} from '../../../../design/fields/AmountEntrySheet'
@@ -75,7 +76,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
           <Picture name="question_mark_icon.svg" width={20} height={20} color={kitBlue} />
         </Tap>
       </View>
-      <View style={[styles.chips, styles.side]}>
+      <ChoiceGroup label="Monto" style={[styles.chips, styles.side]}>
         {topUp.amounts.map(pesos => (
           <ChoiceChip
             key={pesos}
@@ -85,7 +86,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
           />
         ))}
         <ChoiceChip label="Otro" onPress={askOwnAmount} />
-      </View>
+      </ChoiceGroup>
       <View style={[styles.method, styles.side]}>
         {topUp.method ? <MethodSection topUp={topUp} /> : <NoPaymentMethodPanel />}
       </View>
