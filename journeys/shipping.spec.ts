@@ -77,3 +77,30 @@ test('parcels that are paid are handed in together; one that is not taken is tol
   await customer.tap('Volver al inicio')
   await customer.see('Haz un seguimiento')
 })
+
+test('parcels count whose admission nobody could tell of, also one that has left the cart meanwhile', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await customer.scan('B100001')
+  await customer.tap(/Admisión de envíos/)
+  await next(customer)
+  await customer.typeScannedCode('610000002')
+  await customer.tap('Agregar más OS')
+  await customer.typeScannedCode('610000004')
+  await customer.tap('Agregar')
+  await customer.tap('Volver')
+  await backend.fail({operation: 'motorpagoenvios_inicio_post', kind: 'lose'})
+  await backend.fail({operation: 'envios_estadoconsulta_get', kind: 'offline', times: 99})
+  await customer.tap('Confirmar admisión')
+  await customer.see('No pudimos saber si tus envíos fueron admitidos')
+  await customer.tap('Volver a intentar')
+  await customer.tap('Eliminar la OS 610000002')
+  await customer.tap('Eliminar')
+  await customer.see('Falta poco, tienes 1 OS por admitir')
+  await backend.mend()
+  await customer.tap('Confirmar admisión')
+  await customer.see('¡Listo! Deposita tus 5 paquetes en el buzón')
+  await customer.see('OS 610000002')
+})

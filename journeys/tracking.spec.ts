@@ -24,7 +24,7 @@ test('a parcel is followed from its number to the code of its locker; what fails
   await customer.fill('Alias', 'Teclado')
   await backend.fail({operation: 'tracking_inscribirorden_post', kind: 'refuse'})
   await customer.tap('Guardar')
-  await customer.see(/Hubo un error al guardar tu seguimiento/)
+  await customer.see('No pudimos procesar tu solicitud')
   await customer.tap('Cerrar aviso')
   await customer.tap('Guardar')
   await customer.see('¡Listo! Tu seguimiento quedó guardado')

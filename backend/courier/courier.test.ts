@@ -1,6 +1,20 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {fetchAdmissionDetail, startSelfAdmission} from '../../src/features/courier/admission/admissionApi'
+import {fetchTrackingOrder} from '../../src/features/courier/tracking/trackingApi'
+import {
+  changeShipment,
+  followShipment,
+  stopFollowing,
+  toggleFavourite,
+} from '../../src/features/courier/tracking/trackingChanges'
+import {tracking} from '../../src/features/courier/tracking/TrackingStore'
+import {resultOf} from '../../src/network/operation'
+import {askAs} from '../../test/askAs'
 import {list, record, text} from '../../src/values/records'
 import {runBackend} from '../test/backend'
+
+vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../src/features/courier/scanners', () => ({}))
 
 const backend = runBackend()
 const readOrders = list(record({nro_os: text, alias: text, visible: text}))
@@ -37,20 +51,27 @@ test('a shipment is followed under a name of its own until it is removed', async
   expect(body.statusCode).toBe('404')
 })
 
-const parcel = (orderId: string, more: {coupon?: string; destination?: object; method?: string} = {}) => ({
+const parcel = (orderId: string, more: {coupon?: string; locker?: string; receiver?: string} = {}) => ({
   orderId,
   proveedor: 'nimbo',
   ano_mes_dia_hora: '',
   emitter: {name: 'Ana Soto', phone: '56911111111', email: 'ana@correo.cl', identifier: ''},
-  receiver: {name: 'Bruno Rojas', phone: '+56922222222', email: 'bruno@correo.cl'},
+  receiver: {name: 'Bruno Rojas', phone: more.receiver ?? '+56922222222', email: 'bruno@correo.cl'},
   origin: {...place, idNimbo: 'B100001', idEds: '', idTienda: '', tipoOrigen: 'AUTOSERVICIO'},
-  destination: {...place, idNimbo: '', reference: '', deptoOrOffice: '', idNimboType: '', idNimboName: ''},
+  destination: {
+    ...place,
+    idNimbo: more.locker ?? '',
+    reference: '',
+    deptoOrOffice: '',
+    idNimboType: '',
+    idNimboName: '',
+  },
   shipping: {
     transactionIdNimbo: '',
     size: 'S',
     sizeLabel: '',
     amount: '',
-    paymentMethod: more.method ?? 'ONECLICK',
+    paymentMethod: 'ONECLICK',
     coupon: more.coupon ?? '',
     service: '',
     sku: '',
@@ -91,4 +112,84 @@ test('a parcel is paid once at its price, a code counts once, and both people se
     const {data} = await who.channel('oneinput', 'tracking_obtenerordenes_get')
     expect(readOrders(data.ordenes)[0]).toMatchObject({nro_os: '510000001', alias})
   }
+})
+
+const newcomer = {
+  nombre: 'Fernanda',
+  apellido: 'Ríos',
+  fechaNacimiento: '1999-05-17',
+  tyc: {versionAppOrvel: 4, versionPoliticaPrivacidad: 3},
+  password: 'una clave larga',
+}
+
+test('a parcel waits in its locker for somebody who registers later, until its code has ended', async () => {
+  const ana = await backend.phone().signIn()
+  const {data} = await ana.channel('oneinput', 'envios_tarifaconsulta_get', {
+    size: 'S',
+    origin: 'B100001',
+    destination: place.geolocation,
+  })
+  await ana.channel('oneinput', 'motorpagoenvios_inicio_post', {
+    transaccion_id: 'a-locker',
+    envios: [parcel('510000007', {locker: 'B100263', receiver: '+56999999999'})],
+    monto: (data.values as {total: number}[])[0]!.total,
+    forma_pago_id: 'tarjeta-ana-1',
+  })
+  const fernanda = backend.phone()
+  await fernanda.register()
+  await fernanda.provePhone(56999999999)
+  await fernanda.security('ingreso/mail', {mail: 'fer@correo.cl'})
+  await fernanda.security('ingreso/rut', {rut: '192846358', numeroSerieRut: ''})
+  await fernanda.security('ingreso/usuario', newcomer)
+
+  const ask = async (who: typeof ana) =>
+    ((await who.channel('oneinput', 'tracking_obtenerordenes_get')).data.ordenes as Record<string, unknown>[])[0]!
+  const stepsOf = (order: Record<string, unknown>) =>
+    (order.estados_base as {detail: string}[]).map(step => step.detail)
+  expect(stepsOf(await ask(ana))[0]).toMatch(/Deposita tu envío/)
+  expect(stepsOf(await ask(fernanda))[0]).not.toMatch(/Deposita/)
+  expect(await ask(fernanda)).toMatchObject({alias: 'Envío de Ana Soto', pin_locker: null})
+
+  await ana.hurry(45 * 3600)
+  expect(await ask(fernanda)).toMatchObject({pin_locker: expect.stringMatching(/^\d{6}$/)})
+  expect(await ask(ana)).toMatchObject({pin_locker: null})
+  const receipt = async (who: typeof ana) =>
+    (await who.channel('oneinput', 'envios_detalletransaccion_get', {orderId: '510000007'})).data
+  expect(await receipt(ana)).toMatchObject({ultimos4Digitos: '6623'})
+  expect(await receipt(fernanda)).toMatchObject({ultimos4Digitos: '', tipoTarjetaCredito: ''})
+
+  await ana.hurry(6 * 24 * 3600)
+  expect(await ask(fernanda)).toMatchObject({
+    pin_locker: null,
+    macro_estados: ['De vuelta a quien lo envió', ...Array(4).fill(expect.anything())],
+  })
+})
+
+test('what is paid at the door is paid when it arrives', async () => {
+  const ana = await backend.phone().signIn()
+  const read = async () =>
+    (await ana.channel('oneinput', 'envios_detalletransaccion_get', {orderId: '4081200944'})).data as {
+      envios?: {fecha_transaccion: string}
+    }
+  expect((await read()).envios).toBeUndefined()
+  await ana.hurry(30 * 3600)
+  const daysAgo = (Date.now() / 1000 + 30 * 3600 - Number((await read()).envios?.fecha_transaccion)) / 86_400
+  expect(daysAgo).toBeLessThan(1)
+})
+
+test('what somebody decides about a shipment, and parcels in a mailbox, count though the answers are lost', async () => {
+  await askAs(backend.phone(), 56922222222, operation => !operation.endsWith('_get'))
+  const shipment = resultOf(await fetchTrackingOrder('1234567890'))!
+  expect(await followShipment(shipment, {alias: 'Teclado', wantMail: true})).toBe(true)
+  const followed = () => tracking().shipments![0]!
+  expect(await changeShipment(followed(), {alias: 'Mi teclado'})).toBe(true)
+  expect(await toggleFavourite(followed())).toBe(true)
+  expect(followed()).toMatchObject({alias: 'Mi teclado', wantMail: true, isFavorite: true})
+  expect(await stopFollowing(followed())).toBe(true)
+  expect(tracking().shipments).toEqual([])
+
+  const orders = [{orderId: '610000002', scannedCode: '610000002', shipmentSize: 1}]
+  const admission = {transactionId: 'admission-1', pointId: 'B100001', email: '', deviceId: '', orders}
+  expect(await startSelfAdmission(admission)).toMatchObject({kind: 'answer'})
+  expect(await fetchAdmissionDetail('admission-1')).toMatchObject({admitted: ['610000002']})
 })

@@ -4,10 +4,10 @@ import type {Feature, UserCall} from '../server/feature'
 import {admission} from './admission'
 import {tellPoints} from './points'
 import {describe, seedShipments, type Shipment} from './shipments'
-import {isConcerned, shipping} from './shipping'
+import {isConcerned, onTheWayTo, shipping} from './shipping'
 
 /** A shipment that somebody keeps an eye on. */
-interface Following {
+export interface Following {
   number: string
   alias: string
   notifications: {push: boolean; sms: boolean; email: boolean}
@@ -37,10 +37,10 @@ const tracking = {
       envios_mapanotificaciones_get: tellPoints,
     },
   },
-  newUser: () => ({following: []}),
+  newUser: (user, world) => ({following: onTheWayTo(user, world)}),
   seed(world) {
     const {ana} = world.people
-    const shipments = seedShipments(world.clock.now(), ana.id)
+    const shipments = seedShipments(world.clock.now(), ana.phone)
     world.shipments = new Map(shipments.map(shipment => [shipment.number, shipment]))
     const names =
       'Polera nueva,Regalo mamá,Lámpara,Encomienda a Valdivia,Libros,Zapatillas,Audífonos,Mochila,Té,Repuestos'
@@ -64,7 +64,7 @@ function orderOf({world, user, now}: UserCall, shipment: Shipment) {
   const following = user.following.find(({number}) => number === shipment.number)
   const sent = world.sentParcels.get(shipment.number)
   return {
-    ...describe(shipment, now(), user.id),
+    ...describe(shipment, now(), user),
     mostrar_comprobante: sent && isConcerned(sent, user) ? '1' : '0',
     alias: following?.alias ?? shipment.sender,
     notificaciones: following?.notifications ?? noNotifications,

@@ -110,6 +110,8 @@ const isOutOfService = ({id}: Point) => id.endsWith('66')
 /** Where people hand in by themselves what has been paid. */
 export const isSelfService = ({kind}: Point) => kind === 2 || kind === 5
 
+export const isLocker = ({kind}: Point) => kind === 3
+
 export const findPoint = (id: string) => points.find(point => point.id === id.toUpperCase())
 const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
@@ -179,7 +181,7 @@ function tellCode(code: string) {
     return accepted({response_code: 1, message: 'No reconocemos este código', message_description})
   }
   const message_description = 'Busca en el mapa un punto cercano donde dejarlos.'
-  if (point.kind === 3) {
+  if (isLocker(point)) {
     return accepted({response_code: 4, message: 'Este locker no recibe envíos', message_description})
   }
   if (isOutOfService(point)) {

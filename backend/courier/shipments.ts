@@ -1,3 +1,5 @@
+import type {User} from '../server/users'
+
 /** A parcel on its way. It moves on by itself as time passes. */
 export interface Shipment {
   number: string
@@ -8,13 +10,16 @@ export interface Shipment {
   /** "EPP" is paid by whoever receives it. */
   paymentType: string
   begunAt: number
-  /** Waits there until it is collected with this code; only its receiver hears of it. */
-  locker?: {pin: string; receiverId: string}
+  /** Waits there until it is collected. Of a locker's code only its receiver hears. */
+  pickup?: {name: string; pin?: string; receiverPhone: number}
   /** Nobody was at home when it came. */
   isMissed?: boolean
-  /** Begins with whoever sends it bringing it to a mailbox. */
-  isFromApp?: boolean
+  /** Who sends it with the app, and brings it to a mailbox. */
+  senderId?: string
 }
+
+/** Whoever asks about a shipment. */
+type Viewer = Pick<User, 'id' | 'phone'>
 
 interface Step {
   name: string
@@ -26,26 +31,51 @@ interface Step {
 
 const hour = 3_600_000
 const lockerDays = 5
+const waiting = 'Disponible para entrega'
 
-function stepsOf({locker, isMissed, isFromApp}: Shipment): Step[] {
-  const start = isFromApp
-    ? 'Deposita tu envío en el buzón o entrégalo al atendedor.'
-    : 'El vendedor está preparando tu paquete.'
+/** Each reads what concerns them. */
+function stepsOf({pickup, isMissed, senderId}: Shipment, viewer: Viewer): Step[] {
   const way: Step[] = [
-    {name: 'Orden recibida', detail: start, after: 0},
+    {name: 'Orden recibida', detail: startFor(viewer, senderId), after: 0},
     {name: 'En centro de distribución', detail: 'Tu paquete llegó a nuestro centro de distribución.', after: 10},
     {name: 'En camino', detail: 'Tu paquete viaja hacia la comuna de destino.', after: 28},
   ]
-  if (locker) {
-    way.push({name: 'Disponible para entrega', detail: 'Retíralo en el locker con tu código de retiro.', after: 44})
-    return [...way, {name: 'Entregado', detail: 'Retiraste tu paquete.', after: Infinity}]
-  }
+  if (pickup) return [...way, ...collection(pickup, viewer)]
   way.push({name: 'En reparto', detail: 'Un repartidor lleva tu paquete.', after: 46})
   if (isMissed) {
     const detail = 'No encontramos a nadie en la dirección. Revisa cómo seguir aquí'
     way.push({name: 'No pudimos entregar tu paquete', detail, after: 50, isTrouble: true})
   }
   return [...way, {name: 'Entregado', detail: 'Tu paquete fue entregado.', after: isMissed ? 72 : 52}]
+}
+
+function startFor(viewer: Viewer, senderId?: string): string {
+  if (!senderId) return 'El vendedor está preparando tu paquete.'
+  return senderId === viewer.id
+    ? 'Deposita tu envío en el buzón o entrégalo al atendedor.'
+    : 'Quien te lo envía lo dejará en un punto Nimbo Express.'
+}
+
+function collection({name, pin, receiverPhone}: NonNullable<Shipment['pickup']>, viewer: Viewer): Step[] {
+  const isReceiver = receiverPhone === viewer.phone
+  const wait = (yours: string): Step => {
+    const detail = isReceiver ? yours : `Espera en ${name} a quien lo recibe.`
+    return {name: waiting, detail, after: 44}
+  }
+  if (!pin) {
+    return [wait(`Retíralo en ${name}.`), {name: 'Entregado', detail: 'El paquete fue retirado.', after: 70}]
+  }
+  return [
+    wait('Retíralo en el locker con tu código de retiro.'),
+    {
+      name: 'De vuelta a quien lo envió',
+      detail: 'Nadie lo retiró a tiempo.',
+      // The code's last day counts whole.
+      after: 44 + (lockerDays + 1) * 24,
+      isTrouble: true,
+    },
+    {name: 'Entregado', detail: 'Retiraste tu paquete.', after: Infinity},
+  ]
 }
 
 const moment = (at: number) =>
@@ -59,15 +89,21 @@ const moment = (at: number) =>
     hourCycle: 'h23',
   }).format(at)
 
+/** When it reached its end; nothing as long as it is on its way. */
+export function deliveredAt(shipment: Shipment, now: number, viewer: Viewer): number | undefined {
+  const at = shipment.begunAt + stepsOf(shipment, viewer).at(-1)!.after * hour
+  return at <= now ? at : undefined
+}
+
 /** What the app tells of a shipment, whoever asks. */
-export function describe(shipment: Shipment, now: number, userId: string) {
-  const {begunAt, locker} = shipment
-  const steps = stepsOf(shipment)
+export function describe(shipment: Shipment, now: number, viewer: Viewer) {
+  const {begunAt, pickup} = shipment
+  const steps = stepsOf(shipment, viewer)
   const arrival = (step: Step) => begunAt + step.after * hour
   const reached = steps.filter(step => arrival(step) <= now)
   const current = reached.at(-1)
   const isDelivered = reached.length === steps.length
-  const hasCode = locker?.receiverId === userId && current?.name === 'Disponible para entrega'
+  const pin = pickup?.receiverPhone === viewer.phone && current?.name === waiting ? pickup.pin : undefined
   // The latest first.
   const told = reached.toReversed()
   return {
@@ -86,13 +122,13 @@ export function describe(shipment: Shipment, now: number, userId: string) {
     macro_estados: told.map(({name}) => name),
     fechas_macro_estados: told.map(step => moment(arrival(step))),
     fecha_actualizacion: moment(arrival(current ?? steps[0]!)),
-    pin_locker: hasCode ? locker.pin : null,
-    pin_locker_expiracion: hasCode ? moment(arrival(current) + lockerDays * 24 * hour).split(',')[0] : null,
+    pin_locker: pin ?? null,
+    pin_locker_expiracion: pin ? moment(arrival(current!) + lockerDays * 24 * hour).split(',')[0] : null,
     mostrar_pago: shipment.paymentType === 'EPP' ? '1' : '0',
   }
 }
 
-export function seedShipments(now: number, receiverId: string): Shipment[] {
+export function seedShipments(now: number, receiverPhone: number): Shipment[] {
   const sent = (number: string, sender: string, hoursAgo: number, more: Partial<Shipment> = {}): Shipment => ({
     number,
     sender,
@@ -104,7 +140,7 @@ export function seedShipments(now: number, receiverId: string): Shipment[] {
     ...more,
   })
   return [
-    sent('4081200731', 'Tienda Bosque', 47, {locker: {pin: '482905', receiverId}}),
+    sent('4081200731', 'Tienda Bosque', 47, {pickup: {name: 'Locker Providencia', pin: '482905', receiverPhone}}),
     sent('4081200944', 'Casa Lana', 30, {paymentType: 'EPP', commune: 'Ñuñoa'}),
     sent('4081199820', 'Mercado Azul', 51, {isMissed: true}),
     sent('408119655', 'Ana Soto', 100, {commune: 'Valdivia', region: 'Los Ríos'}),

@@ -1,3 +1,4 @@
+import {randomInt} from 'node:crypto'
 import {anything, flag, list, map, or, record, text, whole, type Read} from '../../src/values/records'
 import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
@@ -7,9 +8,11 @@ import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
 import {takenId} from '../wallet'
 import {admit, tellAdmission} from './admission'
-import {findPoint} from './points'
+import type {World} from '../server/world'
+import type {Following} from './index'
+import {findPoint, isLocker} from './points'
 import {bags, bagSizeOf, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
-import {describe, type Shipment} from './shipments'
+import {deliveredAt, type Shipment} from './shipments'
 
 const readContact = record({name: text, phone: text, email: text, identifier: or(text, null)})
 const readPlace = {street: text, streetNumber: text, geolocation: list(text), idNimbo: text}
@@ -220,6 +223,7 @@ function send(call: UserCall, id: string, wanted: string): Answer {
 /** Whoever sends it and whoever gets it see it among their shipments. */
 function followOnItsWay({world, user, now}: UserCall, order: SentParcel['order'], isPaidByReceiver: boolean) {
   const {orderId: number, emitter, receiver, destination} = order
+  const point = findPoint(destination.idNimbo)
   const [, commune = 'Santiago'] = destination.street.split(',').map(part => part.trim())
   const shipment: Shipment = {
     number,
@@ -229,16 +233,35 @@ function followOnItsWay({world, user, now}: UserCall, order: SentParcel['order']
     begunAt: now(),
     commune,
     region: regionOf(commune)[1],
-    isFromApp: true,
+    senderId: user.id,
+    ...(point && {
+      pickup: {
+        name: point.name,
+        receiverPhone: Number(receiver.phone),
+        ...(isLocker(point) && {pin: String(randomInt(100_000, 1_000_000))}),
+      },
+    }),
   }
   world.shipments.set(number, shipment)
-  const notifications = {push: true, sms: false, email: false}
-  user.following.unshift({number, alias: `Envío a ${receiver.name}`, notifications, isFavourite: false})
+  user.following.unshift(watch(number, `Envío a ${receiver.name}`))
   const other = world.users.withPhone(Number(receiver.phone))
-  if (other && other !== user) {
-    other.following.unshift({number, alias: `Envío de ${emitter.name}`, notifications, isFavourite: false})
-  }
+  if (other && other !== user) other.following.unshift(watchFrom(order))
 }
+
+const watch = (number: string, alias: string): Following => ({
+  number,
+  alias,
+  notifications: {push: true, sms: false, email: false},
+  isFavourite: false,
+})
+const watchFrom = ({orderId, emitter}: SentParcel['order']) => watch(orderId, `Envío de ${emitter.name}`)
+
+/** Whoever registers finds what is on its way to their number. The first people come before any parcel. */
+export const onTheWayTo = (user: User, {sentParcels, shipments, clock}: World): Following[] =>
+  [...(sentParcels?.values() ?? [])]
+    .filter(parcel => isConcerned(parcel, user))
+    .filter(({order}) => !deliveredAt(shipments.get(order.orderId)!, clock.now(), user))
+    .map(({order}) => watchFrom(order))
 
 function tellState({world, user, read, now}: UserCall): Answer {
   const transaction = world.courierTransactions.get(read({transaccion_id: text}).transaccion_id)
@@ -265,25 +288,31 @@ function tellDetail(call: UserCall): Answer {
   const {order, card, pesos, slaTime, slaDate, points} = parcel
   const envios_data = [{...order, shipping: {...order.shipping, slaTime, slaDate, amount: String(pesos)}}]
   const shipment = world.shipments.get(order.orderId)!
-  const isDelivered = describe(shipment, now(), user.id).estados_base.every(({state}) => state === 'completed')
-  if (!card && !isDelivered) {
+  const paidAt = card ? parcel.sentAt : deliveredAt(shipment, now(), user)
+  if (!paidAt) {
     envios_data[0]!.shipping.paymentMethod = 'Por pagar'
     const exitCode = parcel.senderId === user.id ? 'S002' : 'S001'
     return {...accepted({estado_proceso: 'PENDIENTE', envios_data}), exitCode}
   }
+  const isSender = parcel.senderId === user.id
   return accepted({
-    tipoTarjetaCredito: card?.brand ?? '',
-    ultimos4Digitos: card?.digits ?? '',
-    metodo_de_pago: card ? (card.digits ? 'Tarjeta' : card.brand) : 'Envío por pagar',
+    // With what somebody pays concerns nobody else.
+    ...(card && !isSender
+      ? {tipoTarjetaCredito: '', ultimos4Digitos: '', metodo_de_pago: 'Pagado por quien lo envió'}
+      : {
+          tipoTarjetaCredito: card?.brand ?? '',
+          ultimos4Digitos: card?.digits ?? '',
+          metodo_de_pago: card ? (card.digits ? 'Tarjeta' : card.brand) : 'Envío por pagar',
+        }),
     envios: {
       monto: pesos,
-      fecha_transaccion: String(Math.floor(parcel.sentAt / 1000)),
+      fecha_transaccion: String(Math.floor(paidAt / 1000)),
       envios_data,
       transaccion_id: parcel.transactionId,
       usuario_id: parcel.senderId,
     },
     ...(points > 0 &&
-      parcel.senderId === user.id && {
+      isSender && {
         fidelidad_data: {nombre_cliente: user.name.toUpperCase(), acumulacion_total: points},
       }),
   })

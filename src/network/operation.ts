@@ -65,7 +65,15 @@ export const askPath = <Data>(
   body: Json,
   read: (result: unknown) => Data,
   call: PathCall = {},
-): Promise<Answer<Data>> => send(path, body, call, ({data}) => ({kind: 'answer', data: read(data)}))
+): Promise<Answer<Data>> => askWhole(path, body, ({data}) => read(data), call)
+
+/** The same for an answer that tells more than its "data". */
+export const askWhole = <Data>(
+  path: string,
+  body: Json,
+  read: (answer: Json) => Data,
+  call: PathCall = {},
+): Promise<Answer<Data>> => send(path, body, call, answer => ({kind: 'answer', data: read(answer)}))
 
 /** What a step of a flow answers. */
 export type Step = {

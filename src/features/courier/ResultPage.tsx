@@ -54,5 +54,5 @@ export function ResultPage({
 }
 
 /** Waits until the person has pressed its only button. */
-export const showCourierErrorPage = (primary = 'Reintentar') =>
-  showResult({title: wentWrong, text: 'Por favor, inténtalo de nuevo.', primary})
+export const showCourierErrorPage = (reason = '') =>
+  showResult({title: wentWrong, text: reason || 'Por favor, inténtalo de nuevo.', primary: 'Reintentar'})

@@ -13,6 +13,8 @@ export class SelfAdmission {
   transactionId = ''
   /** All that were sent for this cart, the latest last: an answer may have been lost after parcels were taken. */
   sentIds: string[] = []
+  /** All that were sent with them. */
+  sentOrders: ScannedOrder[] = []
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -21,6 +23,7 @@ export class SelfAdmission {
   start(order: ScannedOrder, pointId: string) {
     this.pointId = pointId
     this.sentIds = []
+    this.sentOrders = []
     this.setOrders([order])
   }
 
@@ -32,6 +35,7 @@ export class SelfAdmission {
 
   noteSent() {
     this.sentIds = [...this.sentIds.filter(id => id !== this.transactionId), this.transactionId]
+    this.sentOrders = [...new Set([...this.sentOrders, ...this.orders])]
   }
 
   get isFull() {

@@ -33,7 +33,9 @@ async function askToLeave() {
 async function confirmRemoveCartOrder(order: ScannedOrder) {
   const choice = await showConfirm({
     title: `¿Quieres eliminar la OS ${order.orderId}?`,
-    message: 'Recuerda que si la eliminas, no se hará la admisión en el buzón.',
+    message: selfAdmission().sentOrders.includes(order)
+      ? 'Puede que ya esté admitida: lo sabrás cuando confirmes las demás.'
+      : 'Recuerda que si la eliminas, no se hará la admisión en el buzón.',
     primaryLabel: 'Eliminar',
     secondaryLabel: 'Cancelar',
     primaryStyle: {fillColor: errorGround, textStyle: subtitleTextStyle({color: kitErrorRed})},

@@ -1,5 +1,9 @@
-import {listOrEmpty, map, or, record, text, whole} from '../../../values/records'
-import {readAnswer, sendCourierPost} from '../courierApi'
+import {makeChange} from '../../../network/change'
+import type {Json} from '../../../network/http'
+import {codeOf, done} from '../../../network/operation'
+import {listOrEmpty, or, record, text, whole} from '../../../values/records'
+import {askCourier, askWholeCourier, reasonOf} from '../courierApi'
+import {noAnswer} from '../scanners'
 import type {Bag} from '../shipping/quotesApi'
 
 /** A parcel that was paid before, to be handed in. */
@@ -22,44 +26,71 @@ const readOrder = record({orderId: text, shipmentSize: whole})
 const readRefusal = record({message: or(text, ''), message_description: or(text, '')})
 
 /** What stands behind the code on a bag or a label. */
-export async function fetchScannedOrder(code: string, {showLoader = true} = {}): Promise<OrderAnswer> {
-  const response = await sendCourierPost('envios_ordenconsulta_get', {orderId: code}, {showLoader})
-  const exitCode = or(text, '')(response.jsonResponse.exitCode).trim().toUpperCase()
-  const {data, error} = readAnswer(response, (value, at): OrderAnswer => {
-    if (exitCode === 'S010') return {kind: 'bag', bag: readBag(value, at)}
-    if (exitCode === 'S020') return {kind: 'order', order: {...readOrder(value, at), scannedCode: code}}
-    const {message: title, message_description} = readRefusal(value, at)
-    return {kind: 'refused', code: exitCode, title, text: message_description}
-  })
-  return data ?? {kind: 'refused', code: error!.statusCode, title: error!.userMessage, text: error!.userMessageSub}
+export async function fetchScannedOrder(code: string, options?: {showLoader?: boolean}): Promise<OrderAnswer> {
+  const read = ({exitCode, data}: Json): OrderAnswer => {
+    const exit = or(text, '')(exitCode).trim().toUpperCase()
+    if (exit === 'S010') return {kind: 'bag', bag: readBag(data)}
+    if (exit === 'S020') return {kind: 'order', order: {...readOrder(data), scannedCode: code}}
+    const {message, message_description} = readRefusal(data)
+    return {kind: 'refused', code: exit, title: message, text: message_description}
+  }
+  const answer = await askWholeCourier('envios_ordenconsulta_get', {orderId: code}, read, options)
+  if (answer.kind === 'answer') return answer.data
+  return {
+    kind: 'refused',
+    code: codeOf(answer),
+    title: reasonOf(answer),
+    text: answer.kind === 'lost' ? noAnswer : '',
+  }
 }
 
 type Admission = {transactionId: string; pointId: string; email: string; deviceId: string; orders: ScannedOrder[]}
 
-/** False when the back end has not taken it on. */
-export async function startSelfAdmission(admission: Admission): Promise<boolean> {
-  const {transactionId, pointId, email, deviceId, orders} = admission
-  const response = await sendCourierPost('motorpagoenvios_inicio_post', {
-    transaccion_id: transactionId,
-    envios: orders.map(({orderId, shipmentSize}) => ({orderId, shipmentSize, nimboId: pointId, email})),
-    monto: 0,
-    flagPago: false,
-    idEquipo: deviceId,
-    osType: 'normal',
-    tipo_forma_pago: '',
-    tipoAutorizador: '',
-    forma_pago_id: '',
-  })
-  return !readAnswer(response, () => true).error
-}
+/** Hands parcels over; what becomes of them is told later. */
+export const startSelfAdmission = ({transactionId, pointId, email, deviceId, orders}: Admission) =>
+  makeChange(
+    () =>
+      askCourier(
+        'motorpagoenvios_inicio_post',
+        {
+          transaccion_id: transactionId,
+          envios: orders.map(({orderId, shipmentSize}) => ({orderId, shipmentSize, nimboId: pointId, email})),
+          monto: 0,
+          flagPago: false,
+          idEquipo: deviceId,
+          osType: 'normal',
+          tipo_forma_pago: '',
+          tipoAutorizador: '',
+          forma_pago_id: '',
+        },
+        done,
+        {showLoader: false},
+      ),
+    {
+      async look() {
+        const status = await fetchAdmissionStatus(transactionId)
+        return status === 'silent' ? undefined : status
+      },
+      shows: status => status !== 'unknown',
+    },
+  )
 
-/** "pending" while it runs, "silent" without an answer in time. */
-export async function fetchAdmissionStatus(transaccion_id: string): Promise<'done' | 'pending' | 'silent' | 'failed'> {
-  const response = await sendCourierPost('envios_estadoconsulta_get', {transaccion_id}, {showLoader: false})
-  const {statusCode, exitCode} = response.jsonResponse
-  if (response.wasTimeout) return 'silent'
-  if (statusCode === '206') return 'pending'
-  return !response.hasError && statusCode === '200' && exitCode === 'S000' ? 'done' : 'failed'
+export type AdmissionStatus =
+  | 'done'
+  | 'pending'
+  | 'failed'
+  /** The back end has never heard of it. */
+  | 'unknown'
+  /** Nobody has answered. */
+  | 'silent'
+
+const refusals: Record<string, AdmissionStatus> = {206: 'pending', 404: 'unknown'}
+
+export async function fetchAdmissionStatus(transaccion_id: string): Promise<AdmissionStatus> {
+  const read = ({exitCode}: Json) => (exitCode === 'S000' ? 'done' : 'failed')
+  const answer = await askWholeCourier('envios_estadoconsulta_get', {transaccion_id}, read, {showLoader: false})
+  if (answer.kind === 'answer') return answer.data
+  return answer.kind === 'lost' ? 'silent' : (refusals[answer.code] ?? 'failed')
 }
 
 type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
@@ -69,13 +100,12 @@ const ended = ['S200', 'S820', 'U000']
 
 /** Gives the back end's words when it has no result. An id that it has never heard of has admitted nothing. */
 export async function fetchAdmissionDetail(transaccion_id: string): Promise<AdmissionDetail | {message: string}> {
-  const response = await sendCourierPost('envios_detalletransaccion_get', {transaccion_id}, {showLoader: false})
-  const {exitCode, user_message} = map(response.jsonResponse)
-  const {data, error} = readAnswer(response, (value, at) => {
+  const read = ({exitCode, user_message, data}: Json) => {
     if (!ended.includes(String(exitCode))) return {message: or(text, '')(user_message)}
-    const {os_admitidas: admitted, os_no_admitidas: notAdmitted} = readDetail(value, at)
+    const {os_admitidas: admitted, os_no_admitidas: notAdmitted} = readDetail(data)
     return {admitted, notAdmitted}
-  })
-  if (error?.statusCode === '404') return {admitted: [], notAdmitted: []}
-  return data ?? {message: error!.userMessage}
+  }
+  const answer = await askWholeCourier('envios_detalletransaccion_get', {transaccion_id}, read, {showLoader: false})
+  if (answer.kind === 'answer') return answer.data
+  return codeOf(answer) === '404' ? {admitted: [], notAdmitted: []} : {message: reasonOf(answer)}
 }

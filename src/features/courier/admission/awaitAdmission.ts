@@ -1,5 +1,5 @@
 import {poll} from '../../../network/poll'
-import {fetchAdmissionStatus} from './admissionApi'
+import {fetchAdmissionStatus, type AdmissionStatus} from './admissionApi'
 
 type End = 'done' | 'failed' | 'gaveUp'
 
@@ -11,8 +11,9 @@ export function awaitAdmission(transactionId: string, fetchStatus = fetchAdmissi
   const left = {...patience}
   return new Promise(end => {
     const ask = async () => {
-      const status = await fetchStatus(transactionId).catch(() => 'failed' as const)
-      if (status === 'done' || status === 'failed') end(status)
+      const status: AdmissionStatus = await fetchStatus(transactionId).catch(() => 'failed')
+      if (status === 'done') end('done')
+      else if (status !== 'pending' && status !== 'silent') end('failed')
       else if (left[status]-- > 0) return 'again' as const
       else end('gaveUp')
       return 'done' as const

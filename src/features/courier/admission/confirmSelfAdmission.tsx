@@ -5,7 +5,7 @@ import {getDeviceId} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {rememberPerson} from '../../../session/perUser'
 import {PaymentWaiting} from '../../payments'
-import {showCourierErrorPage} from '../ResultPage'
+import {showCourierErrorPage, showResult} from '../ResultPage'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import {fetchAdmissionDetail, startSelfAdmission, type ScannedOrder} from './admissionApi'
 import {awaitAdmission} from './awaitAdmission'
@@ -27,10 +27,11 @@ export async function confirmSelfAdmission(): Promise<void> {
   void AmplitudService.logEvent('confirmarAdmision')
   const {mail: email} = userDataState.current.usuario
   noteSent()
-  const isStarted = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
+  const start = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
   if (!isSamePerson()) return
-  if (!isStarted) {
-    await showCourierErrorPage()
+  if (start.kind === 'lost') return tellUnknown()
+  if (start.kind === 'refused') {
+    await showCourierErrorPage(start.message)
     return
   }
 
@@ -39,13 +40,24 @@ export async function confirmSelfAdmission(): Promise<void> {
   if (!isSamePerson()) return
   if (end === 'done') return completeAdmission(stopWaiting)
   stopWaiting()
-  await showCourierErrorPage(end === 'gaveUp' ? 'Volver al inicio' : undefined)
-  if (end === 'gaveUp') returnToCourierHome()
+  if (end === 'gaveUp') await tellUnknown()
+  else await showCourierErrorPage()
 }
 
-/** The parcels are taken by now: whoever cannot be told which is not held back for ever. */
+/** Whoever confirms the same cart again hears how it ended: parcels that were taken stay so. */
+async function tellUnknown(): Promise<void> {
+  const choice = await showResult({
+    icon: 'img_time_watch.svg',
+    title: 'No pudimos saber si tus envíos fueron admitidos',
+    text: 'Confírmalos otra vez antes de dejarlos en el buzón.',
+    primary: 'Volver a intentar',
+    secondary: 'Volver al inicio',
+  })
+  if (choice === 'secondary') returnToCourierHome()
+}
+
 async function completeAdmission(stopWaiting: () => void, triesLeft = 2): Promise<void> {
-  const {sentIds, orders} = selfAdmission()
+  const {sentIds, sentOrders, orders} = selfAdmission()
   const isSamePerson = rememberPerson()
   const details = await Promise.all(sentIds.map(fetchAdmissionDetail))
   if (!isSamePerson()) return
@@ -53,13 +65,15 @@ async function completeAdmission(stopWaiting: () => void, triesLeft = 2): Promis
   const failure = details.find(detail => 'message' in detail)
   if (failure) {
     void logResult(failure.message || 'Error enviando la auto admisión')
-    await showCourierErrorPage(triesLeft ? undefined : 'Volver al inicio')
-    return triesLeft ? completeAdmission(showAdmitting(), triesLeft - 1) : returnToCourierHome()
+    if (!triesLeft) return tellUnknown()
+    await showCourierErrorPage(failure.message)
+    return completeAdmission(showAdmitting(), triesLeft - 1)
   }
   const known = details.filter(detail => 'admitted' in detail)
   const isIn = (list: 'admitted' | 'notAdmitted', {orderId}: ScannedOrder) =>
     known.some(detail => detail[list].includes(orderId))
-  const admitted = orders.filter(order => isIn('admitted', order))
+  // One that left the cart after an answer was lost may have been taken all the same.
+  const admitted = sentOrders.filter(order => isIn('admitted', order))
   const notAdmitted = orders.filter(order => isIn('notAdmitted', order) && !admitted.includes(order))
   replaceRoute('/nimbo/admision/resultado', {admitted, notAdmitted})
   void logResult('OK', admitted.length, notAdmitted.length)

@@ -1,15 +1,14 @@
 import {makeAutoObservable} from 'mobx'
 import {Image} from 'react-native'
-import {signedJsonPost} from '../../../network/apiClient'
 import {AppConfig} from '../../../network/endpoints'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {askPath, resultOf} from '../../../network/operation'
 import {launchURL} from '../../../platform/launchURL'
 import {log} from '../../../platform/log'
 import {redirectDynamicLink} from '../../../session/links'
 import {perUser} from '../../../session/perUser'
 import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '../../../values/enumerations'
 import {flag, or, readableListOrEmpty, record, text, type Read} from '../../../values/records'
-import {readAnswer} from '../courierApi'
 
 const readBanner = record({
   url_imagen_banner: text,
@@ -39,8 +38,8 @@ class CourierBanners {
   async load() {
     const {securityBase, configuration} = moduleEndpoints().courier
     const body = {configuraciones: [CrossSellConfiguration.banners], seccion: CrossSellSection.nimboExpress}
-    const answer = await signedJsonPost({baseUrl: securityBase}, configuration, body)
-    const {data} = readAnswer(answer, record({banners: readableListOrEmpty(readBanner)}))
+    const read = record({banners: readableListOrEmpty(readBanner)})
+    const data = resultOf(await askPath(configuration, body, read, {baseUrl: securityBase}))
     if (data) this.take(data.banners)
   }
 

@@ -6,6 +6,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../../../design/text'
+import {resultOf} from '../../../network/operation'
 import type {Place} from '../../../platform/position'
 import {distanceKm, formatDistanceKm} from '../../../values/distance'
 import {OpenWithControl} from '../../stations'
@@ -16,7 +17,7 @@ import {fetchNimboPointDetail, type NimboPointDetail} from './pointsApi'
 
 /** All about a point; when that does not come, it can be asked for again. */
 export async function showPointDetail(point: NimboPoint, from: Place | undefined, service: number): Promise<void> {
-  const {data} = await fetchNimboPointDetail(point.id)
+  const data = resultOf(await fetchNimboPointDetail(point.id))
   if (data) {
     const km = from && distanceKm(from, point)
     ask(close => <PointDetailSheet detail={data} km={km} service={service} onClose={close} />, 'sheet')

@@ -1,6 +1,7 @@
 import {decodeCompressedPayload} from '../../../network/compressedPayload'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
+import {reasonOf} from '../courierApi'
 import {readMap, toPoint} from './nimboPoint'
 import {fetchNimboMap} from './pointsApi'
 import {replacePoints} from './pointsFile'
@@ -22,11 +23,12 @@ export const syncNimboPoints = (): Promise<boolean> =>
     .finally(() => (running = undefined)))
 
 async function takeNewerMap(): Promise<boolean> {
-  const {data, error} = await fetchNimboMap((await preferences.read(versionKey)) ?? '0')
-  if (error) {
-    log.debug(`[getPointNimboMap] Update status nimbo express points: ${error.userMessage}`)
+  const answer = await fetchNimboMap((await preferences.read(versionKey)) ?? '0')
+  if (answer.kind !== 'answer') {
+    log.debug(`[getPointNimboMap] Update status nimbo express points: ${reasonOf(answer)}`)
     return false
   }
+  const {data} = answer
   if (data.response_code !== '1') return true
   const {mapanimbo} = readMap(JSON.parse(decodeCompressedPayload(data.mapa)))
   log.debug(`[getPointNimboMap][Service] Numero de puntos: ${mapanimbo.length}`)

@@ -1,5 +1,6 @@
 import type {Place} from '../../../platform/position'
 import {anything, or, readableList, record, text, whole, type Reader} from '../../../values/records'
+import {resultOf} from '../../../network/operation'
 import {askCourier} from '../courierApi'
 
 const readQuote = record({
@@ -45,9 +46,9 @@ export async function fetchDiscountQuote({
   ...discount
 }: Discount): Promise<{kind: 'applied'; quote: ShipmentQuote} | {kind: 'refused' | 'lost'}> {
   const {size, origin, coupon, paymentMethod} = discount
-  const outcome = await ask({size, origin, destination: coordinates(destination), coupon, paymentMethod})
-  if (outcome.data?.coupon) return {kind: 'applied', quote: outcome.data}
-  return {kind: outcome.data || /^4\d\d$/.test(outcome.error.statusCode) ? 'refused' : 'lost'}
+  const answer = await ask({size, origin, destination: coordinates(destination), coupon, paymentMethod})
+  if (answer.kind !== 'answer') return {kind: answer.kind}
+  return answer.data.coupon ? {kind: 'applied', quote: answer.data} : {kind: 'refused'}
 }
 
 /** Between two communes, for whoever wants to know before sending anything. */
@@ -64,13 +65,13 @@ const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
 
 /** From north to south, as their numbers go. */
 export async function fetchCourierRegions(): Promise<CourierRegion[] | undefined> {
-  const {data} = await askLanding('nimbo_regiones', 'regiones', record({name: text, region_code: whole}))
+  const data = resultOf(await askLanding('nimbo_regiones', 'regiones', record({name: text, region_code: whole})))
   return data?.map(region => ({name: region.name, code: region.region_code})).sort((a, b) => a.code - b.code)
 }
 
 export async function fetchCourierCommunes(): Promise<CourierCommune[] | undefined> {
   const read = record({name: text, location_code: text, region_code: whole, code: anything})
-  const {data} = await askLanding('nimbo_comunas', 'comunas', read)
+  const data = resultOf(await askLanding('nimbo_comunas', 'comunas', read))
   return data?.map(({name, location_code, region_code}) => ({
     name,
     code: region_code,

@@ -1,14 +1,16 @@
 import {showConfirm} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
+import {resultOf} from '../../../network/operation'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {scanCode} from '../../scanner'
 import {fetchScannedOrder, type ScannedOrder} from '../admission/admissionApi'
 import {selfAdmission} from '../admission/SelfAdmission'
+import {reasonOf} from '../courierApi'
 import {tagCourierLaunch} from '../courierEvents'
 import {openWhatsAppHelp} from '../courierPages'
 import {lookupScannedCode} from '../points/pointsApi'
-import {centreScanner, orderScanner, problem} from '../scanners'
+import {centreScanner, noAnswer, orderScanner, problem} from '../scanners'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
 
 /** Asks for the code of the mailbox that the person stands at. */
@@ -31,19 +33,20 @@ const elsewhere = [4, 6]
 async function onReadOrEnterCodeFunction(value: string): Promise<void> {
   const code = value.toUpperCase()
   log.debug(`[onReadOrEnterCodeFunction] value-> ${code}`)
-  const {data, error} = await lookupScannedCode(code)
+  const answer = await lookupScannedCode(code)
   const report = (respuesta_escaner: string) =>
     AmplitudService.logEvent('respuestaEscanerTotemNimbo', {respuesta_escaner})
-  if (data?.place) {
-    shipmentDraft().startAt(data.place)
+  const {place, refusal} = resultOf(answer) ?? {}
+  if (place) {
+    shipmentDraft().startAt(place)
     void report('OK')
-    return openRoute(data.place.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/opciones' : '/nimbo/bolsa')
+    return openRoute(place.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/opciones' : '/nimbo/bolsa')
   }
   const {
-    message = error?.userMessage ?? '',
-    message_description = error?.userMessageSub ?? '',
+    message = answer.kind === 'answer' ? '' : reasonOf(answer),
+    message_description = answer.kind === 'lost' ? noAnswer : '',
     response_code = 0,
-  } = data?.refusal ?? {}
+  } = refusal ?? {}
   void report(message || 'Error al escanear el buzón')
   log.debug('[onReadOrEnterCodeFunction] => error: ', message_description)
   const leadsToMap = elsewhere.includes(response_code)

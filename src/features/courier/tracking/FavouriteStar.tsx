@@ -5,7 +5,7 @@ import {Tap} from '../../../design/Tap'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {openTrackingList} from './openTracking'
 import type {TrackedShipment} from './trackedShipment'
-import {tracking} from './TrackingStore'
+import {toggleFavourite} from './trackingChanges'
 
 export function FavouriteStar({shipment}: {shipment: TrackedShipment}) {
   const [taps, setTaps] = useState(0)
@@ -13,7 +13,7 @@ export function FavouriteStar({shipment}: {shipment: TrackedShipment}) {
   // It rests while it is being saved: the last request to arrive would win, not the last tap.
   const toggle = useBusyGuard(async () => {
     setTaps(taps + 1)
-    if (!(await tracking().toggleFavourite(shipment))) openTrackingList()
+    if (!(await toggleFavourite(shipment))) openTrackingList()
   })
   return (
     <Tap onPress={toggle} label="Envío favorito" role="checkbox" checked={isFavorite}>

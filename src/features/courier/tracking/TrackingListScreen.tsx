@@ -20,6 +20,7 @@ import {HelpAction} from '../help/HelpAction'
 import {searchTrackingByNumber} from './openTracking'
 import type {TrackedShipment} from './trackedShipment'
 import {TrackingCard} from './TrackingCard'
+import {stopFollowing} from './trackingChanges'
 import {tracking} from './TrackingStore'
 
 const tabs: Record<OrdersPageTab, string> = {
@@ -78,7 +79,7 @@ type TrackingRowProps = {shipment: TrackedShipment; isOpen: boolean; onSlide: (i
 function TrackingRow({shipment, isOpen, onSlide}: TrackingRowProps) {
   const remove = () => {
     onSlide(false)
-    return tracking().stopFollowing(shipment)
+    return stopFollowing(shipment)
   }
   const open = () => {
     if (wasSliding()) return undefined

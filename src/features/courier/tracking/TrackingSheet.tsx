@@ -14,8 +14,7 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {showCourierNotice} from '../courierNotice'
 import {openTrackingList} from './openTracking'
 import type {TrackedShipment} from './trackedShipment'
-import {registerTrackingOrder, type TrackingChanges} from './trackingApi'
-import {tracking} from './TrackingStore'
+import {changeShipment, followShipment, stopFollowing} from './trackingChanges'
 
 /** Puts a shipment on the person's list, or changes how it stands there. */
 export const openTrackingSheet = (shipment: TrackedShipment, {isNew = false} = {}) =>
@@ -30,11 +29,11 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
     wantMail: shipment.wantMail,
     wantPush: shipment.wantPush,
   })
-  const changes = {...wants, alias: alias || shipment.alias}
+  const changes = {...wants, alias: alias.trim() || shipment.alias}
   const save = useBusyGuard(async () => {
-    if (isNew) return (await register(shipment, changes)) && onClose()
-    const isChanged = Object.entries(changes).some(([key, value]) => shipment[key as keyof TrackingChanges] !== value)
-    if (isChanged && (await tracking().change(shipment, changes))) {
+    if (isNew) return (await followShipment(shipment, changes)) && onClose()
+    const isChanged = Object.entries(changes).some(([key, value]) => shipment[key as keyof typeof changes] !== value)
+    if (isChanged && (await changeShipment(shipment, changes))) {
       showCourierNotice('¡Listo! Tu cambio quedó guardado', 'success')
     }
     onClose()
@@ -48,7 +47,7 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
       secondaryLabel: 'Cancelar',
     })
     if (choice !== 'primary') return
-    await tracking().stopFollowing(shipment)
+    await stopFollowing(shipment)
     onClose()
     openTrackingList()
   }
@@ -78,15 +77,6 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
       </View>
     </Sheet>
   )
-}
-
-/** False when it failed; the person has been told. */
-async function register(shipment: TrackedShipment, changes: TrackingChanges): Promise<boolean> {
-  const {data} = await registerTrackingOrder(shipment, changes)
-  if (data) tracking().add(data)
-  if (data) showCourierNotice('¡Listo! Tu seguimiento quedó guardado', 'success')
-  else showCourierNotice('Hubo un error al guardar tu seguimiento, intentalo de nuevo más tarde.')
-  return !!data
 }
 
 const styles = StyleSheet.create({

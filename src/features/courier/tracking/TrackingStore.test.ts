@@ -1,8 +1,10 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import type {Answer} from '../../../network/operation'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
 import {fetchTrackingOrders, updateTrackingOrder} from './trackingApi'
-import {TrackingStore} from './TrackingStore'
+import {toggleFavourite} from './trackingChanges'
+import {tracking, TrackingStore} from './TrackingStore'
 
 vi.mock('./trackingApi')
 vi.mock('../courierNotice', () => ({showCourierNotice: vi.fn()}))
@@ -12,17 +14,18 @@ afterEach(() => void vi.clearAllMocks())
 const shipment = (orderId: string, more: Partial<TrackedShipment> = {}) =>
   ({orderId, isFavorite: false, delivered: false, visible: true, states: [], ...more}) as unknown as TrackedShipment
 
-async function storeWith(...shipments: TrackedShipment[]) {
-  vi.mocked(fetchTrackingOrders).mockResolvedValueOnce({data: shipments})
-  const store = new TrackingStore()
+const listed = (...shipments: TrackedShipment[]): Answer<TrackedShipment[]> => ({kind: 'answer', data: shipments})
+
+async function storeWith(shipments: TrackedShipment[], store = new TrackingStore()) {
+  vi.mocked(fetchTrackingOrders).mockResolvedValueOnce(listed(...shipments))
   await store.load()
   return store
 }
 const ids = (store: TrackingStore) => store.listed.map(({orderId}) => orderId)
 
 test('a failed refresh keeps the list and says so', async () => {
-  const store = await storeWith(shipment('1'), shipment('2', {delivered: true}))
-  vi.mocked(fetchTrackingOrders).mockResolvedValueOnce({error: {userMessage: '', userMessageSub: '', statusCode: '0'}})
+  const store = await storeWith([shipment('1'), shipment('2', {delivered: true})])
+  vi.mocked(fetchTrackingOrders).mockResolvedValueOnce({kind: 'lost'})
   await store.load()
   expect(ids(store)).toEqual(['1', '2'])
   store.chooseTab('current')
@@ -30,37 +33,37 @@ test('a failed refresh keeps the list and says so', async () => {
   expect(showCourierNotice).toHaveBeenCalledExactlyOnceWith('Hubo un problema al obtener tus seguimientos.')
 })
 
-test('the star answers at once, and goes back when it could not be saved', async () => {
-  const store = await storeWith(shipment('1'))
+test('the star answers at once, and goes back with the reason when it was refused', async () => {
+  const store = await storeWith([shipment('1')], tracking())
   store.show(store.listed[0]!)
-  vi.mocked(updateTrackingOrder).mockResolvedValueOnce({})
-  const saving = store.toggleFavourite(store.shown!)
+  vi.mocked(fetchTrackingOrders).mockResolvedValue(listed(shipment('1')))
+  vi.mocked(updateTrackingOrder).mockResolvedValueOnce({kind: 'refused', message: 'Ya no', code: '409', details: {}})
+  const saving = toggleFavourite(store.shown!)
   expect(store.shown).toMatchObject({isFavorite: true})
   await saving
   expect(store.shown).toMatchObject({isFavorite: false})
   expect(store.listed[0]).toMatchObject({isFavorite: false})
+  expect(showCourierNotice).toHaveBeenCalledExactlyOnceWith('Ya no')
 })
 
 test('an answer that was asked for before a change does not take it back', async () => {
-  const store = await storeWith(shipment('1'), shipment('2'))
-  const before = {data: store.listed}
-  let answer: ((outcome: typeof before) => void) | undefined
+  const store = await storeWith([shipment('1'), shipment('2')])
+  let answer: ((outcome: Answer<TrackedShipment[]>) => void) | undefined
   vi.mocked(fetchTrackingOrders)
     .mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
-    .mockResolvedValueOnce({data: [shipment('2')]})
+    .mockResolvedValueOnce(listed(shipment('2')))
   const loading = store.load()
-  vi.mocked(updateTrackingOrder).mockResolvedValueOnce({data: shipment('1', {visible: false})})
-  await store.stopFollowing(store.listed[0]!)
+  const before = listed(...store.listed)
+  store.take(shipment('1', {visible: false}))
   answer?.(before)
   await loading
   expect(ids(store)).toEqual(['2'])
 })
 
 test('what is no longer followed leaves the list; what is followed anew stands first, and once', async () => {
-  const store = await storeWith(shipment('1'), shipment('2'))
+  const store = await storeWith([shipment('1'), shipment('2')])
   const [first, second] = store.listed as [TrackedShipment, TrackedShipment]
-  vi.mocked(updateTrackingOrder).mockResolvedValueOnce({data: {...first, visible: false}})
-  await store.stopFollowing(first)
+  store.take({...first, visible: false})
   expect(ids(store)).toEqual(['2'])
   store.add(first)
   store.add(second)

@@ -1,12 +1,12 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {resultOf} from '../../../network/operation'
 import {perUser} from '../../../session/perUser'
 import type {OrdersPageTab} from '../../../values/enumerations'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
-import {fetchTrackingOrder, fetchTrackingOrders, updateTrackingOrder, type TrackingChanges} from './trackingApi'
+import {fetchTrackingOrder, fetchTrackingOrders} from './trackingApi'
 
 export const loadFailed = 'Hubo un problema al obtener tus seguimientos.'
-const updateFailed = 'Hubo un error al actualizar tu seguimiento, intentalo de nuevo más tarde.'
 
 const belongsTo: Record<OrdersPageTab, (shipment: TrackedShipment) => boolean> = {
   all: () => true,
@@ -47,16 +47,21 @@ export class TrackingStore {
   /** False when they did not come; the person has been told. */
   async load(options?: {showLoader?: boolean}): Promise<boolean> {
     this.areMissing = false
+    const isLoaded = !!(await this.refresh(options))
+    if (isLoaded) return true
+    runInAction(() => (this.areMissing = !this.shipments))
+    showCourierNotice(loadFailed)
+    return false
+  }
+
+  /** What is known stays when nobody answers. */
+  async refresh(options: {showLoader?: boolean} = {showLoader: false}): Promise<TrackedShipment[] | undefined> {
     const {changes} = this
-    const {data} = await fetchTrackingOrders(options)
+    const shipments = resultOf(await fetchTrackingOrders(options))
     // What has changed meanwhile may not be in it.
-    if (data && changes !== this.changes) return this.load(options)
-    if (data) this.setShipments(data)
-    else {
-      runInAction(() => (this.areMissing = !this.shipments))
-      showCourierNotice(loadFailed)
-    }
-    return !!data
+    if (shipments && changes !== this.changes) return this.refresh(options)
+    if (shipments) this.setShipments(shipments)
+    return shipments
   }
 
   private setShipments(shipments: TrackedShipment[]) {
@@ -71,7 +76,7 @@ export class TrackingStore {
   async refreshShown() {
     if (!this.shown) return
     const {orderId} = this.shown
-    const {data} = await fetchTrackingOrder(orderId, {showLoader: false})
+    const data = resultOf(await fetchTrackingOrder(orderId, {showLoader: false}))
     if (data && this.shown.orderId === orderId) this.show(data)
   }
 
@@ -81,34 +86,11 @@ export class TrackingStore {
   }
 
   /** The same shipment in the place of what was known of it. */
-  private take(changed: TrackedShipment) {
+  take(changed: TrackedShipment) {
     this.changes++
     const replace = (shipment: TrackedShipment) => (shipment.orderId === changed.orderId ? changed : shipment)
     this.shipments = this.shipments?.map(replace).filter(({visible}) => visible)
     this.shown &&= replace(this.shown)
-  }
-
-  /** False when it could not be saved; the person has been told, and everything is as before. */
-  async change(shipment: TrackedShipment, changes: TrackingChanges, options?: {showLoader?: boolean}) {
-    const {data} = await updateTrackingOrder(shipment, changes, options)
-    if (data) this.take(data)
-    else showCourierNotice(updateFailed)
-    return !!data
-  }
-
-  /** The star answers at once, and goes back when that could not be saved. */
-  async toggleFavourite(shipment: TrackedShipment): Promise<boolean> {
-    const isFavorite = !shipment.isFavorite
-    this.take({...shipment, isFavorite})
-    const isSaved = await this.change(shipment, {isFavorite}, {showLoader: false})
-    if (!isSaved) this.take(shipment)
-    return isSaved
-  }
-
-  async stopFollowing(shipment: TrackedShipment): Promise<boolean> {
-    const isDone = await this.change(shipment, {visible: false})
-    if (isDone) showCourierNotice('Has eliminado el seguimiento', 'success')
-    return isDone
   }
 }
 

@@ -2,21 +2,21 @@ import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import type {OrdersPageTab} from '../../../values/enumerations'
 import {logTrackingDetailView, logTrackingListView} from '../courierEvents'
-import {isUnanswered} from '../courierApi'
+import {reasonOf} from '../courierApi'
 import {showCourierNotice} from '../courierNotice'
 import {fetchTrackingOrder} from './trackingApi'
 import {loadFailed, tracking} from './TrackingStore'
 
 /** Opens whatever shipment has this number. Gives "OK", or what the back end has said against it. */
 export async function searchTrackingByNumber(number: string): Promise<string> {
-  const {data, error} = await fetchTrackingOrder(number)
-  if (error) {
+  const answer = await fetchTrackingOrder(number)
+  if (answer.kind !== 'answer') {
     // Without an answer nobody knows whether the number is wrong.
     const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
-    showCourierNotice(isUnanswered(error) ? loadFailed : notFound)
-    return error.userMessage
+    showCourierNotice(answer.kind === 'lost' ? loadFailed : notFound)
+    return reasonOf(answer)
   }
-  tracking().show(data)
+  tracking().show(answer.data)
   openRoute('/nimbo/seguimiento')
   logTrackingDetailView()
   return 'OK'

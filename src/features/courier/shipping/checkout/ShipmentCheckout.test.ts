@@ -24,7 +24,7 @@ function checkoutWith({isWalletOpen = true, hasLine = true} = {}) {
   )
   return new ShipmentCheckout(draft, quote(1000), {
     fetchDiscountQuote,
-    fetchShipmentQuote: async () => ({data: quote(1000)}),
+    fetchShipmentQuote: async () => ({kind: 'answer', data: quote(1000)}),
     fetchPaymentMethods: async () => true,
     isWalletReady: async () => isWalletOpen,
     tellNoPrice: async () => {},

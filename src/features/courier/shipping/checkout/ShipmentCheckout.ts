@@ -118,9 +118,9 @@ export class ShipmentCheckout {
   }
 
   async priceWithoutCode() {
-    const {data, error} = await quoteShipment(this.draft, this.ask.fetchShipmentQuote)
-    if (data) this.takeQuote(data, false)
-    else await this.ask.tellNoPrice(error)
+    const answer = await quoteShipment(this.draft, this.ask.fetchShipmentQuote)
+    if (answer.kind === 'answer') this.takeQuote(answer.data, false)
+    else await this.ask.tellNoPrice(answer)
   }
 
   private takeQuote(quote: ShipmentQuote, isCodeAccepted: boolean) {

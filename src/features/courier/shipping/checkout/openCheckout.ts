@@ -7,9 +7,9 @@ import {tellNoPrice} from './tellNoPrice'
 /** From a parcel that has been described to its price, which is asked anew each time. */
 export async function openCheckout(): Promise<void> {
   const draft = shipmentDraft()
-  const {data, error} = await quoteShipment(draft)
-  if (error) return tellNoPrice(error)
-  const checkout = new ShipmentCheckout(draft, data)
+  const answer = await quoteShipment(draft)
+  if (answer.kind !== 'answer') return tellNoPrice(answer)
+  const checkout = new ShipmentCheckout(draft, answer.data)
   const stopWaiting = showWaiting()
   await checkout.prepare().finally(stopWaiting)
   draft.setCheckout(checkout)

@@ -6,7 +6,7 @@ import type {ShipmentDraft} from '../ShipmentDraft'
 import {DestinationMap, hoursSummary} from './DestinationMap'
 
 vi.mock('../../../../platform/storage/database', () => ({openDatabase: vi.fn()}))
-vi.mock('../../courierApi', () => ({}))
+vi.mock('../../courierApi', () => ({reasonOf: () => ''}))
 vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))
 
 const point = (id: string) => ({id, latitude: 0, longitude: 0}) as NimboPoint
@@ -17,11 +17,11 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
   const answers = new Map<unknown, (answer: object) => void>()
   const map = new DestinationMap(draft as unknown as ShipmentDraft, {
     fetchShipmentQuote: (_size, _origin, to) => new Promise(answer => answers.set(to, answer as never)),
-    fetchNimboPointDetail: async () => ({data: {horarios} as unknown as NimboPointDetail}),
+    fetchNimboPointDetail: async () => ({kind: 'answer', data: {horarios} as unknown as NimboPointDetail}),
     findPointsFrom: async () => [],
     syncNimboPoints: async () => true,
   })
-  const price = (total: number) => ({data: {total} as ShipmentQuote})
+  const price = (total: number) => ({kind: 'answer', data: {total} as ShipmentQuote})
   const choices = [map.choosePoint(point('far')), map.choosePoint(point('near'))]
   answers.get('near')!(price(10))
   await choices[1]
@@ -30,7 +30,7 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
   expect([map.quote?.total, map.canContinue]).toEqual([10, true])
 
   const closed = map.choosePoint(point('closed'))
-  answers.get('closed')!({error: {statusCode: '404'}})
+  answers.get('closed')!({kind: 'refused', code: '404'})
   await closed
   expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
 })

@@ -4,6 +4,8 @@ import type {MapMarker} from '../../../../design/map/mapProps'
 import {log} from '../../../../platform/log'
 import type {Place} from '../../../../platform/position'
 import {latestOnly} from '../../../../values/latest'
+import {resultOf} from '../../../../network/operation'
+import {reasonOf} from '../../courierApi'
 import {showCourierNotice} from '../../courierNotice'
 import {markerOf, nearestWith, offers, type NimboPoint} from '../../points/nimboPoint'
 import {openingHours} from '../../points/openingHours'
@@ -148,16 +150,19 @@ export class DestinationMap {
       ]),
     )
     if (!answers) return true
-    const [{data, error}, point] = answers
+    const [price, point] = answers
+    const quoted = resultOf(price)
     runInAction(() => {
       this.isQuoting = false
-      this.quote = data && data.total > 0 ? data : undefined
-      this.detail = point?.data
+      this.quote = quoted && quoted.total > 0 ? quoted : undefined
+      this.detail = point && resultOf(point)
       // Without an answer it may still be possible.
-      if (typeof to === 'string' && error && /^4\d\d$/.test(error.statusCode)) this.unavailable.push(to)
+      if (typeof to === 'string' && price.kind === 'refused') this.unavailable.push(to)
     })
-    if (!data) showCourierNotice('No pudimos consultar este destino. Inténtalo nuevamente.')
-    return !data || !point?.error
+    if (price.kind !== 'answer') {
+      showCourierNotice(reasonOf(price) || 'No pudimos consultar este destino. Inténtalo nuevamente.')
+    }
+    return !quoted || !point || point.kind === 'answer'
   }
 
   get hours() {

@@ -1,5 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../../design/dialogs'
+import {resultOf} from '../../../../network/operation'
 import {perUser} from '../../../../session/perUser'
 import {
   fetchBagRate,
@@ -64,9 +65,9 @@ export class RatesStore {
     const asked = `${from} ${to}`
     if (!from || !to || asked === this.lastAsked) return
     this.lastAsked = asked
-    const small = await this.fetchRate('S', from, to)
-    const medium = small.data && (await this.fetchRate('M', from, to))
-    runInAction(() => (this.rates = small.data && medium?.data ? [small.data, medium.data] : []))
+    const small = resultOf(await this.fetchRate('S', from, to))
+    const medium = small && resultOf(await this.fetchRate('M', from, to))
+    runInAction(() => (this.rates = medium ? [small, medium] : []))
     if (this.rates.length) return
     this.lastAsked = ''
     await tellProblem('Error consiguiendo tarifa de envío')

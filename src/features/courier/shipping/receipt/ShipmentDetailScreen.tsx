@@ -4,7 +4,8 @@ import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {Screen} from '../../../../design/Screen'
 import {courierLogScreenView} from '../../../../platform/analytics'
 import {log} from '../../../../platform/log'
-import type {CourierResult} from '../../courierApi'
+import {codeOf, type Answer} from '../../../../network/operation'
+import {reasonOf} from '../../courierApi'
 import {ResultPage, wentWrong} from '../../ResultPage'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {logShippingView} from '../../shippingEvents'
@@ -26,15 +27,14 @@ function logDetailView(detail: ShipmentDetail, byOrder: boolean) {
 /** All about a parcel that was sent with the app: its receipt, or what is still to be paid. */
 export function ShipmentDetailScreen({route}: {route: {params: Routes['/nimbo/envio/detalle']}}) {
   const {id, byOrder = false, showPayment = false} = route.params
-  const [answer, setAnswer] = useState<CourierResult<ShipmentDetail>>()
+  const [answer, setAnswer] = useState<Answer<ShipmentDetail>>()
   useEffect(() => {
     let isHere = true
     void fetchShipmentDetail({id, byOrder, showPayment}).then(outcome => {
       if (!isHere) return
       setAnswer(outcome)
-      if (outcome.data) return logDetailView(outcome.data, byOrder)
-      const {statusCode, userMessage} = outcome.error!
-      log.debug(`Error[processingPayment] => statusCode: ${statusCode} userMessage: ${userMessage}`)
+      if (outcome.kind === 'answer') return logDetailView(outcome.data, byOrder)
+      log.debug(`Error[processingPayment] => statusCode: ${codeOf(outcome)} userMessage: ${reasonOf(outcome)}`)
     })
     return () => void (isHere = false)
   }, [id, byOrder, showPayment])
@@ -46,15 +46,8 @@ export function ShipmentDetailScreen({route}: {route: {params: Routes['/nimbo/en
       </Screen>
     )
   }
-  if (answer.error) {
-    return (
-      <ResultPage
-        title={wentWrong}
-        text={answer.error.userMessage}
-        primary="Ir a inicio"
-        onAnswer={returnToCourierHome}
-      />
-    )
+  if (answer.kind !== 'answer') {
+    return <ResultPage title={wentWrong} text={reasonOf(answer)} primary="Ir a inicio" onAnswer={returnToCourierHome} />
   }
   const {data} = answer
   if (data.kind === 'receipt') return <ShipmentReceiptPage id={id} detail={data} isNew={!byOrder} />

@@ -1,5 +1,7 @@
+import type {Json} from '../../../../network/http'
 import {or, readableList, record, text, whole, type Read} from '../../../../values/records'
-import {readAnswer, sendCourierPost, type CourierResult} from '../../courierApi'
+import type {Answer} from '../../../../network/operation'
+import {askWholeCourier} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
 
 const readReceipt = record({
@@ -32,21 +34,21 @@ function first(orders: ShipmentOrder[]): ShipmentOrder {
   return order
 }
 
-export async function fetchShipmentDetail({
+export function fetchShipmentDetail({
   id,
   byOrder = false,
   showPayment = false,
-}: DetailQuery): Promise<CourierResult<ShipmentDetail>> {
+}: DetailQuery): Promise<Answer<ShipmentDetail>> {
   const body = byOrder ? {orderId: id, mostrar_pago: showPayment ? '1' : '0'} : {transaccion_id: id}
-  const response = await sendCourierPost('envios_detalletransaccion_get', body, {showLoader: false})
-  const {exitCode} = response.jsonResponse
-  return readAnswer(response, (data, at): ShipmentDetail => {
-    if (exitCode === 'S001' || exitCode === 'S002') {
-      const {estado_proceso, envios_data} = readProcess(data, at)
-      const kind = exitCode === 'S001' ? 'forReceiver' : 'forSender'
-      return {kind, isPaid: estado_proceso === 'PAGADA', order: first(envios_data)}
-    }
-    const receipt = readReceipt(data, at)
-    return {kind: 'receipt', receipt, order: first(receipt.envios.envios_data)}
-  })
+  return askWholeCourier('envios_detalletransaccion_get', body, readDetail, {showLoader: false})
+}
+
+function readDetail({exitCode, data}: Json): ShipmentDetail {
+  if (exitCode === 'S001' || exitCode === 'S002') {
+    const {estado_proceso, envios_data} = readProcess(data, 'data')
+    const kind = exitCode === 'S001' ? 'forReceiver' : 'forSender'
+    return {kind, isPaid: estado_proceso === 'PAGADA', order: first(envios_data)}
+  }
+  const receipt = readReceipt(data, 'data')
+  return {kind: 'receipt', receipt, order: first(receipt.envios.envios_data)}
 }

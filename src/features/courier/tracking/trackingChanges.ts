@@ -1,0 +1,63 @@
+import {makeChange, unknownText, type Proof, type Unmade} from '../../../network/change'
+import {showCourierNotice} from '../courierNotice'
+import type {TrackedShipment} from './trackedShipment'
+import {registerTrackingOrder, updateTrackingOrder} from './trackingApi'
+import {tracking} from './TrackingStore'
+
+/** What the person decides about a shipment. */
+type TrackingChanges = Partial<
+  Pick<TrackedShipment, 'alias' | 'isFavorite' | 'visible' | 'wantMail' | 'wantPush' | 'wantSms'>
+>
+
+const inTracking = (changed: TrackedShipment, changes: TrackingChanges): Proof<TrackedShipment, TrackedShipment[]> => ({
+  look: () => tracking().refresh(),
+  shows(shipments) {
+    const now = shipments.find(({orderId}) => orderId === changed.orderId)
+    if (!changed.visible) return !now?.visible && changed
+    const keys = Object.keys(changes) as (keyof TrackingChanges)[]
+    return !!now && keys.every(key => now[key] === changes[key]) && changed
+  },
+})
+
+/** False when it was not saved, like those below; the person has been told. */
+export async function followShipment(shipment: TrackedShipment, changes: TrackingChanges): Promise<boolean> {
+  const followed = {...shipment, ...changes, visible: true}
+  const answer = await makeChange(() => registerTrackingOrder(followed), inTracking(followed, changes))
+  if (answer.kind === 'answer') tracking().add(answer.data)
+  if (answer.kind === 'answer') showCourierNotice('¡Listo! Tu seguimiento quedó guardado', 'success')
+  else tellUnsaved(answer, 'Hubo un error al guardar tu seguimiento, intentalo de nuevo más tarde.')
+  return answer.kind === 'answer'
+}
+
+export async function changeShipment(
+  shipment: TrackedShipment,
+  changes: TrackingChanges,
+  options?: {showLoader: boolean},
+): Promise<boolean> {
+  const changed = {...shipment, ...changes}
+  const answer = await makeChange(() => updateTrackingOrder(changed), inTracking(changed, changes), options)
+  if (answer.kind === 'answer') tracking().take(answer.data)
+  else tellUnsaved(answer, 'Hubo un error al actualizar tu seguimiento, intentalo de nuevo más tarde.')
+  return answer.kind === 'answer'
+}
+
+/** The star answers at once, and goes back when that could not be saved. */
+export async function toggleFavourite(shipment: TrackedShipment): Promise<boolean> {
+  const isFavorite = !shipment.isFavorite
+  tracking().take({...shipment, isFavorite})
+  const isSaved = await changeShipment(shipment, {isFavorite}, {showLoader: false})
+  if (!isSaved) tracking().take(shipment)
+  return isSaved
+}
+
+export async function stopFollowing(shipment: TrackedShipment): Promise<boolean> {
+  const isDone = await changeShipment(shipment, {visible: false})
+  if (isDone) showCourierNotice('Has eliminado el seguimiento', 'success')
+  return isDone
+}
+
+function tellUnsaved(answer: Unmade, otherwise: string) {
+  if (answer.kind === 'refused') return !answer.isSignedOut && showCourierNotice(answer.message || otherwise)
+  const next = 'Míralo en tus seguimientos cuando tengas conexión.'
+  showCourierNotice(unknownText({whether: 'tu cambio se guardó', next}), 'error', {seconds: 8})
+}
