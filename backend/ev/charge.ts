@@ -1,5 +1,5 @@
-import {formatDate} from '../../src/values/dates'
 import type {Purchase} from '../payments/purchases'
+import {dayAndTime} from '../server/dates'
 import type {User} from '../server/users'
 import type {Connector, Site} from '../stations/sites'
 import {planOf} from './plan'
@@ -38,7 +38,7 @@ export const costOf = (charge: Charge, now: number) =>
     ? 0
     : Math.max(charge.endedAt ? 1 : 0, Math.round(energyOf(charge, now) * (charge.connector.price - charge.discount)))
 
-const moment = (at: number) => `${formatDate(new Date(at)).replace(' ', ' a las ')} horas`
+const moment = (at: number) => `${dayAndTime(at).join(' a las ')} horas`
 
 export function toSession(charge: Charge, user: User, now: number) {
   const {connector, site, status, payment, hasFailed, plan, discount, at} = charge

@@ -57,3 +57,15 @@ test("the lines of a subscriber's receipt add up to the peso", async () => {
   const {data} = await ask(phone, 'telefono_consulta_get', {transaccionId: 'short'})
   expect(data).toMatchObject({kwh: '8.24', ventaTotal: 2464, descuentoTotal: 495, costoTotal: 1969})
 })
+
+test('a plan is paid each month, with the card that it has then, until that one refuses', async () => {
+  const phone = await bruno()
+  const status = async () => (await ask(phone, 'telefono_usuarioconsulta_get')).data
+  const {expiracionPlan: firstEnd} = await status()
+  await phone.hurry(32 * 24 * 3600)
+  const {suscripcionEstado, expiracionPlan} = await status()
+  expect([suscripcionEstado, expiracionPlan === firstEnd]).toEqual(['PAGADO', false])
+  await ask(phone, 'telefono_formapagoplan_post', {idFormaPago: 'tarjeta-bruno-2'})
+  await phone.hurry(32 * 24 * 3600)
+  expect(await status()).toMatchObject({tipoPlan: 'BASICO', suscripcionEstado: 'RECHAZADO'})
+})

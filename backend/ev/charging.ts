@@ -1,8 +1,8 @@
-import {formatDate} from '../../src/values/dates'
 import {list, text} from '../../src/values/records'
 import {tellStatus, withdrawStatus} from '../inbox/status'
 import {paymentFormOf, takePayment} from '../payments'
 import {HttpError, refused, result} from '../server/answers'
+import {dayAndTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {appLink, link} from '../server/links'
 import type {User} from '../server/users'
@@ -268,7 +268,7 @@ function tellUser({user, now}: UserCall) {
     transaccionId: last?.id ?? '',
     tipoPlan: type,
     idPagoSuscripcion: formId,
-    expiracionPlan: endsAt ? formatDate(new Date(endsAt), {dateOnly: true}) : '',
+    expiracionPlan: endsAt ? dayAndTime(endsAt)[0] : '',
     url_TC: link('/resources/terminos/ambrel.html'),
   })
 }

@@ -1,8 +1,9 @@
 import {text} from '../../src/values/records'
-import {refusalOf, takePayment} from '../payments'
+import {refusalOf, takeRegisteredPayment} from '../payments'
 import {refused, Reply, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import type {World} from '../server/world'
 import {drawTariffs} from './drawTariffs'
 
 /** Cheaper electricity for a monthly price. */
@@ -67,12 +68,34 @@ export const plan: Feature = {
     },
   },
   newUser: () => ({evPlan: none()}),
-  seed({people: {bruno, carla, elisa}, clock}) {
-    const formId = 'tarjeta-bruno-1'
-    bruno.evPlan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(clock.now())}
+  seed(world) {
+    const {bruno, carla, diego} = world.people
+    beginMonth(world, bruno, 'tarjeta-bruno-1')
     carla.evPlan = {...none(), type: 'EMPRESA'}
-    elisa.evPlan = {...none(), type: 'PROMOCION'}
+    diego.evPlan = {...none(), type: 'PROMOCION'}
   },
+}
+
+/** Paid until this day of the next month, when the same card pays for another. */
+function beginMonth(world: World, user: User, formId: string) {
+  const now = world.clock.now()
+  const paid: Plan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(now)}
+  user.evPlan = paid
+  world.clock.after((paid.endsAt - now) / 1000, () => {
+    if (user.evPlan === paid && paid.state === 'PAGADO') payMonth(world, user, paid.formId)
+  })
+}
+
+function payMonth(world: World, user: User, formId: string) {
+  const complaint = takeRegisteredPayment({world, user}, formId, {
+    service: 'charging',
+    id: `ambrel-plan-${user.id}-${world.clock.now()}`,
+    kind: 'Suscripción Ambrel',
+    pesos: monthly,
+    seller: 'ambrel',
+  })
+  if (complaint) user.evPlan = {...none(), state: 'RECHAZADO'}
+  else beginMonth(world, user, formId)
 }
 
 function nextMonth(now: number) {
@@ -89,19 +112,7 @@ function subscribe(call: UserCall) {
   if (user.evPlan.state === 'PAGANDO') return result({})
   if (user.evPlan.state === 'PAGADO') return refused('Ya tienes una suscripción.', '409')
   user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, endsAt: 0}
-  const id = `ambrel-plan-${user.id}-${world.clock.now()}`
-  world.clock.after(bankTime, () => {
-    const complaint = takePayment(call, idFormaPago, {
-      service: 'charging',
-      id,
-      kind: 'Suscripción Ambrel',
-      pesos: monthly,
-      seller: 'ambrel',
-    })
-    user.evPlan = complaint
-      ? {...none(), state: 'RECHAZADO'}
-      : {type: 'SUSCRIPCION', state: 'PAGADO', formId: idFormaPago, endsAt: nextMonth(world.clock.now())}
-  })
+  world.clock.after(bankTime, () => payMonth(world, user, idFormaPago))
   return result({})
 }
 

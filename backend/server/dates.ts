@@ -4,5 +4,11 @@ export const day = 24 * 60 * 60 * 1000
 export const dateTime = (at: number) =>
   new Date(at).toLocaleString('sv-SE', {timeZone: 'America/Santiago', hour12: false})
 
+/** "09/03/2026" and "14:05" in Chile's time, as people read them. */
+export function dayAndTime(at: number): [string, string] {
+  const [date = '', time = ''] = dateTime(at).split(' ')
+  return [date.split('-').reverse().join('/'), time.slice(0, 5)]
+}
+
 /** Seconds since 1970, as text. */
 export const seconds = (at: number) => String(Math.floor(at / 1000))

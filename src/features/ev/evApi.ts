@@ -2,7 +2,7 @@ import {withComma} from '../../values/thousands'
 import {showAlert} from '../../design/dialogs'
 import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
-import {askOperation} from '../../network/operation'
+import {askOperation, done} from '../../network/operation'
 import {DeviceBloc} from '../../platform/device'
 import {userDataState} from '../../session/appState'
 import {wireMethodOf, type PaymentMethod} from '../../session/payments/paymentMethods'
@@ -334,9 +334,7 @@ export const subscribePlan = (planId: string, {code, kind}: PaymentMethod) =>
   )
 
 export const unsubscribePlan = () =>
-  callPlan('telefono_usuarioplaneliminar_post', {nombreUsuario: nombreUsuario()}, nothing, {showLoader: true})
+  callPlan('telefono_usuarioplaneliminar_post', {nombreUsuario: nombreUsuario()}, done)
 
 export const changePlanPaymentMethod = (method: PaymentMethod) =>
-  callPlan('telefono_formapagoplan_post', {...wireMethodOf(method), tipoAutorizador: 'PERSONAS'}, nothing, {
-    showLoader: true,
-  })
+  callPlan('telefono_formapagoplan_post', {...wireMethodOf(method), tipoAutorizador: 'PERSONAS'}, done)

@@ -36,6 +36,7 @@ type MethodPanelProps = {
   title?: string
   /** Where what was chosen can only be seen. */
   isFixed?: boolean
+  isForPlan?: boolean
 }
 
 /** With what electricity is paid. Accounts of the state's bank and the wallet cannot. */
@@ -44,6 +45,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
   onChoose,
   title = 'Método de pago',
   isFixed = false,
+  isForPlan = false,
 }: MethodPanelProps) {
   const methods = userDataState.current.formasDePago.filter(({kind}) => kind !== 'wallet')
   const hasBankAccount = methods.some(({kind}) => kind === 'bes')
@@ -83,7 +85,9 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
       ) : (
         <>
           <AddPaymentMethodTile onPress={methods.length ? change : () => choose(enrolCard())} />
-          <Notice kind="warning">Recuerda que Orvel Ambrel no admite métodos de pago de Banco Estado.</Notice>
+          {!isForPlan && (
+            <Notice kind="warning">Recuerda que Orvel Ambrel no admite métodos de pago de Banco Estado.</Notice>
+          )}
         </>
       )}
     </View>

@@ -41,6 +41,8 @@ export class ChosenCharger {
       if (answer.kind === 'answer') this.known = answer.data
       else this.known ??= 'failed'
       this.refusal = (answer.kind === 'refused' && answer.message) || undefined
+      // Somebody else has taken it: once it is free again, it is nobody's choice.
+      if (!this.connector) this.connectorId = ''
     })
   }
 

@@ -7,7 +7,9 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {
   kitBannerBlue,
   kitCardBorder,
+  kitDisabledFill,
   kitDisabledText,
+  kitOptionBorder,
   kitGreyText,
   kitNavyText,
   kitStepBlue,
@@ -145,11 +147,15 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
           </Text>
         </View>
       </View>
-      <Picture
-        name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}
-        width={20}
-        height={20}
-      />
+      {isFree(state) ? (
+        <Picture
+          name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}
+          width={20}
+          height={20}
+        />
+      ) : (
+        <View style={styles.taken} />
+      )}
     </Tap>
   )
 }
@@ -192,4 +198,12 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
   badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12},
   shrinks: {flexShrink: 1},
+  taken: {
+    width: 20,
+    height: 20,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 10,
+    backgroundColor: kitDisabledFill,
+  },
 })

@@ -3,6 +3,8 @@ import {showAlert} from '../../../design/dialogs'
 import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {showWaiting} from '../../../design/waiting'
+import {makeChange, tellUnknown} from '../../../network/change'
+import {resultOf} from '../../../network/operation'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
 import {leaveService} from '../../../session/home'
@@ -26,6 +28,15 @@ import {planRoad} from './planRoad'
 
 /** From where the plan was opened, and where its way back leads. */
 type Origin = 'home' | 'landing' | 'charge'
+
+const noCard: PaymentMethod = {
+  code: '',
+  kind: 'unknown',
+  name: 'Sin Tarjeta',
+  lastDigits: '',
+  favouriteSince: '',
+  description: '',
+}
 
 const ends = {paid: 'paid', refused: 'rejected', running: 'unclear', unsent: 'signUp'} as const
 
@@ -54,6 +65,12 @@ class AmbrelSubscriptionController {
   get planMethod(): PaymentMethod | undefined {
     const id = this.known?.planMethodId
     return userDataState.current.formasDePago.find(({code}) => code === id)
+  }
+
+  /** The same for who looks at it: a card that is gone leaves its place to another. */
+  get shownMethod(): PaymentMethod | undefined {
+    const hasOthers = userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')
+    return this.planMethod ?? (hasOthers ? noCard : undefined)
   }
 
   /** What a new plan would be paid with. */
@@ -184,23 +201,38 @@ class AmbrelSubscriptionController {
   }
 
   async changePaymentMethod(method: PaymentMethod) {
-    const answer = await changePlanPaymentMethod(method)
-    if (answer.kind === 'answer') OrvelToastController.show('Tu tarjeta ha sido actualizada')
-    else OrvelToastController.show('¡Ups! Reintenta el cambio de tarjeta', 'error')
-    await this.followChange()
+    const answer = await this.change(
+      () => changePlanPaymentMethod(method),
+      ({planMethodId}) => planMethodId === method.code,
+    )
+    if (answer.kind === 'answer') return OrvelToastController.show('Tu tarjeta ha sido actualizada')
+    if (answer.kind === 'refused') {
+      return OrvelToastController.show(answer.message || '¡Ups! Reintenta el cambio de tarjeta', 'error')
+    }
+    await tellUnknown(answer, {
+      whether: 'cambió la tarjeta que paga tu suscripción',
+      next: 'Vuelve a abrir tu suscripción cuando tengas conexión: ahí verás cuál la paga.',
+    })
   }
 
   async unsubscribe() {
-    const answer = await unsubscribePlan()
-    await this.followChange()
+    const answer = await this.change(unsubscribePlan, ({planPayment}) => planPayment === 'deleted')
     if (answer.kind === 'answer') return OrvelToastController.show('Tu suscripción fue desactivada')
-    await tellProblem(answer.kind === 'refused' && answer.message ? answer.message : undefined)
+    if (answer.kind === 'refused') return tellProblem(answer.message || undefined)
+    await tellUnknown(answer, {
+      whether: 'tu suscripción se desactivó',
+      next: 'Vuelve a abrirla cuando tengas conexión: ahí verás si sigue activa.',
+    })
   }
 
   /** What was known stays until there is an answer. */
-  private async followChange() {
-    const answer = await planRequest()
-    if (answer.kind === 'answer') runInAction(() => (this.status = answer.data))
+  private change(send: typeof unsubscribePlan, shows: (status: EvUserStatus) => boolean) {
+    const look = async () => {
+      const answer = await planRequest()
+      if (answer.kind === 'answer') runInAction(() => (this.status = answer.data))
+      return resultOf(answer)
+    }
+    return makeChange(send, {look, shows})
   }
 
   /** Back to where the plan was taken from. */

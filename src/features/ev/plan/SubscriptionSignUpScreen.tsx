@@ -49,7 +49,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
           </>
         }
       >
-        <EvPaymentMethod method={method} onChoose={controller.chooseMethod} title="" />
+        <EvPaymentMethod method={method} onChoose={controller.chooseMethod} isForPlan title="" />
       </PicturePage>
     )
   }
@@ -71,7 +71,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
         name={offer ? `Suscripción mensual de ${pesos(offer.price)}` : planTitle}
         text="Para autos eléctricos"
       />
-      <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
+      <EvPaymentMethod method={method} onChoose={controller.chooseMethod} isForPlan />
     </Screen>
   )
 })

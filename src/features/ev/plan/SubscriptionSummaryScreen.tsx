@@ -17,7 +17,7 @@ const planNames: Record<PlanType, string> = {
 }
 
 export const SubscriptionSummaryScreen = observer(function SubscriptionSummaryScreen() {
-  const {known, planMethod, canBeEnded, leave, changePaymentMethod} = plan()
+  const {known, planMethod, shownMethod, canBeEnded, leave, changePaymentMethod} = plan()
   const type = known?.plan ?? 'unknown'
   const isEnded = known?.planPayment === 'deleted'
   return (
@@ -30,7 +30,8 @@ export const SubscriptionSummaryScreen = observer(function SubscriptionSummarySc
       />
       {type === 'subscription' && (
         <EvPaymentMethod
-          method={planMethod}
+          method={shownMethod}
+          isForPlan
           onChoose={changePaymentMethod}
           isFixed={!!planMethod && known?.planPayment !== 'payed'}
         />
