@@ -51,7 +51,7 @@ test('a purchase is rated from the history; a failure keeps the answers, and the
   const comment = page.getByRole('textbox')
   await comment.fill('Muy amables')
 
-  await backend.fail({operation: 'evaluacion/crea', kind: 'offline'})
+  await backend.fail({operation: 'evaluacion/crea', kind: 'refuse'})
   await customer.tap('Finalizar')
   await customer.see('Tuvimos un problema')
   await customer.tap('Reintentar')

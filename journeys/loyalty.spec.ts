@@ -25,7 +25,7 @@ test('points become a coupon once, though the answer is lost on the way', async 
   await customer.tap('Confirmar')
   await customer.see('Este código es tuyo')
   await customer.tap('Entendido')
-  await customer.see('El código es incorrecto')
+  await expect(page.getByRole('alert')).toHaveText('Este código es tuyo')
   await customer.fill('Ingresa tu código', 'brio2026')
   await customer.tap('Confirmar')
   await customer.see('¡Tu cupón está listo!')

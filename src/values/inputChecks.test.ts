@@ -1,5 +1,12 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {isAtLeast18YearsOld, isValidEmail, passwordsDiffer, passwordsMatch} from './inputChecks'
+import {
+  consistsOf,
+  isAtLeast18YearsOld,
+  isValidEmail,
+  nameLetters,
+  passwordsDiffer,
+  passwordsMatch,
+} from './inputChecks'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -11,6 +18,14 @@ test.each([
   ['ana@correo', false],
   ['ana soto@correo.cl', false],
 ])('%s: %s', (text, isValid) => expect(isValidEmail(text)).toBe(isValid))
+
+test.each([
+  ['Agüero', true],
+  ["O'Higgins", true],
+  ['María-José', true],
+  ['Ana 2', false],
+  ['×', false],
+])('%s is a name: %s', (text, isName) => expect(consistsOf(nameLetters, text)).toBe(isName))
 
 test.each([
   ['2025-12-30T15:00', new Date(2007, 11, 30), true],

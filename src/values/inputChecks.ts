@@ -1,9 +1,18 @@
-/** What fields let in: the letters of a name, with the "ü" of Agüero. */
-export const nameLetters = /[a-zA-ZñÑÀ-ü\s]/
-export const plainWords = /[a-zA-Z0-9ñÑÀ-ü\s]/
-export const addressWords = /[a-zA-Z0-9ñÑÀ-ü,\s]/
+/** All that people's names are written with: Agüero, O'Higgins, María-José. */
+const inNames = "a-zA-ZÀ-ÖØ-öø-ž'’\\s-"
+
+/* What fields let in, character by character. */
+
+export const nameLetters = new RegExp(`[${inNames}]`)
+/** Words with these signs beside the digits. */
+export const wordsWith = (signs: string) => new RegExp(`[0-9${signs}${inNames}]`)
+export const plainWords = wordsWith('')
+export const addressWords = wordsWith(',.')
 /** E-mail addresses too. */
-export const plainText = /[a-zA-Z0-9ñÑÀ-ü\s@._-]/
+export const plainText = wordsWith('@._')
+
+export const consistsOf = (allowed: RegExp, text: string) =>
+  Array.from(text).every(character => allowed.test(character))
 
 /** Small letters only: lower the text first. */
 export const isValidEmail = (text: string) => /^[a-z0-9_.+-]+@[a-z0-9-]+\.[a-z0-9-.]{2,15}$/.test(text)

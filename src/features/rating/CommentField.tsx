@@ -2,7 +2,8 @@ import {useState} from 'react'
 import {StyleSheet, Text, TextInput, View, type TextInputChangeEvent} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../design/palette'
 import {bodyTextStyle14, captionTextStyle12} from '../../design/text'
-import {allowedComment, longestComment} from './allowedComment'
+import {keptOf} from '../../design/TextField'
+import {wordsWith} from '../../values/inputChecks'
 
 type CommentFieldProps = {
   /** What a screen reader says. */
@@ -13,7 +14,10 @@ type CommentFieldProps = {
   longest?: number
 }
 
-export function CommentField({label, hint, value, onChange, longest = longestComment}: CommentFieldProps) {
+/** The back end takes letters, digits and a few signs. */
+const allowed = wordsWith('.,$@')
+
+export function CommentField({label, hint, value, onChange, longest = 510}: CommentFieldProps) {
   const [isFocused, setIsFocused] = useState(false)
   const [unfinished, setUnfinished] = useState<string>()
   const change = ({nativeEvent}: TextInputChangeEvent) => {
@@ -21,7 +25,7 @@ export function CommentField({label, hint, value, onChange, longest = longestCom
     // On some keyboards an accent comes before its letter, and would be refused alone.
     const isAccent = isComposing && /[´`¨^~]/.test(text)
     setUnfinished(isAccent ? text : undefined)
-    if (!isAccent) onChange(allowedComment(text, longest))
+    if (!isAccent) onChange(keptOf(text, allowed, longest))
   }
   const leave = () => {
     setIsFocused(false)

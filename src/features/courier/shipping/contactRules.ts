@@ -1,4 +1,4 @@
-import {isValidEmail} from '../../../values/inputChecks'
+import {consistsOf, isValidEmail, plainWords} from '../../../values/inputChecks'
 
 /* What is wrong with a text, or nothing. */
 
@@ -6,7 +6,7 @@ const isMissing = 'Este campo es obligatorio'
 
 export function validateContactName(name: string): string | undefined {
   if (!name) return isMissing
-  const isName = /^[a-zA-ZñÑáéíóúüÁÉÍÓÚÜ0-9\s]{3,}$/.test(name) && !/^\s/.test(name)
+  const isName = name.length >= 3 && consistsOf(plainWords, name) && !/^\s/.test(name)
   return isName ? undefined : 'Por favor, introduce un nombre válido'
 }
 

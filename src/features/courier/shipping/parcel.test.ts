@@ -40,7 +40,7 @@ test.each([
 })
 
 test.each([
-  [validateContactName, ['Ana', 'José Pérez', 'Juan 2'], ['', 'Al', ' Ana', "O'Brien", 'Ana-María']],
+  [validateContactName, ['Ana', 'José Pérez', 'Juan 2', "O'Brien", 'Ana-María'], ['', 'Al', ' Ana', 'Ana!']],
   [validateContactPhone, ['56911111111'], ['', '5691111111', '5691111111a']],
   [validateContentDescription, ['Ropa'], ['', 'Pan', ' Ropa']],
   [validateContentValue, ['$1', '$3.000.000'], ['', '$', '$0', '$3.000.001']],

@@ -6,6 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {captionTextStyle12} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import type {FormFieldSpec} from '../remittanceRecords'
+import {nameLetters} from '../../../values/inputChecks'
 import {FieldHelpIcon} from './FieldHelpIcon'
 import {openOptionPicker} from './optionPickers'
 import {fieldKeys, type RecipientField, type RecipientForm, type FormGroup} from './RecipientForm'
@@ -89,7 +90,7 @@ const HelpText = ({text}: {text: string}) =>
 type Types<Value> = Partial<Record<FormFieldSpec['tipo'], Value>>
 
 const allowedCharacters: Types<RegExp> = {
-  alphabetic: /[a-zA-ZáéíóúÁÉÍÓÚñÑüÜ\s]/,
+  alphabetic: nameLetters,
   numeric: /[0-9]/,
   alphaNumeric: /[a-zA-Z0-9\s]/,
   phoneNumber: /[0-9+]/,

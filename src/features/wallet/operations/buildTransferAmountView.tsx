@@ -11,6 +11,7 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {TransactionType} from '../../../values/enumerations'
 import {BankAccountTile} from '../bankAccounts/BankAccountTile'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {wordsWith} from '../../../values/inputChecks'
 import {AmountEntry} from './AmountEntry'
 import {confirmTransferAmount, type Recipient} from './confirmTransferAmount'
 import {complaintAboutTransfer, payingAccount} from './transferLimits'
@@ -37,7 +38,7 @@ type TransferAmountOptions = {
 export const buildTransferAmountView = (options: TransferAmountOptions): Question<void> =>
   ask(() => <TransferAmountView {...options} />, 'page')
 
-const allowedInMessage = /[a-zA-Z0-9.,;()¿?¡!ñÑÀ-ü ]/
+const allowedInMessage = wordsWith('.,;()¿?¡!')
 
 const TransferAmountView = observer(function TransferAmountView({
   type,

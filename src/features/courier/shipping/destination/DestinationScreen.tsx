@@ -23,6 +23,7 @@ import type {DeliveryType} from '../../places/DestinationSearch'
 import {shipmentDraft} from '../ShipmentDraft'
 import {useShippingView} from '../../shippingEvents'
 import {askDestinationPlace} from '../../places/askDestinationPlace'
+import {addressWords} from '../../../../values/inputChecks'
 import {openDestinationMap} from './openDestinationMap'
 
 const reports = {
@@ -94,8 +95,6 @@ const Heading = ({title, text}: {title: string; text: string}) => (
   </View>
 )
 
-const words = /[a-zA-Z0-9ñÑÀ-ü,.\s]/
-
 const ParticularAddressForm = observer(function ParticularAddressForm() {
   const {address, editAddress, setAddress} = shipmentDraft()
   const {street, number, isNumberKnown, unit, reference} = address
@@ -132,7 +131,7 @@ const ParticularAddressForm = observer(function ParticularAddressForm() {
             value={unit}
             onChange={typed => editAddress({unit: typed})}
             maxLength={20}
-            allowed={words}
+            allowed={addressWords}
             capitalize="sentences"
             submitKey="next"
             autoComplete="off"
@@ -146,7 +145,7 @@ const ParticularAddressForm = observer(function ParticularAddressForm() {
           value={reference}
           onChange={typed => editAddress({reference: typed})}
           maxLength={80}
-          allowed={words}
+          allowed={addressWords}
           capitalize="sentences"
           submitKey="done"
           autoComplete="off"
