@@ -7,7 +7,6 @@ import {TextField} from '../../../design/TextField'
 import {nameLetters, plainWords} from '../../../values/inputChecks'
 import {chooseAddress, chooseOccupation} from '../search/searchPages'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
-import {nameLetters, plainWords} from '../../../values/inputChecks'
 import type {ContactDataForm} from './ContactDataForm'
 
 type FieldsProps = {form: ContactDataForm}
