@@ -18,15 +18,13 @@ test(
     await customer.see(
       '😕 Lo sentimos ha ocurrido un error obteniendo la sección de ayuda, por favor revisa tu conexión',
     )
-    await customer.tap('Entendido')
     await customer.tap('Reintentar')
 
     await row('Orvel Pay').click()
     await backend.fail({operation: articles, kind: 'status', status: 404})
     await row('Transferencias y cobros').click()
     await customer.see('😕 Lo sentimos ha ocurrido un error obteniendo la sección de ayuda')
-    await customer.tap('Entendido')
-    await row('Transferencias y cobros').click()
+    await customer.tap('Reintentar')
     await row('¿Cuánto demora una transferencia?').click()
 
     const article = page.frameLocator('iframe')

@@ -33,6 +33,9 @@ vi.mock('../src/design/dialogs', () => ({
   showUnexpectedError: vi.fn(async () => undefined),
 }))
 vi.mock('../src/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
+vi.mock('../src/design/loading/fetchOnPage', () => ({
+  fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
+}))
 vi.mock('../src/session/payments/earlierPayment', () => ({
   tellEarlierIsPaid: vi.fn(),
   tellEarlierIsRunning: vi.fn(),

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactElement, ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Motion} from '../motion/Motion'
 import {Retry} from '../notices/Retry'
 import {OrvelLoader} from '../OrvelLoader'
 import type {Loadable} from './Loadable'
@@ -32,7 +33,10 @@ export const Loaded = observer(function Loaded<T>({of, placeholder, children, ..
   return (
     placeholder ?? (
       <View aria-busy style={styles.middle}>
-        <OrvelLoader size={64} />
+        {/* Most waits are over before anything has to be shown. */}
+        <Motion frames={[{opacity: 0}, {opacity: 0}, {opacity: 1}]} ms={600}>
+          <OrvelLoader size={64} />
+        </Motion>
       </View>
     )
   )

@@ -19,8 +19,11 @@ export async function fetchOnPage<T>(
   fetch: () => Promise<T>,
   draw?: (leave: () => void) => ReactNode,
 ): Promise<{answer: T} | undefined> {
+  const from = topPageKey()
   const fetching = fetch().then(answer => ({answer}))
   const soon = !draw && (await Promise.race([fetching, pause(soonMs)]).finally(showWaiting()))
+  // A session that has ended meanwhile leads elsewhere.
+  if (topPageKey() !== from) return undefined
   if (soon) return soon
   const page = ask(draw ?? FetchingPage, 'page')
   const key = topPageKey()

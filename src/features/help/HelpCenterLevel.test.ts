@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../design/dialogs'
 import {openRoute} from '../../design/navigation'
+import {fetchHelpCenterSectionArticles} from './helpCenterApi'
 import {fetchHelpCenter, openHelpCenterSection} from './HelpCenterLevel'
 
 const top = 360007025134
@@ -56,33 +56,22 @@ test('it begins inside the top section, and each page below keeps its own list a
   expect(start.trail).toEqual([`Sección ${top}`])
   expect(names(start.sections)).toEqual(['Sección 1', 'Sección 3'])
 
-  await openHelpCenterSection(start.sections[0]!, start)
+  openHelpCenterSection(start.sections[0]!, start)
   const [, below] = vi.mocked(openRoute).mock.lastCall as unknown as ['/ayuda/seccion', typeof start]
   expect(names(below.sections)).toEqual(['Sección 2'])
-  await openHelpCenterSection(below.sections[0]!, below)
-  expect(openRoute).toHaveBeenLastCalledWith(
-    '/ayuda/seccion',
-    expect.objectContaining({
-      trail: [`Sección ${top}`, 'Sección 1', 'Sección 2'],
-      articles: [expect.objectContaining({name: 'Artículo 1'}), expect.objectContaining({name: 'Artículo 2'})],
-    }),
-  )
+  openHelpCenterSection(below.sections[0]!, below)
+  const [, lowest] = vi.mocked(openRoute).mock.lastCall as unknown as ['/ayuda/seccion', typeof start]
+  expect(lowest).toMatchObject({trail: [`Sección ${top}`, 'Sección 1', 'Sección 2'], lowest: 2})
+  expect(names(await fetchHelpCenterSectionArticles(lowest.lowest!))).toEqual(['Artículo 1', 'Artículo 2'])
   expect(names(start.sections)).toEqual(['Sección 1', 'Sección 3'])
 })
 
 test.each([
   ['HTTP 404', () => new Response('{}', {status: 404})],
   ['an article without a name', () => Response.json(page({articles: [article()]}, '1', 1))],
-])('%s opens nothing and says so', async (_, answer) => {
-  const start = await fetchHelpCenter()
+])('%s is no list of articles', async (_, answer) => {
   answers.mockImplementation(answer)
-  await openHelpCenterSection(start.sections[1]!, start)
-  expect(openRoute).not.toHaveBeenCalled()
-  expect(showMessage).toHaveBeenCalledExactlyOnceWith({
-    message: '😕 Lo sentimos ha ocurrido un error obteniendo la sección de ayuda',
-    primaryLabel: 'Entendido',
-  })
-  expect(start.trail).toEqual([`Sección ${top}`])
+  await expect(fetchHelpCenterSectionArticles(1)).rejects.toThrow()
 })
 
 test('without the top section there are those that stand alone', async () => {

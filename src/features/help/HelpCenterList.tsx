@@ -1,9 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {PageScroll} from '../../design/lists/PageScroll'
+import {Loaded} from '../../design/loading/Loaded'
+import {useLoadable} from '../../design/loading/useLoadable'
 import {kitBlue, kitNavyText, kitSurfaceBlue} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
 import {bodyTextStyle14} from '../../design/text'
-import {PageScroll} from '../../design/lists/PageScroll'
+import {fetchHelpCenterSectionArticles} from './helpCenterApi'
 import {openHelpCenterArticle, openHelpCenterSection, type HelpCenterLevel} from './HelpCenterLevel'
 
 export function HelpCenterList({level}: {level: HelpCenterLevel}) {
@@ -12,10 +15,21 @@ export function HelpCenterList({level}: {level: HelpCenterLevel}) {
       {level.sections.map(section => (
         <Row key={section.id} name={section.name} onPress={() => openHelpCenterSection(section, level)} />
       ))}
-      {level.articles.map(article => (
-        <Row key={article.id} name={article.name} onPress={() => openHelpCenterArticle(article, level)} />
-      ))}
+      {level.lowest !== undefined && <Articles section={level.lowest} level={level} />}
     </PageScroll>
+  )
+}
+
+function Articles({section, level}: {section: number; level: HelpCenterLevel}) {
+  const articles = useLoadable(() => fetchHelpCenterSectionArticles(section))
+  return (
+    <Loaded of={articles} text="😕 Lo sentimos ha ocurrido un error obteniendo la sección de ayuda">
+      {known =>
+        known.map(article => (
+          <Row key={article.id} name={article.name} onPress={() => openHelpCenterArticle(article, level)} />
+        ))
+      }
+    </Loaded>
   )
 }
 

@@ -1,19 +1,46 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../design/loading/Loadable'
 import {userDataState} from '../../session/appState'
+import {fetchPaymentMethods} from '../../session/payments/fetchPaymentMethods'
 import {perUser} from '../../session/perUser'
 import type {HomeNotificationType} from '../../values/enumerations'
-import type {Car, Debt, Debts, ParkingUser} from './parkingApi'
+import {
+  fetchActiveStays,
+  fetchParkingDebts,
+  fetchParkingUser,
+  type Car,
+  type Debt,
+  type Debts,
+  type MallAccess,
+  type Newcomer,
+  type ParkingUser,
+} from './parkingApi'
 
 /** What the person has in parking; every parking screen reads it. */
 class ParkingHome {
-  user: ParkingUser | undefined = undefined
+  readonly account: Loadable<ParkingUser | Newcomer>
+  /** The cars that are in a car park, once somebody has told. */
+  private parked: Car[] | undefined = undefined
   debts: Debt[] = []
   debtTotal = 0
   hasDebt = false
   private selectedId = ''
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    this.account = new Loadable(() => this.fetch())
+    makeAutoObservable(this, {account: false}, {autoBind: true})
+  }
+
+  /** Nothing for who is new to parking. */
+  get user(): ParkingUser | undefined {
+    const {parked, account} = this
+    if (!account.value || !('cars' in account.value)) return undefined
+    if (!parked) return account.value
+    const cars = account.value.cars.map(car => {
+      const stay = parked.find(({id}) => id === car.id)?.stay
+      return {...car, stay: stay ?? car.stay, isParked: !!stay}
+    })
+    return {...account.value, cars}
   }
 
   get selectedCar(): Car | undefined {
@@ -39,33 +66,55 @@ class ParkingHome {
     return this.user.cars.some(({stay}) => stay) ? 'discount' : 'empty'
   }
 
+  setUser(user: ParkingUser) {
+    this.account.set(user)
+    void this.askParked(user)
+  }
+
+  /** Nothing as long as nobody knows which one pays. */
+  setPaymentMethod(paymentMethodId = '') {
+    this.change(user => ({...user, paymentMethodId}))
+  }
+
+  /** What the malls have said of a car since. */
+  setAccess(plate: string, settled: MallAccess[]) {
+    const latest = (access: MallAccess) => settled.find(({key}) => key === access.key) ?? access
+    const take = (car: Car) => (car.id === plate ? {...car, access: car.access.map(latest)} : car)
+    this.change(user => ({...user, cars: user.cars.map(take)}))
+  }
+
+  selectCar(id: string) {
+    this.selectedId = id
+  }
+
+  private async fetch(): Promise<ParkingUser | Newcomer | undefined> {
+    const [hasPaymentMethods, user, debts] = await Promise.all([
+      fetchPaymentMethods(),
+      fetchParkingUser(),
+      fetchParkingDebts(),
+    ])
+    if (!hasPaymentMethods || !user) return undefined
+    this.setDebts(debts)
+    if ('cars' in user) void this.askParked(user)
+    return user
+  }
+
   /** Whatever could not be asked counts as no debt. */
-  setDebts(answer: Debts | undefined) {
+  private setDebts(answer: Debts | undefined) {
     this.hasDebt = answer?.codigo_respuesta === 2
     this.debts = (this.hasDebt && answer?.deudas) || []
     this.debtTotal = (this.hasDebt && answer?.monto_total) || 0
   }
 
-  setUser(user: ParkingUser) {
-    this.user = user
-  }
-
-  forgetPaymentMethod() {
-    if (this.user) this.user = {...this.user, paymentMethodId: ''}
-  }
-
   /** Without an answer nobody knows of any car whether it is still there. */
-  setStays(parked: Car[] = []) {
-    if (!this.user) return
-    const cars = this.user.cars.map(car => {
-      const stay = parked.find(({id}) => id === car.id)?.stay
-      return {...car, stay: stay ?? car.stay, isParked: !!stay}
-    })
-    this.user = {...this.user, cars}
+  private async askParked({cars}: ParkingUser) {
+    const parked = cars.some(({isParked}) => isParked) ? await fetchActiveStays() : []
+    runInAction(() => (this.parked = parked ?? []))
   }
 
-  selectCar(id: string) {
-    this.selectedId = id
+  private change(change: (user: ParkingUser) => ParkingUser) {
+    const {value} = this.account
+    if (value && 'cars' in value) this.account.set(change(value))
   }
 }
 

@@ -15,7 +15,8 @@ import {tellUnknown} from '../../network/change'
 import {AmplitudService} from '../../platform/analytics'
 import {perUser} from '../../session/perUser'
 import {acceptAlliance} from './parkingChanges'
-import {leaveParking, refreshParkingHome} from './start/refreshParkingHome'
+import {parkingHome} from './ParkingHome'
+import {leaveParking} from './start/leaveParking'
 
 type AllianceConsent = {
   version: number
@@ -75,7 +76,7 @@ async function acceptParkingAlliance(
       next: 'Cuando tengas conexión, vuelve a entrar: si falta, te la pediremos de nuevo.',
     })
   }
-  await refreshParkingHome()
+  void parkingHome().account.load()
   await onAccepted?.()
 }
 

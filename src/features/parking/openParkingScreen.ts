@@ -1,4 +1,4 @@
-import {currentPageName, openRoute, replaceRoute, type Routes} from '../../design/navigation'
+import {currentPageName, openRoute, replaceRoute, returnToRoute, type Routes} from '../../design/navigation'
 import {FBAppEvents, parkingLogScreenView} from '../../platform/analytics'
 
 type ParkingRoute = keyof Routes & `/estacionamiento${string}`
@@ -49,15 +49,21 @@ type Screens = typeof screens
 
 export const logParkingView = (name: keyof Screens) => parkingLogScreenView(...screens[name].view)
 
-/** In the place of another parking screen, if one is open: they do not pile up. */
+/** Parking's home stays below its other screens, which do not pile up on it. */
 export function openParkingScreen<Name extends keyof Screens>(
   name: Name,
   ...[params]: Routes[Screens[Name]['route']] extends undefined ? [] : [params: Routes[Screens[Name]['route']]]
 ): void {
   const {route, conversion}: ParkingScreen = screens[name]
-  const replaces = !!currentPageName()?.startsWith('/estacionamiento')
-  const open = (replaces ? replaceRoute : openRoute) as (route: ParkingRoute, params?: object) => void
+  const open = wayTo(route) as (route: ParkingRoute, params?: object) => void
   open(route, params)
   logParkingView(name)
   if (conversion) void FBAppEvents.tagEvent(conversion)
+}
+
+function wayTo(route: ParkingRoute) {
+  const page = currentPageName()
+  if (!page?.startsWith(screens.home.route)) return openRoute
+  if (route === screens.home.route) return returnToRoute
+  return page === screens.home.route ? openRoute : replaceRoute
 }

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../session/perUser'
+import {parkingHome} from '../ParkingHome'
 import {fetchMallAccess, type MallStatus} from '../parkingApi'
 import {carAccess} from './CarAccess'
 
@@ -66,4 +67,12 @@ test('what a mall still answers of one car is not shown of the next', async () =
   answers[0]!(malls('ok') as never)
   await vi.advanceTimersByTimeAsync(0)
   expect(carAccess().malls).toEqual([])
+})
+
+test('where nobody answers any more, a mall is shown as it last said', async () => {
+  const car = {id: 'ABCD12', alias: '', stay: undefined, isParked: false, access: malls('ok')}
+  parkingHome().setUser({paymentMethodId: '', cars: [car], movements: [], alliances: []})
+  await follow('edit', [['off']])
+  carAccess().expectChange('ABCD12')
+  expect((await follow('edit', [undefined])).shown).toEqual(['off'])
 })

@@ -42,6 +42,11 @@ class CarAccess {
         if (!malls) return ++failures > 3 ? this.loseTrack(change) : 'again'
         failures = 0
         this.show(malls)
+        if (change !== 'delete')
+          parkingHome().setAccess(
+            plate,
+            malls.filter(access => !isUnderWay(access)),
+          )
         const isSettled = change === 'delete' ? malls.every(({status}) => status === 'ok') : !malls.some(isUnderWay)
         return isSettled ? 'done' : 'again'
       },

@@ -7,8 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {SectionTitle} from '../parkingParts'
-import {openParkingScreen} from '../openParkingScreen'
-import {refreshParkingHome} from '../start/refreshParkingHome'
+import {loadParkingHome} from '../start/loadParkingHome'
 import {carAccess} from './CarAccess'
 import {CarMallAccessList} from './CarMallAccessList'
 
@@ -50,7 +49,7 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
         <OrvelButton
           label={isGone ? 'Continuar' : 'Volver al inicio'}
           wide
-          onPressed={isUnderWay && !isLost ? null : finish}
+          onPressed={isUnderWay && !isLost ? null : () => loadParkingHome()}
         />
       }
       contentStyle={styles.content}
@@ -67,11 +66,6 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
     </Screen>
   )
 })
-
-async function finish() {
-  await refreshParkingHome()
-  openParkingScreen('home')
-}
 
 const styles = StyleSheet.create({
   content: {rowGap: 16, paddingTop: 48},

@@ -7,7 +7,7 @@ import {loadParkingHome} from '../start/loadParkingHome'
 import type {Car, MallAccess} from '../parkingApi'
 import {deleteCar, permitMall, renameCar} from '../parkingChanges'
 import {parkingHome} from '../ParkingHome'
-import {leaveParking} from '../start/refreshParkingHome'
+import {leaveParking} from '../start/leaveParking'
 import {toAllianceTerms} from '../start/toAllianceTerms'
 import {carAccess} from './CarAccess'
 

@@ -86,7 +86,7 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
         <CheckoutMethods
           {...parkingMethods}
           chosen={method}
-          onChoose={choice => setParkingPaymentMethod(choice, {refreshOnly: true})}
+          onChoose={setParkingPaymentMethod}
           pesos={debt.monto}
           promotesWallet={false}
         />
@@ -105,7 +105,7 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
   const {needsOtherMethod, start, backToCheckout} = payment
   const changeMethod = () => {
     backToCheckout()
-    return chooseParkingPaymentMethod({refreshOnly: true})
+    return chooseParkingPaymentMethod()
   }
   return (
     <PicturePage

@@ -1,6 +1,8 @@
 import {useState} from 'react'
 import {PanResponder, StyleSheet, View} from 'react-native'
 import {kitBlue} from '../../../design/palette'
+import {Outdated} from '../../../design/loading/Outdated'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
@@ -9,6 +11,7 @@ import {PageScroll} from '../../../design/lists/PageScroll'
 import {leaveService} from '../../../session/home'
 import {fetchHelpCenterArticles} from '../../help'
 import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
+import {parkingHome} from '../ParkingHome'
 import {ParkingCarsTab} from './ParkingCarsTab'
 import {ParkingMovementsTab} from './ParkingMovementsTab'
 
@@ -18,6 +21,8 @@ const tabs = [
 ] as const
 
 export function ParkingHomeScreen() {
+  const {account} = parkingHome()
+  useReturn(account.load)
   const [tab, setTab] = useState<'cars' | 'movements'>('cars')
   const choose = (key: typeof tab) => {
     if (key === 'movements') logHomeTap('Últimos Movimientos')
@@ -48,6 +53,7 @@ export function ParkingHomeScreen() {
       <Tabs tabs={tabs} chosen={tab} onChoose={choose} />
       <PageScroll key={tab} contentContainerStyle={styles.content}>
         <View {...swipe.panHandlers} style={styles.page}>
+          <Outdated of={account} />
           {tab === 'cars' ? <ParkingCarsTab /> : <ParkingMovementsTab />}
         </View>
       </PageScroll>

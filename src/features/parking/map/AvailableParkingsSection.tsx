@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -12,9 +14,9 @@ import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
 import {parkingMap} from './ParkingMap'
 
 export const AvailableParkingsSection = observer(function AvailableParkingsSection() {
-  const {carParks, place, load} = parkingMap()
-  useEffect(() => void load(), [load])
-  const [nearest] = carParks
+  const {known, place} = parkingMap()
+  useEffect(() => void place.recall(), [place])
+  useFresh(known.load)
   const open = (control: string, station?: string) => {
     logHomeTap(control)
     openRoute('/estacionamiento/mapa', station ? {station} : undefined)
@@ -29,27 +31,37 @@ export const AvailableParkingsSection = observer(function AvailableParkingsSecti
           </Tap>
         }
       />
-      <Tap onPress={() => open('Estacionamiento Mas Cercano', nearest?.name)} reach={0} style={styles.card}>
-        <View style={styles.map}>
-          <Picture name="map.svg" width="100%" height="100%" fit="cover" />
-        </View>
-        <View style={styles.line}>
-          <Picture name={mallIconForCode(nearest?.mallCode ?? '')} width={32} height={32} />
-          <View style={styles.texts}>
-            <Text numberOfLines={1} style={mediumTextStyle12(kitGreyText)}>
-              Estacionamiento más cercano:
-            </Text>
-            <Text numberOfLines={1} style={subtitleTextStyle({color: kitNavyText})}>
-              {nearest?.name}
-            </Text>
-            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-              {nearest?.address}
-            </Text>
-          </View>
-          {nearest && place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(nearest.km)} km</Text>}
-        </View>
-      </Tap>
+      <Loaded of={known}>{() => <NearestCarPark onPress={name => open('Estacionamiento Mas Cercano', name)} />}</Loaded>
     </View>
+  )
+})
+
+const NearestCarPark = observer(function NearestCarPark({onPress}: {onPress: (name: string) => void}) {
+  const {carParks, place} = parkingMap()
+  const [nearest] = carParks
+  if (!nearest) return null
+  const {name, address, mallCode, km} = nearest
+  return (
+    <Tap onPress={() => onPress(name)} reach={0} style={styles.card}>
+      <View style={styles.map}>
+        <Picture name="map.svg" width="100%" height="100%" fit="cover" />
+      </View>
+      <View style={styles.line}>
+        <Picture name={mallIconForCode(mallCode)} width={32} height={32} />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={mediumTextStyle12(kitGreyText)}>
+            Estacionamiento más cercano:
+          </Text>
+          <Text numberOfLines={1} style={subtitleTextStyle({color: kitNavyText})}>
+            {name}
+          </Text>
+          <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
+            {address}
+          </Text>
+        </View>
+        {place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(km)} km</Text>}
+      </View>
+    </Tap>
   )
 })
 

@@ -1,8 +1,8 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {MapCamera} from '../../../design/map/MapCamera'
 import {OwnPlace} from '../../../design/map/OwnPlace'
 import {fetchStationDirectory} from '../../../network/stationDirectory'
-import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {perUser} from '../../../session/perUser'
 import {distanceKm} from '../../../values/distance'
@@ -33,6 +33,7 @@ const streetZoom = 15
 
 /** Partner car parks around the person. */
 class ParkingMap {
+  readonly known = new Loadable(fetchCarParks)
   readonly camera = new MapCamera(position.latest ?? santiago)
   readonly place = new OwnPlace(this.camera, {
     show: place => this.camera.centre(place),
@@ -40,10 +41,9 @@ class ParkingMap {
   })
   /** The car park whose sheet is open. */
   chosen: string | undefined = undefined
-  private known: Omit<CarPark, 'km'>[] = []
 
   constructor() {
-    makeAutoObservable(this, {camera: false, place: false}, {autoBind: true})
+    makeAutoObservable(this, {known: false, camera: false, place: false}, {autoBind: true})
   }
 
   choose(name?: string) {
@@ -53,7 +53,9 @@ class ParkingMap {
   /** Nearest first. */
   get carParks(): CarPark[] {
     const {centre} = this.place
-    return this.known.map(place => ({...place, km: distanceKm(place, centre)})).sort((a, b) => a.km - b.km)
+    return (this.known.value ?? [])
+      .map(place => ({...place, km: distanceKm(place, centre)}))
+      .sort((a, b) => a.km - b.km)
   }
 
   get pins() {
@@ -70,24 +72,20 @@ class ParkingMap {
   find(words: string): CarPark[] {
     return this.carParks.filter(({name, address}) => [name, address].some(line => folded(line).includes(folded(words))))
   }
+}
 
-  async load() {
-    await this.place.recall()
-    const document = await fetchStationDirectory('parking', {checkStatus: false, showLoader: false})
-    if (!document) return
-    try {
-      const known = readCarParks(document.Estaciones).map(row => ({
-        name: row.CodEs,
-        mallCode: row.DesCop,
-        address: row.Direccion,
-        latitude: row.Latitud,
-        longitude: row.Longitud,
-      }))
-      runInAction(() => (this.known = known))
-    } catch (error) {
-      log.error('Exception message => ', error)
-    }
-  }
+async function fetchCarParks(): Promise<Omit<CarPark, 'km'>[] | undefined> {
+  const document = await fetchStationDirectory('parking', {checkStatus: false, showLoader: false})
+  return (
+    document &&
+    readCarParks(document.Estaciones).map(row => ({
+      name: row.CodEs,
+      mallCode: row.DesCop,
+      address: row.Direccion,
+      latitude: row.Latitud,
+      longitude: row.Longitud,
+    }))
+  )
 }
 
 export const parkingMap = perUser(() => new ParkingMap())

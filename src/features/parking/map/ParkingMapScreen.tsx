@@ -3,6 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
+import {Loaded} from '../../../design/loading/Loaded'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
@@ -31,7 +32,7 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
   const {height} = useScreenSize()
   const {top} = useSafeAreaInsets()
   const [stop, setStop] = useState(0)
-  const {carParks, pins, camera, place, chosen, choose, load} = parkingMap()
+  const {carParks, pins, camera, place, chosen, choose, known} = parkingMap()
   const heights = [height * 0.35, (height - top) * 0.9]
   const focus = async (carPark: CarPark) => {
     setStop(0)
@@ -41,7 +42,9 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
     choose()
   }
   const begin = useEffectEvent(async () => {
-    if (!carParks.length) await load()
+    const isLoaded = known.need()
+    if (!params?.station) return void place.locate()
+    await isLoaded
     const asked = parkingMap().carParks.find(({name}) => name === params?.station)
     if (!asked) return void place.locate()
     void place.follow()
@@ -88,31 +91,37 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
 })
 
 const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPark: CarPark) => unknown}) {
-  const {carParks, place} = parkingMap()
+  const {carParks, place, known} = parkingMap()
   return (
     <ScrollView {...usePanelList()} contentContainerStyle={styles.list}>
       <View style={styles.head}>
         <Text role="heading" style={[boldTextStyle(kitNavyText), styles.texts]}>
           ¿Dónde quieres estacionar hoy? 🚘
         </Text>
-        <Text style={captionTextStyle12(kitGreyText)}>
-          {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}
-        </Text>
+        {!!known.value && (
+          <Text style={captionTextStyle12(kitGreyText)}>
+            {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}
+          </Text>
+        )}
       </View>
-      {carParks.map(carPark => (
-        <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.row}>
-          <Picture name={mallIconForCode(carPark.mallCode)} width={32} height={32} />
-          <View style={styles.texts}>
-            <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
-              {carPark.name}
-            </Text>
-            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-              {carPark.address}
-            </Text>
-          </View>
-          {place.isKnown && <Text style={captionTextStyle12(kitGreyText)}>{formatDistanceKm(carPark.km)} km</Text>}
-        </Tap>
-      ))}
+      <Loaded of={known}>
+        {() =>
+          carParks.map(carPark => (
+            <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.row}>
+              <Picture name={mallIconForCode(carPark.mallCode)} width={32} height={32} />
+              <View style={styles.texts}>
+                <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
+                  {carPark.name}
+                </Text>
+                <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
+                  {carPark.address}
+                </Text>
+              </View>
+              {place.isKnown && <Text style={captionTextStyle12(kitGreyText)}>{formatDistanceKm(carPark.km)} km</Text>}
+            </Tap>
+          ))
+        }
+      </Loaded>
     </ScrollView>
   )
 })

@@ -8,19 +8,13 @@ export const logHomeTap = (control: string) =>
 
 export const parkingMethods = {title: 'Métodos de pago', payee: 'parking'} as const
 
-type Options = {
-  /** Over the payment of a debt, which stays open. */
-  refreshOnly?: boolean
-  onAdd?: () => unknown
-}
-
 /** What is chosen or added pays for parking from now on. */
-export async function chooseParkingPaymentMethod({refreshOnly = false, onAdd}: Options = {}) {
+export async function chooseParkingPaymentMethod({onAdd}: {onAdd?: () => unknown} = {}) {
   const {paymentMethod: current} = parkingHome()
   const addMethod = () => {
     onAdd?.()
     return enrolCard()
   }
   const choice = await pickPaymentMethod({...parkingMethods, chosen: current ?? null, addMethod})
-  if (choice && choice.code !== current?.code) await setParkingPaymentMethod(choice, {refreshOnly})
+  if (choice && choice.code !== current?.code) await setParkingPaymentMethod(choice)
 }

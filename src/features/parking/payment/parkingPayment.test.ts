@@ -24,7 +24,7 @@ test('while nobody knows which card pays for parking, none is shown', async () =
   expect(parkingHome().paymentMethod?.code).toBe('mastercard')
   vi.mocked(signedJsonPost).mockResolvedValue({hasError: true, statusCode: 0} as never)
 
-  const ended = setParkingPaymentMethod(method('visa'), {refreshOnly: true})
+  const ended = setParkingPaymentMethod(method('visa'))
   await vi.advanceTimersByTimeAsync(20_000)
   await ended
 

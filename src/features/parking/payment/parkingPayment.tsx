@@ -17,8 +17,6 @@ import {loadParkingHome} from '../start/loadParkingHome'
 import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingChanges'
 import {parkingHome} from '../ParkingHome'
 
-type Refresh = {/** The open screen stays; only what it shows is brought up to date. */ refreshOnly: boolean}
-
 /** How a method is sent; the wallet's comes with the leave to charge it later. Nothing without that leave. */
 export async function toPaymentChoice(
   method: PaymentMethod,
@@ -67,25 +65,30 @@ function announcePin() {
   return answered
 }
 
-export async function setParkingPaymentMethod(method: PaymentMethod, refresh: Refresh): Promise<void> {
+/** True once it pays for parking. */
+export async function setParkingPaymentMethod(method: PaymentMethod): Promise<boolean> {
   const choice = await toPaymentChoice(method)
-  if (!choice) return
+  if (!choice) return false
   const answer = await changeParkingPaymentMethod(choice)
-  if (answer.kind === 'answer') return loadParkingHome(refresh)
+  if (answer.kind === 'answer') {
+    parkingHome().setPaymentMethod(method.code)
+    return true
+  }
   // An order names no card: as long as nobody knows which one pays, none is shown, and nothing can be paid.
-  if (answer.kind === 'lost') parkingHome().forgetPaymentMethod()
+  if (answer.kind === 'lost') parkingHome().setPaymentMethod()
   await tellUnmade(answer, {
     title: '',
     message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
     whether: 'cambió tu método de pago',
     next: 'Elígelo otra vez antes de pagar.',
   })
+  return false
 }
 
 /** A new card pays for parking from now on. */
 export async function enrolCardAndAdoptForParking(): Promise<void> {
   const added = await enrolCard()
-  if (added) await setParkingPaymentMethod(added, {refreshOnly: false})
+  if (added && (await setParkingPaymentMethod(added))) await loadParkingHome()
 }
 
 const styles = StyleSheet.create({

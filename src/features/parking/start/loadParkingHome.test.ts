@@ -1,19 +1,16 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '../../../design/dialogs'
-import {currentPageName} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {sendSignedPost} from '../../../network/signedPost'
-import {leaveService} from '../../../session/home'
 import {dropUser} from '../../../session/perUser'
 import {loadParkingHome} from './loadParkingHome'
 import {openParkingScreen} from '../openParkingScreen'
 import {parkingHome} from '../ParkingHome'
 
-vi.mock('../../../design/navigation', () => ({currentPageName: vi.fn(() => '/hq'), isOpen: () => false}))
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {}}))
-vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
+vi.mock('../../../session/home', () => ({}))
 vi.mock('../newAlliance', () => ({}))
 vi.mock('../openParkingScreen', () => ({openParkingScreen: vi.fn()}))
 
@@ -64,19 +61,20 @@ test.each([
   expect(openParkingScreen).toHaveBeenCalledExactlyOnceWith(screen)
 })
 
-test.each(['formasDePago', 'parking_usuario_get'])('says so and goes home when %s fails', async operation => {
+test.each(['formasDePago', 'parking_usuario_get'])('says so and leads nowhere when %s fails', async operation => {
   answers[operation] = undefined
   await loadParkingHome()
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({title: 'Ups ¡Hemos tenido un problema!'}))
-  expect(leaveService).toHaveBeenCalledOnce()
   expect(openParkingScreen).not.toHaveBeenCalled()
 })
 
-test('says nothing to somebody whom an ended session has led elsewhere', async () => {
-  answers = {}
-  vi.mocked(currentPageName).mockReturnValueOnce('/hq').mockReturnValueOnce('/')
+test('who knows parking sees it at once, also when nobody answers any more', async () => {
   await loadParkingHome()
+  answers = {}
+  await loadParkingHome()
+  expect(openParkingScreen).toHaveBeenCalledTimes(2)
   expect(showAlert).not.toHaveBeenCalled()
+  expect(parkingHome().account.hasFailed).toBe(true)
 })
 
 test('a newcomer accepts the terms first', async () => {
@@ -95,15 +93,14 @@ test.each([
 ])('the parking home begins with "%s"', async (notice, changes, debts) => {
   answers.parking_usuario_get = {...user, ...changes}
   answers.parking_deuda_get = debts
-  await loadParkingHome({refreshOnly: true})
+  await parkingHome().account.load()
   expect(parkingHome().notice).toBe(notice)
-  expect(openParkingScreen).not.toHaveBeenCalled()
 })
 
 test('only the stays tell which car is in a car park', async () => {
   answers.parking_usuario_get = {...user, patentes: [car('KLBC42'), car('RSTV18')]}
   answers.parking_usuario_estadia = {patentes: [car('KLBC42', stay)]}
   await loadParkingHome()
-  expect(parkingHome().user?.cars.map(({isParked}) => isParked)).toEqual([true, false])
+  await vi.waitFor(() => expect(parkingHome().user?.cars.map(({isParked}) => isParked)).toEqual([true, false]))
   expect(parkingHome().user?.cars[0]?.stay?.amount).toBe(2850)
 })

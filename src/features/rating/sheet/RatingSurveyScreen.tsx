@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {BackGuard} from '../../../design/overlays/BackGuard'
 import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -23,30 +24,37 @@ export const RatingSurveyScreen = observer(function RatingSurveyScreen({rating}:
   return (
     <>
       {/* Answers are not lost by a stray gesture: only the screen's own controls leave it. */}
-      <BackGuard onBack={() => {}} />
+      {!!rating.survey && <BackGuard onBack={() => {}} />}
       {rating.errorState ? <ErrorView rating={rating} /> : <Survey rating={rating} />}
     </>
   )
 })
 
 const Survey = observer(function Survey({rating}: Props) {
-  const finish = rating.score ? rating.finish : undefined
+  const {questions, isAsking} = rating
+  // Another grade may ask something else.
+  const shown = isAsking ? questions.filter(({tipo}) => tipo === 'stars') : questions
   return (
     <Screen
       title="Evaluación de experiencia"
       contentStyle={styles.questions}
       bottom={
         <View style={styles.buttons}>
-          <OrvelButton label="Finalizar" wide onPressed={finish} />
+          <OrvelButton label="Finalizar" wide onPressed={isAsking ? null : rating.finish} />
         </View>
       }
     >
-      {rating.questions.map(question => (
+      {shown.map(question => (
         <View key={question.tipo}>
           <QuestionHeader title={question.titulo} text={question.texto} />
           <Answer question={question} rating={rating} />
         </View>
       ))}
+      {isAsking && (
+        <View aria-busy style={styles.asking}>
+          <OrvelLoader size={64} />
+        </View>
+      )}
     </Screen>
   )
 })
@@ -110,5 +118,6 @@ const styles = StyleSheet.create({
   problem: {paddingTop: 168, alignItems: 'center'},
   title: {marginTop: 32, marginBottom: 12, textAlign: 'center'},
   centred: {textAlign: 'center'},
+  asking: {alignItems: 'center'},
   buttons: {rowGap: 12, paddingBottom: 16},
 })

@@ -3,6 +3,7 @@ import {showWaiting} from '../../../design/waiting'
 import type {Unmade} from '../../../network/change'
 import {sendEventPair} from '../../../platform/analytics'
 import type {RatingActionType, RatingType} from '../../../values/enumerations'
+import {latestOnly} from '../../../values/latest'
 import {toggled} from '../../../values/toggled'
 import type {RatingEventSet} from '../ratingEvents'
 import {
@@ -39,6 +40,8 @@ export type RatingResult =
 export class StandardRatingController {
   score = 0
   survey: RatingSurvey | undefined = undefined
+  /** What belongs to the score is on its way. */
+  isAsking = false
   selectedOptions: RatingOption[] = []
   comment = ''
   /** What went wrong: the questions for a score could not be loaded, or the rating was not saved. */
@@ -51,11 +54,19 @@ export class StandardRatingController {
   private eligibility: Promise<number> | undefined = undefined
   private isFetchingInvitation = false
   private hasOfferedSupport = false
+  private readonly latest = latestOnly()
 
   constructor(readonly config: RatingSheetConfig) {
-    makeAutoObservable<this, 'eligibility'>(
+    makeAutoObservable<this, 'eligibility' | 'latest'>(
       this,
-      {config: false, closeSurvey: false, eligibility: false, survey: observableRef, selectedOptions: observableRef},
+      {
+        config: false,
+        closeSurvey: false,
+        eligibility: false,
+        latest: false,
+        survey: observableRef,
+        selectedOptions: observableRef,
+      },
       {autoBind: true},
     )
   }
@@ -97,18 +108,22 @@ export class StandardRatingController {
     return {status: 'reviewed', score, isSaved}
   }
 
-  /** Asks what belongs to this score. */
+  /** Asks what belongs to this score; of several the last one counts. */
   async selectScore(score: number) {
-    const stopWaiting = showWaiting()
-    const mayReview = await this.mayReview(score)
-    const survey = mayReview ? undefined : await getRatingSurvey(this.config.purchase, score)
-    stopWaiting()
-    if (!this.closeSurvey) return
-    if (mayReview) return this.closeSurvey(this.finishWithReview(score))
-    if (!survey) return this.showError({score})
-    this.showSurvey(survey, score)
+    this.score = score
+    this.isAsking = true
+    const survey = await this.latest(this.askAbout(score))
+    if (!survey || !this.closeSurvey) return
+    if (survey === 'none') return this.closeSurvey(this.finishWithReview(score))
+    if (survey === 'failed') return this.showError({score})
+    this.showSurvey(survey)
     if (survey.action === 'support') this.offerSupport()
     if (survey.action === 'referral') void this.fetchInvitation()
+  }
+
+  private async askAbout(score: number): Promise<RatingSurvey | 'none' | 'failed'> {
+    if (await this.mayReview(score)) return 'none'
+    return (await getRatingSurvey(this.config.purchase, score)) ?? 'failed'
   }
 
   async finish() {
@@ -140,10 +155,11 @@ export class StandardRatingController {
   }
 
   private showError(error: NonNullable<StandardRatingController['errorState']>) {
+    this.isAsking = false
     this.errorState = error
   }
 
-  private showSurvey(survey: RatingSurvey, score: number) {
+  private showSurvey(survey: RatingSurvey) {
     const former = optionsOf(this.survey)
     const present = optionsOf(survey)
     // What was good is no answer to what was bad: options stay chosen only under the same question.
@@ -151,7 +167,7 @@ export class StandardRatingController {
     const chosen = new Set(this.selectedOptions.map(({texto}) => texto))
     this.selectedOptions = (isSameQuestion && present?.opciones.filter(({texto}) => chosen.has(texto))) || []
     this.survey = survey
-    this.score = score
+    this.isAsking = false
   }
 
   /** Once in a rating, whatever grades follow. */

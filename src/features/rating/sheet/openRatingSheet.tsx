@@ -36,9 +36,8 @@ async function rate(rating: StandardRatingController): Promise<RatingResult> {
     rating.report('close')
     return {status: 'canceled'}
   }
-  const stopWaiting = showWaiting()
-  const mayReview = await rating.mayReview(score)
-  stopWaiting()
+  // Who gave a top grade may be through at once; nobody is held for that.
+  const mayReview = await Promise.race([rating.mayReview(score), pause(1000)]).finally(showWaiting())
   if (!isSamePerson()) return {status: 'canceled'}
   if (mayReview) return rating.finishWithReview(score)
 

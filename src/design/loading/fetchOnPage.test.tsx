@@ -1,0 +1,55 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {fetchOnPage} from './fetchOnPage'
+
+const stack = vi.hoisted(() => ({routes: [] as {key: string; name: string}[], leave: () => {}}))
+vi.mock('../navigation', () => ({openRoutes: () => stack.routes}))
+vi.mock('../Screen', () => ({}))
+vi.mock('../questions', () => ({
+  ask: () => {
+    stack.routes.push({key: 'waiting', name: 'page'})
+    const close = () => void (stack.routes = stack.routes.filter(({key}) => key !== 'waiting'))
+    return {close, answered: new Promise<void>(leave => (stack.leave = () => (close(), leave())))}
+  },
+}))
+
+let answer: (text: string) => void
+const begin = () => fetchOnPage(() => new Promise<string>(resolve => (answer = resolve)))
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+const keys = () => stack.routes.map(({key}) => key)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  stack.routes = [{key: 'home', name: '/hq'}]
+})
+
+test('who waits for long does so on a page, which goes with the answer', async () => {
+  const soon = begin()
+  answer('soon')
+  expect(await soon).toEqual({answer: 'soon'})
+
+  const late = begin()
+  await pass(1000)
+  expect(keys()).toEqual(['home', 'waiting'])
+  answer('late')
+  expect(await late).toEqual({answer: 'late'})
+  expect(keys()).toEqual(['home'])
+})
+
+test('nothing opens for who has left, or has gone on from there', async () => {
+  const left = begin()
+  await pass(1000)
+  stack.leave()
+  expect(await left).toBeUndefined()
+
+  const elsewhere = begin()
+  await pass(1000)
+  stack.routes.push({key: 'push', name: '/inbox'})
+  answer('late')
+  expect(await elsewhere).toBeUndefined()
+  expect(keys()).toEqual(['home', 'push'])
+
+  const signedOut = begin()
+  stack.routes = [{key: 'start', name: '/'}]
+  answer('soon')
+  expect(await signedOut).toBeUndefined()
+})

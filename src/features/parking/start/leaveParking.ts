@@ -1,0 +1,16 @@
+import {showAlert} from '../../../design/dialogs'
+import {leaveService} from '../../../session/home'
+
+export const tellNoAnswer = () =>
+  showAlert({
+    kind: 'error',
+    title: 'Ups ¡Hemos tenido un problema!',
+    message: 'Hemos tenido un error inesperado. Intentaremos cargar nuevamente la página',
+    primaryLabel: 'Entendido',
+  })
+
+/** Parking can't go on without an answer. */
+export async function leaveParking(): Promise<void> {
+  await tellNoAnswer()
+  await leaveService()
+}
