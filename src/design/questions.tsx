@@ -1,7 +1,8 @@
 import {StackActions, useNavigation} from '@react-navigation/native'
-import {useEffect, useEffectEvent, useState, type ReactNode} from 'react'
+import {useEffect, useState, type ReactNode} from 'react'
 import {closeScreen, navigation, openRoutes} from './navigation'
 import {showQuestion} from './waiting'
+import {useEffectEvent} from '../platform/useEffectEvent'
 
 /**
  * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen.

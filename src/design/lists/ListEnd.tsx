@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {useEffect, useRef} from 'react'
 import {
   StyleSheet,
   Text,
@@ -13,6 +13,7 @@ import {Outdated} from '../loading/Outdated'
 import {OrvelLoader} from '../OrvelLoader'
 import {kitGreyText} from '../palette'
 import {bodyTextStyle14} from '../text'
+import {useEffectEvent} from '../../platform/useEffectEvent'
 
 /** Fetches the entries before the oldest, and says whether there were any. */
 export type Older = Loadable<'some' | 'none'>

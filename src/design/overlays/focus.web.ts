@@ -1,5 +1,6 @@
-import {useEffect, useEffectEvent, type RefObject} from 'react'
+import {useEffect, type RefObject} from 'react'
 import type {View} from 'react-native'
+import {useEffectEvent} from '../../platform/useEffectEvent'
 
 type Cover = RefObject<View | null>
 const elementOf = (cover: Cover) => cover.current as unknown as HTMLElement | null

@@ -1,7 +1,8 @@
 import {useVideoPlayer, VideoView} from 'expo-video'
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect} from 'react'
 import type {FilmProps} from './filmProps'
 import {log} from '../log'
+import {useEffectEvent} from '../useEffectEvent'
 
 /** A short film that fills its place: without sound or controls, again and again. */
 export function Film({url, onReady, onFailed, style}: FilmProps) {

@@ -1,9 +1,10 @@
 import {BarcodeDetector, prepareZXingModule, purgeZXingModule} from 'barcode-detector/ponyfill'
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
 import readerWasm from 'zxing-wasm/reader/zxing_reader.wasm'
 import type {BarcodeFormat, CameraPermission, CameraViewProps} from './barcodes'
 import {log} from '../log'
+import {useEffectEvent} from '../useEffectEvent'
 
 const names = {
   qrCode: 'qr_code',

@@ -1,5 +1,6 @@
-import {useEffect, useEffectEvent, useRef} from 'react'
+import {useEffect, useRef} from 'react'
 import {notConnected, type WebPageProps} from './webPageProps'
+import {useEffectEvent} from '../useEffectEvent'
 
 /** What an outside page may do in its frame; it cannot reach the app around it, nor lead it elsewhere. */
 const allowed = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'

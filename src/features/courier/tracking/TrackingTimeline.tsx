@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, type Ref} from 'react'
+import {useEffect, useRef, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {openRoute} from '../../../design/navigation'
@@ -9,6 +9,7 @@ import {Picture} from '../../../design/Picture'
 import {mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 import {courierPages, openWhatsAppHelp} from '../courierPages'
 import {reachedState, visibleStates, type ShipmentState, type TrackedShipment} from './trackedShipment'
 

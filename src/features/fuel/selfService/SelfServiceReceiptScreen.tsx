@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect} from 'react'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBannerBlue} from '../../../design/palette'
@@ -7,6 +7,7 @@ import {leaveService} from '../../../session/home'
 import {fuelCompany} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
 import {getPurchaseReceiptDetail} from '../../history'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 
 /** A message has led here: the load has ended, and tells what became of the money. */
 export function SelfServiceReceiptScreen({route}: {route: {params: {id: string}}}) {

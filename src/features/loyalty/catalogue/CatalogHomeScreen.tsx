@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {SearchPlaceholder} from '../../../design/fields/SearchField'
@@ -30,6 +30,7 @@ import {CatalogProductGrid, inPoints} from './CatalogProductGrid'
 import {openCatalogSortSheet} from './CatalogSortSheet'
 import {FeaturedCarousel} from './FeaturedCarousel'
 import {loyaltyCatalogue} from './LoyaltyCatalogController'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 
 export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
   const catalogue = loyaltyCatalogue()

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useEffectEvent, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
@@ -23,6 +23,7 @@ import {plainWords} from '../../../values/inputChecks'
 import {OpenWithControl} from '../../stations'
 import {mallIconForCode} from '../parkingParts'
 import {parkingMap, type CarPark} from './ParkingMap'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 
 export const ParkingMapScreen = observer(function ParkingMapScreen({
   route: {params},

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -24,6 +24,7 @@ import {
   titleTextStyle,
 } from '../../../design/text'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 import {formatDate} from '../../../values/dates'
 import type {TrackingStatusColor} from '../../../values/enumerations'
 import {pause} from '../../../values/pause'

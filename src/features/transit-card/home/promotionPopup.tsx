@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {DialogCard} from '../../../design/overlays/DialogCard'
 import {DialogMessage, DialogTitle} from '../../../design/overlays/dialogParts'
@@ -13,6 +13,7 @@ import type {PromoShowing} from '../../../values/enumerations'
 import {transitCards} from '../TransitCardStore'
 import {tagZez} from '../zezEvents'
 import {promotionPlace} from './promotionPlace'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 
 /** Shows the promotion a moment after a page has opened, where it is due on that page. */
 export function usePromotionPopup(places: PromoShowing[], afterMs: number, beforeShown?: () => unknown) {
