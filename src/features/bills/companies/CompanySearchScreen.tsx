@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useMemo, useState} from 'react'
+import {useMemo, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {NothingFound, SearchField} from '../../../design/fields/SearchField'
+import {TextSearch} from '../../../design/fields/TextSearch'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {kitBlue} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
@@ -17,21 +18,16 @@ import {groupFoundCompanies} from './groupCompaniesByInitial'
 
 type Props = {route: {params: {group?: CompanyGroupName}}}
 
-const quietMs = 300
-
 export const CompanySearchScreen = observer(function CompanySearchScreen({route: {params}}: Props) {
-  const [query, setQuery] = useState('')
-  const wanted = useLatestAfter(quietMs, query)
+  // Hundreds of companies are not drawn anew with every letter.
+  const [{text, type, query}] = useState(() => new TextSearch(text => text, {pauseMs: 300}))
   const companies = bills().companiesOf(params.group)
-  const groups = useMemo(
-    () => groupFoundCompanies(findByName(wanted, companies, ({name}) => name)),
-    [wanted, companies],
-  )
+  const groups = useMemo(() => groupFoundCompanies(findByName(query, companies, ({name}) => name)), [query, companies])
   return (
     <Screen hasBack={false} scrolls={false} contentStyle={styles.page}>
       <View style={styles.bar}>
         <View style={styles.field}>
-          <SearchField hint="Busca una empresa" value={query} onChange={setQuery} />
+          <SearchField hint="Busca una empresa" value={text} onChange={type} />
         </View>
         <Tap onPress={closeRoute} reach={10}>
           <Text style={mediumTextStyle(kitBlue)}>Cancelar</Text>
@@ -44,22 +40,12 @@ export const CompanySearchScreen = observer(function CompanySearchScreen({route:
         </ScrollView>
       ) : (
         <View style={styles.nothing}>
-          <NothingFound query={wanted} />
+          <NothingFound query={query} />
         </View>
       )}
     </Screen>
   )
 })
-
-/** A value that has not changed for so long: hundreds of companies are not drawn anew with every letter. */
-function useLatestAfter<Value>(ms: number, value: Value): Value {
-  const [settled, settle] = useState(value)
-  useEffect(() => {
-    const timer = setTimeout(() => settle(value), ms)
-    return () => clearTimeout(timer)
-  }, [ms, value])
-  return settled
-}
 
 function choose(company: ServiceCompany) {
   openRoute('/cuentas/identificador', {company})

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showUnexpectedError} from '../../../design/dialogs'
 import {FieldClearButton} from '../../../design/fields/FieldClearButton'
-import {NothingFound} from '../../../design/fields/SearchField'
-import {OrvelLoader} from '../../../design/OrvelLoader'
+import {NoResults} from '../../../design/fields/NoResults'
+import {TextSearch} from '../../../design/fields/TextSearch'
 import {kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -14,11 +14,11 @@ import {TextField} from '../../../design/TextField'
 import {bodyTextStyle14} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {log} from '../../../platform/log'
-import {findAddress, type PlacePrediction, type StreetAddress} from '../../../platform/mapPlaces'
+import {findAddress, suggestPlaces, type PlacePrediction, type StreetAddress} from '../../../platform/mapPlaces'
 import type {Place} from '../../../platform/position'
 import {addressWords} from '../../../values/inputChecks'
+import type {DeliveryType} from '../shipping/ShipmentDraft'
 import {logShippingView} from '../shippingEvents'
-import {DestinationSearch, type DeliveryType} from './DestinationSearch'
 
 type FoundPlace = Place & StreetAddress & {description: string}
 
@@ -29,12 +29,21 @@ export function askDestinationPlace(kind: DeliveryType): Promise<FoundPlace | un
   return ask<FoundPlace>(answer => <DestinationSearchPage kind={kind} onAnswer={answer} />, 'page').answered
 }
 
+const isStreet = ({description = '', types}: PlacePrediction) =>
+  description.split(',').length > 2 && types.some(type => ['street_address', 'route', 'geocode'].includes(type))
+
+/** What somebody may mean who types an address or the name of a place. */
+async function suggest(kind: DeliveryType, text: string) {
+  const types = kind === 'address' ? ['address'] : ['geocode', 'establishment']
+  const places = await suggestPlaces(text, {types, country: 'cl'})
+  return kind === 'address' ? places.filter(isStreet) : places
+}
+
 type PageProps = {kind: DeliveryType; onAnswer: (place?: FoundPlace) => void}
 
 const DestinationSearchPage = observer(function DestinationSearchPage({kind, onAnswer}: PageProps) {
-  const [search] = useState(() => new DestinationSearch(kind))
-  useEffect(() => search.stop, [search])
-  const {text, type, found, isSearching} = search
+  const [search] = useState(() => new TextSearch(text => suggest(kind, text), {letters: 3}))
+  const {text, type, found} = search
   const choose = async ({placeId, description = ''}: PlacePrediction) => {
     if (!placeId) return
     const stopWaiting = showWaiting()
@@ -65,8 +74,7 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
             : 'Escribe una calle, una comuna o un lugar conocido, y elígelo de la lista.'}
         </Text>
       )}
-      {isSearching && !found?.length && <OrvelLoader size={40} />}
-      {!isSearching && found?.length === 0 && <NothingFound query={text} />}
+      <NoResults of={search} />
       {!!found?.length && (
         <View style={styles.results}>
           {found.map(place => (

@@ -4,12 +4,14 @@ import type {Place} from '../../../platform/position'
 import {userDataState} from '../../../session/appState'
 import {perUser} from '../../../session/perUser'
 import {pesos} from '../../../values/thousands'
-import type {DeliveryType} from '../places/DestinationSearch'
 import type {NimboPoint} from '../points/nimboPoint'
 import type {NimboPointDetail, ScanLookupResult} from '../points/pointsApi'
 import type {ShipmentCheckout} from './checkout/ShipmentCheckout'
 import {amountIn, isContactValid, validateContentDescription, validateContentValue, type Contact} from './contactRules'
 import type {Bag} from './quotesApi'
+
+/** An address, or something near which a point is looked for. */
+export type DeliveryType = 'address' | 'nimboPoint'
 
 /** Where a parcel goes, once the person has confirmed it on the map. */
 export type Destination = {

@@ -9,7 +9,7 @@ const product = (tituloProducto: string) => ({tituloProducto, categoriaProducto:
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('the search shows the whole catalogue as soon as there is one; only a query can find nothing', () => {
+test('the search shows the whole catalogue as soon as there is one; only a query can find nothing', async () => {
   const catalogue = observable({
     products: undefined as CatalogProduct[] | undefined,
     hasFailed: false,
@@ -22,22 +22,9 @@ test('the search shows the whole catalogue as soon as there is one; only a query
   runInAction(() => (catalogue.products = []))
   expect(search.state).toEqual({kind: 'success', products: []})
   runInAction(() => (catalogue.products = [product('Café latte')]))
-  search.type('  té ')
-  vi.runAllTimers()
+  void search.typed.type('  té ')
+  await vi.advanceTimersByTimeAsync(300)
   expect(search.state).toEqual({kind: 'empty', query: 'té'})
-  search.clear()
+  await search.typed.type('')
   expect(search.state).toMatchObject({products: [{tituloProducto: 'Café latte'}]})
-})
-
-test('only what was typed last is searched for, once the person pauses', () => {
-  const catalogue = {products: [product('Café'), product('Cafetera')], hasFailed: false, shownFilters: noFilters}
-  const search = new CatalogSearchController(catalogue)
-  const found = () => 'products' in search.state && search.state.products.length
-  search.type('cafe')
-  vi.advanceTimersByTime(200)
-  search.type(' CAFET')
-  vi.advanceTimersByTime(299)
-  expect(found()).toBe(2)
-  vi.advanceTimersByTime(1)
-  expect(found()).toBe(1)
 })

@@ -1,4 +1,5 @@
 import {makeAutoObservable} from 'mobx'
+import {TextSearch} from '../../../design/fields/TextSearch'
 import type {CatalogProduct} from './catalogueApi'
 import {filterProducts, type CatalogFilters} from './filters'
 
@@ -17,43 +18,19 @@ type Catalogue = {
   readonly shownFilters: CatalogFilters
 }
 
-const pauseWhileTyping = 300
-
 /** The search in the points catalogue, made anew for each visit. Without a query it lists everything. */
 export class CatalogSearchController {
-  text = ''
-  private query = ''
-  private timer: ReturnType<typeof setTimeout> | undefined
+  readonly typed = new TextSearch(text => text, {pauseMs: 300})
 
   constructor(private catalogue: Catalogue) {
-    makeAutoObservable<this, 'catalogue' | 'timer'>(this, {catalogue: false, timer: false}, {autoBind: true})
+    makeAutoObservable<this, 'catalogue'>(this, {typed: false, catalogue: false})
   }
 
   get state(): CatalogSearchState {
     const {products, shownFilters, hasFailed} = this.catalogue
     if (!products) return hasFailed ? {kind: 'failed'} : {kind: 'loading'}
-    const found = filterProducts(products, shownFilters, this.query)
-    return this.query && !found.length ? {kind: 'empty', query: this.query} : {kind: 'success', products: found}
-  }
-
-  /** Searches as soon as the person pauses. */
-  type(text: string) {
-    this.text = text
-    clearTimeout(this.timer)
-    this.timer = setTimeout(() => this.search(text.trim()), pauseWhileTyping)
-  }
-
-  private search(query: string) {
-    this.query = query
-  }
-
-  clear() {
-    this.stop()
-    this.text = ''
-    this.query = ''
-  }
-
-  stop() {
-    clearTimeout(this.timer)
+    const {query} = this.typed
+    const found = filterProducts(products, shownFilters, query)
+    return query && !found.length ? {kind: 'empty', query} : {kind: 'success', products: found}
   }
 }

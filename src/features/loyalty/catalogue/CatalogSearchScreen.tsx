@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../design/controls/CloseControl'
 import {SearchField} from '../../../design/fields/SearchField'
+import type {TextSearch} from '../../../design/fields/TextSearch'
 import {openRoute} from '../../../design/navigation'
 import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -31,12 +32,11 @@ export const CatalogSearchScreen = observer(function CatalogSearchScreen() {
   useEffect(() => {
     logCatalogSearchView()
     void catalogue.open()
-    return search.stop
-  }, [catalogue, search])
+  }, [catalogue])
   return (
     <Screen title="Buscar cupones o puntos" hasBack={false} scrolls={false} margin={0} action={<CloseControl />}>
       <View style={styles.top}>
-        <SearchInput search={search} />
+        <SearchInput search={search.typed} />
         <FilterButton />
       </View>
       <Results search={search} />
@@ -44,14 +44,14 @@ export const CatalogSearchScreen = observer(function CatalogSearchScreen() {
   )
 })
 
-const SearchInput = observer(function SearchInput({search}: {search: CatalogSearchController}) {
+const SearchInput = observer(function SearchInput({search}: {search: TextSearch<string>}) {
   return (
     <View style={styles.input}>
       <SearchField
         hint="¿Qué canjearás hoy?"
         label="Buscar en el catálogo"
         value={search.text}
-        onChange={text => (text ? search.type(text) : search.clear())}
+        onChange={search.type}
       />
     </View>
   )
@@ -76,7 +76,7 @@ const Results = observer(function Results({search}: {search: CatalogSearchContro
   if (state.kind === 'failed') {
     return <Retry title="Oops! Algo salió mal" text="Error al cargar los productos" onPress={loyaltyCatalogue().load} />
   }
-  if (state.kind === 'empty') return <CatalogNoResultsView query={state.query} onClear={search.clear} />
+  if (state.kind === 'empty') return <CatalogNoResultsView query={state.query} onClear={() => search.typed.type('')} />
   const count = state.products.length
   return (
     <ScrollView style={styles.results} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
@@ -90,7 +90,7 @@ const Results = observer(function Results({search}: {search: CatalogSearchContro
   )
 })
 
-function CatalogNoResultsView({query, onClear}: {query: string; onClear: () => void}) {
+function CatalogNoResultsView({query, onClear}: {query: string; onClear: () => unknown}) {
   return (
     <View style={styles.nothing}>
       <Picture name="lib/assets/svg/search_icon.svg" width={56} height={56} color={kitDisabledText} />

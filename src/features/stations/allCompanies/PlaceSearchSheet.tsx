@@ -33,19 +33,15 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   }
   return (
     <Screen title="Encuentra tu Estación">
-      <SearchField
-        value={search.text}
-        onChange={text => (text ? search.type(text) : search.clear())}
-        hint="Calle, comuna o lugar"
-      />
+      <SearchField value={search.text} onChange={search.type} hint="Calle, comuna o lugar" />
       <View style={styles.results}>
-        {search.suggestions?.map(({description = '', placeId}) => (
+        {search.suggestions.found?.map(({description = '', placeId}) => (
           <Tap key={placeId ?? description} onPress={() => select(description)} reach={0} style={styles.result}>
             <Text style={mediumTextStyle(kitNavyText)}>{description}</Text>
           </Tap>
         ))}
       </View>
-      <NoSuggestions search={search} />
+      <NoSuggestions of={search.suggestions} />
     </Screen>
   )
 })

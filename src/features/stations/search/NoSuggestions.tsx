@@ -1,22 +1,23 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text} from 'react-native'
-import {OrvelLoader} from '../../../design/OrvelLoader'
+import {Text} from 'react-native'
+import {NoResults} from '../../../design/fields/NoResults'
+import type {TextSearch} from '../../../design/fields/TextSearch'
 import {kitGreyText} from '../../../design/palette'
 import {bodyTextStyle14} from '../../../design/text'
-import type {PlaceSearch} from './PlaceSearch'
 
 /** Why there is no place to choose from. */
-export const NoSuggestions = observer(function NoSuggestions({search}: {search: PlaceSearch}) {
-  const {text, suggestions, hasFailed, isWaiting} = search
-  if (isWaiting && !suggestions?.length) return <OrvelLoader size={40} />
-  if (!hasFailed && !(suggestions?.length === 0 && text.length > 3)) return null
+export const NoSuggestions = observer(function NoSuggestions({of: search}: {of: TextSearch<readonly unknown[]>}) {
+  const {query} = search
   return (
-    <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
-      {hasFailed
-        ? 'No es posible buscar en este momento. Revisa tu conexión.'
-        : `No hay resultados de ciudad o comuna para “${text}”`}
-    </Text>
+    <NoResults
+      of={search}
+      nothing={
+        query.length > 3 && (
+          <Text role="status" style={bodyTextStyle14(kitGreyText)}>
+            {`No hay resultados de ciudad o comuna para “${query}”`}
+          </Text>
+        )
+      }
+    />
   )
 })
-
-const styles = StyleSheet.create({text: {marginTop: 24}})

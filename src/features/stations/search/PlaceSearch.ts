@@ -1,19 +1,14 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {TextSearch} from '../../../design/fields/TextSearch'
 import {log} from '../../../platform/log'
 import {findPlace, suggestPlaces, type PlacePrediction} from '../../../platform/mapPlaces'
 import type {Place} from '../../../platform/position'
-import {latestOnly} from '../../../values/latest'
-import {pause} from '../../../values/pause'
 import {showMapUnavailableAlert} from '../mapAlert'
 import {insertHistory, searchHistory, type RecentSearch} from '../data'
 
-/** Until somebody who types has paused this long, nobody is asked. */
-const typingMs = 400
 /** As many letters say enough. */
 const usualLetters = 3
 const fewRecent = 3
-/** Nobody needs to be told of a shorter wait. */
-const noticedMs = 600
 
 type Services = {
   suggest: (text: string) => Promise<PlacePrediction[]>
@@ -36,16 +31,9 @@ const services: Services = {
 
 /** Looks for a place to see the stations around it. */
 export class PlaceSearch {
-  text = ''
-  /** Nothing before somebody has been asked. */
-  suggestions: PlacePrediction[] | undefined = undefined
-  /** Nobody could be asked. */
-  hasFailed = false
-  /** The answer takes its time. */
-  isWaiting = false
+  readonly suggestions: TextSearch<PlacePrediction[]>
   recent: RecentSearch[] = []
   showsAllRecent = false
-  private latest = latestOnly()
 
   /** `from` is where the person is; nobody sees how far old places are without it. */
   constructor(
@@ -53,16 +41,17 @@ export class PlaceSearch {
     private places = services,
     private enoughLetters = usualLetters,
   ) {
-    makeAutoObservable<this, 'latest' | 'from' | 'places' | 'enoughLetters'>(
+    this.suggestions = new TextSearch(places.suggest, {letters: enoughLetters})
+    makeAutoObservable<this, 'from' | 'places' | 'enoughLetters'>(
       this,
-      {latest: false, from: false, places: false, enoughLetters: false},
+      {suggestions: false, from: false, places: false, enoughLetters: false},
       {autoBind: true},
     )
     void this.loadRecent()
   }
 
-  private get hasEnough() {
-    return this.text.trim() !== '' && this.text.length >= this.enoughLetters
+  get text() {
+    return this.suggestions.text
   }
 
   /** All that fit, the newest first; while somebody types, the nearest few. */
@@ -83,47 +72,17 @@ export class PlaceSearch {
   }
 
   type(text: string) {
-    this.text = text
-    return Promise.all([this.suggest(typingMs), this.loadRecent()])
+    if (!text) this.showsAllRecent = false
+    return Promise.all([this.suggestions.type(text), this.loadRecent()])
   }
 
   /** With the keyboard's key: at once. After a failure, of which the person is told, there is nothing left to do here. */
   async submit(): Promise<'stay' | 'leave'> {
-    if (!(await this.suggest(0))) return 'stay'
+    await this.suggestions.submit()
+    if (!this.suggestions.hasFailed) return 'stay'
     await tellFailure()
-    await this.clear()
+    await this.type('')
     return 'leave'
-  }
-
-  clear() {
-    this.text = ''
-    this.showsAllRecent = false
-    this.suggestions = undefined
-    return Promise.all([this.suggest(0), this.loadRecent()])
-  }
-
-  /** Gives the error after a failure. */
-  private async suggest(afterMs: number): Promise<unknown> {
-    const {text} = this
-    const found = await this.latest(
-      pause(afterMs).then(async () => {
-        if (!this.hasEnough || text !== this.text) return {suggestions: undefined}
-        const timer = setTimeout(() => runInAction(() => (this.isWaiting = text === this.text)), noticedMs)
-        try {
-          return {suggestions: await this.places.suggest(text)}
-        } catch (error) {
-          log.error('Error en el request Google Autocomplete. Error=> ', error)
-          return {suggestions: undefined, error}
-        } finally {
-          clearTimeout(timer)
-        }
-      }),
-    )
-    if (found) {
-      const {suggestions} = found
-      runInAction(() => Object.assign(this, {suggestions, hasFailed: 'error' in found, isWaiting: false}))
-    }
-    return found && 'error' in found ? found.error : undefined
   }
 
   private async loadRecent() {

@@ -26,6 +26,7 @@ type ScreenProps = {from: Place; onAnswer: (place?: FoundPlace) => void}
 const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: ScreenProps) {
   const [search] = useState(() => new PlaceSearch(from))
   const {text, suggestions, shownRecent} = search
+  const {found} = suggestions
   const select = async (address = '') => {
     const stopWaiting = showWaiting()
     const place = await search.select(address).finally(stopWaiting)
@@ -36,7 +37,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
     <Screen title="Busca una ubicación" onBack={() => onAnswer()}>
       <SearchField
         value={text}
-        onChange={typed => (typed ? search.type(typed) : search.clear())}
+        onChange={search.type}
         hint="Busca por ciudad o comuna"
         maxLength={100}
         allowed={addressWords}
@@ -62,9 +63,9 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
           )}
         </Section>
       )}
-      {!!suggestions?.length && (
+      {!!found?.length && (
         <Section title="Sugerencias">
-          {suggestions.map(({description = '', placeId}) => (
+          {found.map(({description = '', placeId}) => (
             <ResultRow
               key={placeId ?? description}
               icon="icon_search.svg"
@@ -75,7 +76,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
           ))}
         </Section>
       )}
-      <NoSuggestions search={search} />
+      <NoSuggestions of={suggestions} />
     </Screen>
   )
 })

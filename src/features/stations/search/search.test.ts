@@ -27,36 +27,6 @@ function search() {
   return {services, search: new PlaceSearch(here, services)}
 }
 
-test('one question for quick typing, with all its letters; two letters ask nobody', async () => {
-  const {search: places, services} = search()
-  for (const text of ['p', 'pr', 'pro', 'prov']) void places.type(text)
-  await vi.advanceTimersByTimeAsync(400)
-  expect(services.suggest.mock.calls).toEqual([['prov']])
-  expect(places.suggestions).toEqual([{description: 'prov', placeId: 'prov', types: []}])
-  void places.type('pr')
-  await vi.advanceTimersByTimeAsync(400)
-  expect([services.suggest.mock.calls.length, places.suggestions]).toEqual([1, undefined])
-})
-
-test('a late answer is waited for in sight, unless nobody wants it any more', async () => {
-  const {search: places, services} = search()
-  let answer = () => {}
-  services.suggest.mockReturnValue(new Promise(resolve => (answer = () => resolve([]))))
-  void places.type('prov')
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(places.isWaiting).toBe(true)
-  answer()
-  await vi.advanceTimersByTimeAsync(0)
-  expect([places.isWaiting, places.suggestions]).toEqual([false, []])
-
-  services.suggest.mockReturnValue(new Promise(() => {}))
-  void places.type('cal')
-  await vi.advanceTimersByTimeAsync(500)
-  void places.clear()
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(places.isWaiting).toBe(false)
-})
-
 test('old places: three of the newest, all on demand, and the nearest three while somebody types', async () => {
   const {search: places} = search()
   await vi.advanceTimersByTimeAsync(0)

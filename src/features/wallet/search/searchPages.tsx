@@ -1,20 +1,17 @@
-import {makeAutoObservable, runInAction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FieldClearButton} from '../../../design/fields/FieldClearButton'
-import {NothingFound} from '../../../design/fields/SearchField'
+import {NoResults} from '../../../design/fields/NoResults'
+import {TextSearch} from '../../../design/fields/TextSearch'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
-import {log} from '../../../platform/log'
 import {suggestPlaces} from '../../../platform/mapPlaces'
 import {foldDiacritics} from '../../../values/foldDiacritics'
-import {latestOnly} from '../../../values/latest'
-import {pause} from '../../../values/pause'
 import {occupations} from './occupations'
 
 export const otherOccupation = 'Otra ocupación'
@@ -63,38 +60,10 @@ export const chooseOccupation = () => search(jobs)
 const search = (kind: SearchKind) =>
   ask<string>(answer => <SearchPage kind={kind} onAnswer={answer} />, 'page').answered
 
-export class TextSearch {
-  text = ''
-  /** Nothing before the first answer. */
-  found: string[] | undefined = undefined
-  private readonly latest = latestOnly()
-
-  constructor(private readonly kind: Pick<SearchKind, 'letters' | 'pauseMs' | 'find'>) {
-    makeAutoObservable<this, 'latest' | 'kind'>(this, {latest: false, kind: false}, {autoBind: true})
-  }
-
-  async type(text: string) {
-    this.text = text
-    const answer = await this.latest(this.find(text))
-    if (answer) runInAction(() => (this.found = answer.found))
-  }
-
-  private async find(text: string): Promise<{found?: string[]}> {
-    if (!text.trim() || text.length < this.kind.letters) return {}
-    await pause(this.kind.pauseMs)
-    if (text !== this.text) return {}
-    const found = await this.kind.find(text).catch(error => {
-      log.error('[search] error ', error)
-      return []
-    })
-    return {found}
-  }
-}
-
 type SearchPageProps = {kind: SearchKind; onAnswer: (text?: string) => void}
 
 const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProps) {
-  const [search] = useState(() => new TextSearch(kind))
+  const [search] = useState(() => new TextSearch(kind.find, kind))
   const {text, found, type} = search
   const options = [...(found ?? [])]
   if (kind.otherwise && text.trim().length > 1) options.push(kind.otherwise)
@@ -110,11 +79,7 @@ const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProp
         trailing={!!text && <FieldClearButton onTap={() => type('')} />}
       />
       {text.length < kind.letters && <Text style={[bodyTextStyle14(kitGreyText), styles.advice]}>{kind.advice}</Text>}
-      {found?.length === 0 && (
-        <View style={styles.advice}>
-          <NothingFound query={text.trim()} />
-        </View>
-      )}
+      <NoResults of={search} />
       <View style={styles.options}>
         {options.map(option => (
           <Tap key={option} onPress={() => onAnswer(option)} reach={0} style={styles.option}>

@@ -1,0 +1,34 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelLoader} from '../OrvelLoader'
+import {kitGreyText} from '../palette'
+import {bodyTextStyle14} from '../text'
+import {NothingFound} from './SearchField'
+import type {TextSearch} from './TextSearch'
+
+type NoResultsProps = {
+  of: TextSearch<readonly unknown[]>
+  /** What is said when nothing fits, in the place of the usual words. */
+  nothing?: ReactNode
+}
+
+/** Why there is nothing to choose from. */
+export const NoResults = observer(function NoResults({of, nothing}: NoResultsProps) {
+  const {found, query, hasFailed, isWaiting} = of
+  if (isWaiting && !found?.length) return <OrvelLoader size={40} />
+  if (!hasFailed && found?.length !== 0) return null
+  return (
+    <View style={styles.words}>
+      {hasFailed ? (
+        <Text role="status" style={bodyTextStyle14(kitGreyText)}>
+          No es posible buscar en este momento. Revisa tu conexión.
+        </Text>
+      ) : (
+        (nothing ?? <NothingFound query={query} />)
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({words: {marginTop: 12, marginHorizontal: 16}})
