@@ -1,7 +1,6 @@
 import {record, text} from '../../src/values/records'
 import {accepted, refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
-import {picture} from '../server/links'
 import {findDestination, type Destination} from './destinations'
 
 type Pair = {key: string; value: string}
@@ -97,7 +96,8 @@ function complaintAbout({
     data: {
       titulo: 'No pudimos validar la cuenta',
       bajada: 'El banco de tu destinatario no reconoce este número de cuenta. Revísalo e inténtalo de nuevo.',
-      icono: picture('landmark'),
+      // The app has a sign of its own for it.
+      icono: '',
     },
   })
 }

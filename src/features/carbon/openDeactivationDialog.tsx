@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native'
 import {showConfirm} from '../../design/dialogs'
+import {DialogImage} from '../../design/overlays/dialogParts'
 import {kitGreyText, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
 import {bodyTextStyle16, titleTextStyle16} from '../../design/text'
 import {AmplitudService} from '../../platform/analytics'
 import {withThousandsDots} from '../../values/thousands'
@@ -12,7 +12,7 @@ import {deactivateCarbonProgramme} from './programme'
 export async function openDeactivationDialog(): Promise<void> {
   void AmplitudService.logEvent('desactivarHuella')
   const choice = await showConfirm({
-    topControl: <Picture name="icon_huella_de_carbono.svg" height={72} />,
+    topControl: <DialogImage asset="icon_huella_de_carbono.svg" />,
     title: '¿Quieres desactivar tu aporte?',
     picture: (
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>

@@ -39,6 +39,8 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
       onRefresh={refresh}
       offset={top}
       scrollEventThrottle={16}
+      // Keys bring what they reach out from under both.
+      style={{scrollPaddingTop: top, scrollPaddingBottom: bottom} as object}
       onScroll={({nativeEvent}) => {
         scrolled.current = nativeEvent.contentOffset.y
         onScrolled(scrolled.current <= 4)

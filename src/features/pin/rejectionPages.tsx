@@ -1,5 +1,5 @@
+import {ButtonPair} from '../../design/ButtonPair'
 import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {PicturePage} from '../../design/PicturePage'
 import {notVerified} from './notVerified'
 import {showPage} from './stage'
@@ -15,15 +15,11 @@ export async function showVerificationFailure(refusal: Refusal, show = showPage)
       title={title}
       text={message}
       bottom={
-        <>
-          {canRetry && <OrvelButton label="Volver a intentar" wide onPressed={() => answer(true)} />}
-          <OrvelButton
-            label="Entendido"
-            wide
-            style={canRetry ? OrvelButtonStyle.outlined : OrvelButtonStyle.primary}
-            onPressed={() => answer()}
-          />
-        </>
+        canRetry ? (
+          <ButtonPair main="Volver a intentar" onMain={() => answer(true)} other="Entendido" onOther={() => answer()} />
+        ) : (
+          <OrvelButton label="Entendido" wide onPressed={() => answer()} />
+        )
       }
     />
   ))

@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Loaded} from '../../../design/loading/Loaded'
 import {openRoute} from '../../../design/navigation'
@@ -8,6 +9,7 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {tagBillsButton} from '../billEvents'
 import {bills} from '../BillsStore'
@@ -66,11 +68,33 @@ const groups: [AccountUpdateStatus, string][] = [
   ['error', 'Cuentas no disponibles'],
 ]
 
-/** Each account stands where its last answer puts it. */
+/** How long those that have answered wait for the others. */
+const patience = 2000
+
+/** The group of each account. They move together, not each by itself under somebody's finger. */
+function useGroups(accounts: UserAccount[]) {
+  const isAsking = accounts.some(({updatedStatus}) => updatedStatus === 'updating')
+  const [places, move] = useState<Record<string, AccountUpdateStatus>>({})
+  const moveAll = useEffectEvent(() => {
+    const placeOf = ({userAccountId, updatedStatus}: UserAccount) =>
+      updatedStatus === 'updating' ? (places[userAccountId] ?? updatedStatus) : updatedStatus
+    move(Object.fromEntries(accounts.map(account => [account.userAccountId, placeOf(account)])))
+  })
+  useEffect(() => {
+    moveAll()
+    if (!isAsking) return
+    const timer = setInterval(moveAll, patience)
+    return () => clearInterval(timer)
+  }, [isAsking])
+  return ({userAccountId, updatedStatus}: UserAccount) =>
+    isAsking ? (places[userAccountId] ?? 'updating') : updatedStatus
+}
+
 const AccountGroupsList = observer(function AccountGroupsList({accounts}: {accounts: UserAccount[]}) {
+  const groupOf = useGroups(accounts)
   const sorted = [...accounts].sort((one, other) => (one.accountName < other.accountName ? -1 : 1))
   return groups.map(([status, title]) => {
-    const members = sorted.filter(({updatedStatus}) => updatedStatus === status)
+    const members = sorted.filter(account => groupOf(account) === status)
     if (!members.length) return null
     return (
       <View key={status} style={styles.group}>
@@ -83,7 +107,7 @@ const AccountGroupsList = observer(function AccountGroupsList({accounts}: {accou
           <AccountCard
             key={account.userAccountId}
             account={account}
-            onSelect={status === 'updated' ? account.select : undefined}
+            onSelect={account.updatedStatus === 'updated' ? account.select : undefined}
             hasOptions
           />
         ))}

@@ -51,6 +51,7 @@ async function tellUnsaved(answer: Unmade): Promise<void> {
       <InfoSheet
         onClose={answer}
         image={rejection.icono}
+        picture="state_rejected.svg"
         title={rejection.titulo}
         text={rejection.bajada}
         buttons={

@@ -3,7 +3,7 @@ import {Text} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle16} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {openMailStep} from '../../registration/openRegistration'
 import {logRegistrationClick} from '../../registration/registrationEvents'
@@ -19,13 +19,15 @@ export const LinkedEmailScreen = observer(function LinkedEmailScreen() {
     logRegistrationClick('boton_clic', 'appReg_boton_continuar_correoVinculado')
   }
   return (
-    <Screen title="Correo vinculado" onBack={openMailStep}>
+    <Screen
+      title="Correo vinculado"
+      onBack={openMailStep}
+      bottom={<OrvelButton label="Validar correo" wide onPressed={validate} />}
+    >
       <Text style={bodyTextStyle16(kitGreyText)}>
         El correo <Emphasis>{linkedEmail}</Emphasis> se encuentra registrado a nombre de{' '}
         <Emphasis>{ownerName}.</Emphasis> Para seguir el proceso necesitamos validar que tienes acceso al correo.
       </Text>
-      {scaledDimension(1)}
-      <OrvelButton label="Validar correo" wide onPressed={validate} />
     </Screen>
   )
 })
