@@ -18,6 +18,7 @@ function seal(values: object, certificate = 'lib/core/certificates/public_key_dr
 test.each([
   ['now', 0],
   ['on a phone whose clock was set to tomorrow', 86_400],
+  ['on one that is an hour behind', -3600],
 ])('the back end reads the secret that the app made %s', (_, ahead) => {
   const secretA = seal({requestFecha: payload.requestFecha + ahead})
   expect(openRegistrationSecret(secretA)).toBe('abcdefghij0123456789')
@@ -26,7 +27,6 @@ test.each([
 test.each([
   ['another app', seal({key: '0'.repeat(64)})],
   ['another certificate version', seal({versionCertificado: 'V2'})],
-  ['a request of an hour ago', seal({requestFecha: payload.requestFecha - 3600})],
   ['a secret that is too short', seal({encriptedSecretA: 'a'})],
   ['another key pair', seal({}, 'packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')],
   ['a changed ciphertext', seal({}).replace(/.$/, digit => (digit === '0' ? '1' : '0'))],

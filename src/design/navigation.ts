@@ -147,6 +147,13 @@ export function closeScreen(key: string) {
   navigation.dispatch(ownStep({...StackActions.pop(), source: key, target}))
 }
 
+/** Closes all that lies over this screen. */
+export function returnToScreen(key: string) {
+  const routes = openRoutes()
+  const count = routes.length - 1 - routes.findIndex(route => route.key === key)
+  if (count > 0 && count < routes.length) navigation.dispatch(ownStep(StackActions.pop(count)))
+}
+
 /** Marks a step back that the app takes itself: unlike the system's back, no screen redirects it. */
 export function ownStep<Action extends object>(action: Action): Action {
   return {...action, isOwnStep: true}

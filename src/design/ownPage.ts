@@ -1,10 +1,12 @@
 import {
   closeScreen,
   currentPage,
+  navigation,
   openOver,
   openRoute,
   openRoutes,
   replaceScreen,
+  returnToScreen,
   type Parameters,
   type RouteName,
 } from './navigation'
@@ -33,8 +35,25 @@ export class OwnPage {
     return !!this.key && currentPage()?.key === this.key
   }
 
+  /** Resolves once it has gone, however that came. */
+  get gone(): Promise<void> {
+    return new Promise(resolve => {
+      if (!this.isOpen) return resolve()
+      const stop = navigation.addListener('state', () => {
+        if (this.isOpen) return
+        stop()
+        resolve()
+      })
+    })
+  }
+
   close() {
     if (this.route) closeScreen(this.route.key)
+  }
+
+  /** Whatever lies over it is closed. */
+  comeBack() {
+    if (this.route) returnToScreen(this.route.key)
   }
 
   replace<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {

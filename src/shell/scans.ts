@@ -5,7 +5,7 @@ import {startChargeFromCode} from '../features/ev'
 import {fuelScans} from '../features/fuel'
 import {scanZumbraQr, startQrPayment} from '../features/payments'
 import {logScanResult} from '../features/scanner'
-import {openStore, showNoCardsAtDoor} from '../features/store'
+import {openStore, requireCard} from '../features/store'
 import {activatePhysicalCard, openInWallet} from '../features/wallet'
 import {firebaseGenericTag, walletLogScreenView} from '../platform/analytics'
 import {getDeviceId} from '../platform/device'
@@ -50,9 +50,9 @@ export const scans: ScanHandlers = {
   },
 
   /** A store where the person takes the goods off the shelf themselves. */
-  prime(codigo) {
+  async prime(codigo) {
     void logScanResult('Scan and Go')
-    if (!userDataState.current.formasDePago.length) return showNoCardsAtDoor()
+    if (!(await requireCard({isAtDoor: true}))) return
     void openStore(codigo, {origin: 'ESCANER'})
     firebaseGenericTag('tindra_sg_inicio_escaner', {id_equipo: getDeviceId()})
     firebaseGenericTag('escanerTindraOk', {codigo_escaneado: codigo})

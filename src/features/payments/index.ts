@@ -22,6 +22,7 @@ export {
   enrolStateBankAccount,
   pickPaymentMethod,
   preauthoriseSale,
+  addMethodOnTheWay,
   reloadPaymentMethods,
   scanZumbraQr,
   setFavouritePaymentMethod,

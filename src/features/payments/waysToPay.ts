@@ -1,5 +1,7 @@
 import {openRoute, replaceRoute} from '../../design/navigation'
 import {fetchPages} from '../../design/fetchPages'
+import {openPage, pageInFront} from '../../design/ownPage'
+import {userDataState} from '../../session/appState'
 import type {PaymentMethod} from '../../session/payments/paymentMethods'
 import type {PreauthorisationOptions, SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
@@ -38,6 +40,13 @@ export const preauthoriseSale = async (
 /** Opens the page of the person's cards, where they can add one. */
 export const reloadPaymentMethods = ({replaces = false} = {}): void =>
   (replaces ? replaceRoute : openRoute)('/tarjetas')
+
+/** For who needs one to go on. True once they have come back with a way to pay to where they were. */
+export async function addMethodOnTheWay(): Promise<boolean> {
+  const from = pageInFront()
+  await openPage('/tarjetas').gone
+  return from.isInFront && userDataState.current.formasDePago.length > 0
+}
 
 /** The wallet too. False when that has failed, of which the person has been told. */
 export const setFavouritePaymentMethod = async (method: Pick<PaymentMethod, 'code' | 'kind'>): Promise<boolean> =>

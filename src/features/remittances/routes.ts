@@ -15,7 +15,8 @@ declare module '../../design/navigation' {
     '/remesas/agregar-destinatario': {withDestination: boolean}
     '/remesas/editar-destinatario': {recipient: Recipient; option: DestinationOption}
     '/remesas/pago': {simulation: Simulation; recipient: Recipient; option: DestinationOption}
-    '/remesas/activar-orvel-pay': undefined
+    /** Who is to get the money, where that is known already. */
+    '/remesas/activar-orvel-pay': {recipient: Recipient} | undefined
     '/remesas/envio-exitoso': {title: string; text: string; transactionId: string; deliveryTime: string}
     '/remesas/envio-con-problema': {title: string; text: string; recipientId: string}
     /** Nobody knows yet how a payment ends. */

@@ -20,20 +20,27 @@ export const ManualCodeEntryForm = observer(function ManualCodeEntryForm({
   const submit = codeValid ? () => onContinue(manualCode) : undefined
   return (
     <View style={styles.form}>
-      <TextField
-        ref={field}
-        label="Ingrese el código"
-        value={manualCode}
-        onChange={controller.type}
-        maxLength={options.maxCodeLength ?? 9}
-        capitalize="none"
-        autoComplete="off"
-        submitKey="next"
-        onSubmit={submit}
-      />
-      <OrvelButton label="Continuar" wide onPressed={submit} />
+      <View style={styles.half}>
+        <TextField
+          ref={field}
+          label="Ingrese el código"
+          value={manualCode}
+          onChange={controller.type}
+          maxLength={options.maxCodeLength ?? 9}
+          capitalize="none"
+          autoComplete="off"
+          submitKey="next"
+          onSubmit={submit}
+        />
+      </View>
+      <View style={styles.half}>
+        <OrvelButton label="Continuar" height={48} wide onPressed={submit} />
+      </View>
     </View>
   )
 })
 
-const styles = StyleSheet.create({form: {rowGap: 16, paddingHorizontal: 24, paddingVertical: 16}})
+const styles = StyleSheet.create({
+  form: {flexDirection: 'row', alignItems: 'flex-end', columnGap: 16, paddingHorizontal: 15, paddingVertical: 16},
+  half: {flex: 1},
+})

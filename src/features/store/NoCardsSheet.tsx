@@ -1,17 +1,14 @@
 import {ask} from '../../design/questions'
 import {firebaseGenericTag} from '../../platform/analytics'
-import {reloadPaymentMethods} from '../payments'
+import {userDataState} from '../../session/appState'
+import {addMethodOnTheWay} from '../payments'
 import {AdviceSheet} from './AdviceSheet'
 
-/** Stops somebody who has no way to pay. */
-export function showNoCards(): void {
-  ask(answer => <NoCardsSheet onClose={answer} />, 'sheet')
-}
-
-/** The same at the store's door. */
-export function showNoCardsAtDoor(): void {
-  logSheet('modal_informacion_ver', 'salir')
-  showNoCards()
+/** Stops somebody who has no way to pay. True once they have added one: they go on with what they came for. */
+export async function requireCard({isAtDoor = false} = {}): Promise<boolean> {
+  if (userDataState.current.formasDePago.length) return true
+  if (isAtDoor) logSheet('modal_informacion_ver', 'salir')
+  return !!(await ask<boolean>(answer => <NoCardsSheet onClose={answer} />, 'sheet').answered)
 }
 
 const logSheet = (event: 'modal_informacion_ver' | 'modal_informacion_clic', button: 'salir' | 'agregarTarjeta') =>
@@ -22,7 +19,7 @@ const logSheet = (event: 'modal_informacion_ver' | 'modal_informacion_clic', but
     boton_cta: button,
   })
 
-function NoCardsSheet({onClose}: {onClose: () => void}) {
+function NoCardsSheet({onClose}: {onClose: (hasCard?: boolean) => void}) {
   return (
     <AdviceSheet
       onClose={onClose}
@@ -35,9 +32,9 @@ function NoCardsSheet({onClose}: {onClose: () => void}) {
         onClose()
       }}
       label="Agregar tarjeta"
-      onPress={() => {
+      onPress={async () => {
         logSheet('modal_informacion_clic', 'agregarTarjeta')
-        reloadPaymentMethods()
+        if (await addMethodOnTheWay()) onClose(true)
       }}
     />
   )

@@ -22,8 +22,8 @@ export const openStationStore = async (storeCode: number | undefined, how?: Stor
 /** Shows how far an order is. */
 export const openStoreOrder = async (id: string) => (await start())?.openStoreOrder(id)
 
-/** Stops somebody at the store's door who has no way to pay. */
-export const showNoCardsAtDoor = async () => (await start())?.showNoCardsAtDoor()
+/** Stops somebody who has no way to pay. True once they have added one: they go on with what they came for. */
+export const requireCard = async (where?: {isAtDoor: boolean}) => (await start())?.requireCard(where)
 
 /** Uses a coupon or a promotion at a till. An empty `origin` leaves the earlier one. */
 export const startQuickRedemption = async (campaign: Campaign, origin = 'CANJERAPIDO') =>

@@ -1,5 +1,5 @@
 export {activatePhysicalCard, openCardsHub, openDigitalCard, openPhysicalCard} from './cards/openCards'
-export {openInWallet, openWallet, returnToWallet} from './openWallet'
+export {openInWallet, openWallet, openWalletFor, returnToWallet} from './openWallet'
 export {WalletPaymentPanel} from './payment/WalletPaymentPanel'
 export {
   authoriseWalletPayments,

@@ -4,6 +4,7 @@ import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
 import {isIdentityBeingChecked, isWalletSessionStored} from '../../session/keys/walletSession'
 import {getSavedPinOrRequest} from '../pin'
+import {noteNeed} from './walletNeed'
 
 /** Somebody has opened an account, and left before it had its PIN. */
 const withoutPin = 2
@@ -19,7 +20,16 @@ export function wayIn() {
  * The door of the wallet, from wherever in the app: it is one step back from there. Who has none yet, or has to show who they
  * are, gets there too.
  */
-export const openWallet = () => openOver(enterWallet)
+export function openWallet(): Promise<void> {
+  noteNeed()
+  return openOver(enterWallet)
+}
+
+/** For who needs a wallet to go on with something: once it is open they come back to that, and `goOn` follows. */
+export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
+  noteNeed(goOn)
+  return openOver(enterWallet)
+}
 
 async function enterWallet(): Promise<void> {
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})

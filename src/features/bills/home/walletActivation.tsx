@@ -6,9 +6,10 @@ import {titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {userDataState} from '../../../session/appState'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import {openWallet} from '../../wallet'
+import {openWalletFor} from '../../wallet'
 import {askWalletActivation} from '../askWalletActivation'
 import {tagBills} from '../billEvents'
+import {openWalletForCheckout} from '../payment/startCheckout'
 
 /** Where cards are not taken, the wallet is the only way to pay. */
 export const needsWallet = () =>
@@ -17,7 +18,7 @@ export const needsWallet = () =>
 /** Over the first page of somebody who needs a wallet to pay anything. */
 export async function showWalletActivation(): Promise<void> {
   const choice = await askWalletActivation()
-  if (choice === 'activate') void openWallet()
+  if (choice === 'activate') void openWalletFor()
   if (choice) tagBills('modal_confirmacion_clic', 'pagCueOnb', `pagCueOnb_[${labels[choice]}]`, 23)
 }
 
@@ -25,7 +26,7 @@ const labels = {activate: 'Activar', skip: 'Omitir'}
 
 export function WalletActivationCard() {
   const open = () => {
-    void openWallet()
+    void openWalletFor()
     tagBills('card_clic', 'pagCueOnb', 'pagCueOnb_card_clic_ActivaOrvelPay', 22)
   }
   return (
@@ -46,6 +47,6 @@ export const WalletActivationScreen = () => (
       </>
     }
     hasCross
-    bottom={<OrvelButton label="Comenzar" wide onPressed={openWallet} />}
+    bottom={<OrvelButton label="Comenzar" wide onPressed={openWalletForCheckout} />}
   />
 )

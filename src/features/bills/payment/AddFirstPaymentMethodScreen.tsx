@@ -4,9 +4,9 @@ import {kitDoneGreen} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {Tile} from '../../../design/Tile'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import {openWallet} from '../../wallet'
 import {tagBillsButton} from '../billEvents'
 import {addFirstCard} from './addMethod'
+import {openWalletForCheckout} from './startCheckout'
 
 /** In the place of the checkout of somebody who has nothing to pay with. */
 export function AddFirstPaymentMethodScreen() {
@@ -28,7 +28,7 @@ export function AddFirstPaymentMethodScreen() {
           title="Orvel Pay"
           badge={takesCards && serviceFee && <Badge text="Tarifa de servicio $0" color={kitDoneGreen} />}
           text="Obtén beneficios exclusivos"
-          onPress={start(openWallet, 'OrvelPay')}
+          onPress={start(openWalletForCheckout, 'OrvelPay')}
         />
         {takesCards && (
           <Tile

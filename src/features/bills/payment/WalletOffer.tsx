@@ -10,8 +10,10 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, buildTextStyle, captionTextStyle12, titleTextStyle20} from '../../../design/text'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import {openWallet} from '../../wallet'
+import {openWalletFor} from '../../wallet'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {tagBills, tagBillsButton} from '../billEvents'
+import {checkout} from './CheckoutStore'
 
 /** The wallet pays no fee. Who has none can open it from here. */
 export function WalletOfferTile({hasWallet}: {hasWallet: boolean}) {
@@ -45,6 +47,12 @@ function offerWallet() {
   tagBills('halfModal_interaccion_ver', 'pagCueTx', '/pagCueActOP_half_modal', 68)
 }
 
+async function payWithWallet() {
+  await fetchPaymentMethods()
+  const {wallet, selectMethod} = checkout()
+  if (wallet) selectMethod(wallet)
+}
+
 /** What somebody needs at hand to open a wallet. */
 async function showIdCardPrompt(): Promise<void> {
   const isActivating = await ask<boolean>(
@@ -74,7 +82,7 @@ async function showIdCardPrompt(): Promise<void> {
     ),
     'sheet',
   ).answered
-  if (isActivating) void openWallet()
+  if (isActivating) void openWalletFor(payWithWallet)
   tagBillsButton('pagCueTx', isActivating ? 'pagCue_activar_OP_CO' : 'pagCue_cerrar_activacion_OP_CO')
 }
 

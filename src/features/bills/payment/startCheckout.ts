@@ -3,6 +3,7 @@ import {showWaiting} from '../../../design/waiting'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {openWalletFor} from '../../wallet'
 import {logBillsView} from '../billEvents'
 import {bills} from '../BillsStore'
 import {showProblem} from '../showProblem'
@@ -39,3 +40,6 @@ export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
     open('/cuentas/pago')
   }
 }
+
+/** From the page that stands in the place of the checkout: it follows once there is a wallet. */
+export const openWalletForCheckout = () => openWalletFor(() => startCheckout({hasBeenTold: true}))

@@ -6,12 +6,12 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {bodyTextStyle14, titleTextStyle16} from '../../../design/text'
-import {reloadPaymentMethods} from '../../payments'
+import {addMethodOnTheWay} from '../../payments'
 
-/** Without a way to pay there is nothing to do at a pump. */
-export async function askToAddCard(): Promise<void> {
+/** Without a way to pay there is nothing to do at a pump. True once the person has added one. */
+export async function askToAddCard(): Promise<boolean> {
   const wantsTo = await ask<boolean>(answer => <NoPaymentMethodSheet onClose={answer} />, 'sheet').answered
-  if (wantsTo) reloadPaymentMethods()
+  return !!wantsTo && addMethodOnTheWay()
 }
 
 const NoPaymentMethodSheet = ({onClose}: {onClose: (wantsTo?: boolean) => void}) => (

@@ -27,7 +27,7 @@ export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 /** Somebody has scanned a pump's code: what follows is for the pump to say. */
 export async function startFuelFromPumpCode(code: string): Promise<void> {
   const {formasDePago, pagoAtendedor} = userDataState.current
-  if (!formasDePago.length && !pagoAtendedor) return askToAddCard()
+  if (!formasDePago.length && !pagoAtendedor && !(await askToAddCard())) return
   const isSamePerson = rememberPerson()
   const visit = new PumpVisit(code)
   const stopWaiting = showWaiting()

@@ -6,9 +6,11 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {PaymentType} from '../../../values/enumerations'
-import {openWallet} from '../../wallet'
+import {openWalletFor} from '../../wallet'
 import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
 import type {QrPayment} from './QrPayment'
 
@@ -17,8 +19,8 @@ type MethodOption = {
   icon: string
   title: string
   subtitle: string
-  /** Gives what was added. */
-  add: () => Promise<PaymentMethod | undefined | void>
+  /** `goOn` gets what was added. */
+  add: (goOn: (added?: PaymentMethod) => void) => Promise<void>
 }
 
 const options: MethodOption[] = [
@@ -27,21 +29,25 @@ const options: MethodOption[] = [
     icon: 'orvel-pay-icon-card.svg',
     title: 'Orvel Pay',
     subtitle: 'Obtén beneficios exclusivos',
-    add: openWallet,
+    add: goOn =>
+      openWalletFor(async () => {
+        await fetchPaymentMethods()
+        goOn(walletMethod(userDataState.current.formasDePago))
+      }),
   },
   {
     kind: 'oneclick',
     icon: 'credit-debit-icon.svg',
     title: 'Tarjeta débito, crédito y prepago',
     subtitle: 'Registra un método de pago rápidamente',
-    add: enrolCard,
+    add: async goOn => goOn(await enrolCard()),
   },
   {
     kind: 'bes',
     icon: 'bes-icon.svg',
     title: 'Banco estado',
     subtitle: 'Registra tu cuenta banco estado',
-    add: enrolStateBankAccount,
+    add: async goOn => goOn(await enrolStateBankAccount()),
   },
 ]
 
@@ -88,10 +94,7 @@ function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
 }
 
 function OptionCard({option: {icon, title, subtitle, add}, payment}: {option: MethodOption; payment: QrPayment}) {
-  const press = useBusyGuard(async () => {
-    const added = await add()
-    if (added) payment.openCheckout(added)
-  })
+  const press = useBusyGuard(() => add(added => added && payment.openCheckout(added)))
   return (
     <Tap onPress={press} reach={0} style={styles.card}>
       <Picture name={icon} width={36} height={36} />

@@ -13,7 +13,7 @@ import {sendMoney} from '../simulator/SendMoneyState'
 export async function continueToCheckout(recipient: Recipient): Promise<void> {
   if (!isWalletActive()) {
     remittancesLogScreenView(315, '/remActOPBlo', 'Remesas Activa Orvel Pay bloqueante')
-    return replaceRoute('/remesas/activar-orvel-pay')
+    return replaceRoute('/remesas/activar-orvel-pay', {recipient})
   }
   const {quote} = sendMoney()
   const option = remittances().optionOf(recipient)

@@ -8,10 +8,13 @@ import {PicturePage} from '../../../design/PicturePage'
 import {mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {EndPage} from '../../payments'
-import {openWallet} from '../../wallet'
+import {openWallet, openWalletFor} from '../../wallet'
 import {showProblem} from '../MessagePage'
 import {reloadMovements, showRemittancesHome} from '../openRemittances'
+import type {Recipient} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
+import {continueFromSimulatorTab} from '../simulator/continueFromSimulatorTab'
+import {continueToCheckout} from './continueToCheckout'
 
 type Params<Values> = {route: {params: Values}}
 
@@ -115,9 +118,14 @@ export function InsufficientBalanceScreen() {
   )
 }
 
-export function ActivateWalletScreen() {
+export function ActivateWalletScreen({route: {params}}: Params<{recipient: Recipient} | undefined>) {
+  const goOn = () => {
+    if (params) return continueToCheckout(params.recipient)
+    closeRoute()
+    return continueFromSimulatorTab()
+  }
   const activate = () => {
-    void openWallet()
+    void openWalletFor(goOn)
     void AmplitudService.logEvent('activarOrvelPayRemesas')
   }
   const close = () => {

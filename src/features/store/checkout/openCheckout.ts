@@ -2,10 +2,9 @@ import {openRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
-import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {storeTag} from '../catalogue/products'
-import {showNoCards} from '../NoCardsSheet'
+import {requireCard} from '../NoCardsSheet'
 import {describeLines, logComponent, logStoreView} from '../storeEvents'
 import type {StoreVisit} from '../StoreVisit'
 import {StoreCheckout} from './StoreCheckout'
@@ -15,7 +14,7 @@ export async function openCheckout(visit: StoreVisit): Promise<void> {
   const stopWaiting = showWaiting()
   // What is known is good enough where it cannot be refreshed.
   await Promise.all([fetchPaymentMethods(), visit.campaigns ?? visit.refreshCampaigns()]).finally(stopWaiting)
-  if (!userDataState.current.formasDePago.length) return showNoCards()
+  if (!(await requireCard())) return
   const checkout = new StoreCheckout(visit)
   if (!(await checkout.sale.ask())) return
   visit.openCheckout(checkout)

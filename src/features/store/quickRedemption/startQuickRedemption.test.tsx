@@ -4,7 +4,7 @@ import {ask} from '../../../design/questions'
 import {position} from '../../../platform/position'
 import {openAppSettings} from '../../../platform/phone/systemSettings'
 import {userDataState} from '../../../session/appState'
-import {showNoCards} from '../NoCardsSheet'
+import {requireCard} from '../NoCardsSheet'
 import {runAutomatch} from './runAutomatch'
 import {requestQuickRedeemLocation, startQuickRedemption} from './startQuickRedemption'
 
@@ -18,7 +18,7 @@ vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('../../../platform/position', () => ({position: {permission: vi.fn(), request: vi.fn(), isOn: vi.fn()}}))
 vi.mock('../../../platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
-vi.mock('../NoCardsSheet', () => ({showNoCards: vi.fn()}))
+vi.mock('../NoCardsSheet', () => ({requireCard: vi.fn(async () => true)}))
 vi.mock('./runAutomatch', () => ({runAutomatch: vi.fn()}))
 
 const promotion = {kind: 'promotion' as const, id: 'PROMO1', businesses: ['TINDRA']}
@@ -50,9 +50,8 @@ test('with a position the app looks for the store', async () => {
 })
 
 test('somebody who cannot pay is asked for a card, not for their position', async () => {
-  userDataState.setPaymentMethods([])
+  vi.mocked(requireCard).mockResolvedValueOnce(false)
   await startQuickRedemption(promotion, 'CANJERAPIDO')
-  expect(showNoCards).toHaveBeenCalledOnce()
   expect(position.permission).not.toHaveBeenCalled()
 })
 

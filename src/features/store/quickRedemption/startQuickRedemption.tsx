@@ -2,9 +2,8 @@ import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {position} from '../../../platform/position'
 import {openAppSettings} from '../../../platform/phone/systemSettings'
-import {userDataState} from '../../../session/appState'
 import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
-import {showNoCards} from '../NoCardsSheet'
+import {requireCard} from '../NoCardsSheet'
 import {logGpsOffView, logNoPermissionView, logPermissionView} from './quickRedemptionEvents'
 import {GpsOffSheet} from './GpsOffSheet'
 import {openPayAtTill} from './openPayAtTill'
@@ -14,7 +13,7 @@ import {runAutomatch} from './runAutomatch'
 /** Uses a coupon or a promotion at a till: finds out in which store the person stands, and goes on from there. */
 export async function startQuickRedemption(campaign: Campaign, origin: string): Promise<void> {
   quickRedemption().begin(campaign, origin)
-  if (!userDataState.current.formasDePago.length) return showNoCards()
+  if (!(await requireCard())) return
   const permission = await position.permission()
   if (permission === 'granted') return continueQuickRedemption()
   if (permission === 'permanentlyDenied') return payWithoutPosition()

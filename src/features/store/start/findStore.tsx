@@ -5,11 +5,10 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {position, santiago} from '../../../platform/position'
 import {openLocationSettings} from '../../../platform/phone/systemSettings'
-import {userDataState} from '../../../session/appState'
 import {SecurityStoreService} from '../../../session/keys/securityStore'
 import {fetchStoreStations} from '../../stations'
 import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
-import {showNoCardsAtDoor} from '../NoCardsSheet'
+import {requireCard} from '../NoCardsSheet'
 import {storeModule} from '../StoreModule'
 import {
   catalogueCodeForStore,
@@ -41,7 +40,7 @@ const onboardingKey = 'kClickAndCollectPreferenceKey'
 export async function enterStore(origin: string): Promise<void> {
   storeModule().setOrigin(origin)
   logHomeStoreLauncher()
-  if (!userDataState.current.formasDePago.length) return showNoCardsAtDoor()
+  if (!(await requireCard({isAtDoor: true}))) return
   if ((await SecurityStoreService.read(onboardingKey, getDeviceId())) !== undefined) return findStores()
   openRoute('/tindra/adelanta-tu-pedido')
   logAdvanceOrderOnboardingScreen()

@@ -1,4 +1,4 @@
-export {showNoCardsAtDoor} from '../NoCardsSheet'
+export {requireCard} from '../NoCardsSheet'
 export {openStoreOrder} from '../orders/openStoreOrder'
 export {enterStore} from './findStore'
 export {openStationStore, openStore} from './openStore'

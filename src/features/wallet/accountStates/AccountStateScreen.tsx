@@ -14,6 +14,7 @@ import {openWallet, wayIn} from '../openWallet'
 import {logIdentityAnswer} from '../onboarding/onboardingEvents'
 import {balanceView} from '../payment/BalanceView'
 import {changeWallet, inWallet} from '../changeWallet'
+import {returnToNeed} from '../walletNeed'
 import {wallet} from '../WalletStore'
 import {isUsable, type AccountStateContent} from './accountStates'
 import {showTransactionFailed} from './failurePages'
@@ -100,7 +101,7 @@ async function recover() {
   if (await makeNewPin()) goOn(openHome)
 }
 
-const openHome = () => replaceRoute('/orvelpay')
+const openHome = () => returnToNeed() || replaceRoute('/orvelpay')
 
 /** Checkouts may offer the wallet again. */
 function goOn(open: () => unknown) {

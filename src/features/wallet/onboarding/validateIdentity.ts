@@ -15,6 +15,7 @@ import {callIdentitySdk, checkFace} from '../../account'
 import {createOnboardingPin, keepNewPin} from '../../pin'
 import {firstFunding} from '../firstFunding'
 import {openFirstHome} from '../openFirstHome'
+import {returnToNeed} from '../walletNeed'
 import {openWallet} from '../openWallet'
 import {accountOpening} from './AccountOpening'
 import {awaitVerdict} from './identityVerdict'
@@ -176,6 +177,7 @@ async function welcome(): Promise<void> {
   }
   await refreshHome()
   runInAction(() => (firstFunding().isOffered = true))
+  if (returnToNeed()) return
   // Who came for something gets there at once.
   if (!PendingWalletAction().isEmpty) return openFirstHome()
   logOnboardingView('activated')
