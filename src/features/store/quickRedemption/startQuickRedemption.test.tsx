@@ -3,7 +3,6 @@ import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {position} from '../../../platform/position'
 import {openAppSettings} from '../../../platform/phone/systemSettings'
-import {userDataState} from '../../../session/appState'
 import {requireCard} from '../NoCardsSheet'
 import {runAutomatch} from './runAutomatch'
 import {requestQuickRedeemLocation, startQuickRedemption} from './startQuickRedemption'
@@ -25,13 +24,10 @@ const promotion = {kind: 'promotion' as const, id: 'PROMO1', businesses: ['TINDR
 const till = ['/tindra/canje-rapido/caja', {title: 'Ubicación desconocida'}] as const
 
 beforeEach(() => {
-  const card = {code: 'visa', kind: 'oneclick' as const}
-  userDataState.setPaymentMethods([{...card, description: '', lastDigits: '', name: '', favouriteSince: ''}])
   vi.mocked(position.isOn).mockResolvedValue(true)
 })
 afterEach(() => {
   vi.clearAllMocks()
-  userDataState.forget()
 })
 
 test.each([
