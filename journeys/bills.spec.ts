@@ -1,5 +1,5 @@
 import {expect, people, test, type Customer} from './journey'
-import {openWallet, typePin} from './wallet'
+import {openFirstWallet, openWallet, typePin} from './wallet'
 
 const tab = ({page}: Customer, name: string) => page.getByRole('tab', {name})
 
@@ -108,4 +108,18 @@ test('somebody new finds a company by its name, and is led to a first card', asy
   await customer.see('Cuenta guardada')
   await customer.tap('Ir a pagar')
   await customer.see('Agrega tu método de pago favorito')
+})
+
+test('who opens a wallet from the checkout comes back to it, and pays with the wallet', async ({customer}) => {
+  await customer.signIn(people.bruno)
+  await customer.tap('Pagar cuentas')
+  await customer.tap('Ir a pagar')
+  await customer.tap(/Tarifa de servicio \$0/)
+  await customer.tap('Activar')
+  await openFirstWallet(customer)
+  await customer.see('Tu cuenta Orvel Pay está lista')
+  await customer.see('Detalle de pago')
+  await expect(customer.page.getByRole('radio', {name: 'Orvel Pay'})).toBeChecked()
+  // The wallet pays no fee.
+  await customer.page.getByRole('button', {name: 'Pagar $88.750'}).waitFor()
 })

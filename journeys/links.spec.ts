@@ -43,6 +43,33 @@ test('a push is shown over the app; a tap marks it as read and opens its screen,
   await expect.poll(reports).toEqual(['firebase', 'social'])
 })
 
+test('who follows a push comes back to what they were doing, also from a service that lies open below', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Pagar cuentas')
+  await customer.tap('Ir a pagar')
+  await customer.see('Detalle de pago')
+  const links = {pagodecuentas: 'Pago de cuentas', catalogo: 'Cátalogo Brio', cashback_qemix: undefined}
+  for (const [link, title] of Object.entries(links)) {
+    await backend.local('push', {
+      phone: 56911111111,
+      notification: {title: 'Mira lo nuevo', body: link},
+      data: {url: `https://app.orvel.example/${link}`},
+    })
+    await customer.tap(/Mira lo nuevo/)
+    // The last one leads nowhere.
+    if (title) await page.getByRole('heading', {name: title}).waitFor()
+    await page
+      .getByRole('button', {name: title ? 'Volver' : 'Aceptar'})
+      .first()
+      .click()
+    await expect(page).toHaveURL(/\/cuentas\/pago$/)
+  }
+})
+
 test('a version that is too old invites to update, once at a time', async ({customer, backend}) => {
   const {page} = customer
   await backend.local('app-version', {minimum: '99.0.0'})

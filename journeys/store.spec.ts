@@ -110,3 +110,20 @@ test('a coupon leads to the store around the person, and its product gets cheape
   await customer.tap('Pagar $300')
   await customer.see('¡Aprobadísimo!')
 })
+
+test('who adds the missing card at the door goes on into the store', {tag: '@frames'}, async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.diego)
+  await customer.tap('Compra aquí')
+  await customer.see('¡No tienes tarjetas!')
+  await customer.tap('Agregar tarjeta')
+  await page.getByRole('button', {name: 'Agregar tarjeta'}).last().click()
+  await customer.tap('Tarjeta débito, crédito y prepago')
+  const bank = page.frameLocator('iframe')
+  await bank.getByLabel('Número de tarjeta').fill('5100 1234 1234 1234')
+  await bank.getByRole('button', {name: 'Inscribir tarjeta'}).click()
+  await customer.see('Mastercard')
+  await customer.tap('Volver')
+  await customer.see(/Adelanta|adelanta/)
+  await expect(page.getByText('¡No tienes tarjetas!')).toHaveCount(0)
+})

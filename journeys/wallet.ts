@@ -38,3 +38,31 @@ export async function openWallet(customer: Customer, newPin?: string) {
   await customer.tap('Volver')
   await customer.see('¡Hola')
 }
+
+/** From the invitation to a first wallet to the moment in which it is there. */
+export async function openFirstWallet(customer: Customer) {
+  const {page, backend} = customer
+  await page.context().grantPermissions(['camera'])
+  await backend.local('verdict', {verdict: 'approved', seconds: 0.2})
+  await customer.tap('Activar cuenta')
+  for (const box of await page.getByRole('checkbox').all()) await box.click()
+  await customer.tap('Aceptar')
+  await customer.tap('Entendido')
+  await customer.tap('Dirección particular')
+  await page.getByRole('textbox').last().fill('Providencia 1208')
+  await customer.tap(/^Avenida Providencia 1208/)
+  await customer.tap('Siguiente')
+  await customer.tap('Profesión, oficio o actividad')
+  await page.getByRole('textbox').last().fill('arqui')
+  await customer.tap('Arquitecto/a')
+  await customer.tap('Siguiente')
+  await customer.see('Necesitamos validar tu identidad')
+  await customer.tap('Siguiente')
+  await customer.tap('Fotos tomadas')
+  await customer.tap('Continuar')
+  await customer.tap('Siguiente')
+  await typeNewPin(customer, pin)
+  await customer.tap('No por ahora')
+  await customer.tap('Siguiente')
+  await customer.tap('Fotos tomadas')
+}
