@@ -1,7 +1,12 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {nameHome, registerHome} from '../../src/features/home-energy/homeChanges'
+import {homeEnergy} from '../../src/features/home-energy/HomeEnergyStore'
 import {readFieldError, readSiteRecord, toSite} from '../../src/features/home-energy/siteRecords'
+import {signedJsonPost} from '../../src/network/apiClient'
 import {list} from '../../src/values/records'
 import {runBackend} from '../test/backend'
+
+vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
 const backend = runBackend()
 
@@ -18,4 +23,18 @@ test('a home is registered by the code on its device, and only once', async () =
   const homes = list(readSiteRecord)((await bruno.get('energy', 'locations', '{}')).data)
   expect(homes).toEqual([readSiteRecord(data)])
   expect(toSite(homes[0]!)).toMatchObject({address: 'Camino del Alba 98, Concón', isFavorite: false})
+})
+
+test('a home and its name count though the answers are lost', async () => {
+  const bruno = await backend.phone().signIn({phone: 56922222222})
+  vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST'}, path, body) => {
+    const isRead = method === 'GET'
+    const {body: jsonResponse} = await (isRead
+      ? bruno.get('energy', path, '{}')
+      : bruno.call(method, 'energy', path, body))
+    return (isRead ? {statusCode: 200, jsonResponse} : {hasError: true, statusCode: 0, jsonResponse: {}}) as never
+  })
+  expect(await registerHome('F10000002')).toMatchObject({data: {location: {id: 'hogar-F10000002'}}})
+  expect(await nameHome('hogar-F10000002', 'Casa de playa')).toMatchObject({kind: 'answer'})
+  expect(homeEnergy().currentLocation).toMatchObject({displayName: 'Casa de playa', isFavorite: true})
 })

@@ -45,10 +45,15 @@ export class HomeEnergyStore {
 
   async loadLocations() {
     this.areLocationsMissing = false
+    const data = await this.refreshLocations()
+    if (!data) runInAction(() => (this.areLocationsMissing = !this.locations))
+  }
+
+  /** A home that is known does not vanish with the connection. */
+  async refreshLocations(): Promise<Site[] | undefined> {
     const data = resultOf(await getLocations())
-    // A home that is known does not vanish with the connection.
     if (data) this.setLocations(data)
-    else runInAction(() => (this.areLocationsMissing = !this.locations))
+    return data
   }
 
   /** As long as somebody looks at the figures. */

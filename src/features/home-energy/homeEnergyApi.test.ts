@@ -1,5 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {getCurrentDayData, getLocations, registerLocationCode} from './homeEnergyApi'
+import {getCurrentDayData, getLocations} from './homeEnergyApi'
+import {registerHome} from './homeChanges'
 
 /** This service writes no code of its own into its answers. */
 const answerWith = (body: object, status = 200) =>
@@ -20,9 +21,7 @@ test('homes come as they are; figures of devices that tell nothing are none', as
 test.each([
   ['is new', 201, {data: {id: 'a'}}, {location: {id: 'a'}}],
   ['is refused', 422, {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}, {reason: 'NOT_READY'}],
-  ['gets no word', 503, {}, {location: undefined, reason: undefined}],
-])('a code that %s', async (_, status, body, registration) => {
+])('a code that %s', async (_, status, body, data) => {
   answerWith(body, status)
-  const {location, reason} = await registerLocationCode('F12345678')
-  expect({location, reason}).toMatchObject(registration)
+  expect(await registerHome('F12345678')).toMatchObject({kind: 'answer', data})
 })

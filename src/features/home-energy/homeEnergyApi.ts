@@ -1,8 +1,6 @@
-import {signedJsonPost} from '../../network/apiClient'
 import type {Json, Method} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
-import {askPath, type Answer} from '../../network/operation'
-import {log} from '../../platform/log'
+import {askPath, askWhole, type Answer} from '../../network/operation'
 import {listOrEmpty} from '../../values/records'
 import {currentFlowsFrom, dayTotalsFrom, readLocationReadings, type CurrentFlows, type DayTotals} from './readings'
 import {readFieldError, readSiteRecord, toSite, type Site} from './siteRecords'
@@ -23,32 +21,36 @@ export const getLocations = () =>
   get(moduleEndpoints().homeEnergy.locations, data => listOrEmpty(readSiteRecord)(data).map(toSite))
 
 /** This service has no codes of its own. */
-const get = <Data>(path: string, read: (data: unknown) => Data) =>
-  askPath(path, {}, read, {baseUrl: moduleEndpoints().homeEnergy.base, method: 'GET', mayLackCode: true})
+const service = (method: Method) => ({baseUrl: moduleEndpoints().homeEnergy.base, method, mayLackCode: true})
 
-/** The home that is given a name becomes the favourite. Gives the answer as it came, or nothing after a failure. */
-export async function changeLocationAlias(alias: string, locationId: string): Promise<string | undefined> {
-  const path = `${moduleEndpoints().homeEnergy.locations}/${encodeURIComponent(locationId)}`
-  const {statusCode, strResponse} = await send('PATCH', path, {display_name: alias, is_favorite: true})
-  return statusCode === 200 ? strResponse : undefined
-}
+const get = <Data>(path: string, read: (data: unknown) => Data) => askPath(path, {}, read, service('GET'))
+
+/** The home that is given a name becomes the favourite. Gives the answer as it came. */
+export const changeLocationAlias = (alias: string, locationId: string) =>
+  askWhole(
+    `${moduleEndpoints().homeEnergy.locations}/${encodeURIComponent(locationId)}`,
+    {display_name: alias, is_favorite: true},
+    asText,
+    service('PATCH'),
+  )
 
 /** What came of the code that stands on a device: the home, or why not, if the service gives a reason. */
-type Registration = {location?: Site; reason?: string; answer: string}
+export type Registration = {location: Site; answer: string} | {reason: string | undefined}
 
-export async function registerLocationCode(code: string): Promise<Registration> {
-  const {jsonResponse, strResponse: answer} = await send('POST', moduleEndpoints().homeEnergy.registerCode, {code})
-  const {data, errors} = jsonResponse
-  try {
-    if (errors) return {reason: listOrEmpty(readFieldError)(errors)[0]?.reason, answer}
-    if (!isEmpty(data)) return {location: toSite(readSiteRecord(data)), answer}
-  } catch (error) {
-    log.error('[homeEnergyApi] error ', error)
-  }
-  return {answer}
-}
+export const registerLocationCode = (code: string): Promise<Answer<Registration>> =>
+  askWhole(
+    moduleEndpoints().homeEnergy.registerCode,
+    {code},
+    answer =>
+      answer.errors
+        ? {reason: refusalIn(answer)}
+        : {location: toSite(readSiteRecord(answer.data)), answer: asText(answer)},
+    service('POST'),
+  )
+
+const asText = (answer: Json) => JSON.stringify(answer)
+
+/** Why the service refuses, in a word of its own. */
+export const refusalIn = ({errors}: Json): string | undefined => listOrEmpty(readFieldError)(errors)[0]?.reason
 
 const isEmpty = (data: unknown) => !Object.keys(data ?? {}).length
-
-const send = (method: Method, path: string, body: Json) =>
-  signedJsonPost({baseUrl: moduleEndpoints().homeEnergy.base, method}, path, body)

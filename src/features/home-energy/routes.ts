@@ -3,8 +3,8 @@ import {screensOf, type RouteTable} from '../../design/routes'
 declare module '../../design/navigation' {
   interface Routes {
     '/energia-solar': undefined
-    /** Gives the current home a name. */
-    '/energia-solar/alias': undefined
+    /** Gives a home a name. */
+    '/energia-solar/alias': {id: string; address: string; isNew: boolean}
   }
 }
 

@@ -3,12 +3,22 @@ import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
 import {closeService} from '../../../design/navigation'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitGreyText,
+  kitNavyText,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {buildTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '../../../design/text'
+import {Tap} from '../../../design/Tap'
 import {homeEnergy} from '../HomeEnergyStore'
+import {openAlias} from '../registration/openAlias'
 import {formatReading, type DayTotals} from '../readings'
 import type {Site} from '../siteRecords'
 import {EnergyPicture} from './EnergyPicture'
@@ -26,7 +36,13 @@ export function HomeEnergyDashboard({location}: {location: Site}) {
           <Picture name="lib/assets/svg/house-icon.svg" size={28} />
         </View>
         <View style={styles.texts}>
-          <Text style={mediumTextStyle(kitNavyText)}>{location.displayName}</Text>
+          {location.displayName ? (
+            <Text style={mediumTextStyle(kitNavyText)}>{location.displayName}</Text>
+          ) : (
+            <Tap onPress={() => openAlias(location)} reach={8}>
+              <Text style={mediumTextStyle(kitBlue)}>Agregar alias</Text>
+            </Tap>
+          )}
           <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
             {location.address}
           </Text>

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {returnToRoute} from '../../../design/navigation'
+import {returnToRoute, type Routes} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
@@ -8,27 +8,28 @@ import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12} from '../../../des
 import {TextField} from '../../../design/TextField'
 import {OrvelToastController} from '../../../design/toast'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {showWaiting} from '../../../design/waiting'
+import {tellUnmade} from '../../../network/change'
 import {AmplitudService} from '../../../platform/analytics'
-import {changeLocationAlias} from '../homeEnergyApi'
+import {nameHome} from '../homeChanges'
 import {homeEnergy} from '../HomeEnergyStore'
 
 const shortest = 4
 const longest = 25
 
-export const LocationAliasPage = observer(function LocationAliasPage() {
-  const {alias, typeAlias, currentLocation} = homeEnergy()
-  const save = useBusyGuard(saveAlias)
+type Params = Routes['/energia-solar/alias']
+
+export const LocationAliasPage = observer(function LocationAliasPage({route: {params}}: {route: {params: Params}}) {
+  const {alias, typeAlias} = homeEnergy()
+  const save = useBusyGuard(() => saveAlias(params))
   const submit = alias.length >= shortest ? save : null
   return (
     <Screen
       title="Agregar alias"
-      hasBack={false}
       bottom={<OrvelButton label="Aceptar" wide onPressed={submit} />}
       contentStyle={styles.page}
     >
       <Text numberOfLines={4} style={[bodyTextStyle14(kitNavyText), styles.address]}>
-        {currentLocation?.address}
+        {params.address}
       </Text>
       <Text style={bodyTextStyle16(kitNavyText)}>{'Ingresa un alias para esta ubicación '}</Text>
       <View>
@@ -46,19 +47,18 @@ export const LocationAliasPage = observer(function LocationAliasPage() {
   )
 })
 
-/** The home has been added in any case; without a new name it keeps the one that the service has for it. */
-async function saveAlias() {
-  const store = homeEnergy()
-  const stopWaiting = showWaiting()
-  const answer = await changeLocationAlias(store.alias, store.currentLocation?.id ?? '')
-  if (answer) void AmplitudService.logEvent('respuestaIngresoAliasHelvo', {Respuesta: answer})
-  await store.loadLocations()
-  stopWaiting()
+async function saveAlias({id, isNew}: Params) {
+  const answer = await nameHome(id, homeEnergy().alias)
+  if (answer.kind !== 'answer') {
+    return tellUnmade(answer, {
+      message: `${isNew ? 'Ubicación agregada, pero no' : 'No'} pudimos guardar su alias`,
+      whether: 'el alias se guardó',
+      next: 'Puedes intentarlo otra vez.',
+    })
+  }
+  if (answer.data) void AmplitudService.logEvent('respuestaIngresoAliasHelvo', {Respuesta: answer.data})
   returnToRoute('/energia-solar')
-  // It may have been the answer alone that was lost.
-  const isNamed = answer || store.currentLocation?.displayName === store.alias
-  if (!isNamed) OrvelToastController.show('Ubicación agregada, pero no pudimos guardar su alias', 'error', 3)
-  else OrvelToastController.show('Ubicación agregada de forma exitosa', 'success', 3)
+  OrvelToastController.show(isNew ? 'Ubicación agregada de forma exitosa' : 'El alias quedó guardado', 'success', 3)
 }
 
 const styles = StyleSheet.create({

@@ -1,11 +1,11 @@
-import {openRoute, returnToRoute} from '../../../design/navigation'
-import {showWaiting} from '../../../design/waiting'
+import {returnToRoute} from '../../../design/navigation'
 import {AmplitudService} from '../../../platform/analytics'
 import {scanCode} from '../../scanner'
-import {registerLocationCode} from '../homeEnergyApi'
+import {registerHome} from '../homeChanges'
 import {homeEnergy} from '../HomeEnergyStore'
+import {openAlias} from './openAlias'
 import {explainRefusal} from './RegistrationErrorPage'
-import {allowTriesAnew, refusalFor} from './registrationRefusals'
+import {allowTriesAnew, refusalFor, unclear} from './registrationRefusals'
 
 /** "F" and eight more characters. */
 const isValidRegistrationCode = (code: string) => /^f.{8}$/i.test(code)
@@ -24,28 +24,18 @@ export async function openRegistrationScanner(): Promise<void> {
   await registerCode(code.toUpperCase())
 }
 
-async function registerCode(code: string, isRepeated = false): Promise<void> {
-  const store = homeEnergy()
-  const stopWaiting = showWaiting()
-  const {location, reason, answer} = await registerLocationCode(code)
-  // The answer to the try before may have been lost: then the home is theirs already.
-  const mayBeTheirs = isRepeated && reason === 'ALREADY_REGISTERED'
-  if (mayBeTheirs) await store.loadLocations()
-  stopWaiting()
-  if (location) {
-    void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: answer})
-    store.setLocations([location])
+async function registerCode(code: string): Promise<void> {
+  const answer = await registerHome(code)
+  if (answer.kind === 'refused') return
+  const data = answer.kind === 'answer' ? answer.data : undefined
+  if (data && 'location' in data) {
+    if (data.answer) void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
+    homeEnergy().setLocations([data.location])
+    return openAlias(data.location, true)
   }
-  if (location || (mayBeTheirs && store.currentLocation)) return nameHome()
 
-  const next = await explainRefusal(refusalFor(reason))
+  const next = await explainRefusal(data ? refusalFor(data.reason) : unclear)
   if (next === 'scan') return openRegistrationScanner()
-  if (next === 'retry') return registerCode(code, true)
+  if (next === 'retry') return registerCode(code)
   if (next === 'home') returnToRoute('/hq')
-}
-
-/** The page behind has become that of the home by now. */
-function nameHome() {
-  returnToRoute('/energia-solar')
-  openRoute('/energia-solar/alias')
 }

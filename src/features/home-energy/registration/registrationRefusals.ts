@@ -1,4 +1,5 @@
 import {AppConfig} from '../../../network/endpoints'
+import {unknownText} from '../../../network/change'
 import {perUser} from '../../../session/perUser'
 
 /** Why a home could not be registered, and what can be done about it. */
@@ -54,6 +55,18 @@ const unknown = {
   title: 'Tuvimos un problema',
   icon: 'error_circle.svg',
   event: 'seleccionErrorConexionHelvo',
+}
+
+/** Nobody has answered: trying again tells how it ended. */
+export const unclear: RegistrationRefusal = {
+  title: 'Aún no lo sabemos',
+  message: unknownText({whether: 'esta ubicación quedó registrada', next: 'Revisa tu conexión e inténtalo de nuevo.'}),
+  icon: 'alert_triangle.svg',
+  event: unknown.event,
+  button: 'Reintentar',
+  buttonName: 'Reintentar',
+  next: 'retry',
+  hasHomeButton: true,
 }
 
 const tries = perUser(() => ({left: 3}))
