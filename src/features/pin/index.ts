@@ -9,6 +9,7 @@ export {
   requestPinFromUser,
   requestPinUnlessJustGiven,
 } from './askPin'
+export {getPinSavedLocally} from './savedPin'
 export {notVerified, stillValidating} from './notVerified'
 export type {PinResult} from './PinPageController'
 

@@ -1,7 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {showAlert} from '../../design/dialogs'
 import {DeviceBloc} from '../../platform/device'
-import {afterChargeNotice, inboxState, parseInboxResponse} from './inbox'
+import {afterMailboxNews, inboxState, parseInboxResponse} from './inbox'
 import {takeInboxOf, updateMessageOnRead} from './inboxApi'
 import {lastRecord} from '../lastRecord'
 import {backEnd} from '../../../test/backEnd'
@@ -61,13 +61,14 @@ test('what has been read stays read, also when an older answer or the next start
   expect(inboxState.unread).toBe(1)
 })
 
-test('a charge in the mailbox is told to whoever shows charges', () => {
-  const charged = vi.fn()
-  afterChargeNotice.add(charged)
-  inboxState.setInboxMessages(parseInboxResponse({estado: [{...frame, mensajeEstado: {...content, titulo: charge}}]}))
-  expect(charged).not.toHaveBeenCalled()
-  inboxState.setInboxMessages(answer(message({titulo: charge})))
-  expect(charged).toHaveBeenCalledOnce()
+test('what is new in the mailbox is told once to whoever shows what it is about', () => {
+  const told = vi.fn()
+  afterMailboxNews.add(told)
+  inboxState.setInboxMessages(parseInboxResponse({estado: [{...frame, mensajeEstado: content}]}))
+  expect(told).not.toHaveBeenCalled()
+  inboxState.setInboxMessages(answer(message()))
+  inboxState.setInboxMessages(answer(message()))
+  expect(told).toHaveBeenCalledOnce()
 })
 
 test('an older answer brings back no older inbox', () => {
@@ -76,4 +77,3 @@ test('an older answer brings back no older inbox', () => {
   expect(inboxState.mailboxMessages).toHaveLength(2)
 })
 
-const charge = '¡Ana! Recibiste un cobro de Bruno'

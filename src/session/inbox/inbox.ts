@@ -41,10 +41,8 @@ export const parseInboxResponse: Reader<InboxAnswer> = record({
   buzon: readableListOrEmpty(messageUnder('buzon')),
 })
 
-/** A message in the mailbox tells of a charge: what shows the person's charges is out of date. */
-export const afterChargeNotice = hook(error => log.error('[setInboxMessages] error => ', error))
-
-export const isChargeMessage = ({content}: InboxMessage) => content.titulo.includes('Recibiste un cobro')
+/** Something new has come to the mailbox, of money say: what shows that may be out of date. */
+export const afterMailboxNews = hook(error => log.error('[setInboxMessages] error => ', error))
 
 class InboxState {
   answer: InboxAnswer = {estado: [], buzon: []}
@@ -69,11 +67,12 @@ class InboxState {
   setInboxMessages(answer: InboxAnswer, askedAt = 0): InboxMessage[] {
     if (askedAt < this.answeredAt) return []
     this.answeredAt = askedAt
+    const known = new Set(this.mailboxMessages.map(versionOf))
     const read = new Set(this.mailboxMessages.filter(({content}) => content.leido).map(versionOf))
     const unheard = answer.buzon.filter(message => !message.content.leido && read.has(versionOf(message)))
     for (const {content} of unheard) content.leido = true
     this.answer = answer
-    if (this.mailboxMessages.some(isChargeMessage)) void afterChargeNotice.run()
+    if (this.mailboxMessages.some(message => !known.has(versionOf(message)))) void afterMailboxNews.run()
     return unheard
   }
 

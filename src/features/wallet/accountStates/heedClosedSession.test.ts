@@ -17,7 +17,7 @@ test.each([
   const forget = backAtHome.add(look)
   const month = {month: 3, year: 2026}
   const lists = [fetchMovements('1', month), fetchMessages(), getBanksByContactPhone('56911')]
-  expect(await Promise.all(lists)).toEqual([undefined, 'failed', 'failed'])
+  expect(await Promise.all(lists)).toEqual([undefined, undefined, undefined])
   expect(look).toHaveBeenCalledTimes(times)
   forget()
 })

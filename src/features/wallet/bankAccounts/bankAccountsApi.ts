@@ -24,18 +24,17 @@ export type TransferBankAccount = Read<typeof readBankAccount>
 
 const readAnswer = record({contactosBancarios: readableListOrEmpty(readBankAccount)})
 
-/** The accounts that are kept for a phone number: the person's own under their own. "unasked" without a PIN. */
-export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | 'failed' | 'unasked'> {
+/** The accounts that are kept for a phone number: the person's own under their own. */
+export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | undefined> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
   const {code, data} = await askWallet('gateway_cuentabancaria_get', query, {showErrorDialog: false})
-  if (code === 'no-pin') return 'unasked'
   heedClosedSession(code)
-  if (code !== '200') return 'failed'
+  if (code !== '200') return undefined
   try {
     return readAnswer(data).contactosBancarios
   } catch (error) {
     log.error('[getBanksByContactPhone] an error occurred fetching data: ', error)
-    return 'failed'
+    return undefined
   }
 }
 

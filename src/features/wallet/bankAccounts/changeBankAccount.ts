@@ -38,8 +38,7 @@ export function changeBankAccount(action: Action, {phone, account, list = new Co
     {datosBancarios, contactoTelefono: phone.replaceAll('+', ''), accion: action},
     {
       async look() {
-        await list.load(phone)
-        return Array.isArray(list.accounts) ? list.accounts : undefined
+        return (await list.load(phone)) ? list.accounts.value : undefined
       },
       shows: now => isShown[action](account, now),
     },

@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState, type ReactNode} from 'react'
+import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useLoadable} from '../../../design/loading/useLoadable'
 import {openRoute} from '../../../design/navigation'
 import {
   kitBlue,
@@ -21,19 +23,17 @@ import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, boldTextStyle, captionTextStyle12, mediumTextStyle, struckThrough} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {afterChargeNotice} from '../../../session/inbox/inbox'
+import {byDay} from '../../../values/byDay'
 import {formatDateEsCl} from '../../../values/dates'
 import {agenda} from '../contacts/Agenda'
-import {walletMessages} from './messages/MessagesStore'
-import type {WalletMessage} from './messages/messagesApi'
+import {afterWalletNews, messagesFailure, walletMessages} from './messages/MessagesStore'
+import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 import type {Recipient} from '../operations/confirmTransferAmount'
 import {openPayToContact} from '../transfers/transferToWallet'
 import {annulCharge, payReceivedCharge, rejectCharge} from './answerCharge'
 import {chargeDraft} from './ChargeDraft'
 import {endSeenCharges} from './chargesApi'
 import {actionsFor, amountTextFor, directionOf, isRefusedByPerson, nameOfOther, statusLabelFor} from './chargeStates'
-import {Conversation} from './Conversation'
-import {FailurePanel} from './FailurePanel'
 import {backToPayAndCharge} from './openCharges'
 
 type Params = {route: {params: {phone: string}}}
@@ -41,16 +41,15 @@ type Params = {route: {params: {phone: string}}}
 /** Payments and charges between the person and one contact. */
 export const ContactMovementsScreen = observer(function ContactMovementsScreen({route: {params}}: Params) {
   const {phone} = params
-  const [conversation] = useState(() => new Conversation(phone))
-  const {days, messages, hasFailed, load} = conversation
+  const conversation = useLoadable(() => fetchMessages({aliasTelefono: phone}))
+  const {value, load} = conversation
   useEffect(() => {
     void agenda().load()
-    void load()
-    return afterChargeNotice.add(load)
+    return afterWalletNews.add(load)
   }, [load])
-  useEffect(() => void (messages && endSeenCharges(messages)), [messages])
+  useEffect(() => void (value && endSeenCharges(value.mensajes)), [value])
   // The list that led here knows them, until their own has come.
-  const known = [...(messages ?? []), ...(walletMessages().history?.mensajes ?? [])]
+  const known = [...(value?.mensajes ?? []), ...(walletMessages().value?.mensajes ?? [])]
   const latest = known.find(({telefonoMovimiento}) => telefonoMovimiento === phone)
   const name = latest ? nameOfOther(latest) : (agenda().find(phone)?.name ?? `+${phone}`)
   return (
@@ -66,20 +65,24 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
       }
     >
       <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
-        {!messages && (hasFailed ? <FailurePanel onRetry={load} /> : <Placeholder />)}
-        {messages?.length === 0 && (
-          <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
-        )}
-        {days.map(({day, entries: ofDay}) => (
-          <View key={day} style={styles.day}>
-            <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.pill]}>
-              {day}
-            </Text>
-            {ofDay.map(message => (
-              <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
-            ))}
-          </View>
-        ))}
+        <Loaded of={conversation} {...messagesFailure} placeholder={<Placeholder />}>
+          {({mensajes}) =>
+            mensajes.length ? (
+              byDay(mensajes, ({mensajeFechaEpoch}) => new Date(mensajeFechaEpoch * 1000)).map(({day, entries}) => (
+                <View key={day} style={styles.day}>
+                  <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.pill]}>
+                    {day}
+                  </Text>
+                  {entries.map(message => (
+                    <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
+                  ))}
+                </View>
+              ))
+            ) : (
+              <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
+            )
+          }
+        </Loaded>
       </PullToRefresh>
     </Screen>
   )

@@ -2,6 +2,8 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {openRoute} from '../../../design/navigation'
 import {Nothing} from '../../../design/notices/Nothing'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -24,21 +26,19 @@ import {pesos} from '../../../values/thousands'
 import {agenda} from '../contacts/Agenda'
 import {ContactAvatar} from '../contacts/ContactAvatar'
 import {returnToWalletHome} from '../WalletStore'
-import {walletMessages} from './messages/MessagesStore'
-import type {WalletMessage} from './messages/messagesApi'
+import {messagesFailure, walletMessages} from './messages/MessagesStore'
+import type {MessageHistory, WalletMessage} from './messages/messagesApi'
 import {nameOfOther, statusLabelFor} from './chargeStates'
 import {openWalletPayFlow} from './openCharges'
 import {endSeenCharges} from './chargesApi'
-import {FailurePanel} from './FailurePanel'
 
 /** Money between people: what waits, and what has been. */
 export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
-  const {history, hasFailed, load} = walletMessages()
-  useEffect(() => {
-    void agenda().load()
-    void load()
-  }, [load])
-  useEffect(() => void (history && endSeenCharges(history.mensajes)), [history])
+  const messages = walletMessages()
+  const {value, load} = messages
+  useEffect(() => void agenda().load(), [])
+  useFresh(load)
+  useEffect(() => void (value && endSeenCharges(value.mensajes)), [value])
   return (
     <Screen title="Cobrar y Pagar" onBack={returnToWalletHome} scrolls={false} margin={0}>
       <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
@@ -46,27 +46,29 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
           <ActionCard label="Pagar" picture="wallet_pay.svg" onPress={pay} />
           <ActionCard label="Cobrar" picture="wallet_charge.svg" isNew onPress={charge} />
         </View>
-        <PendingEntries />
-        <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.heading]}>
-          Actividades recientes
-        </Text>
-        {hasFailed ? (
-          <FailurePanel onRetry={load} />
-        ) : !history ? (
-          <Placeholder />
-        ) : history.mensajes.length ? (
-          <View style={styles.recent}>
-            {history.mensajes.map(entry => (
-              <RecentActivityRow key={entry.mensajeId} entry={entry} />
-            ))}
-          </View>
-        ) : (
-          <Nothing
-            picture="last_movements_transparent.svg"
-            title="No tienes movimientos"
-            text="Realiza un cobro o pago para ver la información aquí"
-          />
-        )}
+        <Loaded of={messages} {...messagesFailure} placeholder={<Placeholder />}>
+          {history => (
+            <>
+              <PendingEntries history={history} />
+              <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.heading]}>
+                Actividades recientes
+              </Text>
+              {history.mensajes.length ? (
+                <View style={styles.recent}>
+                  {history.mensajes.map(entry => (
+                    <RecentActivityRow key={entry.mensajeId} entry={entry} />
+                  ))}
+                </View>
+              ) : (
+                <Nothing
+                  picture="last_movements_transparent.svg"
+                  title="No tienes movimientos"
+                  text="Realiza un cobro o pago para ver la información aquí"
+                />
+              )}
+            </>
+          )}
+        </Loaded>
       </PullToRefresh>
     </Screen>
   )
@@ -103,11 +105,10 @@ const tabs = [
   {key: 'cobrosPendientes', label: 'Cobros pendientes', nothing: 'No tienes cobros pendientes', event: 'Cobro'},
 ] as const
 
-const PendingEntries = observer(function PendingEntries() {
-  const {history, hasFailed, load} = walletMessages()
+function PendingEntries({history}: {history: MessageHistory}) {
   const [chosen, setChosen] = useState<(typeof tabs)[number]['key']>('pagosPendientes')
   const {nothing, event} = tabs.find(({key}) => key === chosen)!
-  const entries = history?.[chosen]
+  const entries = history[chosen]
   const open = (entry: WalletMessage) => {
     void AmplitudService.logEvent(`seleccion${event}PendienteP2P`)
     openMovements(entry)
@@ -115,18 +116,12 @@ const PendingEntries = observer(function PendingEntries() {
   return (
     <View>
       <Tabs
-        tabs={tabs.map(tab => ({...tab, isMarked: !!history?.[tab.key].length}))}
+        tabs={tabs.map(tab => ({...tab, isMarked: !!history[tab.key].length}))}
         chosen={chosen}
         onChoose={setChosen}
       />
       <View style={styles.pending}>
-        {hasFailed ? (
-          <FailurePanel onRetry={load} />
-        ) : !entries ? (
-          <View style={styles.placeholder}>
-            <ShimmerBox width="100%" height={140} borderRadius={16} />
-          </View>
-        ) : entries.length ? (
+        {entries.length ? (
           <CardRow contentContainerStyle={styles.strip}>
             {entries.map(entry => (
               <Tap key={entry.mensajeId} onPress={() => open(entry)} reach={0} style={styles.card}>
@@ -144,7 +139,7 @@ const PendingEntries = observer(function PendingEntries() {
       </View>
     </View>
   )
-})
+}
 
 const openMovements = ({telefonoMovimiento: phone}: WalletMessage) => openRoute('/orvelpay/contacto', {phone})
 

@@ -1,7 +1,8 @@
-import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
 import {kitCardBorder, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -13,12 +14,12 @@ import {AgendaScreen} from '../contacts/AgendaScreen'
 import {ContactAvatar} from '../contacts/ContactAvatar'
 import {ContactRow} from '../contacts/ContactRow'
 import {openPayToContact} from '../transfers/transferToWallet'
-import {frequentContacts} from './FrequentContacts'
+import {contactsWith, frequentPhones} from './frequentPhones'
 import {backToPayAndCharge} from './openCharges'
 
 export function PayContactScreen() {
   const [view] = useState(() => new AgendaView())
-  useEffect(() => void frequentContacts().load(), [])
+  useFresh(frequentPhones().load)
   return (
     <AgendaScreen
       title="¿A quién quieres pagar?"
@@ -28,7 +29,7 @@ export function PayContactScreen() {
       drawContact={contact => (
         <ContactRow contact={contact} onPress={contact.hasWallet ? () => choose(contact, 'seleccionContacto') : null} />
       )}
-      onRefresh={() => frequentContacts().load()}
+      onRefresh={frequentPhones().load}
     />
   )
 }
@@ -39,49 +40,43 @@ function choose(contact: AgendaContact, event: string) {
   openPayToContact(contact)
 }
 
-const FrequentContactsSection = observer(function FrequentContactsSection() {
-  const {contacts} = frequentContacts()
-  return (
-    <View style={styles.section}>
-      <Text role="heading" style={captionTextStyle12(kitGreyText)}>
-        Contactos frecuentes
-      </Text>
-      {contacts.length ? (
-        <CardRow contentContainerStyle={styles.cards}>
-          {contacts.map(contact => (
-            <Tap
-              key={contact.phone}
-              onPress={contact.hasWallet ? () => choose(contact, 'seleccionContactoFrecuentePago') : null}
-              reach={0}
-              style={styles.card}
-            >
-              <ContactAvatar {...contact} />
-              <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.centred]}>
-                {contact.name}
-              </Text>
-              <Text style={captionTextStyle12(kitGreyText)}>{accountLabel(contact)}</Text>
-            </Tap>
-          ))}
-        </CardRow>
-      ) : (
-        <DashedOutlineBox
-          colour={kitOptionBorder}
-          dashLength={6}
-          gapLength={4}
-          strokeWidth={1}
-          radii={[18, 18, 18, 18]}
+const FrequentContactsSection = () => (
+  <View style={styles.section}>
+    <Text role="heading" style={captionTextStyle12(kitGreyText)}>
+      Contactos frecuentes
+    </Text>
+    <Loaded of={frequentPhones()}>{phones => <FrequentContacts contacts={contactsWith(phones)} />}</Loaded>
+  </View>
+)
+
+const FrequentContacts = ({contacts}: {contacts: AgendaContact[]}) =>
+  contacts.length ? (
+    <CardRow contentContainerStyle={styles.cards}>
+      {contacts.map(contact => (
+        <Tap
+          key={contact.phone}
+          onPress={contact.hasWallet ? () => choose(contact, 'seleccionContactoFrecuentePago') : null}
+          reach={0}
+          style={styles.card}
         >
-          <View style={styles.nobody}>
-            <Picture name="lib/assets/users_icon.png" width={32} height={32} />
-            <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-              Aquí se mostrarán los contactos a los que más has transferido
-            </Text>
-          </View>
-        </DashedOutlineBox>
-      )}
-    </View>
+          <ContactAvatar {...contact} />
+          <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.centred]}>
+            {contact.name}
+          </Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{accountLabel(contact)}</Text>
+        </Tap>
+      ))}
+    </CardRow>
+  ) : (
+    <DashedOutlineBox colour={kitOptionBorder} dashLength={6} gapLength={4} strokeWidth={1} radii={[18, 18, 18, 18]}>
+      <View style={styles.nobody}>
+        <Picture name="lib/assets/users_icon.png" width={32} height={32} />
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
+          Aquí se mostrarán los contactos a los que más has transferido
+        </Text>
+      </View>
+    </DashedOutlineBox>
   )
-})
 
 const styles = StyleSheet.create({
   section: {rowGap: 12, marginBottom: 24},

@@ -34,7 +34,7 @@ export async function sendCharges({
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const before = await fetchMessages()
   // Should the answer be lost, only this list could tell whether they have been asked.
-  if (typeof before === 'string') return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
+  if (!before) return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
   const total = shares.reduce((sum, {pesos}) => sum + pesos, 0)
   const charge = {
     cuentaId: wallet().personalAccount?.cuentaId,
@@ -66,9 +66,9 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
     {accion: 'CAMBIAR_ESTADO', data: {estado, reaccion}, mensajeId},
     {
       async look() {
-        await walletMessages().load()
-        const {history, hasFailed} = walletMessages()
-        return history && !hasFailed ? allMessages(history) : undefined
+        const isLoaded = await walletMessages().load()
+        const {value} = walletMessages()
+        return isLoaded && value ? allMessages(value) : undefined
       },
       shows: messages =>
         messages.some(message => message.mensajeId === mensajeId && message.mensajeEstado !== 'CREADA'),
@@ -78,7 +78,7 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
 const readFrequent = record({mensajes: listOrEmpty(record({telefonoMovimiento: or(text, '')}))})
 
 /** The numbers with which money has gone to and fro in the last three months. */
-export async function fetchFrequentPhones(): Promise<string[] | 'failed'> {
+export async function fetchFrequentPhones(): Promise<string[] | undefined> {
   const digits = (date: Date) => yearMonthDay(date).replaceAll('-', '')
   const now = new Date()
   const query = {
@@ -88,10 +88,10 @@ export async function fetchFrequentPhones(): Promise<string[] | 'failed'> {
     telefonoUsuario: ownPhone(),
   }
   const {code, data} = await askWallet('gateway_mensajes_consultar', query, quietly)
-  if (code !== '200') return 'failed'
+  if (code !== '200') return undefined
   try {
     return readFrequent(data).mensajes.map(({telefonoMovimiento}) => telefonoMovimiento)
   } catch {
-    return 'failed'
+    return undefined
   }
 }

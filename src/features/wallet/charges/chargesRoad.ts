@@ -51,7 +51,7 @@ export const chargesRoad: Road<ChargesOrder, undefined, string> = {
   },
   async ask({order}) {
     const history = await fetchMessages()
-    if (typeof history === 'string') return {kind: 'silent'}
+    if (!history) return {kind: 'silent'}
     return wereAsked(order, allMessages(history)) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
   },
 }

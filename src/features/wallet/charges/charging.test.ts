@@ -3,9 +3,8 @@ import {wantsAnother} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
 import type {WalletAnswer} from '../walletApi'
 import {changeCharge, endSeenCharges, sendCharges} from './chargesApi'
-import {Conversation} from './Conversation'
 import type {WalletMessage} from './messages/messagesApi'
-import {MessagesStore} from './messages/MessagesStore'
+import {walletMessages} from './messages/MessagesStore'
 import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrChargesApi'
 import {QrChargeWait} from './qr/QrChargeWait'
 
@@ -94,18 +93,12 @@ test.each([
   expect(await whileTimePasses(changeCharge('7', 'ELIMINADA', ''))).toMatchObject({kind})
 })
 
-test.each([
-  ['all', new MessagesStore()],
-  ['of one friend', new Conversation('56933333333')],
-])('who does not give their PIN goes on with the charges that they see: %s', async (_, charges) => {
-  wallet.mockResolvedValueOnce(answer('no-pin'))
-  await charges.load()
-  expect(charges.hasFailed).toBe(true)
+test('who does not give their PIN goes on with the charges that they see, and reads that they are old', async () => {
   wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7')]}))
-  await charges.load()
+  await walletMessages().load()
   wallet.mockResolvedValueOnce(answer('no-pin'))
-  await charges.load()
-  expect(charges.hasFailed).toBe(false)
+  expect(await walletMessages().load()).toBe(false)
+  expect([walletMessages().value?.mensajes.length, walletMessages().hasFailed]).toEqual([1, true])
 })
 
 const details: QrChargeDetails = {

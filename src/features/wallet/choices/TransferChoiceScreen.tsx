@@ -3,7 +3,7 @@ import {kitErrorRed} from '../../../design/palette'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {openPayAndCharge} from '../charges/openCharges'
 import {inGreen} from '../colors'
-import {walletMessages} from '../charges/messages/MessagesStore'
+import {pendingPayments} from '../charges/messages/MessagesStore'
 import {checkTransferOnboarding} from '../transfers/openTransfers'
 import {logPayAndChargeView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
@@ -15,11 +15,13 @@ export function pendingPaymentsText(count: number) {
 }
 
 export const TransferChoiceScreen = observer(function TransferChoiceScreen() {
-  const count = walletMessages().pendingPayments
+  const count = pendingPayments()
   return (
     <ChoiceScreen title="Elige cómo transferir tu dinero">
       <ChoiceCard
-        badge={{text: pendingPaymentsText(count), color: count < 1 ? inGreen : kitErrorRed}}
+        badge={
+          count === undefined ? undefined : {text: pendingPaymentsText(count), color: count < 1 ? inGreen : kitErrorRed}
+        }
         title={'Cobra y paga entre\nusuarios Orvel Pay'}
         subtitle="Más rápido"
         scene="lib/assets/anim/wallet_transfer.json"

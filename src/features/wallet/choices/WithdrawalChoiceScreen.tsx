@@ -39,12 +39,12 @@ function withdrawCash() {
 
 function withdrawToBank() {
   openRoute('/orvelpay/retiro/banco')
-  const own = ownAccounts()
+  const {accounts} = ownAccounts()
   when(
-    () => !!own.accounts,
+    () => !!accounts.value,
     () => {
       // Whoever has no account yet is only told what this is.
-      if (own.accounts?.length) logWithdrawalStart()
+      if (accounts.value?.length) logWithdrawalStart()
     },
   )
 }

@@ -4,6 +4,7 @@ import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {closeRoute} from '../../../design/navigation'
 import {PageName} from '../../../design/notices/PageName'
 import {BackGuard} from '../../../design/overlays/BackGuard'
@@ -42,6 +43,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
     void resumeContactsSync()
     return backAtHome.add(reloadWalletHome)
   }, [])
+  useReturn(reloadWalletHome)
   const page = (
     <View style={styles.page}>
       <BackGuard onBack={() => {}} />

@@ -1,5 +1,4 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
 import {openRoute} from '../../../design/navigation'
@@ -11,7 +10,7 @@ import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {openBillPayment} from '../../bills'
 import {openRemittancesModule} from '../../remittances'
 import {checkQrChargeOnboarding, openPayAndCharge} from '../charges/openCharges'
-import {walletMessages} from '../charges/messages/MessagesStore'
+import {pendingPayments} from '../charges/messages/MessagesStore'
 import {logButton, logHomeSelection, logPayAndChargeView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 
@@ -118,9 +117,8 @@ function MenuItem({item: {title, icon, events, open}}: {item: Item}) {
 
 /** How many people wait for money. */
 const PendingPaymentsCounter = observer(function PendingPaymentsCounter() {
-  const {pendingPayments: count, load} = walletMessages()
-  useEffect(() => void load(), [load])
-  if (count < 1) return null
+  const count = pendingPayments()
+  if (!count) return null
   return (
     <View role="status" aria-label={`${count} por pagar`} style={styles.counter}>
       <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 10, weight: 500})}>

@@ -4,6 +4,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {PendingWalletAction} from '../../../session/links'
 import {accountStateContentFor, closedSession, isUsable, type AccountStateContent} from '../accountStates/accountStates'
+import {walletMessages} from '../charges/messages/MessagesStore'
 import {openWallet} from '../openWallet'
 import {isWalletReady} from '../payment/authoriseWalletPayment'
 import {logWalletView} from '../walletEvents'
@@ -39,6 +40,7 @@ const isAtHome = () => currentPageName() === '/orvelpay'
 
 /** Brings the home up to date, as after everything that has moved money; leads away from one that can't be used. */
 export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
+  void walletMessages().load()
   const outcome = await wallet().refresh({showErrorDialog: true})
   // The person has left before the answer came.
   if (!isOpen('/orvelpay')) return outcome

@@ -1,25 +1,28 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {perUser} from '../../../session/perUser'
-import {latestOnly} from '../../../values/latest'
 import {getBanksByContactPhone, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 
 /** The bank accounts that are kept for the contact whom the person is looking at. */
 export class ContactAccounts {
-  phone = ''
-  accounts: TransferBankAccount[] | 'failed' | undefined = undefined
-  private readonly latest = latestOnly()
+  readonly accounts: Loadable<TransferBankAccount[]>
+  private phone = ''
 
-  constructor(private readonly fetch = getBanksByContactPhone) {
-    makeAutoObservable<this, 'latest' | 'fetch'>(this, {latest: false, fetch: false}, {autoBind: true})
+  constructor(fetch = getBanksByContactPhone) {
+    this.accounts = new Loadable(() => fetch(this.phone))
   }
 
-  async load(phone = this.phone): Promise<void> {
+  load(phone: string): Promise<boolean> {
     // Nobody shall see, and pay, the accounts of somebody else.
-    if (phone !== this.phone) this.accounts = undefined
+    if (phone !== this.phone) this.accounts.forget()
     this.phone = phone
-    const accounts = await this.latest(this.fetch(phone))
-    if (accounts) runInAction(() => (this.accounts = accounts === 'unasked' ? (this.accounts ?? 'failed') : accounts))
+    return this.accounts.load()
   }
 }
 
 export const contactAccounts = perUser(() => new ContactAccounts())
+
+/** What is said where they could not be loaded. */
+export const accountsFailure = {
+  title: 'No pudimos sincronizar las cuentas bancarias.',
+  text: 'Por favor inténtalo más tarde.',
+}

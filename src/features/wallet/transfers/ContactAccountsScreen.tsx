@@ -1,8 +1,8 @@
-import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
+import {useCallback} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../design/notices/Badge'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {kitBannerBlue, kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
@@ -19,7 +19,7 @@ import {paleGreen} from '../colors'
 import type {AgendaContact} from '../contacts/Agenda'
 import {inviteContact} from '../contacts/inviteContact'
 import {addContactAccount, editContactAccount} from './contactAccountPages'
-import {contactAccounts} from './ContactAccounts'
+import {accountsFailure, contactAccounts} from './ContactAccounts'
 import {openTransferToAccount} from './transferToBank'
 import {openTransferToWallet} from './transferToWallet'
 import {WalletAccountTile} from './WalletAccountTile'
@@ -29,10 +29,11 @@ type Params = {route: {params: {contact: AgendaContact}}}
 /** Where a contact can take money. */
 export function ContactAccountsScreen({route: {params}}: Params) {
   const {contact} = params
-  useEffect(() => void contactAccounts().load(contact.phone), [contact.phone])
+  const load = useCallback(() => contactAccounts().load(contact.phone), [contact.phone])
+  useFresh(load)
   return (
     <Screen title="Selecciona una cuenta" scrolls={false} margin={0}>
-      <PullToRefresh onRefresh={() => contactAccounts().load()} contentContainerStyle={styles.content}>
+      <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
         <View style={styles.recipient}>
           <Text style={bodyTextStyle14(kitGreyText)}>Para</Text>
           <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.name]}>
@@ -69,16 +70,22 @@ function payWallet(contact: AgendaContact) {
   firebaseGenericTag('billetera_transferir_orvelpay')
 }
 
-const BankSection = observer(function BankSection({contact}: {contact: AgendaContact}) {
-  const {phone, accounts} = contactAccounts()
-  if (phone !== contact.phone || !accounts) {
-    return (
-      <View aria-busy style={styles.section}>
-        <ShimmerBox width={120} height={16} borderRadius={8} />
-        <ShimmerBox width="100%" height={88} borderRadius={18} />
-      </View>
-    )
-  }
+const BankSection = ({contact}: {contact: AgendaContact}) => (
+  <Loaded of={contactAccounts().accounts} {...accountsFailure} placeholder={<Placeholder />}>
+    {accounts => <BankAccounts contact={contact} accounts={accounts} />}
+  </Loaded>
+)
+
+const Placeholder = () => (
+  <View aria-busy style={styles.section}>
+    <ShimmerBox width={120} height={16} borderRadius={8} />
+    <ShimmerBox width="100%" height={88} borderRadius={18} />
+  </View>
+)
+
+type BankAccountsProps = {contact: AgendaContact; accounts: TransferBankAccount[]}
+
+function BankAccounts({contact, accounts}: BankAccountsProps) {
   const add = () => addContactAccount(contact)
   if (!accounts.length) {
     const addFirst = () => {
@@ -103,25 +110,17 @@ const BankSection = observer(function BankSection({contact}: {contact: AgendaCon
   return (
     <View style={styles.section}>
       <BankAccountsHeader onAdd={add} />
-      {accounts === 'failed' ? (
-        <Retry
-          title="No pudimos sincronizar las cuentas bancarias."
-          text="Por favor inténtalo más tarde."
-          onPress={() => contactAccounts().load()}
+      {accounts.map(account => (
+        <BankAccountOptionTile
+          key={account.idDatosBancarios}
+          account={account}
+          onPress={() => payAccount(contact, account)}
+          onOptions={() => showOptions(contact, account)}
         />
-      ) : (
-        accounts.map(account => (
-          <BankAccountOptionTile
-            key={account.idDatosBancarios}
-            account={account}
-            onPress={() => payAccount(contact, account)}
-            onOptions={() => showOptions(contact, account)}
-          />
-        ))
-      )}
+      ))}
     </View>
   )
-})
+}
 
 function payAccount(contact: AgendaContact, account: TransferBankAccount) {
   openTransferToAccount({contact, account, edit: () => editContactAccount(contact, account)})

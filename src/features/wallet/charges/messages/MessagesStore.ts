@@ -1,43 +1,32 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {isOpen} from '../../../../design/navigation'
-import {afterChargeNotice} from '../../../../session/inbox/inbox'
+import {Loadable} from '../../../../design/loading/Loadable'
+import {afterMailboxNews} from '../../../../session/inbox/inbox'
 import {perUser} from '../../../../session/perUser'
-import {latestOnly} from '../../../../values/latest'
-import {fetchMessages, type MessageHistory} from './messagesApi'
+import {hook} from '../../../../values/hook'
+import {getPinSavedLocally} from '../../../pin'
+import {wallet} from '../../WalletStore'
+import {fetchMessages} from './messagesApi'
 
 /** Charges and payments between people. */
-export class MessagesStore {
-  /** The last answer; one that fails leaves it as it was. */
-  history: MessageHistory | undefined = undefined
-  hasFailed = false
-  private readonly latest = latestOnly()
+export const walletMessages = perUser(() => new Loadable(() => fetchMessages()))
 
-  constructor(private readonly fetch = fetchMessages) {
-    makeAutoObservable<this, 'latest' | 'fetch'>(
-      this,
-      {history: observableRef, latest: false, fetch: false},
-      {autoBind: true},
-    )
-  }
+/** How many requests for money wait for the person's answer; nothing as long as nobody knows. */
+export const pendingPayments = () => walletMessages().value?.pagosPendientes.length
 
-  /** How many requests for money wait for the person's answer. */
-  get pendingPayments() {
-    return this.history?.pagosPendientes.length ?? 0
-  }
-
-  async load({showLoading = false} = {}): Promise<void> {
-    const answer = await this.latest(this.fetch({showLoading}))
-    // Who does not give their PIN goes on with what they see.
-    if (!answer || (answer === 'unasked' && this.history)) return
-    runInAction(() => {
-      this.hasFailed = typeof answer === 'string'
-      if (typeof answer !== 'string') this.history = answer
-    })
-  }
+/** What is said where they could not be loaded. */
+export const messagesFailure = {
+  picture: 'alert_error_transparent.svg',
+  title: 'No fue posible mostrar la información',
+  text: 'Vuelve a intentarlo más tarde',
 }
 
-export const walletMessages = perUser(() => new MessagesStore())
+/** Somebody else may have paid, charged or refused something while the person is in their wallet. */
+export const afterWalletNews = hook()
 
-afterChargeNotice.add(() => {
-  if (isOpen('/orvelpay')) void walletMessages().load()
+afterMailboxNews.add(async () => {
+  // Nobody is asked for their PIN because of that.
+  if (!isOpen('/orvelpay') || !(await getPinSavedLocally())) return
+  void walletMessages().load()
+  void wallet().refresh()
+  void afterWalletNews.run()
 })

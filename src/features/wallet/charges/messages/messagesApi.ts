@@ -46,13 +46,12 @@ export function messageQueryDateRange(now = new Date()) {
 }
 
 /**
- * Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. "unasked"
- * without a PIN.
+ * Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number.
  */
 export async function fetchMessages({
   aliasTelefono,
   showLoading = false,
-}: {aliasTelefono?: string; showLoading?: boolean} = {}): Promise<MessageHistory | 'failed' | 'unasked'> {
+}: {aliasTelefono?: string; showLoading?: boolean} = {}): Promise<MessageHistory | undefined> {
   const query = {
     ...messageQueryDateRange(),
     tipoConsulta: aliasTelefono ? 'especifica' : 'historial',
@@ -61,13 +60,12 @@ export async function fetchMessages({
   }
   const options = {showLoading, showErrorDialog: false}
   const {code, data} = await askWallet('gateway_mensajes_consultar', query, options)
-  if (code === 'no-pin') return 'unasked'
   heedClosedSession(code)
-  if (code !== '200') return 'failed'
+  if (code !== '200') return undefined
   try {
     return readHistory(data ?? {})
   } catch (error) {
     log.error('[getAllMovements] mapping error: ', error)
-    return 'failed'
+    return undefined
   }
 }

@@ -2,7 +2,8 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../../../design/navigation'
-import {Retry} from '../../../../design/notices/Retry'
+import {Loaded} from '../../../../design/loading/Loaded'
+import {useFresh} from '../../../../design/loading/useLoadable'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
@@ -18,6 +19,7 @@ import {BankAccountsHeader} from '../../bankAccounts/BankAccountsHeader'
 import {BankAccountOptionTile} from '../../bankAccounts/BankAccountTile'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {openBankAccountOptions} from '../../bankAccounts/openBankAccountOptions'
+import {accountsFailure} from '../../transfers/ContactAccounts'
 import {logWalletView} from '../../walletEvents'
 import {wallet} from '../../WalletStore'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
@@ -25,19 +27,21 @@ import {addToList, openBankForm, withdrawTo} from './withdraw'
 
 /** To which of their own bank accounts the person wants to send money. */
 export const WithdrawalScreen = observer(function WithdrawalScreen() {
-  const {accounts} = ownAccounts()
-  useEffect(() => void loadOwnBankAccounts(), [])
+  const {accounts: own} = ownAccounts()
+  const {value: accounts} = own
+  useFresh(loadOwnBankAccounts)
   // Whoever deletes their last account has been introduced.
   const [isNew, setIsNew] = useState(true)
   useEffect(() => {
     if (accounts?.length) setIsNew(false)
   }, [accounts])
-  if (!accounts) return <Loading />
-  if (isNew && !accounts.length && wallet().account.tipoCuenta !== 'comercio') return <WithdrawalIntro />
+  if (isNew && accounts?.length === 0 && wallet().account.tipoCuenta !== 'comercio') return <WithdrawalIntro />
   return (
     <Screen title="Retiro con transferencia" scrolls={false} margin={0}>
       <PullToRefresh onRefresh={loadOwnBankAccounts} contentContainerStyle={styles.content}>
-        {accounts.length === 0 ? <WithdrawalEmptyState /> : <DestinationPicker accounts={accounts} />}
+        <Loaded of={own} {...accountsFailure} placeholder={<Placeholder />}>
+          {known => (known.length ? <DestinationPicker accounts={known} /> : <WithdrawalEmptyState />)}
+        </Loaded>
       </PullToRefresh>
     </Screen>
   )
@@ -75,15 +79,13 @@ const WithdrawalEmptyState = () => (
   </View>
 )
 
-const Loading = () => (
-  <Screen title="Retiro con transferencia">
-    <View aria-busy>
-      <ShimmerBox width="100%" height={88} borderRadius={18} />
-    </View>
-  </Screen>
+const Placeholder = () => (
+  <View aria-busy>
+    <ShimmerBox width="100%" height={88} borderRadius={18} />
+  </View>
 )
 
-function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'failed'}) {
+function DestinationPicker({accounts}: {accounts: TransferBankAccount[]}) {
   return (
     <>
       <View style={styles.texts}>
@@ -95,22 +97,14 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'faile
         </Text>
       </View>
       <BankAccountsHeader onAdd={addToList} />
-      {accounts === 'failed' && (
-        <Retry
-          title="No pudimos sincronizar las cuentas bancarias."
-          text="Por favor inténtalo más tarde."
-          onPress={loadOwnBankAccounts}
+      {accounts.map(account => (
+        <BankAccountOptionTile
+          key={account.idDatosBancarios}
+          account={account}
+          onPress={() => selectDestination(account)}
+          onOptions={() => showOptions(account)}
         />
-      )}
-      {Array.isArray(accounts) &&
-        accounts.map(account => (
-          <BankAccountOptionTile
-            key={account.idDatosBancarios}
-            account={account}
-            onPress={() => selectDestination(account)}
-            onOptions={() => showOptions(account)}
-          />
-        ))}
+      ))}
     </>
   )
 }
