@@ -181,12 +181,12 @@ test('what somebody decides about a shipment, and parcels in a mailbox, count th
   await askAs(backend.phone(), 56922222222, operation => !operation.endsWith('_get'))
   const shipment = resultOf(await fetchTrackingOrder('1234567890'))!
   expect(await followShipment(shipment, {alias: 'Teclado', wantMail: true})).toBe(true)
-  const followed = () => tracking().shipments![0]!
+  const followed = () => tracking().shipments.value![0]!
   expect(await changeShipment(followed(), {alias: 'Mi teclado'})).toBe(true)
   expect(await toggleFavourite(followed())).toBe(true)
   expect(followed()).toMatchObject({alias: 'Mi teclado', wantMail: true, isFavorite: true})
   expect(await stopFollowing(followed())).toBe(true)
-  expect(tracking().shipments).toEqual([])
+  expect(tracking().shipments.value).toEqual([])
 
   const orders = [{orderId: '610000002', scannedCode: '610000002', shipmentSize: 1}]
   const admission = {transactionId: 'admission-1', pointId: 'B100001', email: '', deviceId: '', orders}

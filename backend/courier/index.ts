@@ -87,7 +87,8 @@ function follow({world, user, read}: UserCall) {
   const {nroOs: number, alias, notificaciones} = read({nroOs: text, alias: text, notificaciones: readNotifications})
   if (!world.shipments.has(number)) return unknownShipment
   const others = user.following.filter(following => following.number !== number)
-  user.following = [{number, alias, notifications: notificaciones, isFavourite: false}, ...others]
+  const isFavourite = user.following.some(following => following.number === number && following.isFavourite)
+  user.following = [{number, alias, notifications: notificaciones, isFavourite}, ...others]
   return accepted({})
 }
 

@@ -56,10 +56,10 @@ export class Loadable<T> {
     return !!answer
   }
 
-  /** Takes over what the person has changed, or what another answer has told. */
-  set(value: T) {
+  /** Takes over what the person has changed, or what another answer has told; `at` when that is older than now. */
+  set(value: T, at?: Date) {
     this.changes++
-    this.keep(value)
+    this.keep(value, at)
   }
 
   /** Something has happened that the value does not show: until the next answer it says that it is old. */
@@ -84,8 +84,8 @@ export class Loadable<T> {
     }
   }
 
-  private keep(value: T) {
+  private keep(value: T, at = new Date()) {
     this.value = value
-    this.answeredAt = new Date()
+    this.answeredAt = at
   }
 }

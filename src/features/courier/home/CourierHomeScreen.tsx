@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {openRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitButtonBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -19,20 +20,15 @@ import {CourierTour} from './CourierTour'
 import {LatestShipments} from './LatestShipments'
 import {openTrackingByNumber} from './openTrackingByNumber'
 
-type CourierHomeScreenProps = {
-  /** The shipments have been fetched already. */
-  isLoaded: boolean
-}
-
-export function CourierHomeScreen({isLoaded}: CourierHomeScreenProps) {
+export function CourierHomeScreen() {
   const field = useRef<View>(null)
   const shortcut = useRef<View>(null)
   const help = useRef<View>(null)
   useEffect(() => {
     logSubhomeView()
     triggerInAppMessage('screen_view_nimExp_subhomeNimbo')
-    if (!isLoaded) void tracking().load({showLoader: false})
-  }, [isLoaded])
+  }, [])
+  useFresh(tracking().shipments.load)
   const goHelp = () => {
     tagCourierButton('nimExp_boton_centroAyuda')
     void logSubhomeSelection('Ayuda')

@@ -24,7 +24,7 @@ export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}})
     })
   }, [isByLink])
   if (isIntroduced === undefined) return null
-  if (isIntroduced) return <CourierHomeScreen isLoaded={isByLink} />
+  if (isIntroduced) return <CourierHomeScreen />
   return <CourierOnboardingScreen onContinue={() => setIsIntroduced(true)} />
 }
 

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
 import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
@@ -16,8 +16,8 @@ import {openTrackingByNumber} from './openTrackingByNumber'
 const shown = 10
 
 export const LatestShipments = observer(function LatestShipments() {
-  const {shipments, areMissing, load} = tracking()
-  const hasSome = !!shipments?.length
+  const {shipments} = tracking()
+  const hasSome = !!shipments.value?.length
   const openAll = () => {
     void logSubhomeSelection('Ver todos')
     openTrackingList()
@@ -36,23 +36,26 @@ export const LatestShipments = observer(function LatestShipments() {
           <Text style={mediumTextStyle(hasSome ? kitButtonBlue : kitDisabledText)}>Ver todos</Text>
         </Tap>
       </View>
-      {!shipments && areMissing && <Retry onPress={load} />}
-      {!shipments && !areMissing && <ShimmerBox width="100%" height={84} margin={{}} borderRadius={16} />}
-      {hasSome && (
-        <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
-          {shipments.slice(0, shown).map(shipment => (
-            <View key={shipment.orderId} style={styles.card}>
-              <TrackingCard shipment={shipment} onPress={() => open(shipment.orderId)} />
+      <Loaded of={shipments} placeholder={<ShimmerBox width="100%" height={84} margin={{}} borderRadius={16} />}>
+        {known =>
+          known.length ? (
+            <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
+              {known.slice(0, shown).map(shipment => (
+                <View key={shipment.orderId} style={styles.card}>
+                  <TrackingCard shipment={shipment} onPress={() => open(shipment.orderId)} />
+                </View>
+              ))}
+            </CardRow>
+          ) : (
+            <View style={styles.none}>
+              <Picture name="icon_order_list_grey.svg" size={40} />
+              <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
+                Aquí se mostrarán tus últimos seguimientos
+              </Text>
             </View>
-          ))}
-        </CardRow>
-      )}
-      {shipments?.length === 0 && (
-        <View style={styles.none}>
-          <Picture name="icon_order_list_grey.svg" size={40} />
-          <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>Aquí se mostrarán tus últimos seguimientos</Text>
-        </View>
-      )}
+          )
+        }
+      </Loaded>
     </View>
   )
 })

@@ -46,8 +46,8 @@ const readDetail = record({
 
 export type NimboPointDetail = Read<typeof readDetail>
 
-export const fetchNimboPointDetail = (idNimbo: string, {showLoader = true} = {}) =>
-  askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail, {showLoader})
+export const fetchNimboPointDetail = (idNimbo: string) =>
+  askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail, {showLoader: false})
 
 const readCode = record({
   geolocation: list(String),

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useLoadable} from '../../../design/loading/useLoadable'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
@@ -15,30 +15,37 @@ import {titleOf, type NimboPoint} from './nimboPoint'
 import {lastPickup, openingHours} from './openingHours'
 import {fetchNimboPointDetail, type NimboPointDetail} from './pointsApi'
 
-/** All about a point; when that does not come, it can be asked for again. */
-export async function showPointDetail(point: NimboPoint, from: Place | undefined, service: number): Promise<void> {
-  const data = resultOf(await fetchNimboPointDetail(point.id))
-  if (data) {
-    const km = from && distanceKm(from, point)
-    ask(close => <PointDetailSheet detail={data} km={km} service={service} onClose={close} />, 'sheet')
-    return
-  }
-  if (await offerToLoadAgain(point)) await showPointDetail(point, from, service)
+/** All about a point. */
+export const showPointDetail = (point: NimboPoint, from: Place | undefined, service: number) =>
+  ask(close => <PointSheet point={point} from={from} service={service} onClose={close} />, 'sheet').answered
+
+type PointSheetProps = {point: NimboPoint; from: Place | undefined; service: number; onClose: () => void}
+
+function PointSheet({point, from, service, onClose}: PointSheetProps) {
+  const detail = useLoadable(async () => resultOf(await fetchNimboPointDetail(point.id)))
+  return (
+    <Sheet onClose={onClose} radius={24} dim={0.75} style={styles.sheet}>
+      <SheetHeader title={titleOf(point)} />
+      <Loaded
+        of={detail}
+        picture="icon_map_info_circle.svg"
+        title="Por el momento no podemos mostrar la información"
+        text="Vuelve a intentarlo."
+      >
+        {known => <PointDetail detail={known} km={from && distanceKm(from, point)} service={service} />}
+      </Loaded>
+    </Sheet>
+  )
 }
 
-/** Says that nothing could be learnt of this point. */
-export const offerToLoadAgain = (point: NimboPoint) =>
-  ask<boolean>(answer => <NoDetailSheet title={titleOf(point)} onAnswer={answer} />, 'sheet').answered
+type PointDetailProps = {detail: NimboPointDetail; km?: number; service: number}
 
-type PointDetailSheetProps = {detail: NimboPointDetail; km?: number; service: number; onClose: () => void}
-
-function PointDetailSheet({detail, km, service, onClose}: PointDetailSheetProps) {
-  const {tipoPunto: typeName, tipoPuntoCode, nombreNimbo: name, direccion: address, horarios} = detail
+function PointDetail({detail, km, service}: PointDetailProps) {
+  const {direccion: address, horarios} = detail
   const pickup = lastPickup(horarios)
   const grey = bodyTextStyle14(kitGreyText)
   return (
-    <Sheet onClose={onClose} radius={24} dim={0.75} style={styles.sheet}>
-      <SheetHeader title={titleOf({typeId: Number(tipoPuntoCode), typeName, name})} />
+    <>
       <View>
         <Text style={grey}>{address.fulldireccion}</Text>
         {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
@@ -62,7 +69,7 @@ function PointDetailSheet({detail, km, service, onClose}: PointDetailSheetProps)
         isDriving
         destination={address.fulldireccion}
       />
-    </Sheet>
+    </>
   )
 }
 
@@ -72,24 +79,7 @@ const Heading = ({text}: {text: string}) => (
   </Text>
 )
 
-function NoDetailSheet({title, onAnswer}: {title: string; onAnswer: (asksAgain?: boolean) => void}) {
-  return (
-    <Sheet onClose={onAnswer} radius={24} style={styles.sheet}>
-      <SheetHeader title={title} />
-      <View style={styles.none}>
-        <Picture name="icon_map_info_circle.svg" height={120} />
-        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-          Por el momento no podemos mostrar la información, vuelve a intentarlo.
-        </Text>
-      </View>
-      <OrvelButton label="Volver a cargar" wide onPressed={() => onAnswer(true)} />
-    </Sheet>
-  )
-}
-
 const styles = StyleSheet.create({
   sheet: {padding: 24, rowGap: 16},
   group: {rowGap: 6},
-  none: {alignItems: 'center', rowGap: 12},
-  centred: {textAlign: 'center'},
 })

@@ -9,5 +9,5 @@ export function returnToCourierHome(): void {
   if (isOpen('/nimbo')) logSubhomeView()
   returnToRoute('/nimbo', {isIntroduced: true})
   shipmentDraft().reset()
-  void tracking().load({showLoader: false})
+  void tracking().shipments.load()
 }

@@ -2,6 +2,8 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
+import {Outdated} from '../../../design/loading/Outdated'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {closeRoute, openRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -24,7 +26,9 @@ import {tracking} from './TrackingStore'
 import {TrackingTimeline} from './TrackingTimeline'
 
 export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
-  const {shown, followsShown, refreshShown} = tracking()
+  const {opened, shown} = tracking()
+  const followsShown = !!shown?.visible
+  useReturn(opened.load)
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_detalleSeguimiento'), [])
   useEffect(() => {
     // A browser's "forward" knows nothing of the shipment.
@@ -51,7 +55,8 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
         </View>
       }
     >
-      <PullToRefresh ref={scroll} onRefresh={refreshShown} contentContainerStyle={styles.page}>
+      <PullToRefresh ref={scroll} onRefresh={opened.load} contentContainerStyle={styles.page}>
+        <Outdated of={opened} />
         <StatusIcon isDelivered={shown.delivered} />
         <Text role="heading" numberOfLines={1} style={subtitleTextStyle({color: kitNavyText})}>
           {shown.alias}

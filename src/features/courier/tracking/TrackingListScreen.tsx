@@ -3,8 +3,9 @@ import {useEffect, useState} from 'react'
 import {Pressable, StyleSheet, Text} from 'react-native'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {CardRow} from '../../../design/lists/CardRow'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {returnToRoute} from '../../../design/navigation'
-import {Retry} from '../../../design/notices/Retry'
 import {kitErrorRed, kitGreyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
@@ -30,33 +31,33 @@ const tabs: Record<OrdersPageTab, string> = {
 }
 
 export const TrackingListScreen = observer(function TrackingListScreen() {
-  const {listed, shipments, areMissing, load} = tracking()
+  const {listed, shipments} = tracking()
   /** At most one row is pulled aside. */
   const [slid, setSlid] = useState('')
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimiento'), [])
-  // The browser may open the page by itself.
-  useEffect(() => {
-    if (!shipments) void load()
-  }, [shipments, load])
+  useFresh(shipments.load)
   const goBack = () => {
     returnToRoute('/nimbo')
     logSubhomeView()
   }
   return (
     <Screen title="Seguimientos" onBack={goBack} action={<HelpAction />} scrolls={false} margin={0}>
-      <PullToRefresh onRefresh={() => load({showLoader: false})} contentContainerStyle={styles.list}>
+      <PullToRefresh onRefresh={shipments.load} contentContainerStyle={styles.list}>
         <TabChips />
         <Text style={[captionTextStyle12(kitGreyText), styles.date]}>{formatDateEsCl(new Date())}</Text>
         <Pressable accessible={false} tabIndex={-1} onPress={() => !wasSliding() && setSlid('')} style={styles.rows}>
-          {areMissing && <Retry onPress={load} />}
-          {listed.map(shipment => (
-            <TrackingRow
-              key={shipment.orderId}
-              shipment={shipment}
-              isOpen={slid === shipment.orderId}
-              onSlide={isOpen => setSlid(isOpen ? shipment.orderId : '')}
-            />
-          ))}
+          <Loaded of={shipments}>
+            {() =>
+              listed.map(shipment => (
+                <TrackingRow
+                  key={shipment.orderId}
+                  shipment={shipment}
+                  isOpen={slid === shipment.orderId}
+                  onSlide={isOpen => setSlid(isOpen ? shipment.orderId : '')}
+                />
+              ))
+            }
+          </Loaded>
         </Pressable>
       </PullToRefresh>
     </Screen>

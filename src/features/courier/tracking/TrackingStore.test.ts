@@ -18,19 +18,25 @@ const listed = (...shipments: TrackedShipment[]): Answer<TrackedShipment[]> => (
 
 async function storeWith(shipments: TrackedShipment[], store = new TrackingStore()) {
   vi.mocked(fetchTrackingOrders).mockResolvedValueOnce(listed(...shipments))
-  await store.load()
+  await store.shipments.load()
   return store
 }
 const ids = (store: TrackingStore) => store.listed.map(({orderId}) => orderId)
 
-test('a failed refresh keeps the list and says so', async () => {
+test('a failed refresh keeps the list, and what is open is as old as the list that it came from', async () => {
   const store = await storeWith([shipment('1'), shipment('2', {delivered: true})])
   vi.mocked(fetchTrackingOrders).mockResolvedValueOnce({kind: 'lost'})
-  await store.load()
+  expect(await store.shipments.load()).toBe(false)
   expect(ids(store)).toEqual(['1', '2'])
   store.chooseTab('current')
   expect(ids(store)).toEqual(['1'])
-  expect(showCourierNotice).toHaveBeenCalledExactlyOnceWith('Hubo un problema al obtener tus seguimientos.')
+  const {answeredAt} = store.shipments
+  store.show(store.find('2')!, answeredAt)
+  expect([store.shown?.orderId, store.opened.answeredAt, store.shipments.answeredAt]).toEqual([
+    '2',
+    answeredAt,
+    answeredAt,
+  ])
 })
 
 test('the star answers at once, and goes back with the reason when it was refused', async () => {
@@ -52,7 +58,7 @@ test('an answer that was asked for before a change does not take it back', async
   vi.mocked(fetchTrackingOrders)
     .mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
     .mockResolvedValueOnce(listed(shipment('2')))
-  const loading = store.load()
+  const loading = store.shipments.load()
   const before = listed(...store.listed)
   store.take(shipment('1', {visible: false}))
   answer?.(before)

@@ -1,22 +1,35 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
-import {showWaiting} from '../../../design/waiting'
 import type {OrdersPageTab} from '../../../values/enumerations'
 import {logTrackingDetailView, logTrackingListView} from '../courierEvents'
 import {reasonOf} from '../courierApi'
 import {showCourierNotice} from '../courierNotice'
 import {fetchTrackingOrder} from './trackingApi'
-import {loadFailed, tracking} from './TrackingStore'
+import {tracking} from './TrackingStore'
 
-/** Opens whatever shipment has this number. Gives "OK", or what the back end has said against it. */
-export async function searchTrackingByNumber(number: string): Promise<string> {
-  const answer = await fetchTrackingOrder(number)
-  if (answer.kind !== 'answer') {
-    // Without an answer nobody knows whether the number is wrong.
-    const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
-    showCourierNotice(answer.kind === 'lost' ? loadFailed : notFound)
-    return reasonOf(answer)
+/**
+ * Opens whatever shipment has this number; one that is followed at once, also without a line. Gives "OK", or what the back
+ * end has said against it.
+ */
+export async function searchTrackingByNumber(number: string, openHome?: () => void): Promise<string> {
+  const {find, show, opened, shipments} = tracking()
+  const known = find(number)
+  if (known) {
+    show(known, shipments.answeredAt)
+    void opened.load()
+  } else {
+    const fetched = await fetchOnPage(() => fetchTrackingOrder(number))
+    if (!fetched) return ''
+    const {answer} = fetched
+    if (answer.kind !== 'answer') {
+      // Without an answer nobody knows whether the number is wrong.
+      const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
+      showCourierNotice(answer.kind === 'lost' ? 'Hubo un problema al obtener tus seguimientos.' : notFound)
+      return reasonOf(answer)
+    }
+    show(answer.data)
   }
-  tracking().show(answer.data)
+  openHome?.()
   openRoute('/nimbo/seguimiento')
   logTrackingDetailView()
   return 'OK'
@@ -31,11 +44,10 @@ export function openTrackingList(tab: OrdersPageTab = 'all'): void {
 
 /** Follows a link to a shipment, or to all of them. */
 export async function openTrackingFromLink(number = ''): Promise<void> {
-  const stopWaiting = showWaiting()
-  const isLoaded = await tracking().load({showLoader: false})
-  stopWaiting()
-  if (!isLoaded) return
-  returnToRoute('/nimbo', {isIntroduced: true})
-  if (number) await searchTrackingByNumber(number)
-  else openTrackingList()
+  const openHome = () => returnToRoute('/nimbo', {isIntroduced: true})
+  if (number) await searchTrackingByNumber(number, openHome)
+  else {
+    openHome()
+    openTrackingList()
+  }
 }

@@ -4,10 +4,12 @@ import {readShipment, type TrackedShipment} from './trackedShipment'
 
 const readOrders = record({ordenes: readableList(readShipment)})
 
-export const fetchTrackingOrders = ({showLoader = true} = {}) =>
-  askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes, {showLoader})
+const silently = {showLoader: false}
 
-export const fetchTrackingOrder = (nroOs: string, {showLoader = true} = {}) =>
+export const fetchTrackingOrders = () =>
+  askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes, silently)
+
+export const fetchTrackingOrder = (nroOs: string) =>
   askCourier(
     'tracking_obtenerorden_get',
     {nroOs},
@@ -16,7 +18,7 @@ export const fetchTrackingOrder = (nroOs: string, {showLoader = true} = {}) =>
       if (!order) throw new Error('no order')
       return order
     },
-    {showLoader},
+    silently,
   )
 
 const bodyOf = ({orderId, alias, wantSms, wantMail, wantPush}: TrackedShipment) => ({
@@ -24,8 +26,6 @@ const bodyOf = ({orderId, alias, wantSms, wantMail, wantPush}: TrackedShipment) 
   alias,
   notificaciones: {sms: wantSms, email: wantMail, push: wantPush},
 })
-
-const silently = {showLoader: false}
 
 /** Puts a shipment among those that the person follows. Gives it as it is from then on, like the next one. */
 export const registerTrackingOrder = (shipment: TrackedShipment) =>

@@ -120,7 +120,7 @@ export class ShipmentCheckout {
   async priceWithoutCode() {
     const answer = await quoteShipment(this.draft, this.ask.fetchShipmentQuote)
     if (answer.kind === 'answer') this.takeQuote(answer.data, false)
-    else await this.ask.tellNoPrice(answer)
+    else await this.ask.tellNoPrice(answer, this.priceWithoutCode)
   }
 
   private takeQuote(quote: ShipmentQuote, isCodeAccepted: boolean) {

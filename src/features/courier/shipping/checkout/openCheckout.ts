@@ -1,17 +1,25 @@
+import {fetchOnPage} from '../../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../../design/navigation'
-import {showWaiting} from '../../../../design/waiting'
+import {fetchShipmentQuote} from '../quotesApi'
 import {shipmentDraft} from '../ShipmentDraft'
 import {quoteShipment, ShipmentCheckout} from './ShipmentCheckout'
 import {tellNoPrice} from './tellNoPrice'
 
 /** From a parcel that has been described to its price, which is asked anew each time. */
 export async function openCheckout(): Promise<void> {
-  const draft = shipmentDraft()
-  const answer = await quoteShipment(draft)
-  if (answer.kind !== 'answer') return tellNoPrice(answer)
-  const checkout = new ShipmentCheckout(draft, answer.data)
-  const stopWaiting = showWaiting()
-  await checkout.prepare().finally(stopWaiting)
-  draft.setCheckout(checkout)
+  const fetched = await fetchOnPage(prepareCheckout)
+  if (!fetched) return
+  const {answer} = fetched
+  if (!(answer instanceof ShipmentCheckout)) return tellNoPrice(answer, openCheckout)
+  shipmentDraft().setCheckout(answer)
   openRoute('/nimbo/envio/pago')
+}
+
+async function prepareCheckout() {
+  const draft = shipmentDraft()
+  const answer = await quoteShipment(draft, (size, from, to) => fetchShipmentQuote(size, from, to, {showLoader: false}))
+  if (answer.kind !== 'answer') return answer
+  const checkout = new ShipmentCheckout(draft, answer.data)
+  await checkout.prepare()
+  return checkout
 }

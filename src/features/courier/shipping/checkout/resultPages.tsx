@@ -1,5 +1,6 @@
 import {ApprovedPage, PaymentWaiting} from '../../../payments'
 import {showResult, wentWrong} from '../../ResultPage'
+import {noAnswer} from '../../scanners'
 import {logShippingView} from '../../shippingEvents'
 
 /** Nobody leaves it: it closes by itself. */
@@ -21,6 +22,9 @@ const changeMethod = 'Cambiar método de pago'
 
 export const showQuoteError = (text: string) =>
   showResult({title: 'Ha ocurrido un error', text, primary: 'Ir a inicio', hasBack: true})
+
+export const showNoQuote = () =>
+  showResult({title: 'No pudimos consultar el precio', text: noAnswer, primary: 'Reintentar', hasBack: true})
 
 export const showStartFailure = () =>
   showResult({

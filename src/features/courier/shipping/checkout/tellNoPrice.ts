@@ -1,9 +1,11 @@
 import type {Unmade} from '../../../../network/change'
 import {reasonOf} from '../../courierApi'
 import {returnToCourierHome} from '../returnToCourierHome'
-import {showQuoteError} from './resultPages'
+import {showNoQuote, showQuoteError} from './resultPages'
 
-/** Without a price there is nothing to pay. */
-export async function tellNoPrice(answer: Unmade): Promise<void> {
-  if (await showQuoteError(reasonOf(answer))) returnToCourierHome()
+/** Without a price there is nothing to pay. Where nobody has answered, it can be asked for again: the parcel stays. */
+export async function tellNoPrice(answer: Unmade, askAgain: () => unknown): Promise<void> {
+  const isLost = answer.kind === 'lost'
+  const choice = await (isLost ? showNoQuote() : showQuoteError(reasonOf(answer)))
+  if (choice) await (isLost ? askAgain() : returnToCourierHome())
 }

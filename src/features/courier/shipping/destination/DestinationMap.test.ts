@@ -6,7 +6,7 @@ import type {ShipmentDraft} from '../ShipmentDraft'
 import {DestinationMap, hoursSummary} from './DestinationMap'
 
 vi.mock('../../../../platform/storage/database', () => ({openDatabase: vi.fn()}))
-vi.mock('../../courierApi', () => ({reasonOf: () => ''}))
+vi.mock('../../courierApi', () => ({}))
 vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))
 
 const point = (id: string) => ({id, latitude: 0, longitude: 0}) as NimboPoint
@@ -33,6 +33,16 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
   answers.get('closed')!({kind: 'refused', code: '404'})
   await closed
   expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
+
+  // Nobody has answered: the price can be asked for again, and the place stays chosen.
+  const lost = map.choosePoint(point('near'))
+  answers.get('near')!({kind: 'lost'})
+  await lost
+  expect([map.offer.hasFailed, map.canContinue]).toEqual([true, false])
+  const again = map.offer.load()
+  answers.get('near')!(price(10))
+  await again
+  expect([map.offer.hasFailed, map.canContinue]).toEqual([false, true])
 })
 
 test('hours in one line', () => {

@@ -1,11 +1,9 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../../../design/loading/Loadable'
 import {MapCamera} from '../../../../design/map/MapCamera'
 import type {MapMarker} from '../../../../design/map/mapProps'
 import {log} from '../../../../platform/log'
 import type {Place} from '../../../../platform/position'
-import {latestOnly} from '../../../../values/latest'
-import {resultOf} from '../../../../network/operation'
-import {reasonOf} from '../../courierApi'
 import {showCourierNotice} from '../../courierNotice'
 import {markerOf, nearestWith, offers, type NimboPoint} from '../../points/nimboPoint'
 import {openingHours} from '../../points/openingHours'
@@ -29,6 +27,9 @@ export function hoursSummary(schedule: NimboPointDetail['horarios']): string {
 
 const outside = {findPointsFrom, syncNimboPoints, fetchNimboPointDetail, fetchShipmentQuote}
 
+/** What is known of the chosen destination. Nothing can be sent to one without a price. */
+type Offer = {quote?: ShipmentQuote; /** Of a point. */ detail?: NimboPointDetail}
+
 /** Where the parcel may go: to the address itself, or to a point near it. Each choice is priced at once. */
 export class DestinationMap {
   /** All where parcels can be collected, nearest first; nothing before they have been read. */
@@ -36,26 +37,30 @@ export class DestinationMap {
   /** This phone has no catalogue yet, and none could be had. */
   isCatalogueMissing = false
   choice: 'address' | NimboPoint | undefined = undefined
-  /** Of the chosen point. */
-  detail: NimboPointDetail | undefined = undefined
-  quote: ShipmentQuote | undefined = undefined
-  isQuoting = false
+  readonly offer: Loadable<Offer>
   /** Points to which nothing can be sent from here. */
   unavailable: string[] = []
   readonly camera: MapCamera
-
-  private latest = latestOnly()
 
   constructor(
     private draft: ShipmentDraft,
     private ask = outside,
   ) {
     this.camera = new MapCamera(this.place)
-    makeAutoObservable<this, 'draft' | 'ask' | 'latest'>(
+    this.offer = new Loadable(() => this.fetchOffer())
+    makeAutoObservable<this, 'draft' | 'ask'>(
       this,
-      {camera: false, draft: false, ask: false, latest: false},
+      {camera: false, offer: false, draft: false, ask: false},
       {autoBind: true},
     )
+  }
+
+  get quote() {
+    return this.offer.value?.quote
+  }
+
+  get detail() {
+    return this.offer.value?.detail
   }
 
   /** From where distances are told. */
@@ -98,11 +103,8 @@ export class DestinationMap {
 
   /** Near another place, which the person has looked for. What was still asked about the last choice counts no more. */
   lookAround() {
-    void this.latest(Promise.resolve())
+    this.offer.forget()
     this.choice = undefined
-    this.quote = undefined
-    this.detail = undefined
-    this.isQuoting = false
     return this.load(true)
   }
 
@@ -119,50 +121,38 @@ export class DestinationMap {
   }
 
   chooseAddress() {
-    this.choice = 'address'
-    this.camera.moveTo(this.place)
-    return this.price(this.place)
+    return this.choose('address', this.place)
   }
 
-  /** False when its hours could not be had, without which nobody can go on. */
-  async choosePoint(point: NimboPoint): Promise<boolean> {
-    if (this.unavailable.includes(point.id)) return true
-    this.choice = point
-    this.camera.moveTo(point)
-    return this.price(point.id)
+  async choosePoint(point: NimboPoint) {
+    if (!this.unavailable.includes(point.id)) await this.choose(point, point)
+  }
+
+  private choose(choice: 'address' | NimboPoint, place: Place) {
+    this.choice = choice
+    this.camera.moveTo(place)
+    this.offer.forget()
+    return this.offer.load()
   }
 
   pointOf(marker: string) {
     return this.collecting?.find(({id}) => id === marker)
   }
 
-  /** The price, and the hours of a point: whichever destination was chosen last counts. */
-  private async price(to: string | Place): Promise<boolean> {
+  /** The price, and the hours of a point. Without an answer it can be asked for again. */
+  private async fetchOffer(): Promise<Offer | undefined> {
     const {bag, origin} = this.draft
     const {fetchShipmentQuote: quote, fetchNimboPointDetail: tell} = this.ask
-    this.quote = undefined
-    this.detail = undefined
-    this.isQuoting = true
-    const answers = await this.latest(
-      Promise.all([
-        quote(bag!.size, origin!.idNimbo, to, {showLoader: false}),
-        typeof to === 'string' ? tell(to, {showLoader: false}) : undefined,
-      ]),
-    )
-    if (!answers) return true
-    const [price, point] = answers
-    const quoted = resultOf(price)
-    runInAction(() => {
-      this.isQuoting = false
-      this.quote = quoted && quoted.total > 0 ? quoted : undefined
-      this.detail = point && resultOf(point)
-      // Without an answer it may still be possible.
-      if (typeof to === 'string' && price.kind === 'refused') this.unavailable.push(to)
-    })
-    if (price.kind !== 'answer') {
-      showCourierNotice(reasonOf(price) || 'No pudimos consultar este destino. Inténtalo nuevamente.')
-    }
-    return !quoted || !point || point.kind === 'answer'
+    const to = typeof this.choice === 'object' ? this.choice.id : this.place
+    const [price, point] = await Promise.all([
+      quote(bag!.size, origin!.idNimbo, to, {showLoader: false}),
+      typeof to === 'string' ? tell(to) : undefined,
+    ])
+    if (price.kind === 'lost' || (point && point.kind !== 'answer')) return undefined
+    if (price.kind === 'answer') return {quote: price.data.total > 0 ? price.data : undefined, detail: point?.data}
+    if (typeof to === 'string') runInAction(() => this.unavailable.push(to))
+    showCourierNotice(price.message || 'No podemos enviar a este destino. Elige otro.')
+    return {}
   }
 
   get hours() {

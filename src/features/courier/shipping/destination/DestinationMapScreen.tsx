@@ -8,6 +8,7 @@ import {Badge} from '../../../../design/notices/Badge'
 import {MapButton} from '../../../../design/map/MapButton'
 import {OrvelMap} from '../../../../design/map/OrvelMap'
 import {openRoute} from '../../../../design/navigation'
+import {Outdated} from '../../../../design/loading/Outdated'
 import {Retry} from '../../../../design/notices/Retry'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
@@ -24,7 +25,6 @@ import {tagCourierButton} from '../../courierEvents'
 import {frames} from '../../frames'
 import {NimboPointCard} from '../../points/NimboPointCard'
 import {thinning, type NimboPoint} from '../../points/nimboPoint'
-import {offerToLoadAgain} from '../../points/showPointDetail'
 import {shipmentDraft} from '../ShipmentDraft'
 import {logShippingView} from '../../shippingEvents'
 import {useNeeded} from '../useNeeded'
@@ -59,9 +59,6 @@ const DestinationMapPage = observer(function DestinationMapPage() {
     shipmentDraft().setLandmark(place.description, place)
     await map.lookAround()
   }
-  const choose = async (point: NimboPoint) => {
-    if (!(await map.choosePoint(point)) && (await offerToLoadAgain(point))) await choose(point)
-  }
   const goOn = () => {
     const [tag, name] = [isForAddress ? 'contMapaDireccionPart' : 'contMapaPuntosNimbo', 'Punto Nimbo Express']
     tagCourierButton(`nimExpEnv_boton_${tag}`, {isShipping: true})
@@ -77,7 +74,7 @@ const DestinationMapPage = observer(function DestinationMapPage() {
         <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
       )}
       <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Destinos" header={<PanelHeader map={map} />}>
-        <Destinations map={map} onSearch={search} onChoose={choose} />
+        <Destinations map={map} onSearch={search} onChoose={map.choosePoint} />
       </SlidingPanel>
       <ConfirmBar map={map} onContinue={goOn} bottom={bottom} />
       <OrvelMap
@@ -88,7 +85,7 @@ const DestinationMapPage = observer(function DestinationMapPage() {
         padding={{top: top + 56, bottom: heights[0]}}
         onMarkerTap={id => {
           const point = map.pointOf(id)
-          void (point ? choose(point) : id === addressMarker && map.chooseAddress())
+          void (point ? map.choosePoint(point) : id === addressMarker && map.chooseAddress())
         }}
         onTouch={() => setStop(0)}
       />
@@ -180,13 +177,15 @@ const PointOption = observer(function PointOption({
   map: DestinationMap
   onChoose: (point: NimboPoint) => unknown
 }) {
-  const {choice, hours, isQuoting, unavailable} = map
+  const {choice, hours, offer, unavailable} = map
   const isOff = unavailable.includes(point.id)
   const isChosen = choice !== 'address' && choice?.id === point.id
   return (
     <NimboPointCard point={point} isSelected={isChosen} onPress={isOff ? undefined : () => onChoose(point)}>
       {isOff && <Badge text="No disponible" color="#FFF4D6" textColor="#8A5300" />}
-      {isChosen && !isOff && !point.fullTime && isQuoting && <ShimmerBox width={160} height={14} borderRadius={4} />}
+      {isChosen && !isOff && !point.fullTime && offer.isLoading && (
+        <ShimmerBox width={160} height={14} borderRadius={4} />
+      )}
       {isChosen && !isOff && !point.fullTime && !!hours && <Text style={captionTextStyle12(kitGreyText)}>{hours}</Text>}
     </NimboPointCard>
   )
@@ -195,9 +194,11 @@ const PointOption = observer(function PointOption({
 type ConfirmBarProps = {map: DestinationMap; onContinue: () => unknown; bottom: number}
 
 const ConfirmBar = observer(function ConfirmBar({map, onContinue, bottom}: ConfirmBarProps) {
-  const {quote, isQuoting, canContinue} = map
+  const {quote, offer, canContinue} = map
+  const isQuoting = offer.isLoading
   return (
     <View style={[styles.bar, {paddingBottom: bottom + 16}]}>
+      {!isQuoting && <Outdated of={offer} text="No pudimos consultar este destino" />}
       <PriceLine label="Fecha estimada de entrega" value={quote?.slaDate} isLoading={isQuoting} />
       <PriceLine label="Subtotal" value={quote && pesos(quote.total)} isLoading={isQuoting} />
       <OrvelButton label="Continuar" wide onPressed={canContinue ? onContinue : undefined} />

@@ -1,10 +1,11 @@
-import {useEffect, useState} from 'react'
+import {observer} from 'mobx-react-lite'
+import {Loaded} from '../../../../design/loading/Loaded'
+import {useLoadable} from '../../../../design/loading/useLoadable'
 import type {Routes} from '../../../../design/navigation'
-import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {Screen} from '../../../../design/Screen'
 import {courierLogScreenView} from '../../../../platform/analytics'
 import {log} from '../../../../platform/log'
-import {codeOf, type Answer} from '../../../../network/operation'
+import {codeOf} from '../../../../network/operation'
 import {reasonOf} from '../../courierApi'
 import {ResultPage, wentWrong} from '../../ResultPage'
 import {returnToCourierHome} from '../returnToCourierHome'
@@ -24,25 +25,23 @@ function logDetailView(detail: ShipmentDetail, byOrder: boolean) {
   else logTracking(338, 'datosEnvioRemit', '-  Datos de envío remitente')
 }
 
-/** All about a parcel that was sent with the app: its receipt, or what is still to be paid. */
-export function ShipmentDetailScreen({route}: {route: {params: Routes['/nimbo/envio/detalle']}}) {
-  const {id, byOrder = false, showPayment = false} = route.params
-  const [answer, setAnswer] = useState<Answer<ShipmentDetail>>()
-  useEffect(() => {
-    let isHere = true
-    void fetchShipmentDetail({id, byOrder, showPayment}).then(outcome => {
-      if (!isHere) return
-      setAnswer(outcome)
-      if (outcome.kind === 'answer') return logDetailView(outcome.data, byOrder)
-      log.debug(`Error[processingPayment] => statusCode: ${codeOf(outcome)} userMessage: ${reasonOf(outcome)}`)
-    })
-    return () => void (isHere = false)
-  }, [id, byOrder, showPayment])
+type Props = {route: {params: Routes['/nimbo/envio/detalle']}}
 
+/** All about a parcel that was sent with the app: its receipt, or what is still to be paid. */
+export const ShipmentDetailScreen = observer(function ShipmentDetailScreen({route}: Props) {
+  const {id, byOrder = false, showPayment = false} = route.params
+  const detail = useLoadable(async () => {
+    const outcome = await fetchShipmentDetail({id, byOrder, showPayment})
+    if (outcome.kind === 'answer') logDetailView(outcome.data, byOrder)
+    else log.debug(`Error[processingPayment] => statusCode: ${codeOf(outcome)} userMessage: ${reasonOf(outcome)}`)
+    // What was refused will be refused again.
+    return outcome.kind === 'lost' ? undefined : outcome
+  })
+  const {value: answer} = detail
   if (!answer) {
     return (
       <Screen contentStyle={{justifyContent: 'center', alignItems: 'center'}}>
-        <OrvelLoader size={64} />
+        <Loaded of={detail}>{() => null}</Loaded>
       </Screen>
     )
   }
@@ -52,4 +51,4 @@ export function ShipmentDetailScreen({route}: {route: {params: Routes['/nimbo/en
   const {data} = answer
   if (data.kind === 'receipt') return <ShipmentReceiptPage id={id} detail={data} isNew={!byOrder} />
   return <ShipmentDataPage detail={data} />
-}
+})
