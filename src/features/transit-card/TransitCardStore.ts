@@ -1,9 +1,10 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, runInAction} from 'mobx'
+import type {Older} from '../../design/lists/ListEnd'
+import {Loadable} from '../../design/loading/Loadable'
 import {returnToRoute} from '../../design/navigation'
 import {resultOf} from '../../network/operation'
 import {preferences} from '../../platform/preferences'
 import {perUser} from '../../session/perUser'
-import {showZezError} from './ZezErrorPage'
 import {getZezCardTopUps, getZezUserData, zezComplaint} from './zezApi'
 import type {ZezCard, ZezPromotion, ZezTopUp, ZezUserData} from './zezRecords'
 
@@ -21,20 +22,34 @@ export const guestCard = (tarjetaId: string, alias: string): ZezCard => ({
 
 /** The person's transit cards, and the one that they are looking at. */
 class TransitCardStore {
-  state: 'loading' | 'ready' | {error: string} = 'loading'
-  cards: ZezCard[] = []
-  promotion: ZezPromotion | undefined = undefined
-  /** Of the chosen card, newest first. */
-  topUps: ZezTopUp[] = []
-  hasMore = true
-  isLoadingMore = false
+  readonly account: Loadable<ZezUserData>
+  /** Why there is none, in the operator's words where it has any. */
+  complaint = ''
+  /** Of the chosen card, before those that came with it. */
+  readonly older: Older
   isNoticeClosed = false
   /** How often the person has come back to their cards: each time the page begins anew. */
   returns = 0
   private chosen: ZezCard | undefined = undefined
+  private olderTopUps: ZezTopUp[] = []
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    this.account = new Loadable(() => this.fetch())
+    this.older = new Loadable(() => this.fetchOlder())
+    makeAutoObservable(this, {account: false, older: false}, {autoBind: true})
+  }
+
+  get cards(): ZezCard[] {
+    return this.account.value?.tarjetas ?? []
+  }
+
+  get promotion(): ZezPromotion | undefined {
+    return this.account.value?.promociones[0]
+  }
+
+  /** Of the chosen card, newest first. */
+  get topUps(): ZezTopUp[] {
+    return [...(this.selectedCard?.cargas ?? []), ...this.olderTopUps]
   }
 
   get selectedCard() {
@@ -58,69 +73,50 @@ class TransitCardStore {
     return !this.isNoticeClosed && !!latest && now / 1000 - latest.transaccionFechaUtc < freshFor
   }
 
-  comeBack(card = this.cards[0]): Promise<void> {
+  comeBack(card = this.cards[0]): Promise<boolean> {
     this.returns++
     if (card) this.select(card)
-    return this.load()
+    return this.account.load()
   }
 
   closeNotice() {
     this.isNoticeClosed = true
   }
 
-  async load(): Promise<void> {
-    if (this.state !== 'ready') this.state = 'loading'
-    const answer = await getZezUserData()
-    if (answer.kind === 'answer') this.take(answer.data)
-    else this.fail(zezComplaint(answer))
-  }
-
-  /** The same for who has them in sight: what is known stays when nobody answers. */
+  /** Nothing when nobody answers. */
   async refresh(): Promise<ZezCard[] | undefined> {
-    const data = resultOf(await getZezUserData())
-    if (data) this.take(data)
-    return data?.tarjetas
+    return (await this.account.load()) ? this.cards : undefined
   }
 
-  select(card: ZezCard) {
+  select(card: ZezCard | undefined) {
     this.chosen = card
-    this.topUps = card.cargas
-    this.hasMore = true
-    this.isLoadingMore = false
+    this.olderTopUps = []
+    this.older.forget()
   }
 
-  async loadMore(): Promise<void> {
+  private async fetch(): Promise<ZezUserData | undefined> {
+    const answer = await getZezUserData()
+    if (answer.kind !== 'answer') {
+      runInAction(() => (this.complaint = zezComplaint(answer)))
+      return undefined
+    }
+    const {tarjetas, promociones, tyc} = answer.data
+    runInAction(() => {
+      this.isNoticeClosed = false
+      this.select(tarjetas.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? tarjetas[0])
+    })
+    void keepTexts({tyc_spot: tyc.tycZez, tyc_alt: tyc.tycALT, bases_promo: promociones[0]?.tycPromocion})
+    return answer.data
+  }
+
+  private async fetchOlder() {
     const {selectedCard: card} = this
     const oldest = this.topUps.at(-1)
-    if (!card || !oldest || !this.hasMore || this.isLoadingMore) return
-    this.isLoadingMore = true
+    if (!card || !oldest) return 'none'
     const older = resultOf(await getZezCardTopUps(card.tarjetaId, oldest.transaccionFechaUtc))
     // Another card may have been chosen meanwhile.
-    if (card !== this.selectedCard) return
-    if (!older) await showZezError('Error al cargar mas elementos')
-    this.append(older)
-  }
-
-  private append(older: ZezTopUp[] | undefined) {
-    this.isLoadingMore = false
-    if (!older) return
-    this.topUps = [...this.topUps, ...older]
-    this.hasMore = older.length > 0
-  }
-
-  private take({tarjetas, promociones, tyc}: ZezUserData) {
-    const selected = tarjetas.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? tarjetas[0]
-    this.cards = tarjetas
-    this.promotion = promociones[0]
-    this.isNoticeClosed = false
-    this.state = 'ready'
-    if (selected) this.select(selected)
-    else this.chosen = undefined
-    void keepTexts({tyc_spot: tyc.tycZez, tyc_alt: tyc.tycALT, bases_promo: promociones[0]?.tycPromocion})
-  }
-
-  private fail(error: string) {
-    this.state = {error}
+    if (card === this.selectedCard && older) runInAction(() => this.olderTopUps.push(...older))
+    return older && (older.length ? 'some' : 'none')
   }
 }
 

@@ -20,7 +20,7 @@ export async function registerCard({number, alias, isKept, isAutomatic}: NewCard
     return
   }
   const store = transitCards()
-  await store.load()
+  await store.account.load()
   // One that is not kept is used this once.
   store.select(store.cards.find(({tarjetaId}) => tarjetaId === number) ?? guestCard(number, alias))
   logZezView(isAutomatic ? 'automaticAmount' : 'amount')

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelLoader} from '../../../design/OrvelLoader'
+import {ListEnd} from '../../../design/lists/ListEnd'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {transitCards} from '../TransitCardStore'
@@ -11,16 +11,13 @@ import type {ZezTopUp} from '../zezRecords'
 
 /** What the chosen card was topped up with. */
 export const RecentTopUps = observer(function RecentTopUps() {
-  const {topUps, hasMore, isLoadingMore} = transitCards()
+  const {topUps, older} = transitCards()
   return (
     <View style={styles.list}>
       {topUps.map(topUp => (
         <TopUpRow key={topUp.transaccionId} topUp={topUp} />
       ))}
-      {isLoadingMore && <OrvelLoader size={32} />}
-      {(!hasMore || topUps.length === 0) && (
-        <Text style={[bodyTextStyle14(kitGreyText), styles.end]}>No hay más cargas que mostrar</Text>
-      )}
+      <ListEnd of={older} nothing="No hay más cargas que mostrar" />
     </View>
   )
 })
@@ -54,5 +51,4 @@ const styles = StyleSheet.create({
     backgroundColor: kitBannerBlue,
   },
   texts: {flex: 1, rowGap: 2},
-  end: {textAlign: 'center', marginVertical: 16},
 })

@@ -1,10 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {StyleSheet, Text, View, type NativeScrollEvent} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitNavy, kitNavyText} from '../../../design/palette'
-import {PicturePage} from '../../../design/PicturePage'
+import {kitBlue, kitNavyText} from '../../../design/palette'
+import {useOlder} from '../../../design/lists/ListEnd'
+import {Loaded} from '../../../design/loading/Loaded'
+import {Outdated} from '../../../design/loading/Outdated'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
@@ -22,38 +25,33 @@ import {TopUpTypeChoice} from './TopUpTypeChoice'
 
 /** The person's cards; who has none begins with a first one. */
 export const ZezHomeScreen = observer(function ZezHomeScreen() {
-  const {state, cards, load, returns} = transitCards()
-  useEffect(() => void load(), [load])
-  const view = state !== 'ready' ? undefined : cards.length ? 'home' : 'typeChoice'
+  const {account, complaint, cards, returns} = transitCards()
+  useFresh(account.load)
+  const view = !account.value ? undefined : cards.length ? 'home' : 'typeChoice'
   useEffect(() => {
     if (view) logZezView(view)
   }, [view, returns])
 
-  if (state === 'loading') return <LoadingHome />
-  if (typeof state === 'object') {
+  if (!view) {
     return (
-      <PicturePage
-        picture="square_error.png"
-        barTitle="Carga zez!"
-        barTitleColor={kitNavy}
-        title={state.error}
-        titleSize={20}
-        onBack={leaveService}
-        bottom={<OrvelButton label="Reintentar" wide onPressed={load} />}
-      />
+      <ZezScreen title="Carga zez!" onBack={leaveService}>
+        <Loaded of={account} picture="square_error.png" title={complaint} text="" placeholder={<Placeholder />}>
+          {() => null}
+        </Loaded>
+      </ZezScreen>
     )
   }
   return cards.length ? <CardsHome key={returns} /> : <TopUpTypeChoice onClose={leaveService} />
 })
 
-const LoadingHome = () => (
-  <ZezScreen title="Carga zez!" onBack={leaveService} contentStyle={styles.loading}>
+const Placeholder = () => (
+  <View aria-busy style={styles.loading}>
     <ShimmerBox width="100%" height={146} borderRadius={18} />
     <ShimmerBox width="100%" height={72} borderRadius={18} />
     {[0, 1, 2].map(row => (
       <ShimmerBox key={row} width="100%" height={44} borderRadius={12} />
     ))}
-  </ZezScreen>
+  </View>
 )
 
 const leave = () => {
@@ -61,11 +59,9 @@ const leave = () => {
   return leaveService()
 }
 
-const isNearEnd = ({layoutMeasurement, contentOffset, contentSize}: NativeScrollEvent) =>
-  contentSize.height - contentOffset.y - layoutMeasurement.height < 50
-
 const CardsHome = observer(function CardsHome() {
-  const {cards, selectedCard, isActivationDue, loadMore} = transitCards()
+  const {account, cards, selectedCard, isActivationDue, older} = transitCards()
+  const scrolling = useOlder(older)
   usePromotionPopup(['inHome'], 1000)
   const addCard = () => {
     tagZez('Home_Agregar_Tarjeta', {Ntarjetas: cards.length})
@@ -85,11 +81,10 @@ const CardsHome = observer(function CardsHome() {
       bottom={<OrvelButton label="Cargar" wide onPressed={topUp} />}
       contentStyle={styles.home}
     >
-      <PageScroll
-        contentContainerStyle={styles.page}
-        scrollEventThrottle={100}
-        onScroll={({nativeEvent}) => isNearEnd(nativeEvent) && void loadMore()}
-      >
+      <PageScroll {...scrolling} contentContainerStyle={styles.page}>
+        <View style={styles.inset}>
+          <Outdated of={account} />
+        </View>
         {isActivationDue() && <ActivationNotice />}
         <View style={styles.heading}>
           <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
