@@ -15,11 +15,13 @@ type LoadedProps<T> = {
   title?: string
   text?: string
   picture?: string
+  /** Asking again is of no use. */
+  isFinal?: boolean
   children: (value: T) => ReactNode
 }
 
 /** Draws what has been loaded, and says when it could not be, or is old. "There are none" belongs inside. */
-export const Loaded = observer(function Loaded<T>({of, placeholder, children, ...failure}: LoadedProps<T>) {
+export const Loaded = observer(function Loaded<T>({of, placeholder, isFinal, children, ...failure}: LoadedProps<T>) {
   const {value, hasFailed, isLoading, load} = of
   if (value !== undefined) {
     return (
@@ -29,7 +31,7 @@ export const Loaded = observer(function Loaded<T>({of, placeholder, children, ..
       </>
     )
   }
-  if (hasFailed && !isLoading) return <Retry {...failure} onPress={load} />
+  if (hasFailed && !isLoading) return <Retry {...failure} onPress={isFinal ? null : load} />
   return (
     placeholder ?? (
       <View aria-busy style={styles.middle}>

@@ -1,24 +1,25 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {showMessage} from '../../design/dialogs'
+import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../design/loading/Loadable'
 import type {SummaryCard} from '../../design/purchases/SummaryCard'
+import {resultOf} from '../../network/operation'
 import {perUser} from '../../session/perUser'
 import {pesos} from '../../values/thousands'
-import {latestOnly} from '../../values/latest'
 import {fetchCharges, type Charge} from './chargesApi'
 import {isIn, type HistoryMonth} from './months'
 
 /** How the person charged their electric car; it comes with the first look at its list. */
 export class ChargingHistoryController {
-  private charges: Charge[] | undefined = undefined
-  hasFailed = false
-  private readonly latest = latestOnly()
+  readonly charges: Loadable<Charge[]>
+  /** What the back end says where it tells none. */
+  complaint = ''
 
   constructor() {
-    makeAutoObservable<this, 'charges' | 'latest'>(this, {charges: observableRef, latest: false}, {autoBind: true})
+    this.charges = new Loadable(() => this.fetch())
+    makeAutoObservable(this, {charges: false}, {autoBind: true})
   }
 
   in(month: HistoryMonth) {
-    return this.charges?.filter(({fechaCreacion}) => isIn(month, fechaCreacion))
+    return this.charges.value?.filter(({fechaCreacion}) => isIn(month, fechaCreacion))
   }
 
   summaryOf(month: HistoryMonth): SummaryCard {
@@ -32,17 +33,10 @@ export class ChargingHistoryController {
     }
   }
 
-  async load() {
-    this.hasFailed = false
-    const answer = await this.latest(fetchCharges())
-    if (!answer) return
-    runInAction(() => {
-      if (answer.kind === 'answer') this.charges = answer.data
-      else this.hasFailed = !this.charges
-    })
-    if (answer.kind === 'refused' && answer.message) {
-      await showMessage({message: answer.message, primaryLabel: 'Aceptar'})
-    }
+  private async fetch() {
+    const answer = await fetchCharges()
+    runInAction(() => (this.complaint = answer.kind === 'refused' ? answer.message : ''))
+    return resultOf(answer)
   }
 }
 

@@ -7,8 +7,7 @@ import {Picture} from '../../design/Picture'
 import {bodyTextStyle14} from '../../design/text'
 
 type HistoryListProps<Entry> = {
-  /** Nothing while they are on their way. */
-  entries: Entry[] | undefined
+  entries: Entry[]
   /** How many of them are drawn: the others are far below the screen. */
   drawn: number
   keyOf: (entry: Entry) => string
@@ -16,15 +15,6 @@ type HistoryListProps<Entry> = {
 }
 
 export function HistoryList<Entry>({entries, drawn, keyOf, row}: HistoryListProps<Entry>) {
-  if (!entries) {
-    return (
-      <View style={styles.card}>
-        {[1, 2, 3, 4, 5].map(place => (
-          <HistoryLoadingCard key={place} />
-        ))}
-      </View>
-    )
-  }
   if (!entries.length) {
     return (
       <View style={styles.card}>
@@ -45,6 +35,14 @@ export function HistoryList<Entry>({entries, drawn, keyOf, row}: HistoryListProp
   )
 }
 
+export const HistoryPlaceholder = () => (
+  <View aria-busy style={styles.card}>
+    {[1, 2, 3, 4, 5].map(place => (
+      <HistoryLoadingCard key={place} />
+    ))}
+  </View>
+)
+
 function HistoryEndNote() {
   return (
     <View style={styles.end}>
@@ -55,7 +53,7 @@ function HistoryEndNote() {
 }
 
 const styles = StyleSheet.create({
-  card: {marginHorizontal: 16, borderRadius: 18, overflow: 'hidden', backgroundColor: kitWhite},
+  card: {borderRadius: 18, overflow: 'hidden', backgroundColor: kitWhite},
   divider: {height: 1, marginHorizontal: 16, backgroundColor: kitCardBorder},
   end: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 12, padding: 20},
 })

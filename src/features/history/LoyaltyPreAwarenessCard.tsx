@@ -31,7 +31,7 @@ export function LoyaltyPreAwarenessCard() {
 }
 
 const styles = StyleSheet.create({
-  card: {marginHorizontal: 16, padding: 20, rowGap: 20, borderRadius: 18, backgroundColor: kitWhite},
+  card: {padding: 20, rowGap: 20, borderRadius: 18, backgroundColor: kitWhite},
   invitation: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
   texts: {flex: 1, rowGap: 8},
 })

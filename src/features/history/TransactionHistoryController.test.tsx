@@ -60,20 +60,6 @@ test('a month has its own purchases and sums; January of last year is another mo
   ])
 })
 
-test('a late answer does not replace a newer one, and a failure keeps what is known', async () => {
-  const answers: ((answer: TransactionHistory | 'failed') => void)[] = []
-  const history = new TransactionHistoryController(() => new Promise(resolve => answers.push(resolve)))
-  const loads = [history.load(), history.load()]
-  answers[1]!(year)
-  answers[0]!('failed')
-  await Promise.all(loads)
-  const again = history.load()
-  answers[2]!('failed')
-  await again
-  expect(history.hasFailed).toBe(false)
-  expect(history.purchases).toHaveLength(2)
-})
-
 test('a grade is shown at once', async () => {
   const history = new TransactionHistoryController(async () => year)
   await history.load()

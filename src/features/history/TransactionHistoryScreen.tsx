@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {BannerCarousel} from '../../design/lists/BannerCarousel'
 import {Motion} from '../../design/motion/Motion'
-import {Retry} from '../../design/notices/Retry'
+import {Loaded} from '../../design/loading/Loaded'
+import {useFresh} from '../../design/loading/useLoadable'
 import {kitDisabledFill} from '../../design/palette'
 import {PullToRefresh} from '../../design/lists/PullToRefresh'
 import {useGrowingList} from '../../design/lists/useGrowingList'
@@ -13,7 +13,7 @@ import {SummaryCardView} from '../../design/purchases/SummaryCard'
 import {userDataState} from '../../session/appState'
 import {ChargeTile} from './ChargeTile'
 import {chargingHistory} from './ChargingHistoryController'
-import {HistoryList} from './HistoryList'
+import {HistoryList, HistoryPlaceholder} from './HistoryList'
 import {HistoryMonthBar} from './HistoryMonthBar'
 import {HistoryTabs} from './HistoryTabs'
 import {LoyaltyPreAwarenessCard} from './LoyaltyPreAwarenessCard'
@@ -25,22 +25,15 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
   const history = transactionHistory()
   const charging = chargingHistory()
   const {drawn, follow} = useGrowingList()
-  useEffect(() => void history.load(), [history])
+  useFresh(history.load)
   const isOnCharges = history.tab === 'ambrel'
-  const hasAsked = useRef(false)
-  useEffect(() => {
-    // Once a visit, and only for who looks at them.
-    if (!isOnCharges || (hasAsked.current && !charging.hasFailed)) return
-    hasAsked.current = true
-    void charging.load()
-  }, [isOnCharges, charging])
 
   const entries = isOnCharges ? charging.in(history.month) : history.entries
   return (
     <Screen title="Historial de transacciones" scrolls={false} margin={0} background={kitDisabledFill}>
       <HistoryMonthBar />
       <PullToRefresh
-        onRefresh={isOnCharges ? charging.load : history.load}
+        onRefresh={isOnCharges ? charging.charges.load : history.load}
         onScroll={event => follow(event, entries?.length ?? 0)}
         scrollEventThrottle={32}
         style={styles.page}
@@ -56,16 +49,16 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
 })
 
 const SummaryArea = observer(function SummaryArea() {
-  const {summaries, summaryCarousel, tab, month, hasFailed} = transactionHistory()
+  const {history, summaries, summaryCarousel, tab, month} = transactionHistory()
   if (tab === 'ambrel') {
-    if (chargingHistory().hasFailed) return null
+    if (!chargingHistory().charges.value) return null
     return (
       <View style={[styles.single, {height: scaledText(160) - 20}]}>
         <SummaryCardView card={chargingHistory().summaryOf(month)} />
       </View>
     )
   }
-  if (summaries ? !summaries.length : hasFailed) return null
+  if (summaries ? !summaries.length : history.hasFailed) return null
   return (
     <View style={{height: scaledText(160) - 20}}>
       {summaries ? (
@@ -85,44 +78,57 @@ const SummaryArea = observer(function SummaryArea() {
 })
 
 const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
-  const {tab, month, purchases, movements, hasFailed, load} = transactionHistory()
-  if (tab === 'ambrel') {
-    const charging = chargingHistory()
-    if (charging.hasFailed) return <Retry title="Error obteniendo datos" onPress={charging.load} />
-    return (
-      <HistoryList
-        entries={charging.in(month)}
-        drawn={drawn}
-        keyOf={charge => charge.transaccionId}
-        row={charge => <ChargeTile charge={charge} />}
-      />
-    )
-  }
-  if (hasFailed) return <Retry onPress={load} />
-  if (tab === 'point') {
-    if (userDataState.current.fidelidadAsociada.CodigoTipoFidelidad !== 5) return <LoyaltyPreAwarenessCard />
-    return (
-      <HistoryList
-        entries={movements}
-        drawn={drawn}
-        keyOf={movement => movement.codigoEmpresa_codigoTx}
-        row={movement => <PointsMovementTile movement={movement} />}
-      />
-    )
-  }
+  const {history, tab, purchases = [], movements = []} = transactionHistory()
+  if (tab === 'ambrel') return <Charges drawn={drawn} />
+  if (tab === 'point' && userDataState.current.fidelidadAsociada.CodigoTipoFidelidad !== 5)
+    return <LoyaltyPreAwarenessCard />
   return (
-    <HistoryList
-      entries={purchases}
-      drawn={drawn}
-      keyOf={purchase => purchase.codigoTx}
-      row={purchase => <PurchaseReceiptTile purchase={purchase} />}
-    />
+    <Loaded of={history} text={failureText} placeholder={<HistoryPlaceholder />}>
+      {() =>
+        tab === 'point' ? (
+          <HistoryList
+            entries={movements}
+            drawn={drawn}
+            keyOf={movement => movement.codigoEmpresa_codigoTx}
+            row={movement => <PointsMovementTile movement={movement} />}
+          />
+        ) : (
+          <HistoryList
+            entries={purchases}
+            drawn={drawn}
+            keyOf={purchase => purchase.codigoTx}
+            row={purchase => <PurchaseReceiptTile purchase={purchase} />}
+          />
+        )
+      }
+    </Loaded>
   )
 })
+
+/** They come with the first look at them. */
+const Charges = observer(function Charges({drawn}: {drawn: number}) {
+  const {charges, complaint, in: inMonth} = chargingHistory()
+  useFresh(charges.load)
+  return (
+    <Loaded of={charges} title="Error obteniendo datos" text={complaint} placeholder={<HistoryPlaceholder />}>
+      {() => (
+        <HistoryList
+          entries={inMonth(transactionHistory().month) ?? []}
+          drawn={drawn}
+          keyOf={charge => charge.transaccionId}
+          row={charge => <ChargeTile charge={charge} />}
+        />
+      )}
+    </Loaded>
+  )
+})
+
+const failureText =
+  '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tu historial de transacciones, por favor revisa tu conexión'
 
 const styles = StyleSheet.create({
   page: {flex: 1},
   single: {marginHorizontal: 10, paddingBottom: 10},
-  list: {paddingBottom: 24},
+  list: {paddingHorizontal: 16, paddingBottom: 24, rowGap: 12},
   placeholder: {flex: 1, marginHorizontal: 16, marginBottom: 15, borderRadius: 18, backgroundColor: '#0000000F'},
 })

@@ -1,5 +1,5 @@
 import {paths} from '../../network/endpoints'
-import {askPath} from '../../network/operation'
+import {askPath, resultOf} from '../../network/operation'
 import {parseDate} from '../../values/dates'
 import {date, map, or, readableList, real, record, text, whole, type Read, type Reader} from '../../values/records'
 import {isIn, type HistoryMonth} from './months'
@@ -74,14 +74,7 @@ function byMonth<Entry>(entries: Record<string, unknown>[], timeKey: string, rea
   }
 }
 
-/** Why there is no history; nobody needs to be told of a session that has ended. */
-export type HistoryFailure = 'failed' | 'ended'
-
-export async function fetchHistory(): Promise<TransactionHistory | HistoryFailure> {
-  const answer = await askPath(paths.transactions, {}, readHistory)
-  if (answer.kind === 'answer') return answer.data
-  return answer.kind === 'refused' && answer.isSignedOut ? 'ended' : 'failed'
-}
+export const fetchHistory = async () => resultOf(await askPath(paths.transactions, {}, readHistory))
 
 function readHistory(data: unknown): TransactionHistory {
   const {transacciones, transaccionesCuentaCorriente, tarjetas} = transactionHistory(data)

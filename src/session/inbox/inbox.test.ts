@@ -76,4 +76,3 @@ test('an older answer brings back no older inbox', () => {
   inboxState.setInboxMessages(answer(message()), 1)
   expect(inboxState.mailboxMessages).toHaveLength(2)
 })
-

@@ -1,6 +1,9 @@
-import {useEffect, useMemo, useState} from 'react'
+import {observer} from 'mobx-react-lite'
+import {useMemo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useLoadable} from '../../../design/loading/useLoadable'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {ask} from '../../../design/questions'
@@ -14,33 +17,33 @@ import {precacheProjectPicture} from './precacheProjectPicture'
 import {toProjectView, type CarbonProjectView} from './projectView'
 
 /** The cards come together, once their pictures are there. */
-export function CarbonProjectsCarousel({projects}: {projects: CarbonProject[]}) {
+export const CarbonProjectsCarousel = observer(function CarbonProjectsCarousel({
+  projects,
+}: {
+  projects: CarbonProject[]
+}) {
   const views = useMemo(() => projects.map(toProjectView), [projects])
-  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading')
-  useEffect(() => {
-    let isLeft = false
-    void Promise.all(views.map(precacheProjectPicture)).then(areThere => {
-      if (!isLeft) setState(areThere.some(Boolean) ? 'ready' : 'failed')
-    })
-    return () => void (isLeft = true)
-  }, [views])
-
-  if (!views.length) return <Notice text="No existen proyectos" />
-  if (state === 'failed') return <Notice text="Error al cargar las imágenes" />
-  return (
+  const pictures = useLoadable(async () => (await Promise.all(views.map(precacheProjectPicture))).some(Boolean))
+  if (!views.length) return <Text style={bodyTextStyle14(kitGreyText)}>No existen proyectos</Text>
+  const placeholder = (
     <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
-      {views.map((project, index) =>
-        state === 'loading' ? (
-          <ShimmerBox key={index} width={148} height={174} margin={{}} borderRadius={16} />
-        ) : (
-          <ProjectCard key={index} project={project} />
-        ),
-      )}
+      {views.map((_, index) => (
+        <ShimmerBox key={index} width={148} height={174} margin={{}} borderRadius={16} />
+      ))}
     </CardRow>
   )
-}
-
-const Notice = ({text}: {text: string}) => <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
+  return (
+    <Loaded of={pictures} title="Error al cargar las imágenes" placeholder={placeholder}>
+      {() => (
+        <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
+          {views.map((project, index) => (
+            <ProjectCard key={index} project={project} />
+          ))}
+        </CardRow>
+      )}
+    </Loaded>
+  )
+})
 
 function ProjectCard({project}: {project: CarbonProjectView}) {
   const {kind, name, place, image} = project

@@ -4,10 +4,10 @@ import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEven
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {CardRow} from '../../../design/lists/CardRow'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {HidingPanel, useHideOnScroll} from '../../../design/panels/HidingPanel'
 import {closeService, openRoute} from '../../../design/navigation'
-import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
   kitBlue,
   kitHeaderShadow,
@@ -35,12 +35,13 @@ import {useEffectEvent} from '../../../platform/useEffectEvent'
 export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
   const catalogue = loyaltyCatalogue()
   useEffect(() => {
-    void catalogue.open()
+    void catalogue.catalogue.need()
     return trackCatalogView
   }, [catalogue])
+  useReturn(catalogue.catalogue.load)
   const leave = () => {
     closeService()
-    void catalogue.leave()
+    catalogue.leave()
   }
   return (
     <View style={styles.screen}>
@@ -93,17 +94,15 @@ const SortButton = observer(function SortButton() {
 const cardsAtOnce = 20
 const ahead = 1200
 
-const CatalogueList = observer(function CatalogueList() {
-  const {products, isLoading, hasFailed, load} = loyaltyCatalogue()
-  if (products && !isLoading) return <ProductList />
-  if (hasFailed && !isLoading)
-    return <Retry title="Oops! Algo salió mal" text="Hubo un problema al cargar los productos" onPress={load} />
-  return (
-    <View style={styles.middle}>
-      <OrvelLoader size={70} />
-    </View>
-  )
-})
+const CatalogueList = () => (
+  <Loaded
+    of={loyaltyCatalogue().catalogue}
+    title="Oops! Algo salió mal"
+    text="Hubo un problema al cargar los productos"
+  >
+    {() => <ProductList />}
+  </Loaded>
+)
 
 const ProductList = observer(function ProductList() {
   const {visibleProducts, featuredProducts, listTitle, selectedCategoryIndex, refreshNewestFirst} = loyaltyCatalogue()
@@ -203,7 +202,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: kitBlue,
   },
-  middle: {flex: 1, justifyContent: 'center', paddingBottom: 80},
   list: {flex: 1, overflow: 'hidden', backgroundColor: kitSurfaceBlue},
   page: {paddingTop: barHeight + 24, rowGap: 24},
   category: {marginHorizontal: 24, marginBottom: -8},

@@ -5,9 +5,8 @@ import {CloseControl} from '../../../design/controls/CloseControl'
 import {SearchField} from '../../../design/fields/SearchField'
 import type {TextSearch} from '../../../design/fields/TextSearch'
 import {openRoute} from '../../../design/navigation'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
   kitBlue,
   kitDisabledText,
@@ -31,7 +30,7 @@ export const CatalogSearchScreen = observer(function CatalogSearchScreen() {
   const [search] = useState(() => new CatalogSearchController(catalogue))
   useEffect(() => {
     logCatalogSearchView()
-    void catalogue.open()
+    void catalogue.catalogue.need()
   }, [catalogue])
   return (
     <Screen title="Buscar cupones o puntos" hasBack={false} scrolls={false} margin={0} action={<CloseControl />}>
@@ -70,14 +69,17 @@ const FilterButton = observer(function FilterButton() {
   )
 })
 
-const Results = observer(function Results({search}: {search: CatalogSearchController}) {
-  const {state} = search
-  if (state.kind === 'loading') return <OrvelLoader size={70} />
-  if (state.kind === 'failed') {
-    return <Retry title="Oops! Algo salió mal" text="Error al cargar los productos" onPress={loyaltyCatalogue().load} />
-  }
-  if (state.kind === 'empty') return <CatalogNoResultsView query={state.query} onClear={() => search.typed.type('')} />
-  const count = state.products.length
+const Results = ({search}: {search: CatalogSearchController}) => (
+  <Loaded of={loyaltyCatalogue().catalogue} title="Oops! Algo salió mal" text="Error al cargar los productos">
+    {() => <Found search={search} />}
+  </Loaded>
+)
+
+const Found = observer(function Found({search: {typed, found}}: {search: CatalogSearchController}) {
+  const {query} = typed
+  // Only a query can find nothing.
+  if (query && !found.length) return <CatalogNoResultsView query={query} onClear={() => typed.type('')} />
+  const count = found.length
   return (
     <ScrollView style={styles.results} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
       {count > 0 && (
@@ -85,7 +87,7 @@ const Results = observer(function Results({search}: {search: CatalogSearchContro
           {count} {count === 1 ? 'resultado' : 'resultados'}
         </Text>
       )}
-      <CatalogProductGrid products={state.products} />
+      <CatalogProductGrid products={found} />
     </ScrollView>
   )
 })

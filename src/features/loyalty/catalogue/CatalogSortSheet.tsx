@@ -19,7 +19,7 @@ export function openCatalogSortSheet(): void {
 }
 
 const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose: () => void}) {
-  const {sortKey, isCustomSortActive, selectSortChoice, load, resetSort} = loyaltyCatalogue()
+  const {sortKey, isCustomSortActive, selectSortChoice, sort, resetSort} = loyaltyCatalogue()
   const andClose = (action: () => unknown) => () => {
     onClose()
     return action()
@@ -56,7 +56,7 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
           style={OrvelButtonStyle.outlined}
           onPressed={isCustomSortActive ? andClose(resetSort) : null}
         />
-        <OrvelButton label="Aplicar" height={48} width={120} onPressed={andClose(load)} />
+        <OrvelButton label="Aplicar" height={48} width={120} onPressed={andClose(sort)} />
       </View>
     </Sheet>
   )

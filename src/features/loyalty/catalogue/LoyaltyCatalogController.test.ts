@@ -24,7 +24,7 @@ const shown = () => store.visibleProducts.map(({codigoProducto}) => codigoProduc
 beforeEach(async () => {
   fetched.mockReset().mockResolvedValue(catalogue)
   store = new LoyaltyCatalogController()
-  await store.open()
+  await store.catalogue.load()
 })
 afterEach(() => userDataState.forget())
 
@@ -51,32 +51,23 @@ test('a subcategory counts only under a chosen category, and goes with its last 
   store.toggleSubcategory('y')
   store.toggleCategory('A')
   const search = new CatalogSearchController(store)
-  expect(search.state).toMatchObject({products: {length: 4}})
+  expect(search.found).toHaveLength(4)
   store.applyFilters()
   expect(shown()).toBe('3')
-  expect(search.state).toMatchObject({products: {length: 1}})
+  expect(search.found).toHaveLength(1)
   store.toggleCategory('B')
   expect(store.filters).toEqual({categories: [], subcategories: []})
   store.applyFilters()
   expect(shown()).toBe('1234')
 })
 
-test('the answer in an earlier order is not shown; a failure keeps what is shown', async () => {
-  const answers: ((value: typeof catalogue | undefined) => void)[] = []
-  fetched.mockImplementation(() => new Promise(settle => answers.push(settle)))
-  const loads = [store.load(), store.load()]
-  answers[0]!(catalogue)
-  await loads[0]
-  expect(store.isLoading).toBe(true)
-  answers[1]!({...catalogue, catalogo: [catalogue.catalogo[3]!]})
-  await loads[1]
-  expect(shown()).toBe('4')
-  expect(store.isLoading).toBe(false)
-
-  fetched.mockResolvedValue(undefined)
-  await store.load()
-  expect(shown()).toBe('4')
-  fetched.mockResolvedValue(catalogue)
-  await store.open()
-  expect(shown()).toBe('1234')
+test('products stand in the former order, which is told, until they come in the new one', async () => {
+  fetched.mockResolvedValueOnce(undefined)
+  store.selectSortChoice('precioProductoAsc')
+  await store.sort()
+  expect(fetched).toHaveBeenLastCalledWith('precioProductoAsc')
+  expect([shown(), store.catalogue.hasFailed]).toEqual(['1234', true])
+  fetched.mockResolvedValueOnce({...catalogue, catalogo: [...catalogue.catalogo].reverse()})
+  await store.sort()
+  expect([shown(), store.catalogue.hasFailed]).toEqual(['4321', false])
 })

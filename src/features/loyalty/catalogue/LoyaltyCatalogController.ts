@@ -1,7 +1,7 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {userDataState} from '../../../session/appState'
 import {perUser} from '../../../session/perUser'
-import {latestOnly} from '../../../values/latest'
 import {toggled} from '../../../values/toggled'
 import {fetchCatalogItems, type CatalogProduct, type LoyaltyCatalog} from './catalogueApi'
 import {filterProducts, noFilters, subcategoriesOf, withCategories, type CatalogFilters} from './filters'
@@ -17,10 +17,7 @@ const newestFirst = catalogSortOptions[0].key
 
 /** What points can be spent on, and how the person looks at it. */
 export class LoyaltyCatalogController {
-  private catalogue: LoyaltyCatalog | undefined = undefined
-  /** The last answer did not come: what is shown may be old. */
-  hasFailed = false
-  isLoading = false
+  readonly catalogue: Loadable<LoyaltyCatalog>
   /** Marked in the sheet; it counts with the next answer, since the back end sorts. */
   sortKey: string = newestFirst
   /** Of the chips; the first one stands for everything, and none for what the filters leave. */
@@ -29,69 +26,51 @@ export class LoyaltyCatalogController {
   filters: CatalogFilters = noFilters
   /** In force, here and in the search, since they were applied. */
   shownFilters: CatalogFilters = noFilters
-  private latest = latestOnly()
 
   constructor() {
-    // Only ever replaced as a whole.
-    makeAutoObservable<this, 'catalogue' | 'latest'>(this, {catalogue: observableRef, latest: false}, {autoBind: true})
+    this.catalogue = new Loadable(async () => {
+      const latest = await fetchCatalogItems(this.sortKey)
+      if (latest) userDataState.setPoints(latest.saldo)
+      return latest
+    })
+    makeAutoObservable(this, {catalogue: false}, {autoBind: true})
   }
 
-  get products(): CatalogProduct[] | undefined {
-    return this.catalogue?.catalogo
+  get products(): CatalogProduct[] {
+    return this.catalogue.value?.catalogo ?? []
+  }
+
+  private get categories() {
+    return this.catalogue.value?.categorias ?? []
   }
 
   get categoryNames(): string[] {
-    return ['Todos', ...(this.catalogue?.categorias ?? []).map(({nombre}) => nombre)]
+    return ['Todos', ...this.categories.map(({nombre}) => nombre)]
   }
 
   get subcategories() {
-    return subcategoriesOf(this.catalogue?.categorias ?? [], this.filters.categories)
+    return subcategoriesOf(this.categories, this.filters.categories)
   }
 
   get visibleProducts(): CatalogProduct[] {
-    const products = this.products ?? []
     const category = this.selectedCategoryIndex > 0 ? this.categoryNames[this.selectedCategoryIndex] : undefined
-    return filterProducts(products, category ? {categories: [category], subcategories: []} : this.shownFilters)
+    return filterProducts(this.products, category ? {categories: [category], subcategories: []} : this.shownFilters)
   }
 
   /** Stand above everything else, as long as the person has not chosen what to see. */
   get featuredProducts(): CatalogProduct[] {
     const isPlain = this.selectedCategoryIndex === 0 && !this.isCustomSortActive
-    return isPlain ? (this.products ?? []).filter(({destacado}) => destacado === '1') : []
+    return isPlain ? this.products.filter(({destacado}) => destacado === '1') : []
   }
 
   get isCustomSortActive() {
     return this.sortKey !== newestFirst
   }
 
-  /** The person comes to the catalogue: what is known of it will do. */
-  async open() {
-    if (!this.catalogue || this.hasFailed) await this.load()
-  }
-
-  async load() {
-    this.isLoading = true
-    await this.refresh()
-  }
-
-  /** The list stays to be seen. Nobody hears of a failure who has not asked for it. Gives the points that are left. */
-  async refresh({tellsFailure = true} = {}): Promise<number | undefined> {
-    const answer = await this.latest(fetchCatalogItems(this.sortKey, tellsFailure).then(catalogue => ({catalogue})))
-    if (!answer) return undefined
-    runInAction(() => {
-      this.isLoading = false
-      this.hasFailed = !answer.catalogue
-      if (!answer.catalogue) return
-      this.catalogue = answer.catalogue
-      userDataState.setPoints(answer.catalogue.saldo)
-    })
-    return answer.catalogue?.saldo
-  }
-
   /** Whoever pulls the list down wants to see what is new. */
   refreshNewestFirst() {
     this.sortKey = newestFirst
-    return this.refresh()
+    return this.catalogue.load()
   }
 
   selectCategory(index: number) {
@@ -103,14 +82,20 @@ export class LoyaltyCatalogController {
     this.sortKey = key
   }
 
-  async resetSort() {
+  resetSort() {
     this.sortKey = newestFirst
-    await this.load()
+    return this.sort()
+  }
+
+  /** What is there stands in the former order until the answer comes. */
+  sort() {
+    this.catalogue.outdate()
+    return this.catalogue.load()
   }
 
   toggleCategory(name: string) {
     const chosen = toggled(this.filters.categories, name)
-    this.filters = withCategories(this.filters, chosen, this.catalogue?.categorias ?? [])
+    this.filters = withCategories(this.filters, chosen, this.categories)
   }
 
   toggleSubcategory(name: string) {
@@ -128,11 +113,11 @@ export class LoyaltyCatalogController {
   }
 
   /** The next visit begins with everything, newest first. */
-  async leave() {
+  leave() {
     this.selectCategory(0)
     this.filters = noFilters
     this.sortKey = newestFirst
-    await this.refresh({tellsFailure: false})
+    void this.catalogue.load()
   }
 }
 

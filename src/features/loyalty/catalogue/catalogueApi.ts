@@ -1,7 +1,5 @@
-import {showAlert} from '../../../design/dialogs'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import {paths} from '../../../network/endpoints'
+import {askPath, resultOf} from '../../../network/operation'
 import {list, or, readableList, record, text, whole, type Read} from '../../../values/records'
 
 const product = record({
@@ -36,23 +34,6 @@ const readCatalogue = record({
 export type CatalogProduct = Read<typeof product>
 export type LoyaltyCatalog = Read<typeof readCatalogue>
 
-const unreadable = {
-  kind: 'error',
-  title: 'Ouch! algo no funcionó',
-  message: 'Tuvimos un problema al intentar obtener el catálogo de productos',
-  primaryLabel: 'Entendido',
-} as const
-
-/** Everything that points can be spent on, in this order. Nothing when it can't be had. */
-export async function fetchCatalogItems(tipoOrden: string, tellsFailure: boolean): Promise<LoyaltyCatalog | undefined> {
-  const options = {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false, checkStatus: tellsFailure}
-  const {hasError, jsonResponse} = await sendSignedPost(paths.catalogue, {tipoOrden}, options)
-  if (hasError || jsonResponse.statusCode !== '200') return undefined
-  try {
-    return readCatalogue(jsonResponse.data)
-  } catch (error) {
-    log.error('Exception parsing catalog data => ', error)
-    if (tellsFailure) await showAlert(unreadable)
-    return undefined
-  }
-}
+/** Everything that points can be spent on, in this order. */
+export const fetchCatalogItems = async (tipoOrden: string) =>
+  resultOf(await askPath(paths.catalogue, {tipoOrden}, readCatalogue))

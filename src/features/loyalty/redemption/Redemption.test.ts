@@ -8,7 +8,7 @@ import {Redemption} from './Redemption'
 vi.mock('../../../network/signedPost', () => ({postPersonasJson: vi.fn()}))
 vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 const refresh = vi.hoisted(() => vi.fn())
-vi.mock('../catalogue/LoyaltyCatalogController', () => ({loyaltyCatalogue: () => ({refresh})}))
+vi.mock('../catalogue/LoyaltyCatalogController', () => ({loyaltyCatalogue: () => ({catalogue: {load: refresh}})}))
 const call = vi.mocked(postPersonasJson)
 
 const product = {

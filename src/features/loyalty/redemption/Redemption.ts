@@ -37,6 +37,6 @@ export class Redemption {
       else this.status = outcome.kind === 'running' ? 'unclear' : 'asking'
     })
     // Balance, products and coupons are right wherever the person goes next, also after a refusal.
-    await Promise.all([loyaltyCatalogue().refresh({tellsFailure: false}), refreshCampaigns()])
+    await Promise.all([loyaltyCatalogue().catalogue.load(), refreshCampaigns()])
   }
 }

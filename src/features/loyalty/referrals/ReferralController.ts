@@ -1,51 +1,35 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {tellUnknown} from '../../../network/change'
 import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {perUser} from '../../../session/perUser'
 import {tagBoth} from '../brioEvents'
-import {
-  explainRefusal,
-  fetchReferralActivity,
-  fetchReferralCode,
-  redeemReferralCode,
-  type ReferralActivity,
-  type ReferralShareData,
-} from './referralApi'
+import {explainRefusal, fetchReferralActivity, fetchReferralCode, redeemReferralCode} from './referralApi'
 import {tellRefusal} from './tellRefusal'
 
 const shortestCode = 8
 
+async function fetchShare() {
+  const share = await fetchReferralCode()
+  if (!share) return undefined
+  const {referidoId: codigoReferido} = share
+  FirebaseTagEvents.logScreenView(192, '/ref_home', 'Referidos  - Home', 'ref')
+  firebaseGenericTag('comparte_gana', {codigoReferido, id_equipo: getDeviceId()})
+  void FBAppEvents.tagEvent('comparte_gana', {codigoReferido})
+  return share
+}
+
 /** Invitations to friends, and the code that somebody else has sent. */
 class ReferralController {
-  share: ReferralShareData | 'loading' | 'failed' = 'loading'
-  activity: ReferralActivity | 'loading' | 'failed' = 'loading'
+  readonly share = new Loadable(fetchShare)
+  readonly activity = new Loadable(fetchReferralActivity)
   typedCode = ''
   /** Why the code that stands there was not taken. */
   refusal = ''
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
-  }
-
-  async load() {
-    if (this.share === 'failed') this.share = 'loading'
-    if (this.activity === 'failed') this.activity = 'loading'
-    const [activity] = await Promise.all([fetchReferralActivity(), this.loadCode()])
-    runInAction(() => {
-      if (activity) this.activity = activity
-      else if (typeof this.activity === 'string') this.activity = 'failed'
-    })
-  }
-
-  private async loadCode() {
-    const share = await fetchReferralCode()
-    runInAction(() => (this.share = share ?? 'failed'))
-    if (!share) return
-    const {referidoId: codigoReferido} = share
-    FirebaseTagEvents.logScreenView(192, '/ref_home', 'Referidos  - Home', 'ref')
-    firebaseGenericTag('comparte_gana', {codigoReferido, id_equipo: getDeviceId()})
-    void FBAppEvents.tagEvent('comparte_gana', {codigoReferido})
+    makeAutoObservable(this, {share: false, activity: false}, {autoBind: true})
   }
 
   type(text: string) {

@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -50,10 +51,9 @@ const tabs: {key: Tab; label: string}[] = [
 
 export function ShareAndWinScreen() {
   const [tab, setTab] = useState<Tab>('code')
-  useEffect(() => {
-    tagBoth('referidos_visualizacion_home')
-    void referrals().load()
-  }, [])
+  useEffect(() => tagBoth('referidos_visualizacion_home'), [])
+  useFresh(referrals().share.load)
+  useFresh(referrals().activity.load)
   return (
     <Screen
       title="Invita y gana"
@@ -90,37 +90,34 @@ const MyCode = observer(function MyCode() {
         </Text>
         de bienvenida.
       </Text>
-      {share === 'failed' && <Retry onPress={referrals().load} />}
-      {share === 'loading' && <ShimmerBox width={220} height={60} borderRadius={20} />}
-      {typeof share === 'object' && !!share.referidoId && (
-        <DashedOutlineBox
-          colour={kitOptionBorder}
-          dashLength={6}
-          gapLength={5}
-          strokeWidth={1.5}
-          radii={[20, 20, 20, 20]}
-        >
-          <Tap
-            onPress={() => copy(share.referidoId)}
-            label={`Copiar mi código ${share.referidoId}`}
-            style={styles.code}
-          >
-            <Text style={titleTextStyle20(kitBlue)}>{share.referidoId}</Text>
-            <Picture name="copy_icon.svg" width={20} height={20} color={kitBlue} />
-          </Tap>
-        </DashedOutlineBox>
-      )}
+      <Loaded of={share} placeholder={<ShimmerBox width={220} height={60} borderRadius={20} />}>
+        {({referidoId: code}) =>
+          !!code && (
+            <DashedOutlineBox
+              colour={kitOptionBorder}
+              dashLength={6}
+              gapLength={5}
+              strokeWidth={1.5}
+              radii={[20, 20, 20, 20]}
+            >
+              <Tap onPress={() => copy(code)} label={`Copiar mi código ${code}`} style={styles.code}>
+                <Text style={titleTextStyle20(kitBlue)}>{code}</Text>
+                <Picture name="copy_icon.svg" width={20} height={20} color={kitBlue} />
+              </Tap>
+            </DashedOutlineBox>
+          )
+        }
+      </Loaded>
     </View>
   )
 })
 
 const InviteButtons = observer(function InviteButtons() {
-  const {share} = referrals()
-  const message = typeof share === 'object' ? share.mensajeParaCompartir : ''
+  const message = referrals().share.value?.mensajeParaCompartir
   const invite = async () => {
     tagBoth('referidos_compartir_codigo', {referidos_compartir_codigo: 'referidos_mis_referidos'})
     try {
-      const way = await shareText(message, 'Compartir Orvel')
+      const way = await shareText(message!, 'Compartir Orvel')
       if (way === 'copied') OrvelToastController.show('Copiamos tu invitación: pégala donde quieras')
     } catch (error) {
       log.debug('[invite] nobody to hand it to: ', error)
@@ -139,8 +136,7 @@ const InviteButtons = observer(function InviteButtons() {
   )
 })
 
-const MyFriends = observer(function MyFriends() {
-  const {activity, load} = referrals()
+function MyFriends() {
   return (
     <View style={styles.friends}>
       <Text role="heading" style={titleTextStyle16(kitNavyText)}>
@@ -149,24 +145,27 @@ const MyFriends = observer(function MyFriends() {
       <Text style={bodyTextStyle14(kitGreyText)}>
         ¡Hazle seguimiento a tus referidos! Una vez tu amigo realice su primera compra, recibirás tu premio.
       </Text>
-      {activity === 'failed' && <Retry onPress={load} />}
-      {activity === 'loading' && <ShimmerBox width="100%" height={80} borderRadius={16} margin={{}} />}
-      {typeof activity === 'object' && (
-        <>
-          <View style={styles.counters}>
-            <Counter count={activity.contadorPendienteTotales} label="Pendientes" />
-            <View style={styles.divider} />
-            <Counter count={activity.contadorCanjeados} label="Canjeados" />
-          </View>
-          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
-            Invitaciones
-          </Text>
-          <Invitations friends={activity.canjes} />
-        </>
-      )}
+      <Loaded
+        of={referrals().activity}
+        placeholder={<ShimmerBox width="100%" height={80} borderRadius={16} margin={{}} />}
+      >
+        {({contadorPendienteTotales, contadorCanjeados, canjes}) => (
+          <>
+            <View style={styles.counters}>
+              <Counter count={contadorPendienteTotales} label="Pendientes" />
+              <View style={styles.divider} />
+              <Counter count={contadorCanjeados} label="Canjeados" />
+            </View>
+            <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+              Invitaciones
+            </Text>
+            <Invitations friends={canjes} />
+          </>
+        )}
+      </Loaded>
     </View>
   )
-})
+}
 
 function Counter({count, label}: {count: number; label: string}) {
   return (

@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
+import {Outdated} from '../../../design/loading/Outdated'
+import {useLoadable} from '../../../design/loading/useLoadable'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, buildTextStyle, titleTextStyle16} from '../../../design/text'
-import {showWaiting} from '../../../design/waiting'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {walletMethod} from '../../../session/payments/paymentMethods'
@@ -19,25 +19,21 @@ import {WalletArea} from './WalletArea'
 
 /** The wallet and the cards of a person, each with what can be done with it. */
 export const CardListScreen = observer(function CardListScreen() {
-  const [hasFailed, setHasFailed] = useState(false)
-  useEffect(() => void fetchPaymentMethods().then(hasLoaded => setHasFailed(!hasLoaded)), [])
-  const retry = async () => {
-    const stopWaiting = showWaiting()
-    setHasFailed(!(await fetchPaymentMethods()))
-    stopWaiting()
-  }
-  if (hasFailed) {
+  const loaded = useLoadable(fetchPaymentMethods)
+  const {formasDePago: methods} = userDataState.current
+  if (!methods.length && !loaded.value) {
     return (
       <Screen title="Tarjetas" contentStyle={styles.middle}>
-        <Retry title="😕 Lo sentimos" text="Ha ocurrido un error obteniendo los métodos de pago" onPress={retry} />
+        <Loaded of={loaded} title="😕 Lo sentimos" text="Ha ocurrido un error obteniendo los métodos de pago">
+          {() => null}
+        </Loaded>
       </Screen>
     )
   }
-
-  const {formasDePago: methods} = userDataState.current
   const cards = methods.filter(({kind}) => kind !== 'wallet')
   return (
     <Screen title="Tarjetas">
+      <Outdated of={loaded} />
       <View style={styles.wallet}>
         <WalletArea wallet={walletMethod(methods)} />
       </View>

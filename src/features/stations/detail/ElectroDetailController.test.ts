@@ -20,26 +20,25 @@ beforeEach(() => {
 test('a station opened for its fuel tells its chargers too, closed or not', async () => {
   answers.mockResolvedValueOnce({kind: 'answer', data: chargers})
   const controller = new ElectroDetailController(fuelStation)
-  await controller.stationDetail()
+  await controller.chargers.load()
   expect(answers).toHaveBeenCalledWith(7, ['C1'])
-  expect(controller).toMatchObject({state: {kind: 'ready', chargers}, isClosed: true})
+  expect([controller.chargers.value, controller.isClosed]).toEqual([chargers, true])
 })
 
 test('after three retries nobody is asked to try again', async () => {
   for (const _ of [0, 1, 2, 3]) refuse('S000')
   const controller = new ElectroDetailController(fuelStation)
-  await controller.stationDetail()
-  const offers = [controller.showRetry]
-  while (offers.length < 4) {
-    await controller.retry()
-    offers.push(controller.showRetry)
+  const ends: boolean[] = []
+  while (ends.length < 4) {
+    await controller.chargers.load()
+    ends.push(controller.isFinal)
   }
-  expect(offers).toEqual([true, true, true, false])
+  expect(ends).toEqual([false, false, false, true])
 })
 
 test('nor where the back end does not know the station', async () => {
   refuse('U422')
   const controller = new ElectroDetailController(fuelStation)
-  await controller.stationDetail()
-  expect(controller.showRetry).toBe(false)
+  await controller.chargers.load()
+  expect(controller.isFinal).toBe(true)
 })

@@ -1,41 +1,33 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import type {Answer} from '../../../network/operation'
-import {latestOnly} from '../../../values/latest'
+import {Loadable} from '../../../design/loading/Loadable'
+import {resultOf, type Answer} from '../../../network/operation'
 import {fetchChargers, getStation, unknownStation, type AnyStation, type ChargerView} from '../data'
 import {isOpenNow} from '../data/openingHours'
 import {WorldType} from '../../../values/enumerations'
-
-type Chargers = {kind: 'loading'} | {kind: 'failed'} | {kind: 'ready'; chargers: ChargerView[]}
 
 const mostRetries = 3
 
 /** The chargers of a station as they are while somebody looks at them. */
 export class ElectroDetailController {
-  state: Chargers = {kind: 'loading'}
-  showRetry = true
+  readonly chargers: Loadable<ChargerView[]>
+  /** Nobody is asked for ever. */
+  isFinal = false
   isClosed = false
-  private retries = 0
-  private latest = latestOnly()
+  private failures = 0
 
   constructor(private station: AnyStation) {
-    makeAutoObservable<this, 'latest' | 'station'>(this, {latest: false, station: false}, {autoBind: true})
+    this.chargers = new Loadable(() => this.fetch())
+    makeAutoObservable<this, 'station'>(this, {chargers: false, station: false}, {autoBind: true})
   }
 
-  retry() {
-    this.retries++
-    return this.stationDetail()
-  }
-
-  async stationDetail(): Promise<void> {
-    this.state = {kind: 'loading'}
-    const answer = await this.latest(this.ask())
-    if (!answer) return
+  private async fetch(): Promise<ChargerView[] | undefined> {
+    const answer = await this.ask()
     runInAction(() => {
+      this.failures = answer.kind === 'answer' ? 0 : this.failures + 1
       const isUnknown = answer.kind === 'refused' && answer.details.exitCode === unknownStation
-      this.showRetry = !isUnknown && this.retries < mostRetries
-      this.state = answer.kind === 'answer' ? {kind: 'ready', chargers: answer.data} : {kind: 'failed'}
-      if (answer.kind === 'answer') this.retries = 0
+      this.isFinal = isUnknown || this.failures > mostRetries
     })
+    return resultOf(answer)
   }
 
   private async ask(): Promise<Answer<ChargerView[]>> {

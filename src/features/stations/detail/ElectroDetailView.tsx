@@ -1,7 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
+import {Outdated} from '../../../design/loading/Outdated'
+import {useFresh} from '../../../design/loading/useLoadable'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
@@ -16,19 +18,26 @@ type Props = {station: AnyStation; /** Whether a connector is a fast one, too. *
 export const ElectroDetailView = observer(function ElectroDetailView({station, tellsSpeed = false}: Props) {
   const [controller] = useState(() => new ElectroDetailController(station))
   const [open, setOpen] = useState<string | undefined>('1')
-  useEffect(() => void controller.stationDetail(), [controller])
-  const {state, isClosed, showRetry} = controller
-  if (state.kind === 'loading') return <OrvelLoader size={40} />
-  if (state.kind === 'failed') return <Retry onPress={showRetry ? controller.retry : undefined} />
+  const {chargers, isClosed, isFinal} = controller
+  useFresh(chargers.load)
+  const {value: known} = chargers
+  if (!known) {
+    return (
+      <Loaded of={chargers} isFinal={isFinal} placeholder={<OrvelLoader size={40} />}>
+        {() => null}
+      </Loaded>
+    )
+  }
   return (
     <View style={styles.chargers}>
+      <Outdated of={chargers} />
       {isClosed && (
         <OrvelInfoBanner
           iconName="info_circle.svg"
           text="Cargadores no disponibles en este momento, verifica los horarios de atención."
         />
       )}
-      {state.chargers.map((charger, position) => {
+      {known.map((charger, position) => {
         const index = String(position + 1)
         return (
           <ChargerCard
@@ -37,7 +46,7 @@ export const ElectroDetailView = observer(function ElectroDetailView({station, t
             charger={charger}
             tellsSpeed={tellsSpeed}
             isOpen={open === index}
-            layer={state.chargers.length - position}
+            layer={known.length - position}
             onToggle={() => setOpen(open === index ? undefined : index)}
           />
         )

@@ -4,6 +4,9 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../../design/notices/Badge'
 import {explainLocationPermission} from '../../../../design/map/explainLocationPermission'
 import {LongList} from '../../../../design/lists/LongList'
+import {Loaded} from '../../../../design/loading/Loaded'
+import {Outdated} from '../../../../design/loading/Outdated'
+import {useLoadable} from '../../../../design/loading/useLoadable'
 import {Retry} from '../../../../design/notices/Retry'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
@@ -74,53 +77,55 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
 }
 
 const StoreList = observer(function StoreList({type}: {type: CashType}) {
-  const [stores, setStores] = useState<CashStore[] | 'failed'>()
-  const load = () => fetchCashStores().then(found => setStores(found ?? 'failed'))
+  const stores = useLoadable(fetchCashStores)
+  const {value: known} = stores
   useEffect(() => {
-    void fetchCashStores().then(found => setStores(found ?? 'failed'))
     // The list does not wait for it.
     void position.recall()
     void position.find()
   }, [])
-  if (!stores) {
-    return (
-      <Screen title={title}>
-        <View aria-busy style={styles.shimmer}>
-          {[0, 1, 2, 3].map(index => (
-            <ShimmerBox key={index} width="100%" height={100} borderRadius={16} />
-          ))}
-        </View>
-      </Screen>
-    )
-  }
-  if (stores === 'failed' || !stores.length) {
+  if (!known?.length) {
     return (
       <Screen title={title} contentStyle={styles.message}>
-        <Retry
-          title={
-            stores === 'failed'
-              ? 'Error obteniendo las estaciones de Tindra, reintente recargando la página.'
-              : 'Lo sentimos no hemos encontrados estaciones Tindra con el servicio de abono y retiro de OrvelPay'
-          }
+        <Loaded
+          of={stores}
+          title="Error obteniendo las estaciones de Tindra, reintente recargando la página."
           text=""
-          onPress={load}
-        />
+          placeholder={<Placeholder />}
+        >
+          {() => (
+            <Retry
+              title="Lo sentimos no hemos encontrados estaciones Tindra con el servicio de abono y retiro de OrvelPay"
+              text=""
+              onPress={stores.load}
+            />
+          )}
+        </Loaded>
       </Screen>
     )
   }
   return (
     <Screen title={title} scrolls={false} margin={0}>
       <LongList
-        items={nearestFirst(stores, position.latest)}
+        items={nearestFirst(known, position.latest)}
         keyOf={store => store.code}
         heightOf={() => cardHeight + gap}
         draw={store => <StoreCard store={store} onPress={() => openStore(store, type)} />}
-        onRefresh={load}
+        head={<Outdated of={stores} />}
+        onRefresh={stores.load}
         foot={32}
       />
     </Screen>
   )
 })
+
+const Placeholder = () => (
+  <View aria-busy style={styles.shimmer}>
+    {[0, 1, 2, 3].map(index => (
+      <ShimmerBox key={index} width="100%" height={100} borderRadius={16} />
+    ))}
+  </View>
+)
 
 const cardHeight = 116
 const gap = 12
