@@ -39,13 +39,14 @@ const notNow = 5
 
 function deleteAccount({world, user, read, now}: UserCall) {
   const {otp} = read({otp: text, motivoEliminacion: text, comentarioEliminacion: text})
-  switch (world.codes.check(codeOf(user), otp, `account ${user.id}`).kind) {
+  const verdict = world.codes.check(codeOf(user), otp, `account ${user.id}`)
+  switch (verdict.kind) {
     case 'wrong':
       return refuse(1, 'El código que ingresaste es incorrecto.')
     case 'expired':
       return refuse(1, 'El código que ingresaste ha caducado.')
     case 'exhausted':
-      return refuse(2, 'Has superado la cantidad de reintentos.')
+      return refuse(2, verdict.message)
   }
   if (user.walletState !== 0) return refuse(hasWallet, 'Tienes una cuenta Orvel Pay.')
   const lastDeletion = world.deletedAccounts.get(user.rut)

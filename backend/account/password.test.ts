@@ -54,5 +54,7 @@ test('who guesses the RUT of an account is heard no more, not even with the righ
   const phone = await phoneOfAna()
   const ask = (rut: string) => phone.security('ingreso/tokentelefono', {rut, numeroSerieRut: '', tipoMensaje: 'sms'})
   for (const rut of ['172039944', '1', '2', '3', '4']) await ask(rut)
-  expect((await ask('156428175')).data.usuario).toBeUndefined()
+  const refusal = await ask('156428175')
+  expect(refusal.data.usuario).toBeUndefined()
+  expect(refusal.body.userMessage).toContain('Vuelve a intentarlo en 60 minutos.')
 })

@@ -1,5 +1,6 @@
 import {text} from '../../src/values/records'
 import {step} from '../server/answers'
+import {tooManyTries} from '../server/codes'
 import type {Feature, PhoneCall} from '../server/feature'
 import {plainRut, type User} from '../server/users'
 import {blockedMessage, passwordOf} from './signIn'
@@ -36,9 +37,12 @@ function sendCodeForRut(call: PhoneCall) {
   const {world, session, read} = call
   const {rut} = read({rut: text})
   const owner = ownerOf(call)
-  if (!owner || owner.blocked || world.tries.count(rutOf(owner)) >= allowedWrongRuts) return step(1)
+  if (!owner) return step(1, {}, 'Primero valida tu número de teléfono.')
+  if (owner.blocked) return step(1, {}, blockedMessage)
+  const whose = rutOf(owner)
+  if (world.tries.count(whose) >= allowedWrongRuts) return step(1, {}, tooManyTries(world.tries, whose))
   if (owner.rut !== plainRut(rut)) {
-    world.tries.note(rutOf(owner))
+    world.tries.note(whose)
     return step(1)
   }
   const code = world.codes.make(codeOf(session, owner))

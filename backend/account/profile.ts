@@ -31,7 +31,7 @@ function saveProfile({user, read, now}: UserCall) {
   if (nombre.length > longestName || apellido.length > longestName) return refuse('Tu nombre es demasiado largo.')
   if (fechaNacimiento !== user.birthDate && !isAdult(fechaNacimiento, now()))
     return refuse('Para guardar, debes ser mayor de 18 años')
-  if (![0, 1, 2].includes(genero)) return refuse('Elige un género de la lista.')
+  if (genero !== user.gender && ![0, 1, 2].includes(genero)) return refuse('Elige un género de la lista.')
   Object.assign(user, {
     name: nombre,
     surname: apellido,
@@ -66,7 +66,7 @@ function validateMail({world, user, read}: UserCall) {
     case 'wrong':
       return step(1, {}, 'El código que ingresaste es incorrecto.')
     case 'exhausted':
-      return step(2, {}, 'Has superado la cantidad de reintentos.')
+      return step(2, {}, verdict.message)
     case 'expired':
       return step(3, {}, 'El código que ingresaste ha caducado.')
   }

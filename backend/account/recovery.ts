@@ -104,13 +104,14 @@ function checkCode({world, session, newToken, read}: PhoneCall) {
   const whose = whoseCode(current)
   if (world.tries.count(whose) >= allowedWrongCodes)
     return refuse(3, 'Contáctanos para que puedas ingresar a tu cuenta.')
-  switch (world.codes.check(codeOf(session), codigo, whose).kind) {
+  const verdict = world.codes.check(codeOf(session), codigo, whose)
+  switch (verdict.kind) {
     case 'expired':
       return refuse(4, 'El código que ingresaste ha caducado.')
     case 'wrong':
       return refuse(5, 'El código que ingresaste es incorrecto.')
     case 'exhausted':
-      return refuse(6, 'Has superado la cantidad de reintentos. Pide un nuevo código.')
+      return refuse(6, verdict.message)
   }
   current.isMailProven = true
   return step(1, {access_token: newToken(), mail: current.mail, flagAutenticar: Number(isFaceKnown(current))})

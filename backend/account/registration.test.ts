@@ -30,7 +30,12 @@ test('a number without an account gets one, and signs in with it later', async (
   expect((await phone.security('ingreso/usuario', newcomer)).data.codigoRespuesta).toBe(3)
   expect((await phone.people('telefono/personas/validaequipo')).data.usuario).toMatchObject({nombre: 'Fernanda'})
 
-  await backend.phone().signIn({phone: 56999999999, password: newcomer.password})
+  const later = await backend.phone().signIn({phone: 56999999999, password: newcomer.password})
+  // Nobody has asked for the gender: the profile can be saved without one.
+  const saved = await later.call('PUT', 'security', 'ingreso/usuario', {nombre: 'Fernanda', apellido: 'Ríos Díaz'})
+  expect(saved.body.statusCode).toBe('200')
+  const {genero} = (await later.people('telefono/personas/validaequipo')).data.usuario as {genero: number}
+  expect([0, 1, 2]).not.toContain(genero)
 })
 
 test('asked again after a lost answer, it makes no second account and refuses nobody', async () => {

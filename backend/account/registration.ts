@@ -82,6 +82,7 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
     rut,
   })
   session.userId = user.id
+  world.devices.noteSignIn(session.deviceId, user.id)
   return step(3, {access_token: newToken()})
 }
 

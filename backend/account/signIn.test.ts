@@ -35,21 +35,26 @@ test('wrong codes count down, and then even the right one is refused', async () 
   expect((await phone.security('ingreso/smstelefono', {sms: right})).data.codigoRespuesta).toBe(5)
 })
 
-test('new codes and new phones bring no new tries without end', async () => {
+test('new codes and new phones bring no new tries without end, and shut nobody out of their own', async () => {
+  const hers = await backend.phone().signIn()
   for (let code = 0; code < 4; code++) {
     const phone = backend.phone()
     await phone.register()
     await phone.security('ingreso/telefono', {telefono: ana, tipoMensaje: 'sms'})
     for (let tries = 0; tries < 3; tries++) await phone.security('ingreso/smstelefono', {sms: '------'})
   }
+  // Her own phone, on which she was signed in before.
+  expect((await hers.provePhone(ana)).data.codigoRespuesta).toBe(4)
   const guesser = backend.phone()
   await guesser.register()
-  expect((await guesser.provePhone(ana)).data.codigoRespuesta).toBe(5)
+  const refusal = await guesser.provePhone(ana)
+  expect(refusal.data.codigoRespuesta).toBe(5)
+  expect(refusal.body.userMessage).toContain('Vuelve a intentarlo en 60 minutos.')
   await guesser.hurry(3600)
   expect((await guesser.provePhone(ana)).data.codigoRespuesta).toBe(4)
   const guess = (password: string) => guesser.security('ingreso/token', {password, username: 'ana.soto@correo.cl'})
   for (let tries = 0; tries < 10; tries++) await guess('wrong')
-  expect((await guess('Orvel2024')).body.userMessage).toBe('Has superado la cantidad de reintentos.')
+  expect((await guess('Orvel2024')).body.userMessage).toContain('Has superado la cantidad de reintentos.')
 })
 
 test('a right code serves again for whom the answer did not reach, but not for long', async () => {

@@ -1,5 +1,6 @@
 import {text, whole} from '../../src/values/records'
 import {step} from '../server/answers'
+import {tooManyTries} from '../server/codes'
 import type {Feature, PhoneCall} from '../server/feature'
 import type {User} from '../server/users'
 
@@ -36,15 +37,22 @@ function sendPhoneCode({world, session, newToken, read}: PhoneCall) {
 
 const codeOf = ({id}: PhoneCall['session']) => `sign-in ${id}`
 
-function checkPhoneCode({world, session, newToken, read}: PhoneCall) {
-  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms, `phone ${session.askedPhone}`)
+/** Under which wrong codes are counted: what strangers type shuts nobody out of a phone that was theirs before. */
+function phoneOf({world, session: {askedPhone, deviceId}}: PhoneCall) {
+  const isKnown = world.devices.isKnownOf(deviceId, world.users.withPhone(askedPhone)?.id)
+  return isKnown ? `phone ${askedPhone} on ${deviceId}` : `phone ${askedPhone}`
+}
+
+function checkPhoneCode(call: PhoneCall) {
+  const {world, session, newToken, read} = call
+  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms, phoneOf(call))
   switch (verdict.kind) {
     case 'wrong':
       return step(2, {intentosRestantes: verdict.triesLeft}, 'El código que ingresaste es incorrecto.')
     case 'expired':
       return step(1, {}, 'El código que ingresaste ha caducado. Pide uno nuevo.')
     case 'exhausted':
-      return step(5, {}, 'Has superado la cantidad de reintentos. Pide un nuevo código.')
+      return step(5, {}, verdict.message)
   }
   session.provenPhone = session.askedPhone
   const owner = world.users.withPhone(session.provenPhone)
@@ -53,7 +61,7 @@ function checkPhoneCode({world, session, newToken, read}: PhoneCall) {
   return step(4, {access_token: newToken(), usuario: {nombre: owner.name, mail: owner.mail}})
 }
 
-export const blockedMessage = 'Tu cuenta está bloqueada. Llámanos para ayudarte a recuperarla.'
+export const blockedMessage = 'Tu cuenta está bloqueada. Llámanos al 600 000 0600 para ayudarte a recuperarla.'
 
 const mostWrongPasswords = 10
 /** Under which wrong ones are counted. */
@@ -63,12 +71,13 @@ function checkPassword({world, session, newToken, read}: PhoneCall) {
   const {username, password} = read({username: text, password: text})
   const owner = world.users.withPhone(session.provenPhone)
   const whose = passwordOf(owner)
-  if (world.tries.count(whose) >= mostWrongPasswords) return step(1, {}, 'Has superado la cantidad de reintentos.')
+  if (world.tries.count(whose) >= mostWrongPasswords) return step(1, {}, tooManyTries(world.tries, whose))
   if (!owner || owner.blocked || owner.mail !== username || owner.password !== password) {
     world.tries.note(whose)
     return step(1, {}, 'La contraseña que ingresaste es incorrecta.')
   }
   world.tries.forget(whose)
   session.userId = owner.id
+  world.devices.noteSignIn(session.deviceId, owner.id)
   return step(3, {access_token: newToken(), contactId: owner.id})
 }

@@ -3,7 +3,11 @@ import type {Tries} from './tries'
 
 type Code = {value: string; expiresAt: number; triesLeft: number}
 
-type Verdict = {kind: 'right' | 'expired' | 'exhausted'} | {kind: 'wrong'; triesLeft: number}
+type Verdict =
+  | {kind: 'right' | 'expired'}
+  /** With what helps: another code, or time. */
+  | {kind: 'exhausted'; message: string}
+  | {kind: 'wrong'; triesLeft: number}
 
 const digits = '0123456789'
 const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
@@ -12,6 +16,12 @@ const graceSeconds = 30
 
 /** Over all codes that somebody has asked for. */
 const mostWrong = 10
+
+const tooMany = 'Has superado la cantidad de reintentos.'
+export function tooManyTries(tries: Tries, whose: string): string {
+  const minutes = tries.minutesLeft(whose)
+  return `${tooMany} Vuelve a intentarlo en ${minutes} ${minutes === 1 ? 'minuto' : 'minutos'}.`
+}
 
 /** One-time codes: each has a name, expires, and allows a few tries. */
 export class Codes {
@@ -35,9 +45,9 @@ export class Codes {
    */
   check(name: string, typed: string, whose: string): Verdict {
     const code = this.byName.get(name)
-    if (this.tries.count(whose) >= mostWrong) return {kind: 'exhausted'}
+    if (this.tries.count(whose) >= mostWrong) return {kind: 'exhausted', message: tooManyTries(this.tries, whose)}
     if (!code || code.expiresAt <= this.now()) return {kind: 'expired'}
-    if (code.triesLeft === 0) return {kind: 'exhausted'}
+    if (code.triesLeft === 0) return {kind: 'exhausted', message: `${tooMany} Pide un nuevo código.`}
     if (typed.toUpperCase() === code.value) {
       code.expiresAt = Math.min(code.expiresAt, this.now() + graceSeconds * 1000)
       this.tries.forget(whose)

@@ -10,6 +10,7 @@ export interface Device {
 
 export class Devices {
   private byId = new Map<string, Device>()
+  private usersOf = new Map<string, Set<string>>()
 
   save(device: Device): Device {
     this.byId.set(device.id, device)
@@ -17,4 +18,11 @@ export class Devices {
   }
 
   find = (id: string) => this.byId.get(id)
+
+  noteSignIn(id: string, userId: string) {
+    this.usersOf.set(id, (this.usersOf.get(id) ?? new Set()).add(userId))
+  }
+
+  /** Whether somebody has been signed in there, ever. */
+  isKnownOf = (id: string, userId: string | undefined) => !!userId && !!this.usersOf.get(id)?.has(userId)
 }

@@ -24,6 +24,7 @@ const cast = {
     mail: 'bruno.rojas@correo.cl',
     rut: '172039944',
     birthDate: '1988-11-03',
+    gender: 0,
     password,
   },
   /** Has new terms to read and to accept. */
@@ -47,6 +48,7 @@ const cast = {
     mailValidated: true,
     rut: '139087461',
     birthDate: '1979-01-30',
+    gender: 0,
     password,
   },
   /** Is blocked: can neither sign in nor recover the account. */

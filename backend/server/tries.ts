@@ -12,6 +12,12 @@ export class Tries {
     return known && this.now() < known.since + hour ? known.count : 0
   }
 
+  /** Until the wrong ones are forgotten. */
+  minutesLeft(whose: string): number {
+    const {since} = this.wrong.get(whose) ?? {since: 0}
+    return Math.max(1, Math.ceil((since + hour - this.now()) / 60_000))
+  }
+
   note(whose: string) {
     const count = this.count(whose)
     const since = count ? this.wrong.get(whose)!.since : this.now()

@@ -13,6 +13,7 @@ export interface User {
   rut: string
   /** yyyy-MM-dd, or empty. */
   birthDate: string
+  /** 0 a man, 1 a woman, 2 rather not told; 3 as long as nobody has asked. */
   gender: number
   password: string
   /** May not sign in or recover anything. */
@@ -36,7 +37,7 @@ export class Users {
     const usual = idFor(person.phone)
     const id = this.usedIds.has(usual) ? randomBytes(12).toString('hex') : usual
     this.usedIds.add(id)
-    const user = {id, mailValidated: false, birthDate: '', gender: 0, blocked: false, ...person} as User
+    const user = {id, mailValidated: false, birthDate: '', gender: 3, blocked: false, ...person} as User
     Object.assign(user, this.startingState(user))
     this.byId.set(user.id, user)
     return user
