@@ -18,7 +18,9 @@ interface Car {
   permissions: Record<string, Permission>
   /** In which mall it stands, and since when. */
   parked?: {mall: string; since: number}
-  /** Was removed: it only still tells which malls have forgotten it. */
+  /** Which malls have forgotten it, once it is to go. */
+  leaving?: Record<string, Permission>
+  /** A mall has: it only still tells which. */
   isGone?: boolean
 }
 
@@ -209,7 +211,9 @@ function tellUser({user, ...call}: UserCall) {
 const carsOf = ({user: {parking}, now}: {user: Pick<UserCall['user'], 'parking'>; now: () => number}) =>
   (parking?.cars ?? []).filter(({isGone}) => !isGone).map(car => toPlate(car, now()))
 
-function toPlate({plate, alias, parked, permissions}: Car, now: number) {
+/** What malls say of a car that goes counts as long as one is at it, and for who asks how far that is. */
+function toPlate({plate, alias, parked, permissions, leaving = {}}: Car, now: number, asksForEnd = false) {
+  const isLeaving = asksForEnd || Object.values(leaving).includes('ELIMINANDO')
   const minutes = parked ? Math.floor((now - parked.since) / minute) : 0
   const actividad = parked && {
     tiempo: hours(minutes),
@@ -223,11 +227,14 @@ function toPlate({plate, alias, parked, permissions}: Car, now: number) {
     patente: plate,
     aliasPatente: alias,
     ...(actividad && {actividad}),
-    malls: Object.entries(permissions).map(([tipo, estado]) => ({
+    malls: Object.entries(isLeaving ? leaving : permissions).map(([tipo, estado]) => ({
       tipo,
       estado,
       nombre: tipo,
-      descripcion: estado === 'NOK' ? 'El mall no pudo habilitar tu patente. Inténtalo más tarde.' : '',
+      descripcion:
+        estado === 'NOK'
+          ? `El mall no pudo ${isLeaving ? 'eliminar' : 'habilitar'} tu patente. Inténtalo más tarde.`
+          : '',
       imagen: (groups[tipo] ?? []).map(nombre => ({nombre, link: logoOf(nombre)})),
     })),
   }
@@ -338,9 +345,9 @@ function takeConsents({user: {parking}, world, read}: UserCall) {
 const findCar = ({parking}: User, plate: string) => parking?.cars.find(car => car.plate === plate)
 
 function tellCar({user, read, now}: UserCall) {
-  const {patente} = read({patente: text})
+  const {patente, tipo} = read({patente: text, tipo: or(text, '')})
   const car = findCar(user, patente)
-  return result({codigo_respuesta: 1, patente: car && toPlate(car, now())})
+  return result({codigo_respuesta: 1, patente: car && toPlate(car, now(), tipo === 'eliminacion')})
 }
 
 function changeCar(call: UserCall) {
@@ -362,10 +369,12 @@ function changeCar(call: UserCall) {
   return answer(1)
 }
 
+const habitOf = ({plate}: Car, key: string) => stubborn[plate.slice(-2)]?.[key]
+
 /** Malls change a permission after a while. */
 function decide({clock}: World, car: Car, wanted: Car['permissions']) {
   for (const key of Object.keys(wanted)) car.permissions[key] = 'INICIO'
-  const decided = Object.keys(wanted).map(key => [key, stubborn[car.plate.slice(-2)]?.[key] ?? wanted[key]])
+  const decided = Object.keys(wanted).map(key => [key, habitOf(car, key) ?? wanted[key]])
   clock.after(decisionTime, () => void Object.assign(car.permissions, Object.fromEntries(decided)))
 }
 
@@ -388,12 +397,20 @@ function addCar({user, world, read}: UserCall, plate: string) {
   return {...outer, data: {...data, data: {...data.data, malls_habilitados: ['mallplaza', 'pasco']}}}
 }
 
-/** Each mall forgets the car, and tells that it has with "OK"; then the car is gone. */
+/** Each mall forgets the car, and tells that it has with "OK". One that no mall has let go stays as it was. */
 function removeCar({user, world, read}: UserCall) {
   const car = findCar(user, read({patente: text}).patente)
   if (!car) return answer(2, '', 'No encontramos este auto.')
-  decide(world, car, Object.fromEntries(Object.keys(car.permissions).map(key => [key, 'OK'])))
-  for (const key of Object.keys(car.permissions)) car.permissions[key] = 'ELIMINANDO'
-  car.isGone = true
+  const tell = (answer: (key: string) => Permission) => {
+    car.leaving = Object.fromEntries(Object.keys(car.permissions).map(key => [key, answer(key)]))
+  }
+  tell(() => 'ELIMINANDO')
+  world.clock.after(decisionTime, () => {
+    tell(key => {
+      const habit = habitOf(car, key)
+      return habit === 'INICIO' ? 'ELIMINANDO' : (habit ?? 'OK')
+    })
+    car.isGone = Object.values(car.leaving!).includes('OK')
+  })
   return answer(1, '', 'Tu auto ha sido eliminado')
 }

@@ -1,5 +1,10 @@
 import {expect, test, vi} from 'vitest'
-import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from '../../src/features/parking/parkingApi'
+import {
+  fetchActiveStays,
+  fetchMallAccess,
+  fetchParkingDebts,
+  fetchParkingUser,
+} from '../../src/features/parking/parkingApi'
 import {
   acceptAlliance,
   changeParkingPaymentMethod,
@@ -58,4 +63,21 @@ test.each([
 ])('%s counts though the answer is lost', async (_, phone, change) => {
   await as(phone, operation => !operation.endsWith('_get'))
   expect(await change()).toMatchObject({kind: 'answer'})
+})
+
+test('a car that no mall lets go stays as it was; who asks how far it is hears why', async () => {
+  await as(56911111111)
+  await registerCar('BBCC15', 'El terco')
+  const {hurry} = backend.phone()
+  await hurry(5)
+  const before = (await fetchParkingUser())!
+  await deleteCar('BBCC15')
+  await hurry(5)
+  expect(await fetchParkingUser()).toEqual(before)
+  const refusal = {status: 'invalid', description: expect.stringContaining('eliminar')}
+  expect(await fetchMallAccess('BBCC15', true)).toEqual(Array(3).fill(expect.objectContaining(refusal)))
+
+  await deleteCar('RSTV18')
+  await hurry(5)
+  expect(await fetchParkingUser()).toMatchObject({cars: [{id: 'KLBC42'}, {id: 'BBCC15'}]})
 })

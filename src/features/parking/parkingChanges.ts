@@ -79,7 +79,11 @@ export const renameCar = (patente: string, alias: string) =>
 
 /** 1 tells that the malls are forgetting it. */
 export const deleteCar = (patente: string) =>
-  change('parking_patente_delete', {patente, versionApi: 2}, user => !findCar(user, patente))
+  change(
+    'parking_patente_delete',
+    {patente, versionApi: 2},
+    user => findCar(user, patente)?.access.some(({status}) => status === 'deleting') ?? true,
+  )
 
 export const permitMall = (patente: string, mallKey: string, isPermitted: boolean) =>
   change(

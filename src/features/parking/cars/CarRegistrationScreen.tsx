@@ -19,6 +19,8 @@ import {openSupportChat} from '../../../network/support'
 import {PaymentWaiting} from '../../payments'
 import {SectionTitle} from '../parkingParts'
 import {loadParkingHome} from '../start/loadParkingHome'
+import type {MallAccess} from '../parkingApi'
+import {carAccess} from './CarAccess'
 import {CarMallAccessList} from './CarMallAccessList'
 import {CarRegistration, type Refusal} from './CarRegistration'
 
@@ -87,7 +89,21 @@ function CarRefused({refusal, onRetry}: {refusal: Refusal; onRetry: () => void})
   )
 }
 
-function CarRegistered({onAccept}: {onAccept: () => unknown}) {
+/** Only malls that have said yes let the car in. */
+function sayWhetherLetIn({malls, isUnderWay, isLost}: ReturnType<typeof carAccess>): string {
+  if (malls.some(isOpenTo)) {
+    return 'Ya puedes entrar y salir de forma automática y todos los cargos se harán a tu método de pago.'
+  }
+  if (isUnderWay || !malls.length) return 'Estamos pidiendo a los estacionamientos que lo dejen entrar.'
+  return isLost
+    ? 'Aún no sabemos qué estacionamientos lo dejan entrar. Míralo más tarde en tu auto.'
+    : 'Por ahora ningún estacionamiento lo deja entrar de forma automática. Puedes pedirlo otra vez más tarde.'
+}
+
+const isOpenTo = ({status}: MallAccess) => status === 'ok'
+
+const CarRegistered = observer(function CarRegistered({onAccept}: {onAccept: () => unknown}) {
+  const access = carAccess()
   return (
     <Screen
       hasBack={false}
@@ -100,11 +116,9 @@ function CarRegistered({onAccept}: {onAccept: () => unknown}) {
         <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           Tu auto ha sido registrado exitosamente
         </Text>
-        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
-          Ya puedes entrar y salir de forma automática y todos los cargos se harán a tu método de pago.
-        </Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{sayWhetherLetIn(access)}</Text>
       </View>
-      <SectionTitle title="Estacionamientos Habilitados" />
+      <SectionTitle title={access.malls.some(isOpenTo) ? 'Estacionamientos Habilitados' : 'Estacionamientos'} />
       <CarMallAccessList />
       <Notice>
         Puedes continuar y gestionar los estacionamientos habilitados más adelante.{' '}
@@ -112,7 +126,7 @@ function CarRegistered({onAccept}: {onAccept: () => unknown}) {
       </Notice>
     </Screen>
   )
-}
+})
 
 function explainPermissions() {
   const {close} = ask(
