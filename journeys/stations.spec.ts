@@ -50,3 +50,23 @@ test("another company's page leads back to the own stations around", async ({cus
   await expect(panel.getByRole('button', {name: /Petrobras|Shell|Enex/})).toHaveCount(0)
   await panel.getByRole('button', {name: /Orvel/}).first().waitFor()
 })
+
+// The phones that journeys play only know of a place that is switched off.
+test(
+  'whoever is not found yet is not told to be far from a store, and can order there once they are',
+  {tag: '@permission'},
+  async ({customer}) => {
+    const {page} = customer
+    const phone = await page.context().newCDPSession(page)
+    await phone.send('Emulation.setGeolocationOverride', {})
+    await customer.signIn(people.ana)
+    await customer.tap('Mapa')
+    await customer.tap('Comparar todas las compañías')
+    await page.getByRole('tab', {name: 'Tienda'}).click()
+    await customer.tap(/^Tindra Alameda Santiago Centro/)
+    await customer.see('Estamos buscando tu ubicación')
+    await page.context().setGeolocation({latitude: -33.4437, longitude: -70.6535})
+    await page.getByRole('button', {name: 'Comenzar pedido', disabled: false}).waitFor()
+    await customer.see(/^\d+(,\d)? km$/)
+  },
+)

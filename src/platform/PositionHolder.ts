@@ -21,8 +21,8 @@ type Locator = {
   permission: () => Promise<LocationPermission>
   /** Asks the person. */
   request: () => Promise<LocationPermission>
-  /** Whether the phone looks for its place at all, whoever may know it. */
-  isOn: () => Promise<boolean>
+  /** Whether the phone looks for its place at all, whoever may know it. Where only a search can tell, one is made if wanted. */
+  isOn: (searches: boolean) => Promise<boolean>
   /** Where the phone is now; may take for ever. */
   locate: () => Promise<Place>
   /** Where it was when somebody last asked, and when that was. */
@@ -76,13 +76,13 @@ export class PositionHolder {
   }
 
   isOn() {
-    return this.locator.isOn()
+    return this.locator.isOn(true)
   }
 
   /** Whether the phone's place may be used; asks the person once where that is still open. */
   async isAllowed({asks = false} = {}): Promise<boolean> {
     try {
-      if (!(await this.isOn())) return false
+      if (!(await this.locator.isOn(false))) return false
       const permission = await this.permission()
       return (asks && permission === 'denied' ? await this.request() : permission) === 'granted'
     } catch (error) {

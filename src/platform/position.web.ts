@@ -37,9 +37,9 @@ export const position = new PositionHolder({
     return 'granted'
   },
   // Nobody tells it but a search that ends with nothing; one that takes its time has begun at least.
-  async isOn() {
+  async isOn(searches) {
     // To look would ask whoever has not been asked yet.
-    if ((await permission()) !== 'granted') return true
+    if (!searches || (await permission()) !== 'granted') return true
     return look().then(
       () => true,
       error => !isError(error, 'POSITION_UNAVAILABLE'),

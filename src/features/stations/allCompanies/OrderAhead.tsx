@@ -35,7 +35,7 @@ export function ReachNotice({reach, place}: {reach: Reach; place: OwnPlace}) {
     case 'notFound':
       return (
         <Notice kind="warning" title="¿Estás en esta tienda?">
-          No pudimos encontrarte, y solo puedes adelantar tu pedido cerca de ella.{' '}
+          No pudimos encontrarte. Para adelantar tu pedido tenemos que saber que estás cerca.{' '}
           <InlineLink text="Buscar de nuevo" onPress={place.lookAgain} />
         </Notice>
       )
