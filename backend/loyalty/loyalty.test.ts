@@ -6,6 +6,7 @@ import type {User} from '../server/users'
 import {createWorld} from '../server/world'
 import {runBackend} from '../test/backend'
 import type {Phone} from '../test/client'
+import {groupsOf} from '../store/goods'
 import loyalty, {referralCode, settleSale} from './index'
 import {referrals} from './referrals'
 
@@ -72,6 +73,14 @@ test('a paid sale uses its coupon up, brings points and moves missions on, once'
   const mission = ana.missions.find(({codigoMision}) => codigoMision === 'MIS301')!
   expect(mission.estadoMision).toBe('COMPLETADA')
   expect(ana.points).toBe(12345 + 292 + 500 + 300)
+
+  const steps = (code: string) =>
+    ana.missions.find(({codigoMision}) => codigoMision === code)!.metas[0]!.cantidadAcumulada
+  const order = {company: 'TINDRA', pesos: 1290, coupon: ''}
+  settleSale(ana, {...order, id: 'muffin', skus: groupsOf(['Muffin de chocolate'])[0]}, clock.now())
+  expect(steps('MIS302')).toBe(0)
+  settleSale(ana, {...order, id: 'café', skus: groupsOf(['Café latte'])[0]}, clock.now())
+  expect(steps('MIS302')).toBe(1)
 
   const gift = {company: 'TINDRA', pesos: 10_000, coupon: 'ORVEL-CUPON-103'}
   settleSale(ana, {...gift, id: 'a'}, clock.now())

@@ -2,7 +2,9 @@ import {day} from '../server/dates'
 import {picture} from '../server/links'
 import type {User} from '../server/users'
 import {movePoints} from './points'
+import {coffees, groupsOf} from '../store/goods'
 import type {Mission} from './records'
+import type {Sale} from './sales'
 
 type Progress = Pick<Mission, 'estadoMision' | 'metas' | 'recompensaMision'> & {
   /** Until it ends; since it was completed. */
@@ -20,6 +22,8 @@ const store = (cantidadMeta: number, cantidadAcumulada = 0) => ({
   cantidadMeta,
   cantidadAcumulada,
 })
+
+const coffeeMission = 'MIS302'
 
 export function missionsOfAna(now: number): Mission[] {
   const mission = (code: string, icon: string, title: string, text: string, progress: Progress): Mission => {
@@ -44,7 +48,7 @@ export function missionsOfAna(now: number): Mission[] {
       metas: [fuel(3, 2)],
       recompensaMision: '500 puntos Brio',
     }),
-    mission('MIS302', 'coffee', 'Prueba el café', 'Compra dos cafés en Tindra.', {
+    mission(coffeeMission, 'coffee', 'Prueba el café', 'Lleva un café en dos pedidos a Tindra.', {
       estadoMision: 'DISPONIBLE',
       metas: [store(2)],
       recompensaMision: '200 puntos Brio',
@@ -76,13 +80,15 @@ export const tellMissions = (user: User, now: number) =>
   user.missions.filter(({estadoMision, fechaFin}) => estadoMision === 'COMPLETADA' || Date.parse(fechaFin) > now)
 
 /** A purchase brings every running mission one step on; its last step brings the reward. */
-export function advanceMissions(user: User, company: string, now: number) {
+export function advanceMissions(user: User, {company, skus = []}: Pick<Sale, 'company' | 'skus'>, now: number) {
+  const hasCoffee = groupsOf(coffees)[0]!.some(sku => skus.includes(sku))
   const kind = company === 'ORVELCOMBUSTIBLE' ? 'COMBUSTIBLE' : 'TIENDA'
   for (const mission of tellMissions(user, now)) {
     const goal = mission.metas.find(({tipo, cantidadMeta, cantidadAcumulada}) => {
       return tipo === kind && cantidadAcumulada < cantidadMeta
     })
     if (mission.estadoMision === 'COMPLETADA' || !goal) continue
+    if (mission.codigoMision === coffeeMission && !hasCoffee) continue
     goal.cantidadAcumulada++
     if (mission.estadoMision === 'DISPONIBLE' && mission.periodoComprasHoras) {
       mission.fechaFin = new Date(now + (mission.periodoComprasHoras / 24) * day).toISOString()

@@ -118,7 +118,7 @@ export function settleSale(user: User, sale: Sale, now: number) {
   }
   const points = pointsFor(user, sale.pesos - (used?.discount ?? 0))
   user.points += points
-  if (isInBrio(user)) advanceMissions(user, sale.company, now)
+  if (isInBrio(user)) advanceMissions(user, sale, now)
   user.rewardInviter?.(now)
   user.rewardInviter = undefined
   const coupons = used ? [{id: used.coupon.cuponId, name: used.coupon.TituloCupon, value: used.discount}] : []

@@ -142,6 +142,7 @@ function Prize({slot}: {slot: RouletteSlot}) {
         url={prizePictureUrl(slot)}
         fit="contain"
         loading={nothing}
+        failure={nothing}
         style={{width: side * 0.7, height: side * 0.7}}
       />
     </View>
