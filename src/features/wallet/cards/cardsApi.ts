@@ -62,7 +62,7 @@ export const sendCardState = (card: CardIds, tarjetaEstado: 'BLOQUEADA' | 'ACTIV
     },
     {
       read: (_, {code}) => (code === '200' || code === notYet ? 'accepted' : 'undecided'),
-      accepts: code => !/^(4|5)0[04]$/.test(code),
+      accepts: code => code !== '404' && code !== '500',
       showLoader: false,
       timeout: longestWait,
     },

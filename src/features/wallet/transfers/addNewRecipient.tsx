@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -28,6 +29,7 @@ export function addNewRecipient(): void {
 const contactOf = ({knownPhone}: RecipientForm) => agenda().find(knownPhone)
 
 const PersonalDataPage = observer(function PersonalDataPage({form}: {form: RecipientForm}) {
+  const [isTypingPhone, setIsTypingPhone] = useState(false)
   const goOn = async () => {
     Keyboard.dismiss()
     const contact = contactOf(form)
@@ -58,7 +60,9 @@ const PersonalDataPage = observer(function PersonalDataPage({form}: {form: Recip
         label="Teléfono (opcional)"
         value={form.phone}
         onChange={form.setPhone}
-        error={form.phoneError}
+        error={isTypingPhone ? '' : form.phoneError}
+        onFocus={() => setIsTypingPhone(true)}
+        onBlur={() => setIsTypingPhone(false)}
         prefix="+56 "
         allowed={/[+\d]/}
         keyboard="tel"
