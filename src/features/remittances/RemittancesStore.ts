@@ -1,4 +1,6 @@
 import {makeAutoObservable} from 'mobx'
+import {Loadable} from '../../design/loading/Loadable'
+import {resultOf} from '../../network/operation'
 import {userDataState} from '../../session/appState'
 import {perUser} from '../../session/perUser'
 import {
@@ -8,6 +10,7 @@ import {
   type TermsVersions,
   type Transfer,
 } from './remittanceRecords'
+import {getRemittanceMovements} from './remittancesApi'
 
 const unaccepted = ['201', '206']
 
@@ -19,12 +22,16 @@ class RemittancesStore {
   selectedRecipient: Recipient | undefined = undefined
   options: DestinationOption[] = []
   selectedOption: DestinationOption | undefined = undefined
-  movements: Transfer[] = []
+  readonly transfers = new Loadable(async () => resultOf(await getRemittanceMovements()))
   terms: TermsVersions | undefined = undefined
   awarenessStatus = ''
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable(this, {transfers: false}, {autoBind: true})
+  }
+
+  get movements(): Transfer[] {
+    return this.transfers.value ?? []
   }
 
   /** Whether the terms have been accepted. */
@@ -80,10 +87,6 @@ class RemittancesStore {
 
   selectRecipient(recipient: Recipient | undefined) {
     this.selectedRecipient = recipient
-  }
-
-  setMovements(movements: Transfer[]) {
-    this.movements = movements
   }
 
   setOptions(options: DestinationOption[]) {

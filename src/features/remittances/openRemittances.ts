@@ -1,22 +1,24 @@
+import {fetchOnPage} from '../../design/loading/fetchOnPage'
 import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
-import {showWaiting} from '../../design/waiting'
 import {resultOf} from '../../network/operation'
 import {remittancesLogScreenView} from '../../platform/analytics'
-import {askToTryAgain, showProblem} from './MessagePage'
+import {askToTryAgain} from './MessagePage'
 import {remittances} from './RemittancesStore'
 import {sendMoney} from './simulator/SendMoneyState'
-import {getAwareness, getCurrencies, getRecipients, getRemittanceMovements} from './remittancesApi'
+import {getAwareness, getCurrencies, getRecipients} from './remittancesApi'
 
 /** Opens transfers abroad once everything is there that its tabs need. */
 export async function openRemittancesModule(tab = 0): Promise<void> {
-  const stopWaiting = showWaiting()
-  const loads = await Promise.all([
-    loadRemittanceMovements({showError: false}),
-    loadRemittanceCurrencies(),
-    loadRemittanceRecipients(),
-    loadRemittancesAwareness(),
-  ]).finally(stopWaiting)
-  if (loads.includes(false)) {
+  const fetched = await fetchOnPage(() =>
+    Promise.all([
+      remittances().transfers.load(),
+      loadRemittanceCurrencies(),
+      loadRemittanceRecipients(),
+      loadRemittancesAwareness(),
+    ]),
+  )
+  if (!fetched) return
+  if (fetched.answer.includes(false)) {
     if (await askToTryAgain()) await openRemittancesModule(tab)
     return
   }
@@ -56,16 +58,9 @@ async function loadRemittanceCurrencies(): Promise<boolean> {
   return !!data
 }
 
-export async function loadRemittanceMovements({showError = true} = {}): Promise<boolean> {
-  const data = resultOf(await getRemittanceMovements())
-  if (data) remittances().setMovements(data)
-  else if (showError) await showProblem()
-  return !!data
-}
-
-/** Brings the movements up to date before the home shows them or a new transfer. */
-export async function reloadMovements(): Promise<void> {
-  const stopWaiting = showWaiting()
-  const isLoaded = await loadRemittanceMovements({showError: false}).finally(stopWaiting)
-  if (!isLoaded) await showProblem()
+/** A transfer was made, or may have been: the movements say that they are old until they tell of it. */
+export function reloadMovements(): Promise<boolean> {
+  const {transfers} = remittances()
+  transfers.outdate()
+  return transfers.load()
 }

@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {kitGreyText} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {captionTextStyle12} from '../../../design/text'
 import {endSeenPayments} from '../../../session/payments/payment'
 import {byDay} from '../../../values/byDay'
 import {EmptyTab} from '../EmptyTab'
-import {loadRemittanceMovements} from '../openRemittances'
 import {paleGround} from '../parts'
 import type {Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
@@ -15,27 +16,33 @@ import {MovementCard} from './MovementCard'
 
 /** Every transfer, day by day. */
 export const MovementsTab = observer(function MovementsTab() {
-  const {movements} = remittances()
+  const {movements, transfers} = remittances()
+  useReturn(transfers.load)
   useEffect(() => void endSeenPayments(movements.map(({transaccion_id}) => transaccion_id)), [movements])
   return (
-    <PullToRefresh onRefresh={loadRemittanceMovements} contentContainerStyle={styles.list}>
-      {movements.length === 0 && (
-        <EmptyTab
-          picture="receipt.svg"
-          title="Sin movimientos"
-          text="Lo sentimos, aún no has realizado transferencias"
-        />
-      )}
-      {byDay(movements, timeOf).map(({day, entries}) => (
-        <View key={day} style={styles.group}>
-          <View style={styles.chip}>
-            <Text style={captionTextStyle12(kitGreyText)}>{day}</Text>
-          </View>
-          {entries.map(transfer => (
-            <MovementCard key={transfer.transaccion_id} transfer={transfer} />
-          ))}
-        </View>
-      ))}
+    <PullToRefresh onRefresh={transfers.load} contentContainerStyle={styles.list}>
+      <Loaded of={transfers}>
+        {known =>
+          known.length ? (
+            byDay(known, timeOf).map(({day, entries}) => (
+              <View key={day} style={styles.group}>
+                <View style={styles.chip}>
+                  <Text style={captionTextStyle12(kitGreyText)}>{day}</Text>
+                </View>
+                {entries.map(transfer => (
+                  <MovementCard key={transfer.transaccion_id} transfer={transfer} />
+                ))}
+              </View>
+            ))
+          ) : (
+            <EmptyTab
+              picture="receipt.svg"
+              title="Sin movimientos"
+              text="Lo sentimos, aún no has realizado transferencias"
+            />
+          )
+        }
+      </Loaded>
     </PullToRefresh>
   )
 })

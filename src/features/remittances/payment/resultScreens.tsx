@@ -1,5 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute, openRoute} from '../../../design/navigation'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'
@@ -18,8 +19,8 @@ import {continueToCheckout} from './continueToCheckout'
 
 type Params<Values> = {route: {params: Values}}
 
-async function returnToRemittancesHome(tab = 0): Promise<void> {
-  await reloadMovements()
+function returnToRemittancesHome(tab = 0): void {
+  void reloadMovements()
   showRemittancesHome(tab)
 }
 
@@ -28,8 +29,8 @@ export function TransferSuccessScreen({
     params: {title, text, transactionId, deliveryTime},
   },
 }: Params<{title: string; text: string; transactionId: string; deliveryTime: string}>) {
-  const sendAgain = async () => {
-    await returnToRemittancesHome()
+  const sendAgain = () => {
+    returnToRemittancesHome()
     void AmplitudService.logEvent('otroEnvioSuccessRemesas')
   }
   return (
@@ -54,7 +55,7 @@ export function TransferSuccessScreen({
 }
 
 async function openTransferTrackingFromSuccess(transactionId: string): Promise<void> {
-  await reloadMovements()
+  if (!(await fetchOnPage(reloadMovements))) return
   const transfer = remittances().movements.find(({transaccion_id}) => transaccion_id === transactionId)
   if (!transfer) return showProblem()
   showRemittancesHome()

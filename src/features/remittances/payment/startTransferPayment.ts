@@ -60,7 +60,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
 
   sendMoney().resetSimulation()
   if (outcome.kind === 'earlier') {
-    await reloadMovements()
+    void reloadMovements()
     return showRemittancesHome(1)
   }
   if (outcome.kind === 'running') {
