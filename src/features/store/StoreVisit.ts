@@ -1,7 +1,7 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
+import {Loadable} from '../../design/loading/Loadable'
 import {tellEarlierIsPaid} from '../../session/payments/earlierPayment'
 import {recall} from '../../session/payments/payment'
-import {latestOnly} from '../../values/latest'
 import {CartRecommendations} from './cart/CartRecommendations'
 import {renewLines} from './cart/renewLines'
 import {StoreCart} from './cart/StoreCart'
@@ -37,23 +37,24 @@ export class StoreVisit {
   readonly catalogue: Catalogue
   cart: StoreCart
   recommendations: CartRecommendations
-  campaigns: StoreCampaigns | undefined = undefined
-  content: SubHomeContent | undefined = undefined
-  isLoadingCampaigns = true
-  isLoadingContent = true
+  /** What the store has for this person. */
+  readonly campaigns: Loadable<StoreCampaigns>
+  readonly content: Loadable<SubHomeContent>
   /** What the person has come for, or has chosen to use: the cart speaks of it, and the checkout begins with it. */
   redeeming: StoreCoupon | StorePromotion | undefined = undefined
   checkout: StoreCheckout | undefined = undefined
-  private readonly latest = latestOnly()
 
   constructor({catalogueId, catalogueCode, store, catalogue}: Opened) {
     this.catalogueId = catalogueId
     this.catalogueCode = catalogueCode
     this.store = store
     this.catalogue = catalogue
+    this.campaigns = new Loadable(() => fetchStoreCampaigns(catalogueId))
+    this.content = new Loadable(() => fetchSubHomeContent(store, catalogueCode))
     this.cart = this.newCart()
     this.recommendations = new CartRecommendations(this)
-    makeAutoObservable(this, {store: false, catalogue: false, checkout: observableRef}, {autoBind: true})
+    const parts = {campaigns: false, content: false, store: false, catalogue: false} as const
+    makeAutoObservable(this, {...parts, checkout: observableRef}, {autoBind: true})
   }
 
   private newCart() {
@@ -98,27 +99,8 @@ export class StoreVisit {
     void this.refresh()
   }
 
-  /** What the store has for this person; what can't be had stays as it was, and nothing waits for the other. */
+  /** Nothing waits for the other. */
   async refresh(): Promise<void> {
-    await Promise.all([this.refreshCampaigns(), this.refreshContent()])
-  }
-
-  async refreshCampaigns(): Promise<void> {
-    this.isLoadingCampaigns = true
-    const answer = await this.latest(fetchStoreCampaigns(this.catalogueId).then(campaigns => ({campaigns})))
-    if (!answer) return
-    runInAction(() => {
-      this.isLoadingCampaigns = false
-      this.campaigns = answer.campaigns ?? this.campaigns
-    })
-  }
-
-  async refreshContent(): Promise<void> {
-    this.isLoadingContent = true
-    const content = await fetchSubHomeContent(this.store, this.catalogueCode)
-    runInAction(() => {
-      this.isLoadingContent = false
-      this.content = content ?? this.content
-    })
+    await Promise.all([this.campaigns.load(), this.content.load()])
   }
 }

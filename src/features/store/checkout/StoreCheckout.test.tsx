@@ -51,7 +51,8 @@ function checkout(redeeming?: string) {
     forgetSavedCart: vi.fn(),
     beginAnew: vi.fn(),
     redeem: vi.fn(),
-    ...(coupon && {redeeming: coupon, campaigns: {cuponesValidosTienda: [coupon]}}),
+    redeeming: coupon,
+    campaigns: {value: {cuponesValidosTienda: coupon ? [coupon] : []}},
   }
   return {cart, visit, payment: new StoreCheckout(visit as unknown as StoreVisit)}
 }

@@ -83,13 +83,13 @@ export class StoreCheckout {
 
   /** Those that this store takes, and first the one that the person has come for. */
   get coupons(): OfferedCoupon[] {
-    const coupons = (this.visit.campaigns?.cuponesValidosTienda ?? []).map(toOffered)
+    const coupons = (this.visit.campaigns.value?.cuponesValidosTienda ?? []).map(toOffered)
     return [...coupons.filter(this.isWanted), ...coupons.filter(coupon => !this.isWanted(coupon))]
   }
 
   private get couponsForCart(): OfferedCoupon[] {
     const skus = new Set(this.cart.lines.map(({product}) => product.sku))
-    const fitting = this.visit.campaigns?.cuponesValidosTienda.filter(({productos}) =>
+    const fitting = this.visit.campaigns.value?.cuponesValidosTienda.filter(({productos}) =>
       productos.flat().some(sku => skus.has(sku)),
     )
     return this.coupons.filter(({cuponId}) => fitting?.some(coupon => coupon.cuponId === cuponId))

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
+import {Loaded} from '../../../design/loading/Loaded'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
@@ -18,7 +19,6 @@ import {canPay} from '../../../session/payments/paymentMethods'
 import {latestFavouriteFirst} from '../../../session/payments/paymentSelection'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection, enrolCard} from '../../payments'
-import {CampaignsMissing} from '../CampaignsMissing'
 import type {Preparation, StoreCart} from '../cart/StoreCart'
 import type {StoreLocation, StoreProduct} from '../catalogue/products'
 import {StoreButton} from '../controls/StoreButton'
@@ -90,7 +90,13 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         takesCode={false}
         onChange={checkout.changeCoupon}
         noCoupons={{title: 'No tienes cupones disponibles', text: 'Tienes 0 cupones o no aplican\nen esta tienda.'}}
-        missing={!campaigns && <CampaignsMissing title="No pudimos cargar tus cupones" />}
+        missing={
+          !campaigns.value && (
+            <Loaded of={campaigns} title="No pudimos cargar tus cupones">
+              {() => null}
+            </Loaded>
+          )
+        }
       />
       <CheckoutSummary
         rows={[

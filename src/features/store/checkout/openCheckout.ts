@@ -13,7 +13,7 @@ import {StoreCheckout} from './StoreCheckout'
 export async function openCheckout(visit: StoreVisit): Promise<void> {
   const stopWaiting = showWaiting()
   // What is known is good enough where it cannot be refreshed.
-  await Promise.all([fetchPaymentMethods(), visit.campaigns ?? visit.refreshCampaigns()]).finally(stopWaiting)
+  await Promise.all([fetchPaymentMethods(), visit.campaigns.need()]).finally(stopWaiting)
   if (!(await requireCard())) return
   const checkout = new StoreCheckout(visit)
   if (!(await checkout.sale.ask())) return

@@ -1,6 +1,6 @@
 import {showMessage} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {isOpen, openRoute} from '../../../design/navigation'
-import {showWaiting} from '../../../design/waiting'
 import {record} from '../../../values/records'
 import {answerOf, queryOrder} from '../storeApi'
 import {storeModule} from '../StoreModule'
@@ -19,8 +19,9 @@ export async function fetchOrder(id: string): Promise<StoreOrder | undefined> {
 /** From a message or a link that tells how far an order is. */
 export async function openStoreOrder(id: string): Promise<void> {
   if (!isOpen('/tindra') && !storeModule().start()) return tellStartFailure()
-  const stopWaiting = showWaiting()
-  const order = await fetchOrder(id).finally(stopWaiting)
+  const fetched = await fetchOnPage(() => fetchOrder(id))
+  if (!fetched) return
+  const {answer: order} = fetched
   if (order) return openRoute('/tindra/pedido', {order})
   await showMessage({
     title: 'Tuvimos un problema de conexión',

@@ -23,7 +23,7 @@ import {redeemCampaign} from './redeemCampaign'
 
 /** Tells on the store's home how many coupons the person can use here. */
 export const StoreCouponsSection = observer(function StoreCouponsSection() {
-  const {campaigns, isLoadingCampaigns: isLoading} = useStore()
+  const {value: campaigns, isLoading} = useStore().campaigns
   const coupons = campaigns?.cuponesValidosTienda ?? []
   const count = coupons.length
   useEffect(() => {

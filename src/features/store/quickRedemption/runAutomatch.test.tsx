@@ -11,7 +11,9 @@ import {runAutomatch} from './runAutomatch'
 vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../../../design/navigation', () => ({closeRoute: vi.fn(), isOpen: vi.fn(), openRoute: vi.fn()}))
 vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
-vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
+vi.mock('../../../design/loading/fetchOnPage', () => ({
+  fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
+}))
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('../../../platform/position', () => ({position: {find: vi.fn()}, santiago: {}}))
 vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))

@@ -1,8 +1,8 @@
 import {showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {Picture} from '../../../design/Picture'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {ask} from '../../../design/questions'
-import {showWaiting} from '../../../design/waiting'
 import {position, santiago} from '../../../platform/position'
 import {goToHQ} from '../../../session/home'
 import {fetchStoreStations, type MapStation} from '../../stations'
@@ -29,10 +29,11 @@ const tills = {lumba: '2', express: '66'}
 export async function runAutomatch(): Promise<void> {
   const {campaign, origin} = quickRedemption()
   if (!campaign) return
-  const stopWaiting = showWaiting()
   const finding = position.find()
   const from = finding.then(found => found ?? santiago)
-  const stations = await fetchStoreStations(from, {isSilent: true, others: true}).finally(stopWaiting)
+  const fetched = await fetchOnPage(() => fetchStoreStations(from, {isSilent: true, others: true}))
+  if (!fetched) return
+  const {answer: stations} = fetched
   const place = await finding
   if (!stations) return openPayAtTill()
   // Nobody is in a store as long as nobody knows where they are.

@@ -1,6 +1,6 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute, replaceRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
-import {showWaiting} from '../../../design/waiting'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {position, santiago} from '../../../platform/position'
@@ -85,10 +85,10 @@ export async function requestLocation(): Promise<void> {
 }
 
 async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
-  const stopWaiting = showWaiting()
   const finding = position.find()
-  const stations = await fetchStoreStations(finding.then(found => found ?? santiago)).finally(stopWaiting)
+  const fetched = await fetchOnPage(() => fetchStoreStations(finding.then(found => found ?? santiago)))
   const place = await finding
+  const stations = fetched?.answer
   if (!stations) return
   // Nobody is near a store as long as nobody knows where they are.
   const nearby = place ? stations.filter(isWithinRouteRadius) : []

@@ -1,7 +1,7 @@
 import {showMessage} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
-import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {userDataState} from '../../../session/appState'
@@ -54,9 +54,9 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
   // The pages come while the back end sends the catalogue; one that fails is fetched again when it is opened.
   storeScreens.fetch().catch(() => {})
   const isSamePerson = rememberPerson()
-  const stopWaiting = showWaiting()
-  const loaded = await loadStore(catalogueId).finally(stopWaiting)
-  if (!isSamePerson()) return
+  const fetched = await fetchOnPage(() => loadStore(catalogueId))
+  if (!fetched || !isSamePerson()) return
+  const {answer: loaded} = fetched
   if (loaded === 'damaged') return tellDamaged()
   if (typeof loaded === 'string') {
     logError(loaded)
@@ -69,8 +69,8 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
   }
   module.enter(loaded, entry)
   void loaded.restoreCart()
-  const campaigns = loaded.refreshCampaigns()
-  void loaded.refreshContent()
+  const campaigns = loaded.campaigns.load()
+  void loaded.content.load()
   const {origin, locationCase} = module.entry
   void AmplitudService.logEvent('inicioTiendaSG', {
     inicio_origen: origin,
@@ -113,7 +113,7 @@ async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
 }
 
 async function findCampaign(visit: StoreVisit, wanted: NonNullable<StoreStart['campaign']>): Promise<void> {
-  const {campaigns} = visit
+  const {value: campaigns, load} = visit.campaigns
   const {kind, id} = wanted
   // What nobody could tell is not a no.
   if (!campaigns) {
@@ -124,9 +124,8 @@ async function findCampaign(visit: StoreVisit, wanted: NonNullable<StoreStart['c
       secondaryLabel: 'Cerrar',
     })
     if (choice !== 'primary') return
-    const stopWaiting = showWaiting()
-    await visit.refreshCampaigns().finally(stopWaiting)
-    return findCampaign(visit, wanted)
+    if (await fetchOnPage(load)) await findCampaign(visit, wanted)
+    return
   }
   const found =
     kind === 'coupon'

@@ -16,7 +16,7 @@ import {openPromotions} from './LauncherSection'
 import {LoadingRow} from './RecommendationsSection'
 
 export const PromotionsSection = observer(function PromotionsSection() {
-  const {campaigns, isLoadingCampaigns: isLoading} = useStore()
+  const {value: campaigns, isLoading} = useStore().campaigns
   useEffect(() => {
     if (campaigns) logComponent('carga_componente_ok', 'tieTx', 'carrusel_promociones')
   }, [campaigns])

@@ -10,7 +10,7 @@ import {useStore} from '../useStore'
 
 /** The last answer ends with a way to talk to somebody, which `onLastOpened` brings into view. */
 export const QuestionsSection = observer(function QuestionsSection({onLastOpened}: {onLastOpened: () => unknown}) {
-  const questions = useStore().content?.preguntasFrecuentes ?? []
+  const questions = useStore().content.value?.preguntasFrecuentes ?? []
   const [open, setOpen] = useState('')
   const last = questions.at(-1)?.titulo
   if (!last) return null

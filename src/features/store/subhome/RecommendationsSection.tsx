@@ -9,7 +9,8 @@ import {useStore} from '../useStore'
 
 /** What the store recommends, carousel after carousel. */
 export const RecommendationsSection = observer(function RecommendationsSection() {
-  const {content, isLoadingContent: isLoading, catalogue} = useStore()
+  const {catalogue, content: loaded} = useStore()
+  const {value: content, isLoading} = loaded
   if (!content) return isLoading ? <LoadingRow /> : null
   const sections = content.recomendaciones
     .filter(({activo}) => activo)

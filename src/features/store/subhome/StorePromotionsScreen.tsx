@@ -1,44 +1,46 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
 import {openRoute} from '../../../design/navigation'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {CampaignsMissing} from '../CampaignsMissing'
+import type {StorePromotion} from '../storeApi'
 import {useStore} from '../useStore'
 import {StorePromotionImage} from './PromotionsSection'
 
 export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
   const {campaigns} = useStore()
-  if (!campaigns) {
-    return (
-      <Screen title="Promociones">
-        <CampaignsMissing title="No pudimos cargar las promociones" />
-      </Screen>
-    )
-  }
   return (
     <Screen title="Promociones" contentStyle={styles.page}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
-        ¡Selecciona una promo y disfruta! 🔥
-      </Text>
-      <View style={styles.grid}>
-        {campaigns.promocionesValidasTienda.map(promotion => (
-          <Tap
-            key={promotion.codigoPromocion}
-            onPress={() => openRoute('/tindra/promocion', {campaign: promotion, showsAction: true})}
-            label={promotion.titulo}
-            reach={0}
-            style={styles.cell}
-          >
-            <StorePromotionImage promotion={promotion} />
-          </Tap>
-        ))}
-      </View>
+      <Loaded of={campaigns} title="No pudimos cargar las promociones">
+        {({promocionesValidasTienda: promotions}) => <Promotions promotions={promotions} />}
+      </Loaded>
     </Screen>
   )
 })
+
+const Promotions = ({promotions}: {promotions: StorePromotion[]}) => (
+  <>
+    <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
+      ¡Selecciona una promo y disfruta! 🔥
+    </Text>
+    <View style={styles.grid}>
+      {promotions.map(promotion => (
+        <Tap
+          key={promotion.codigoPromocion}
+          onPress={() => openRoute('/tindra/promocion', {campaign: promotion, showsAction: true})}
+          label={promotion.titulo}
+          reach={0}
+          style={styles.cell}
+        >
+          <StorePromotionImage promotion={promotion} />
+        </Tap>
+      ))}
+    </View>
+  </>
+)
 
 const styles = StyleSheet.create({
   page: {rowGap: 20},
