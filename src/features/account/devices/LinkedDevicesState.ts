@@ -1,4 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {makeChange, tellFailure} from '../../../network/change'
 import {resultOf} from '../../../network/operation'
@@ -23,8 +24,8 @@ export class LinkedDevicesState {
     return !this.latest?.sesiones.length && !this.latest?.conexiones.length
   }
 
-  async load(options = {showLoader: false}) {
-    const answer = await fetchLinkedAccess(options)
+  async load() {
+    const answer = await fetchLinkedAccess()
     if (answer.kind === 'answer') runInAction(() => (this.latest = answer.data))
     return answer
   }
@@ -59,7 +60,9 @@ export const linkedDevices = perUser(() => new LinkedDevicesState())
 /** Opens only with something to show. */
 export async function openDeviceAdministrator(): Promise<void> {
   logSideMenuClick()
-  const answer = await linkedDevices().load({showLoader: true})
+  const fetched = await fetchOnPage(linkedDevices().load)
+  if (!fetched) return
+  const {answer} = fetched
   if (answer.kind !== 'answer') return tellFailure(answer, {message: failureText})
   openRoute('/dispositivos')
   logDevicesView()

@@ -30,7 +30,7 @@ const ask = <Data>(path: string, body: Json, read: (data: Json) => Data, call: P
     {baseUrl: AppConfig.endpoints.loginBase, ...call},
   )
 
-export const fetchLinkedAccess = ({showLoader = false} = {}) => ask(paths.linkedTokens, {}, linkedAccess, {showLoader})
+export const fetchLinkedAccess = () => ask(paths.linkedTokens, {}, linkedAccess)
 
 export const revokeLinkedAccess = (kind: LinkType, id: string) =>
   ask(paths.revokeLinkedToken, {tipo: kind === 'session' ? 'sesion' : 'conexion', id}, done)

@@ -1,5 +1,5 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute, replaceRoute} from '../../../design/navigation'
-import {showWaiting} from '../../../design/waiting'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
@@ -22,9 +22,9 @@ export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
     return openRoute('/cuentas/pagadas-recientemente', {accountIds: accounts.map(({userAccountId}) => userAccountId)})
   }
 
-  const stopWaiting = showWaiting()
-  const hasMethods = await fetchPaymentMethods().finally(stopWaiting)
-  if (!hasMethods) return void showProblem()
+  const fetched = await fetchOnPage(fetchPaymentMethods)
+  if (!fetched) return
+  if (!fetched.answer) return void showProblem()
   checkout().begin(accounts)
   const {methods, wallet} = checkout()
   const {cardProcessorAsMethod: takesCards} = servicesPayRemoteSettings

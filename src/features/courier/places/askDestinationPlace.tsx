@@ -5,6 +5,7 @@ import {showUnexpectedError} from '../../../design/dialogs'
 import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {NoResults} from '../../../design/fields/NoResults'
 import {TextSearch} from '../../../design/fields/TextSearch'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -12,7 +13,6 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {TextField} from '../../../design/TextField'
 import {bodyTextStyle14} from '../../../design/text'
-import {showWaiting} from '../../../design/waiting'
 import {log} from '../../../platform/log'
 import {findAddress, suggestPlaces, type PlacePrediction, type StreetAddress} from '../../../platform/mapPlaces'
 import type {Place} from '../../../platform/position'
@@ -46,11 +46,11 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
   const {text, type, found} = search
   const choose = async ({placeId, description = ''}: PlacePrediction) => {
     if (!placeId) return
-    const stopWaiting = showWaiting()
-    const place = await findAddress(placeId)
-      .catch(error => log.error('Error in Google Autocomplete request. Error=> ', error))
-      .finally(stopWaiting)
-    if (place) onAnswer({...place, description})
+    const fetched = await fetchOnPage(() =>
+      findAddress(placeId).catch(error => log.error('Error in Google Autocomplete request. Error=> ', error)),
+    )
+    if (!fetched) return
+    if (fetched.answer) onAnswer({...fetched.answer, description})
     else await showUnexpectedError()
   }
   return (

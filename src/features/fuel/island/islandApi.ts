@@ -35,7 +35,7 @@ export type IslandSale = Read<typeof islandSale>
 
 /** The sale behind the code of the attendant's terminal; nothing when it cannot be read, `offline` when nobody answers. */
 export async function leeventa(qr: string): Promise<IslandSale | 'offline' | undefined> {
-  const options = {timeout: 120, showLoader: true}
+  const options = {timeout: 120}
   const answer = await askOperation(paths.fuelPayment, 'motorpagoorvelapp_leeventa_get', {qr}, sale => sale, options)
   if (answer.kind === 'lost') return 'offline'
   if (answer.kind === 'refused') return undefined

@@ -1,3 +1,4 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {isOpen, openRoute} from '../../../design/navigation'
 import {preferences} from '../../../platform/preferences'
 import {logScanResult, openGenericScanner} from '../../scanner'
@@ -33,7 +34,9 @@ export const scanIslandCode = () =>
 /** The code of the attendant's terminal: what has been rung up is paid with the app. */
 export async function startIslandSale(code: string): Promise<void> {
   void logScanResult('Isla')
-  const sale = await leeventa(code)
+  const fetched = await fetchOnPage(() => leeventa(code))
+  if (!fetched) return
+  const {answer: sale} = fetched
   if (!sale) return showQrReadError()
   if (sale === 'offline') {
     await showProblem()

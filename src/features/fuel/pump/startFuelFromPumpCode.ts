@@ -1,6 +1,6 @@
 import {showAlert, showMessage} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
-import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {preferences} from '../../../platform/preferences'
@@ -30,9 +30,9 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
   if (!formasDePago.length && !pagoAtendedor && !(await askToAddCard())) return
   const isSamePerson = rememberPerson()
   const visit = new PumpVisit(code)
-  const stopWaiting = showWaiting()
-  const isEnrolled = await visit.enrol().finally(stopWaiting)
-  if (!isSamePerson()) return visit.leave()
+  const fetched = await fetchOnPage(() => visit.enrol())
+  if (!fetched || !isSamePerson()) return visit.leave()
+  const {answer: isEnrolled} = fetched
   // What the person was doing before stays theirs until the pump lets them in.
   if (!isEnrolled || !visit.status) return tellRefusal(visit)
   if (visit.status.tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO') return openSelfService(visit, visit.status)

@@ -1,3 +1,4 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {paths} from '../../../network/endpoints'
 import {askPath, resultOf} from '../../../network/operation'
@@ -14,12 +15,13 @@ export async function openInformativeDetailLink({tipo, id}: {tipo?: string; id?:
 
 async function openPromotionByCode(code: string): Promise<void> {
   const find = (promotions: Promotion[]) => promotions.find(({codigoPromocion}) => codigoPromocion === code)
-  const promotion = find(userDataState.current.promociones) ?? find(await fetchLoyaltyPromotions())
+  const promotion =
+    find(userDataState.current.promociones) ?? find((await fetchOnPage(fetchLoyaltyPromotions))?.answer ?? [])
   if (promotion) openRoute('/promotion_detail', {promotion})
 }
 
 /** None when they can't be had. */
 async function fetchLoyaltyPromotions(): Promise<Promotion[]> {
   const body = {tipoInformacion: ['promociones']}
-  return resultOf(await askPath(paths.loyaltyQuery, body, readPromotions, {showLoader: true}))?.promociones ?? []
+  return resultOf(await askPath(paths.loyaltyQuery, body, readPromotions))?.promociones ?? []
 }

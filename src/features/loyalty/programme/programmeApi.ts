@@ -1,4 +1,5 @@
 import {showAlert, showMessage} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {makeChange, tellUnmade} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {askPath, done, resultOf} from '../../../network/operation'
@@ -12,9 +13,11 @@ const readChoice = record({tiposFidelidad: readableList(programme), fidelidadAso
 /** The programmes that somebody may choose from, and the one they are in. */
 export type ProgrammeChoice = {current: number; options: {code: number; name: string}[]}
 
-/** Nothing when it could not be had; the person has been told. */
+/** Nothing when it could not be had, of which the person has been told, or when they have not waited for it. */
 export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefined> {
-  const choice = resultOf(await askPath(paths.loyaltyQuery, {}, readChoice, {showLoader: true}))
+  const fetched = await fetchOnPage(() => askPath(paths.loyaltyQuery, {}, readChoice))
+  if (!fetched) return undefined
+  const choice = resultOf(fetched.answer)
   if (!choice) {
     await showMessage({
       message: 'Lo sentimos ha ocurrido un error obteniendo los datos de tu fidelidad, por favor revisa tu conexión',

@@ -1,5 +1,5 @@
 import {fetchPages} from '../../../design/fetchPages'
-import {showWaiting} from '../../../design/waiting'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {generateTransactionId} from '../../../network/transactionId'
 import {perUser} from '../../../session/perUser'
 import {requestRouletteEvent, type Roulette} from './rouletteApi'
@@ -21,8 +21,8 @@ export async function continueWithRoulette(label: string, goOn: () => unknown): 
   const asked = offer().roulette
   offer().roulette = undefined
   if (asked) {
-    const stopWaiting = showWaiting()
-    const roulette = await asked.finally(stopWaiting)
+    // Who does not want to wait for it goes on.
+    const roulette = (await fetchOnPage(() => asked))?.answer
     const pages = roulette && (await fetchPages(() => import('./playRoulette')))
     if (pages && !(await pages.playRoulette(roulette, label))) return
   }

@@ -1,7 +1,7 @@
 import {showConfirm} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {Picture} from '../../../design/Picture'
-import {showWaiting} from '../../../design/waiting'
 import {perUser} from '../../../session/perUser'
 import {openGenericScanner} from '../../scanner'
 import {reloadPaymentMethods} from '../waysToPay'
@@ -16,9 +16,7 @@ export const readPayments = perUser(() => new Map<string, QrPayment>())
 /** After a scan: the person stays where they are until there is something to pay. */
 export async function startQrPayment(qrId: string): Promise<void> {
   const payment = new QrPayment(qrId, false)
-  const stopWaiting = showWaiting()
-  await payment.read()
-  stopWaiting()
+  if (!(await fetchOnPage(() => payment.read()))) return
   const {step} = payment
   if (step.kind === 'noMethods') return askForCard(payment)
   if (step.kind === 'unreadable') return tellReadError(qrId, step.error)

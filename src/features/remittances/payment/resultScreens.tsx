@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute, openRoute} from '../../../design/navigation'
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
+import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'

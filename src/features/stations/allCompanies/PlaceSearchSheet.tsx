@@ -2,12 +2,12 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SearchField} from '../../../design/fields/SearchField'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {closeRoute} from '../../../design/navigation'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle} from '../../../design/text'
-import {showWaiting} from '../../../design/waiting'
 import {searchPlace, suggestPlaces} from '../../../platform/mapPlaces'
 import {NoSuggestions} from '../search/NoSuggestions'
 import {PlaceSearch} from '../search/PlaceSearch'
@@ -25,8 +25,7 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   const bloc = mapBloc()
   const [search] = useState(() => new PlaceSearch(bloc.place.centre, services, 1))
   const select = async (description: string) => {
-    const stopWaiting = showWaiting()
-    const place = await search.select(description).finally(stopWaiting)
+    const place = (await fetchOnPage(() => search.select(description)))?.answer
     if (!place) return
     closeRoute()
     bloc.search(place)

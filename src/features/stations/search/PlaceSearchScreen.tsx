@@ -2,13 +2,13 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SearchField} from '../../../design/fields/SearchField'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../../../design/text'
-import {showWaiting} from '../../../design/waiting'
 import type {Place} from '../../../platform/position'
 import {addressWords} from '../../../values/inputChecks'
 import {splitAtMatch} from './highlight'
@@ -28,8 +28,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
   const {text, suggestions, shownRecent} = search
   const {found} = suggestions
   const select = async (address = '') => {
-    const stopWaiting = showWaiting()
-    const place = await search.select(address).finally(stopWaiting)
+    const place = (await fetchOnPage(() => search.select(address)))?.answer
     if (place) onAnswer(place)
   }
   const submit = async () => (await search.submit()) === 'leave' && onAnswer()

@@ -1,7 +1,7 @@
 import {showMessage} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {Picture} from '../../../design/Picture'
-import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {ask} from '../../../design/questions'
 import {position, santiago} from '../../../platform/position'
 import {goToHQ} from '../../../session/home'

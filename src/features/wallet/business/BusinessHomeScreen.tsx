@@ -2,6 +2,7 @@ import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {BackGuard} from '../../../design/overlays/BackGuard'
 import {closeService, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -97,7 +98,8 @@ const Buttons = observer(function Buttons() {
   const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
     // Everything that follows would ask for the PIN, or the session, again.
-    if (['cancelled', 'closed'].includes(await reloadBusinessHome({showLoading: true}))) return
+    const fetched = await fetchOnPage(reloadBusinessHome)
+    if (!fetched || ['cancelled', 'closed'].includes(fetched.answer)) return
     const fresh = wallet().businessAccount
     if (!fresh) return
     logSelection('Retirar', fresh.cuentaSaldo)

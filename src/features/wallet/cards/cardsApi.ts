@@ -28,7 +28,7 @@ const notYet = '201'
 /** The card as its issuer knows it now. */
 export const fetchCard = (
   {tarjetaId, cuentaId}: CardIds,
-  options: {showLoading?: boolean; timeout?: number} = {},
+  options: {timeout?: number} = {},
 ): Promise<Answer<IssuedCard>> =>
   askGateway(
     'gateway_tarjetas_consultar',

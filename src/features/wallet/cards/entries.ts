@@ -1,3 +1,4 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {notMade} from '../../../network/change'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
@@ -25,7 +26,9 @@ type Opening = {
 }
 
 export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, showsTips}: Opening = {}): Promise<void> {
-  const answer = await leaveIfClosed(await fetchCard(ids, {showLoading: true}))
+  const fetched = await fetchOnPage(() => fetchCard(ids))
+  if (!fetched) return
+  const answer = await leaveIfClosed(fetched.answer)
   if (answer.kind !== 'answer') return showCardErrorDialog(answer)
   const {card, message} = answer.data
   if (!card) return showCardErrorDialog({...notMade, message})

@@ -26,9 +26,9 @@ const readDeclaration = record({
 /** Money that came in, of which the person has to tell where it comes from. */
 export type FundsDeclaration = Read<typeof readDeclaration>
 
-export const listDeclarations = (options?: {showLoading?: boolean}): Promise<Answer<FundsDeclaration[]>> => {
+export const listDeclarations = (): Promise<Answer<FundsDeclaration[]>> => {
   const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
-  return askGateway('formularios_formularios_get', {cuentaId}, data => readDeclarations(data), options)
+  return askGateway('formularios_formularios_get', {cuentaId}, data => readDeclarations(data))
 }
 
 export const readDeclarations = readableList((element): FundsDeclaration => {

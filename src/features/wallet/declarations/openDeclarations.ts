@@ -1,3 +1,4 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {tellFailure} from '../../../network/change'
 import {getSavedPinOrRequest} from '../../pin'
@@ -12,7 +13,9 @@ export async function openDeclarations(): Promise<void> {
   logDeclarationView('list')
   logButton('oPayGen_declaracionesPendientes')
   if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
-  const due = await leaveIfClosed(await listDeclarations({showLoading: true}))
+  const fetched = await fetchOnPage(listDeclarations)
+  if (!fetched) return
+  const due = await leaveIfClosed(fetched.answer)
   if (due.kind !== 'answer') return tellFailure(due, {...failure, button: 'Salir'})
   declarationForm().show(due.data)
   openRoute('/orvelpay/declaraciones')

@@ -1,6 +1,6 @@
 import {showUnexpectedError} from '../../../../design/dialogs'
+import {fetchOnPage} from '../../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../../design/navigation'
-import {showWaiting} from '../../../../design/waiting'
 import {log} from '../../../../platform/log'
 import {shipmentDraft} from '../ShipmentDraft'
 import {locateHouse} from './locateHouse'
@@ -9,9 +9,8 @@ import {locateHouse} from './locateHouse'
 export async function openDestinationMap(): Promise<void> {
   const draft = shipmentDraft()
   if (!draft.place) return
-  const stopWaiting = showWaiting()
   try {
-    await locateHouse(draft).finally(stopWaiting)
+    if (!(await fetchOnPage(() => locateHouse(draft)))) return
   } catch (error) {
     log.error('Error in Google Autocomplete request. Error=> ', error)
     await showUnexpectedError()
