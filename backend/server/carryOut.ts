@@ -21,12 +21,12 @@ export async function carryOut<C extends Call>(names: string[], handler: Handler
       return answer
     }
     case 'lose':
-      await handler(call)
+      await watch()
       throw new LostAnswer()
     case 'cut':
     case 'swallow':
       // Only the call that breaks the line gets through it.
-      if (fault.operation !== '*') await handler(call)
+      if (fault.operation !== '*') await watch()
       faults.add({...fault, operation: '*', times: Infinity})
       if (fault.kind === 'swallow') await faults.mended()
       throw new LostAnswer()
