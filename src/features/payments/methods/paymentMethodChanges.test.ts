@@ -1,4 +1,4 @@
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '../../../design/dialogs'
 import {signedJsonPost} from '../../../network/apiClient'
 import {userDataState} from '../../../session/appState'
@@ -20,7 +20,9 @@ const card = (code: string, favouriteSince = '1970-01-01 00:00:00'): PaymentMeth
 })
 const since = '2026-03-01 10:00:00'
 
+beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
+  vi.useRealTimers()
   vi.clearAllMocks()
   userDataState.forget()
 })
@@ -38,6 +40,7 @@ test.each([
     if (now) userDataState.setPaymentMethods(now)
     return !!now
   })
-  expect(await change(card('una'))).toBe(isDone)
+  const [result] = await Promise.all([change(card('una')), vi.runAllTimersAsync()])
+  expect(result).toBe(isDone)
   expect(showAlert).toHaveBeenCalledTimes(isDone ? 0 : 1)
 })

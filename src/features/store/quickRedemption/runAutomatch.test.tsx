@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import '../../../../test/standIns'
 import {showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
@@ -8,12 +9,7 @@ import {openStore} from '../start/openStore'
 import {quickRedemption} from './QuickRedemption'
 import {runAutomatch} from './runAutomatch'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../../design/navigation', () => ({closeRoute: vi.fn(), isOpen: vi.fn(), openRoute: vi.fn()}))
 vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
-vi.mock('../../../design/loading/fetchOnPage', () => ({
-  fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
-}))
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('../../../platform/position', () => ({position: {find: vi.fn()}, santiago: {}}))
 vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))

@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import '../../../../test/standIns'
 import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {position} from '../../../platform/position'
@@ -7,12 +8,6 @@ import {requireCard} from '../NoCardsSheet'
 import {runAutomatch} from './runAutomatch'
 import {requestQuickRedeemLocation, startQuickRedemption} from './startQuickRedemption'
 
-vi.mock('../../../design/navigation', () => ({
-  closeRoute: vi.fn(),
-  isOpen: vi.fn(),
-  openRoute: vi.fn(),
-  replaceRoute: vi.fn(),
-}))
 vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('../../../platform/position', () => ({position: {permission: vi.fn(), request: vi.fn(), isOn: vi.fn()}}))

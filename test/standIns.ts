@@ -1,0 +1,39 @@
+import {vi} from 'vitest'
+
+// Nobody looks at a page here: it leads nowhere, asks nothing and tells nobody. A test says what comes of it where that
+// matters, as in `vi.mocked(showConfirm).mockResolvedValue('primary')`.
+vi.mock('../src/design/navigation', () => ({
+  openRoute: vi.fn(),
+  openOver: vi.fn((open: () => unknown) => open()),
+  closeService: vi.fn(),
+  replaceRoute: vi.fn(),
+  resetToRoute: vi.fn(),
+  returnToRoute: vi.fn(),
+  closeRoute: vi.fn(),
+  popToFirstRoute: vi.fn(),
+  openRoutes: vi.fn(() => []),
+  isOpen: vi.fn(() => false),
+  currentPageName: vi.fn(),
+}))
+vi.mock('../src/design/ownPage', () => {
+  const page = {isOpen: true, isInFront: true, close: vi.fn(), replace: vi.fn(), end: vi.fn(), tell: vi.fn()}
+  return {openPage: vi.fn(() => page), pageInFront: vi.fn(() => page)}
+})
+vi.mock('../src/design/dialogs', () => ({
+  showConfirm: vi.fn(async () => undefined),
+  showAlert: vi.fn(async () => undefined),
+  showMessage: vi.fn(async () => undefined),
+  showUnexpectedError: vi.fn(async () => undefined),
+}))
+vi.mock('../src/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
+vi.mock('../src/design/loading/fetchOnPage', () => ({
+  fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
+}))
+vi.mock('../src/session/payments/earlierPayment', () => ({
+  tellEarlierIsPaid: vi.fn(),
+  tellEarlierIsRunning: vi.fn(),
+  tellPaidOtherwise: vi.fn(),
+  tellNothingPaid: vi.fn(),
+  tellTotalChanged: vi.fn(),
+  wantsAnother: vi.fn(async () => false),
+}))
