@@ -1,9 +1,11 @@
+import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
-import {kitBannerBlue, kitBlack, kitCardBorder, kitNavy, withOpacity} from '../../design/palette'
+import {kitBannerBlue, kitBlack, kitNavy, withOpacity} from '../../design/palette'
+import {DetailRow} from '../../design/purchases/DetailRow'
 import {Screen} from '../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, mediumTextStyle, scaledDimension} from '../../design/text'
+import {bodyTextStyle16, buildTextStyle, scaledDimension} from '../../design/text'
 import {formatDateAndTime} from '../../values/dates'
 import {CompanyLogo} from './CompanyLogo'
 import type {PointsMovement} from './historyApi'
@@ -40,25 +42,11 @@ export function PointsVoucherScreen({route}: {route: {params: {movement: PointsM
   )
 }
 
-function Row({label, value}: {label: string; value: React.ReactNode}) {
-  return (
-    <View style={styles.row}>
-      <Text style={bodyTextStyle14(withOpacity(kitBlack, 0.6))}>{label}</Text>
-      {typeof value === 'string' ? <Text style={[mediumTextStyle(kitBlack), styles.value]}>{value}</Text> : value}
-    </View>
-  )
-}
+const Row = (row: {label: string; value: ReactNode}) => (
+  <DetailRow {...row} labelColor={withOpacity(kitBlack, 0.6)} color={kitBlack} />
+)
 
 const styles = StyleSheet.create({
   top: {alignItems: 'center', rowGap: 16, paddingTop: 24},
   centred: {textAlign: 'center'},
-  row: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    columnGap: 16,
-    paddingVertical: 12,
-    borderBottomWidth: 1,
-    borderColor: kitCardBorder,
-  },
-  value: {flex: 1, textAlign: 'right'},
 })

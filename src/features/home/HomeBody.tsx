@@ -40,7 +40,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
       offset={top}
       scrollEventThrottle={16}
       // Keys bring what they reach out from under both.
-      style={{scrollPaddingTop: top, scrollPaddingBottom: bottom} as object}
+      style={{scrollPaddingTop: top + 8, scrollPaddingBottom: bottom + 8} as object}
       onScroll={({nativeEvent}) => {
         scrolled.current = nativeEvent.contentOffset.y
         onScrolled(scrolled.current <= 4)

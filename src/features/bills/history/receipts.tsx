@@ -1,20 +1,13 @@
-import {useState, type ReactNode} from 'react'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {errorGround, kitCardBorder, kitGreyText, kitNavyText, kitWhite, warningGround} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {DetailRow} from '../../../design/purchases/DetailRow'
 import {Screen} from '../../../design/Screen'
-import {
-  bodyTextStyle14,
-  boldTextStyle,
-  captionTextStyle12,
-  mediumTextStyle,
-  subtitleTextStyle,
-  titleTextStyle,
-  struckThrough,
-} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, subtitleTextStyle, titleTextStyle, struckThrough} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {formatDateAndTime} from '../../../values/dates'
@@ -113,32 +106,32 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
             />
           )
         )}
-        {bill > 0 && <ReceiptRow label="Total cuenta">{pesos(bill)}</ReceiptRow>}
+        {bill > 0 && <DetailRow label="Total cuenta" value={pesos(bill)} isPlain />}
         {bill > 0 && servicesPayRemoteSettings.serviceFee && (
-          <ReceiptRow label="Tarifa de servicio">{pesos(fee)}</ReceiptRow>
+          <DetailRow label="Tarifa de servicio" value={pesos(fee)} isPlain />
         )}
-        <ReceiptRow label="Comercio">{voucher.comercio}</ReceiptRow>
-        {!!alias && <ReceiptRow label="Alias">{alias}</ReceiptRow>}
-        <ReceiptRow label="ID cuenta">{voucher.id_cuenta}</ReceiptRow>
+        <DetailRow label="Comercio" value={voucher.comercio} isPlain />
+        {!!alias && <DetailRow label="Alias" value={alias} isPlain />}
+        <DetailRow label="ID cuenta" value={voucher.id_cuenta} isPlain />
         {wasStarted && (
           <>
-            <ReceiptRow label="ID transacción">{voucher.id_transaccion}</ReceiptRow>
-            {!!operationId && <ReceiptRow label="ID operación">{operationId}</ReceiptRow>}
+            <DetailRow label="ID transacción" value={voucher.id_transaccion} isPlain />
+            {!!operationId && <DetailRow label="ID operación" value={operationId} isPlain />}
             <View style={styles.line} />
-            <ReceiptRow label="Método pago">
-              {method}
-              <Text style={captionTextStyle12(kitGreyText)}>
-                {`\n*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`}
-              </Text>
-            </ReceiptRow>
+            <DetailRow
+              label="Método pago"
+              value={method}
+              more={[`*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`]}
+              isPlain
+            />
           </>
         )}
         <View style={styles.line} />
-        <ReceiptRow label="Fecha de transacción">
-          <Text style={captionTextStyle12(kitGreyText)}>
-            {formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
-          </Text>
-        </ReceiptRow>
+        <DetailRow
+          label="Fecha de transacción"
+          value={formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
+          isPlain
+        />
       </View>
       {wasStarted && (
         <Text style={[bodyTextStyle14(kitGreyText), styles.copy]}>
@@ -149,13 +142,6 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
     </Screen>
   )
 }
-
-const ReceiptRow = ({label, children}: {label: string; children: ReactNode}) => (
-  <View style={styles.row}>
-    <Text style={bodyTextStyle14(kitNavyText)}>{label}</Text>
-    <Text style={[mediumTextStyle(kitGreyText), styles.value]}>{children}</Text>
-  </View>
-)
 
 const styles = StyleSheet.create({
   page: {rowGap: 20},
@@ -168,9 +154,6 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   head: {alignItems: 'center', rowGap: 8},
-  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 8},
-  // Transactions have long names without a blank.
-  value: {flex: 1, minWidth: 0, textAlign: 'right'},
   line: {height: 1, backgroundColor: kitCardBorder},
   copy: {textAlign: 'center'},
 })

@@ -5,10 +5,10 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {closeRoute} from '../../../design/navigation'
+import {DetailRow} from '../../../design/purchases/DetailRow'
 import {Screen} from '../../../design/Screen'
 import {
   bodyTextStyle14,
-  boldTextStyle,
   buildTextStyle,
   captionTextStyle12,
   mediumTextStyle,
@@ -95,9 +95,9 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
         <Text style={bodyTextStyle14(kitGreyText)}>Tiempo de carga: {Math.floor(totalSeconds / 60)} minutos</Text>
       </View>
       <View style={styles.card}>
-        <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} />
+        <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} isFirst />
         <Row cells={[`${kilowatts} kW`, energy, price, pesos(subtotal)]} color={kitNavyText} />
-        <Line label="Subtotal" amount={pesos(subtotal)} />
+        <DetailRow label="Subtotal" value={pesos(subtotal)} isStrong />
         {!!discount && (
           <View style={styles.discount}>
             <Text style={[bodyTextStyle14(green), styles.fill]}>
@@ -106,7 +106,7 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
             <Text style={mediumTextStyle(green)}>{pesos(charge.discount)}</Text>
           </View>
         )}
-        <Line label="Total" amount={pesos(total)} />
+        <DetailRow label="Total" value={pesos(total)} isStrong />
       </View>
       {paidUnder === 'business' && <Notice>El monto será facturado a tu empresa y se cobrará a fin de mes.</Notice>}
     </>
@@ -116,8 +116,8 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
 const green = '#0B7A57'
 const sides = ['left', 'center', 'center', 'right'] as const
 
-const Row = ({cells, color}: {cells: string[]; color: string}) => (
-  <View style={styles.row}>
+const Row = ({cells, color, isFirst}: {cells: string[]; color: string; isFirst?: boolean}) => (
+  <View style={[styles.row, !isFirst && styles.lined]}>
     {cells.map((cell, index) => (
       <Text key={index} style={[mediumTextStyle12(color), styles.fill, {textAlign: sides[index]}]}>
         {cell}
@@ -126,18 +126,12 @@ const Row = ({cells, color}: {cells: string[]; color: string}) => (
   </View>
 )
 
-const Line = ({label, amount}: {label: string; amount: string}) => (
-  <View style={styles.row}>
-    <Text style={[boldTextStyle(kitNavyText), styles.fill]}>{label}</Text>
-    <Text style={boldTextStyle(kitNavyText)}>{amount}</Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
   content: {rowGap: 20},
   summary: {rowGap: 4},
   card: {paddingHorizontal: 16, paddingVertical: 4, borderRadius: 16, backgroundColor: kitWhite},
-  row: {flexDirection: 'row', paddingVertical: 14, borderBottomWidth: 1, borderColor: kitCardBorder},
+  row: {flexDirection: 'row', paddingVertical: 14},
+  lined: {borderTopWidth: 1, borderColor: kitCardBorder},
   discount: {flexDirection: 'row', marginVertical: 10, padding: 10, borderRadius: 8, backgroundColor: '#E4F8F0'},
   fill: {flex: 1},
 })

@@ -1,10 +1,10 @@
-import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {DetailRow} from '../../../design/purchases/DetailRow'
 import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, buildTextStyle, titleTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -39,20 +39,27 @@ export function MovementReceiptScreen({
         </View>
         {discounts.length > 0 && (
           <View style={styles.sums}>
-            <LabelValueRow label="Subtotal" value={pesos(subtotal)} isTight />
+            <DetailRow label="Subtotal" value={pesos(subtotal)} isPlain />
             {discounts.map((discount, index) => (
-              <LabelValueRow key={index} label={discount.type} value={pesos(discount.amount)} color={green} isTight />
+              <DetailRow
+                key={index}
+                label={discount.type}
+                value={pesos(discount.amount)}
+                color={green}
+                labelColor={green}
+                isPlain
+              />
             ))}
-            <LabelValueRow label="Total" value={pesos(amount)} isStrong isTight />
+            <DetailRow label="Total" value={pesos(amount)} isStrong isPlain />
           </View>
         )}
-        <LabelValueRow label="Estacionamiento" value={mall} />
-        <LabelValueRow label="Patente" value={plate} />
-        <LabelValueRow label="Fecha de entrada" value={moment(enteredAt)} />
-        <LabelValueRow label="Fecha de salida" value={moment(leftAt)} />
-        <LabelValueRow label="Tiempo estacionado" value={parseTimeFormatter(parkedTime)} />
-        <LabelValueRow label="Método pago" value={`Tarjeta ${card.type}\n**** **** ****  ${card.digits}`} />
-        <LabelValueRow label="Fecha transacción" value={moment(paidAt)} />
+        <DetailRow label="Estacionamiento" value={mall} />
+        <DetailRow label="Patente" value={plate} />
+        <DetailRow label="Fecha de entrada" value={moment(enteredAt)} />
+        <DetailRow label="Fecha de salida" value={moment(leftAt)} />
+        <DetailRow label="Tiempo estacionado" value={parseTimeFormatter(parkedTime)} />
+        <DetailRow label="Método pago" value={`Tarjeta ${card.type}`} more={[`**** **** ****  ${card.digits}`]} />
+        <DetailRow label="Fecha transacción" value={moment(paidAt)} />
       </View>
       <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         Se ha enviado una copia del comprobante a tu correo la fecha de la transacción
@@ -61,26 +68,10 @@ export function MovementReceiptScreen({
   )
 }
 
-type RowProps = {label: string; value: ReactNode; color?: string; isStrong?: boolean; isTight?: boolean}
-
-function LabelValueRow({label, value, color, isStrong = false, isTight = false}: RowProps) {
-  const weight = isStrong ? 700 : 500
-  return (
-    <View style={[styles.row, isTight ? styles.tight : styles.line]}>
-      <Text style={buildTextStyle({color: color ?? kitGreyText, size: 14, weight: isStrong ? 700 : 400})}>{label}</Text>
-      <Text style={[buildTextStyle({color: color ?? kitNavyText, size: 14, weight}), styles.value]}>{value}</Text>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   content: {rowGap: 16},
-  card: {borderRadius: 16, backgroundColor: kitWhite, paddingTop: 24, paddingBottom: 8},
+  card: {borderRadius: 16, backgroundColor: kitWhite, paddingHorizontal: 24, paddingTop: 24, paddingBottom: 8},
   head: {alignItems: 'center', rowGap: 4, paddingBottom: 16},
-  sums: {paddingBottom: 8},
-  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 16, paddingHorizontal: 24},
-  tight: {paddingVertical: 5},
-  line: {paddingVertical: 16, borderTopWidth: 1, borderColor: kitCardBorder},
-  value: {flex: 1, textAlign: 'right'},
+  sums: {rowGap: 10, paddingBottom: 16},
   centred: {textAlign: 'center'},
 })

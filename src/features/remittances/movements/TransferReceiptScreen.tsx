@@ -3,8 +3,9 @@ import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {DetailRow} from '../../../design/purchases/DetailRow'
 import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle} from '../../../design/text'
 import {formatDate} from '../../../values/dates'
 import {paleGround, SectionTitle} from '../parts'
 import type {Transfer} from '../remittanceRecords'
@@ -67,10 +68,7 @@ function ReceiptSection({title, rows}: {title: string; rows: [label: string, val
     <View style={styles.section}>
       <SectionTitle text={title} />
       {rows.map(([label, value]) => (
-        <View key={label} style={styles.row}>
-          <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>{label}</Text>
-          <Text style={[bodyTextStyle14(kitNavyText), styles.value]}>{value}</Text>
-        </View>
+        <DetailRow key={label} label={label} value={value} isPlain />
       ))}
     </View>
   )
@@ -80,7 +78,4 @@ const styles = StyleSheet.create({
   card: {rowGap: 24, padding: 20, borderRadius: 18, backgroundColor: kitWhite},
   header: {alignItems: 'center', rowGap: 8},
   section: {rowGap: 12},
-  row: {flexDirection: 'row', columnGap: 12},
-  label: {flex: 1},
-  value: {flex: 1, textAlign: 'right'},
 })

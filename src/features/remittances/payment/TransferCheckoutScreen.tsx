@@ -4,9 +4,10 @@ import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {DetailRow} from '../../../design/purchases/DetailRow'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '../../../design/text'
 import {Unfolding} from '../../../design/motion/Unfolding'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
@@ -48,10 +49,10 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
       )}
       <Section title="Resumen transferencia">
         <View style={[styles.card, styles.rows]}>
-          <Row label="Cantidad a convertir" value={`$${simulation.cantidad_a_convertir}`} />
-          <Row label="Comisión de envío" value={`$${simulation.comision}`} />
+          <DetailRow isPlain label="Cantidad a convertir" value={`$${simulation.cantidad_a_convertir}`} />
+          <DetailRow isPlain label="Comisión de envío" value={`$${simulation.comision}`} />
           <View style={styles.line} />
-          <Row label="Total" value={total} isTotal />
+          <DetailRow isPlain label="Total" value={total} isStrong />
         </View>
       </Section>
     </Screen>
@@ -87,28 +88,14 @@ function TransferTile({simulation, recipient, option}: TransferCheckout) {
       {state !== 'closed' && (
         <Unfolding isOpen={isOpen} ms={200} onClosed={() => setState('closed')}>
           <View style={styles.details}>
-            <Row label="Tu destinatario recibe" value={received} />
-            <Row label="Tipo de cambio" value={`$1 ${moneda_destino} = ${tipo_cambio} CLP`} />
-            {!!account && option.modalidad_destino !== 'cashPickup' && <Row label="Cuenta corriente" value={account} />}
+            <DetailRow isPlain label="Tu destinatario recibe" value={received} />
+            <DetailRow isPlain label="Tipo de cambio" value={`$1 ${moneda_destino} = ${tipo_cambio} CLP`} />
+            {!!account && option.modalidad_destino !== 'cashPickup' && (
+              <DetailRow isPlain label="Cuenta corriente" value={account} />
+            )}
           </View>
         </Unfolding>
       )}
-    </View>
-  )
-}
-
-function Row({label, value, isTotal = false}: {label: string; value: string; isTotal?: boolean}) {
-  return (
-    <View style={styles.row}>
-      <Text style={bodyTextStyle14(isTotal ? kitNavyText : kitGreyText)}>{label}</Text>
-      <Text
-        style={[
-          buildTextStyle({color: kitNavyText, size: isTotal ? 16 : 14, weight: isTotal ? 700 : 400}),
-          styles.value,
-        ]}
-      >
-        {value}
-      </Text>
     </View>
   )
 }
@@ -121,7 +108,5 @@ const styles = StyleSheet.create({
   texts: {flex: 1, rowGap: 2},
   details: {rowGap: 12, paddingHorizontal: 16, paddingBottom: 16},
   rows: {rowGap: 12, padding: 16},
-  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 16},
-  value: {flexShrink: 1, textAlign: 'right'},
   line: {height: 1, backgroundColor: kitCardBorder},
 })

@@ -4,7 +4,8 @@ import {formatDateAndTime} from '../../../values/dates'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
 import {isReversed} from './movementKinds'
-import {DetailRow, ReceiptNotice, ReceiptPage} from './receiptParts'
+import {DetailRow} from '../../../design/purchases/DetailRow'
+import {ReceiptNotice, ReceiptPage} from './receiptParts'
 
 /** Cash that was put in or taken out at a store's counter. */
 export function StoreCashReceipt({movement}: {movement: WalletMovement}) {

@@ -1,16 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledFill, kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
+import {kitCardBorder, kitDisabledFill, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {DetailRow} from '../../../design/purchases/DetailRow'
 import {Screen} from '../../../design/Screen'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  boldTextStyle,
-  mediumTextStyle,
-  titleTextStyle24,
-  struckThrough,
-} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, boldTextStyle, titleTextStyle24, struckThrough} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {formatDateAndTime} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
@@ -127,29 +121,6 @@ export function TransferRows({movement, hides, comment}: TransferRowsProps) {
   )
 }
 
-type DetailRowProps = {
-  label: string
-  value: string
-  /** Say more of the value, below it. */
-  more?: string[]
-}
-
-export function DetailRow({label, value, more = []}: DetailRowProps) {
-  return (
-    <View style={styles.row}>
-      <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>{label}</Text>
-      <View style={styles.values}>
-        <Text style={[mediumTextStyle(kitNavyText), styles.value]}>{value}</Text>
-        {more.filter(Boolean).map((line, index) => (
-          <Text key={index} style={[bodyTextStyle14(kitGreyText), styles.value]}>
-            {line}
-          </Text>
-        ))}
-      </View>
-    </View>
-  )
-}
-
 export function ReceiptNotice({icon, text, ground}: {icon: string; text: string; ground: string}) {
   return (
     <View style={[styles.notice, {backgroundColor: ground}]}>
@@ -172,19 +143,9 @@ const styles = StyleSheet.create({
   // As wide as the card.
   head: {alignSelf: 'stretch', alignItems: 'center', rowGap: 8, marginHorizontal: -20, padding: 20, paddingTop: 28},
   headline: {textAlign: 'center'},
-  row: {
-    flexDirection: 'row',
-    columnGap: 16,
-    paddingVertical: 14,
-    borderTopWidth: 1,
-    borderColor: withOpacity(kitNavy, 0.05),
-  },
-  label: {maxWidth: '45%'},
-  values: {flex: 1, rowGap: 4},
-  value: {textAlign: 'right'},
   notice: {flexDirection: 'row', alignItems: 'center', columnGap: 10, marginBottom: 16, padding: 14, borderRadius: 12},
   noticeText: {flex: 1},
-  comment: {paddingVertical: 14, borderTopWidth: 1, borderColor: withOpacity(kitNavy, 0.05)},
+  comment: {paddingVertical: 14, borderTopWidth: 1, borderColor: kitCardBorder},
   mail: {marginTop: 20, paddingHorizontal: 12, textAlign: 'center'},
   buttons: {rowGap: 12},
 })

@@ -1,0 +1,56 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../palette'
+import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../text'
+
+type DetailRowProps = {
+  label: string
+  /** A text, or something that shows the value in its own way. */
+  value: ReactNode
+  /** Say more of the value, below it. */
+  more?: string[]
+  /** Without a line above it: such rows stand in a column with a gap. */
+  isPlain?: boolean
+  /** For a total. */
+  isStrong?: boolean
+  labelColor?: string
+  color?: string
+}
+
+/** What a receipt says of one thing. */
+export function DetailRow({
+  label,
+  value,
+  more = [],
+  isPlain = false,
+  isStrong = false,
+  color = kitNavyText,
+  labelColor = isStrong ? color : kitGreyText,
+}: DetailRowProps) {
+  return (
+    <View style={[styles.row, !isPlain && styles.lined]}>
+      <Text style={[isStrong ? boldTextStyle(labelColor) : bodyTextStyle14(labelColor), styles.label]}>{label}</Text>
+      <View style={styles.values}>
+        {typeof value === 'string' ? (
+          <Text style={[isStrong ? boldTextStyle(color) : mediumTextStyle(color), styles.value]}>{value}</Text>
+        ) : (
+          value
+        )}
+        {more.filter(Boolean).map((line, index) => (
+          <Text key={index} style={[bodyTextStyle14(kitGreyText), styles.value]}>
+            {line}
+          </Text>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', columnGap: 16},
+  lined: {paddingVertical: 14, borderTopWidth: 1, borderColor: kitCardBorder},
+  label: {maxWidth: '55%'},
+  // Transactions have long names without a blank.
+  values: {flex: 1, minWidth: 0, alignItems: 'flex-end', rowGap: 4},
+  value: {textAlign: 'right'},
+})
