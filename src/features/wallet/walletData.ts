@@ -17,6 +17,7 @@ import {
   type Read,
   type Reader,
 } from '../../values/records'
+import {readCardState} from './cards/cardStates'
 
 /* What the wallet tells of its owner, in one answer for all its screens, with the keys of the back end. */
 
@@ -65,7 +66,7 @@ const walletCard = record({
   tarjetaId: absentText,
   tarjetaDescripcion: absentText,
   tarjetaEstado: absentText,
-  tarjetaEstadoOrvel: absentText,
+  tarjetaEstadoOrvel: readCardState,
   /** "D" digital, "F" physical. */
   tarjetaTipo: absentText,
   ultimos4Digitos: whenAbsent<string | null>(or(text, null), ''),

@@ -10,6 +10,7 @@ import {wallet} from '../WalletStore'
 import {showCardBlockingDelay, showCardDataUnavailableDialog, showCardStateProblem} from './cardDialogs'
 import {logCardChoice, logToggle, funnelOf} from './cardEvents'
 import {isPhysical, type Card} from './cardRecords'
+import type {CardState} from './cardStates'
 import {cardSecrets} from './cardSecrets'
 import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
 
@@ -25,7 +26,7 @@ export class CardHome {
   /** What happens to the card is told over its face; an active one needs no words. */
   showsState = false
   /** By the card's id: what is known of its state since the wallet's home was told. */
-  private known = observable.map<string, {state: string; home: WalletHomeInfo | undefined}>({}, {deep: false})
+  private known = observable.map<string, {state: CardState; home: WalletHomeInfo | undefined}>({}, {deep: false})
   private polls = new Map<string, Poll>()
   private fading: ReturnType<typeof setTimeout> | undefined
   private hasLeft = false
@@ -46,7 +47,7 @@ export class CardHome {
   }
 
   /** As the tiles of all cards show it. */
-  stateOf({tarjetaId, tarjetaEstadoOrvel}: WalletCard): string {
+  stateOf({tarjetaId, tarjetaEstadoOrvel}: WalletCard): CardState {
     const known = this.known.get(tarjetaId)
     return (known?.home === wallet().home && known?.state) || tarjetaEstadoOrvel
   }
@@ -130,14 +131,14 @@ export class CardHome {
     this.polls.set(card.tarjetaId, poll(ask, {every: 1000, ...limits, onLimit: () => void giveUp()}))
   }
 
-  private mark(card: Card, state: string) {
+  private mark(card: Card, state: CardState) {
     this.know(card, state)
     clearTimeout(this.fading)
     this.showsState = true
     if (this.isShown(card)) this.show({...card, tarjetaEstado: state})
   }
 
-  private know({tarjetaId}: Card, state: string) {
+  private know({tarjetaId}: Card, state: CardState) {
     this.known.set(tarjetaId, {state, home: wallet().home})
   }
 

@@ -1,4 +1,5 @@
 import {flag, map, or, orEmpty, record, text, whenAbsent, whole, type Read} from '../../../values/records'
+import {readCardState} from './cardStates'
 
 /* What the wallet tells of one card, with the keys of the back end. */
 
@@ -17,7 +18,7 @@ export const readCard = record({
   /** Stands on its face. */
   nombreLegal: wordOrEmpty,
   ultimos4Digitos: wordOrEmpty,
-  tarjetaEstado: wordOrEmpty,
+  tarjetaEstado: readCardState,
   mensajeEstado: wordOrEmpty,
   /** "BACKOFFICE" when the last change was none of the owner's. */
   origenModificacionEstado: whenAbsent(text, 'DRAVI'),
@@ -44,11 +45,6 @@ export type Card = Read<typeof readCard>
 export type CardSecrets = Read<typeof readCardSecrets>
 
 export const isPhysical = ({codigoTipoTarjeta}: Pick<Card, 'codigoTipoTarjeta'>) => codigoTipoTarjeta === 'F'
-
-const locked = ['BLOQUEADA', 'BLOQUEADA_DURO', 'BLOQUEANDO', 'ACTIVANDO']
-
-/** Nothing can be bought with it now. */
-export const isCardLockedState = (state: string) => locked.includes(state)
 
 const textOr = (fallback: string) => or(text, fallback)
 

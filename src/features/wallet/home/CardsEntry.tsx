@@ -4,18 +4,17 @@ import {kitBlue, kitGreen, kitGreyText, kitNavyText, kitToastNavy, kitWhite} fro
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
+import {meaningOf} from '../cards/cardStates'
 import {openCardsHub} from '../cards/openCards'
 import {findCard} from '../cards/ownCards'
 import type {WalletCard} from '../walletData'
 import {wallet} from '../WalletStore'
 
-const unusable = ['ASIGNADA', 'CERRADA', 'CERRADA_DURO']
-
 /** Nobody has a use for cards that are all in the same useless state. */
 function showsCards(cards: WalletCard[]) {
   const kinds = [findCard('D', cards), findCard('F', cards)].filter(card => !!card)
   const states = new Set(kinds.map(({tarjetaEstadoOrvel}) => tarjetaEstadoOrvel))
-  return states.size === 2 || [...states].some(state => !unusable.includes(state))
+  return states.size === 2 || [...states].some(state => meaningOf(state).stage === 'own')
 }
 
 /** Leads to the prepaid cards; who has none is shown what they are missing. */

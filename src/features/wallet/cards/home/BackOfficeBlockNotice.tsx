@@ -5,12 +5,14 @@ import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
 import {firebaseGenericTag} from '../../../../platform/analytics'
 import {isPhysical, type Card} from '../cardRecords'
+import {meaningOf} from '../cardStates'
 
 /** Why the card is blocked, when its owner has not done it. */
 export function BackOfficeBlockNotice({card}: {card: Card}) {
   const {tarjetaEstado: state, origenModificacionEstado: author, mensajeEstado: message} = card
+  const {isLive, isLocked} = meaningOf(state)
   const isHard = state === 'BLOQUEADA_DURO'
-  const isTheirs = author === 'BACKOFFICE' && (isHard || state === 'BLOQUEADA' || state === 'ACTIVANDO')
+  const isTheirs = author === 'BACKOFFICE' && isLocked && !isLive
   const isOfPlastic = isPhysical(card)
   useEffect(() => {
     if (isTheirs) logReason(isOfPlastic, isHard)

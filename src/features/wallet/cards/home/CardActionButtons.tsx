@@ -14,7 +14,8 @@ import {mediumTextStyle} from '../../../../design/text'
 import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
 import {scanCode} from '../../../scanner'
 import {funnelOf, logCardButton, logCardChoice, logNamedControl} from '../cardEvents'
-import {isCardLockedState, isPhysical, type Card} from '../cardRecords'
+import {isPhysical, type Card} from '../cardRecords'
+import {meaningOf} from '../cardStates'
 import {openCardLink} from '../entries'
 import {CameraHint, CodeHelp} from '../scannerTexts'
 
@@ -44,7 +45,7 @@ export function CardActionButtons({card}: {card: Card}) {
         <CardActionButton
           icon="scan_icon_2.svg"
           label="Escanear"
-          onPress={isCardLockedState(card.tarjetaEstado) ? null : scan}
+          onPress={meaningOf(card.tarjetaEstado).isLocked ? null : scan}
         />
       )}
       <CardActionButton

@@ -8,31 +8,28 @@ import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {formatDateEsCl} from '../../../../values/dates'
 import {cardHome} from '../CardHome'
 import {isPhysical, type Card} from '../cardRecords'
+import {meaningOf, type CardState} from '../cardStates'
 import {optionStyles} from '../parts'
-
-const isAny = (state: string, ...states: string[]) => states.includes(state)
 
 /** Blocks the card for a while. */
 export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {card: Card}) {
   const {tarjetaEstado: state, fechaModificacionEstadoUtc: since} = card
   const toggle = useBusyGuard(cardHome().toggleBlock)
-  const isChanging = isAny(state, 'ACTIVANDO', 'BLOQUEANDO')
-  const title = isAny(state, 'ACTIVA', 'ACTIVANDO') ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
+  const {isLive, isLocked, isChanging} = meaningOf(state)
+  const title = state === 'ACTIVA' || state === 'ACTIVANDO' ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
   const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '
   return (
     <View style={optionStyles.line}>
       <View style={optionStyles.texts}>
         <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
         <Text style={captionTextStyle12(kitGreyText)}>
-          {isAny(state, 'BLOQUEADA', 'BLOQUEADA_DURO', 'ACTIVANDO')
-            ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}`
-            : consequence}
+          {isLocked && !isLive ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}` : consequence}
         </Text>
       </View>
       <View style={(isChanging || state === 'BLOQUEADA_DURO') && styles.faint}>
         <Switch
           label={title}
-          isOn={isAny(state, 'BLOQUEANDO', 'BLOQUEADA', 'BLOQUEADA_DURO')}
+          isOn={!!isLocked && state !== 'ACTIVANDO'}
           onChange={state === 'BLOQUEADA_DURO' ? undefined : isChanging ? () => tellChange(state) : toggle}
         />
       </View>
@@ -40,7 +37,7 @@ export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {
   )
 })
 
-function tellChange(state: string) {
+function tellChange(state: CardState) {
   const change = state === 'ACTIVANDO' ? 'desbloqueando' : 'bloqueando'
   OrvelToastController.showClosable(`Estamos ${change} tu tarjeta`, 'warning', 3)
 }

@@ -10,13 +10,11 @@ import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../../d
 import {formatCardNumber, formatExpiryLong, formatExpiryShort} from '../cardNumbers'
 import {cardHome} from '../CardHome'
 import {isPhysical, type Card, type CardSecrets} from '../cardRecords'
+import {meaningOf} from '../cardStates'
 import {cardSecrets} from '../cardSecrets'
 import {CountdownRing} from '../CountdownRing'
 import {Dots} from '../Dots'
 import {CardStatusChip, logCardState} from './CardStatusChip'
-
-const live = ['ACTIVA', 'BLOQUEANDO']
-const grey = ['ACTIVANDO', 'BLOQUEADA', 'BLOQUEADA_DURO']
 
 type CardFaceProps = {card: Card; onShowData: () => unknown}
 
@@ -25,8 +23,8 @@ export const CardFace = observer(function CardFace({card, onShowData}: CardFaceP
   const {tarjetaEstado: state} = card
   const {showsState} = cardHome()
   useEffect(() => logCardState(state), [state])
-  const isLive = live.includes(state)
-  if (!isLive && !grey.includes(state)) return null
+  const {stage, isLive = false} = meaningOf(state)
+  if (stage !== 'own') return null
   const secrets = isLive ? cardSecrets().inSight : undefined
   const canAsk = state === 'ACTIVA' && !showsState
   return (

@@ -7,7 +7,8 @@ import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {triggerInAppMessage} from '../../../../platform/services/inAppMessages'
 import {logCardChoice, logCardTap, logCardView, logNamedControl} from '../cardEvents'
 import {cardHome} from '../CardHome'
-import {isCardLockedState, isPhysical, type Card, type CardKind} from '../cardRecords'
+import {isPhysical, type Card, type CardKind} from '../cardRecords'
+import {meaningOf} from '../cardStates'
 import {cardSecrets} from '../cardSecrets'
 import {changeCardPin, returnToCardsHub} from '../entries'
 import {CardOption} from '../parts'
@@ -62,7 +63,7 @@ export const DigitalCardHomeScreen = observer(function DigitalCardHomeScreen() {
       <CardOption
         title="Transacciones pendientes"
         subtitle="Para compras por Webpay"
-        onPress={isCardLockedState(card.tarjetaEstado) ? null : () => openPendingPurchases(card)}
+        onPress={meaningOf(card.tarjetaEstado).isLocked ? null : () => openPendingPurchases(card)}
       />
     </CardPage>
   )
@@ -80,7 +81,7 @@ export const PhysicalCardHomeScreen = observer(function PhysicalCardHomeScreen({
     cardSecrets().areHidden ? card && warnAboutOnlineUse(card) : cardSecrets().hide(),
   )
   if (!card || !isPhysical(card)) return <NoCard />
-  const isLocked = isCardLockedState(card.tarjetaEstado)
+  const isLocked = meaningOf(card.tarjetaEstado).isLocked
   return (
     <CardPage kind="F" card={card} onShowData={toggleData}>
       <CardOption

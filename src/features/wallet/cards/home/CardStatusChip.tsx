@@ -4,35 +4,22 @@ import {kitToastNavy, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {mediumTextStyle12} from '../../../../design/text'
 import {firebaseGenericTag} from '../../../../platform/analytics'
-
-const faceTexts: Record<string, string | undefined> = {
-  ACTIVA: 'Tarjeta desbloqueada',
-  BLOQUEANDO: 'Bloqueando...',
-  ACTIVANDO: 'Desbloqueando...',
-  BLOQUEADA: 'Tarjeta bloqueada',
-  BLOQUEADA_DURO: 'Tarjeta bloqueada',
-}
-
-/** The same on a tile, where there is less room. */
-const tileTexts: typeof faceTexts = {
-  ACTIVA: 'Desbloqueada',
-  BLOQUEANDO: 'Bloqueando',
-  ACTIVANDO: 'Desbloqueando',
-  BLOQUEADA: 'Bloqueada',
-  BLOQUEADA_DURO: 'Bloqueada',
-}
+import {meaningOf, type CardState} from '../cardStates'
 
 /** How things stand with the card, over its face. */
-export const CardStatusChip = ({state}: {state: string}) => (
+export const CardStatusChip = ({state}: {state: CardState}) => (
   <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={300}>
-    <StateChip state={state} text={faceTexts[state]} />
+    <StateChip state={state} text={meaningOf(state).words?.[0]} />
   </Motion>
 )
 
-export const CardTileStateChip = ({state}: {state: string}) => <StateChip state={state} text={tileTexts[state]} />
+/** The same on a tile, where there is less room. */
+export const CardTileStateChip = ({state}: {state: CardState}) => (
+  <StateChip state={state} text={meaningOf(state).words?.[1]} />
+)
 
-function StateChip({state, text}: {state: string; text?: string}) {
-  const isChanging = state === 'BLOQUEANDO' || state === 'ACTIVANDO'
+function StateChip({state, text}: {state: CardState; text?: string}) {
+  const {isChanging} = meaningOf(state)
   const icon = state === 'ACTIVA' ? 'unlock_icon.svg' : 'lock_icon.svg'
   return (
     <View role="status" style={styles.chip}>
@@ -46,7 +33,7 @@ function StateChip({state, text}: {state: string; text?: string}) {
   )
 }
 
-export function logCardState(state: string): void {
+export function logCardState(state: CardState): void {
   const funnel_nombre = 'oPayTarDig'
   if (state === 'BLOQUEADA') {
     const error_razon = 'tarjetaDigital_bloqueoTemporalCliente'

@@ -22,7 +22,7 @@ import {logCardTap, logTileTap} from '../cardEvents'
 import {cardHome} from '../CardHome'
 import type {CardKind} from '../cardRecords'
 import {cardActivation} from '../digital/CardActivation'
-import {isClosedState} from '../ownCards'
+import {meaningOf, type CardState} from '../cardStates'
 import {Dots} from '../Dots'
 import {openCardPage, openDigitalIntroduction, openPhysicalIntroduction} from '../entries'
 import {CardTileStateChip} from '../home/CardStatusChip'
@@ -31,16 +31,15 @@ import {cardAssignment} from '../physical/CardAssignment'
 type Texts = WalletAccount['contenidoDinamicoCards']['cardHomeTarjetaDigital']
 type CardTileProps = {texts: Texts; card?: WalletCard}
 
-const usable = ['ACTIVA', 'ACTIVANDO', 'BLOQUEADA', 'BLOQUEADA_DURO', 'BLOQUEANDO']
-
 /** The digital card: itself, or the way to one. */
 export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
-  if (!card || !state || ![...usable, 'ASIGNADA'].includes(state)) {
+  const stage = state && meaningOf(state).stage
+  if (!card || !state || (stage !== 'own' && stage !== 'new')) {
     const open = () => openDigitalIntroduction({isFromTile: true})
     return <OfferTile texts={texts} picture="no_digital_card_bg.svg" button="light" onPress={open} />
   }
-  if (state === 'ASIGNADA') {
+  if (stage === 'new') {
     const activate = () => {
       logTileTap('D', state)
       cardActivation().follow(card)
@@ -58,8 +57,9 @@ export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: 
 /** The card of plastic; before it can be used it wants a PIN. */
 export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
+  const stage = state && meaningOf(state).stage
   // A closed card has no use for one.
-  if (card && state && !card.pinActivo && !isClosedState(state)) {
+  if (card && state && !card.pinActivo && stage !== 'closed') {
     return (
       <OfferTile
         texts={texts}
@@ -69,11 +69,11 @@ export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}
       />
     )
   }
-  if (!card || !state || ![...usable, 'ASIGNADA'].includes(state)) {
+  if (!card || !state || (stage !== 'own' && stage !== 'new')) {
     const open = () => openPhysicalIntroduction({isFromTile: true})
     return <OfferTile texts={texts} picture="no_physical_card_bg.svg" button="light" onPress={open} />
   }
-  if (state === 'ASIGNADA') {
+  if (stage === 'new') {
     const look = () => {
       logTileTap('F', state)
       cardAssignment().resume(card)
@@ -88,16 +88,16 @@ export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}
   return <OwnCardTile kind="F" title={texts.title} card={card} state={state} onPress={open} />
 })
 
-async function openPhysicalCardPinSetup({tarjetaId}: WalletCard, state: string) {
+async function openPhysicalCardPinSetup({tarjetaId}: WalletCard, state: CardState) {
   logTileTap('F', state)
   const {pinStatus} = await requestPinFromUser()
   if (pinStatus === 'valid') openRoute('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'setUp'})
 }
 
-type OwnCardTileProps = {kind: CardKind; title: string; card: WalletCard; state: string; onPress: () => unknown}
+type OwnCardTileProps = {kind: CardKind; title: string; card: WalletCard; state: CardState; onPress: () => unknown}
 
 function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
-  const isGrey = !['ACTIVA', 'BLOQUEANDO'].includes(state)
+  const isGrey = !meaningOf(state).isLive
   const color = isGrey ? kitOptionBorder : kitWhite
   return (
     <Tap

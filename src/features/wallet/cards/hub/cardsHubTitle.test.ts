@@ -1,10 +1,11 @@
 import {expect, test} from 'vitest'
+import type {CardState} from '../cardStates'
 import {cardsHubTitle} from './cardsHubTitle'
 
 const choose = 'Selecciona una tarjeta'
 const activate = 'Activa tus tarjetas'
 
-test.each([
+test.each<[CardState | undefined, CardState | undefined, string]>([
   [undefined, undefined, activate],
   ['ASIGNADA', undefined, choose],
   [undefined, 'CERRADA', activate],

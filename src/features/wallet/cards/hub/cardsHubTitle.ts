@@ -1,8 +1,9 @@
-const useless = ['ACTIVANDO', 'CERRADA', 'CERRADA_DURO']
+import {meaningOf, type CardState} from '../cardStates'
+
+const isChoice = (state: CardState) => state !== 'ACTIVANDO' && meaningOf(state).stage !== 'closed'
 
 /** What there is to do, by the states of the two cards that there may be. */
-export function cardsHubTitle(digital?: string, physical?: string): string {
+export function cardsHubTitle(digital?: CardState, physical?: CardState): string {
   const states = new Set([digital, physical].filter(state => state !== undefined))
-  const hasChoice = states.size === 2 || [...states].some(state => !useless.includes(state))
-  return hasChoice ? 'Selecciona una tarjeta' : 'Activa tus tarjetas'
+  return states.size === 2 || [...states].some(isChoice) ? 'Selecciona una tarjeta' : 'Activa tus tarjetas'
 }
