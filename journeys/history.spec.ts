@@ -73,7 +73,6 @@ test('a history that does not come can be asked for again', async ({customer, ba
   await backend.fail({operation: 'telefono/personas/transaccionesconsulta', kind: 'refuse'})
   await customer.tap('Historial')
   await customer.see(/error obteniendo los datos de tu historial/)
-  await customer.tap('Entendido')
   await customer.tap('Reintentar')
   await customer.see('TINDRA PROVIDENCIA')
 })

@@ -303,7 +303,7 @@ const userStatus = 'telefono_usuarioconsulta_get'
 export const userRequest = () => callCharging(userStatus, {}, readUser)
 
 /** The same for the plan. */
-export const planRequest = ({showLoader = false} = {}) => callPlan(userStatus, {}, readUser, {showLoader})
+export const planRequest = () => callPlan(userStatus, {}, readUser)
 
 /** Whether a charge is still to be paid; not as long as nobody knows. */
 export async function owesForCharge(): Promise<boolean> {

@@ -92,7 +92,7 @@ test("a code that cannot be read does not show an earlier charger's connectors",
   await ambrel().handleScannedCode('E-1')
   vi.mocked(api.getChargers).mockResolvedValue(lost)
   await ambrel().handleScannedCode('E-2')
-  expect(ambrel().charger.known).toBe('failed')
+  expect(ambrel().charger.known).toBeUndefined()
   expect(api.tellProblem).toHaveBeenCalledOnce()
 })
 

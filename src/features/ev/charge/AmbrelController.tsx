@@ -1,8 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '../../../design/questions'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openOver, openRoute} from '../../../design/navigation'
 import {openPage, type News, type OwnPage} from '../../../design/ownPage'
-import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
@@ -167,25 +167,24 @@ class AmbrelController {
     return last.session
   }
 
-  /** `untold`: there has been one, of which nothing could be read. */
-  private async fetchLastCharge(
+  /** `untold`: there has been one, of which nothing could be read. Nothing for who has not waited. */
+  private async fetchLastCharge(isOfInterest?: (status: EvUserStatus) => boolean) {
+    return (await fetchOnPage(() => this.askLastCharge(isOfInterest)))?.answer
+  }
+
+  private async askLastCharge(
     isOfInterest: (status: EvUserStatus) => boolean = () => true,
   ): Promise<LastCharge | 'untold' | undefined> {
-    const stopWaiting = showWaiting()
-    try {
-      const answer = await userRequest()
-      if (answer.kind !== 'answer') {
-        void tellProblem('Lo sentimos, ha ocurrido un error')
-        return undefined
-      }
-      const {payment, chargeId: id, termsUrl} = answer.data
-      runInAction(() => (this.termsUrl = termsUrl))
-      if (!id || !isOfInterest(answer.data)) return {payment, id}
-      const charge = await getChargeStatus(id)
-      return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'untold'
-    } finally {
-      stopWaiting()
+    const answer = await userRequest()
+    if (answer.kind !== 'answer') {
+      void tellProblem('Lo sentimos, ha ocurrido un error')
+      return undefined
     }
+    const {payment, chargeId: id, termsUrl} = answer.data
+    runInAction(() => (this.termsUrl = termsUrl))
+    if (!id || !isOfInterest(answer.data)) return {payment, id}
+    const charge = await getChargeStatus(id)
+    return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'untold'
   }
 
   /** Nothing of an earlier charge may show in this one. */
@@ -199,11 +198,8 @@ class AmbrelController {
   }
 
   async openCharger() {
-    const stopWaiting = showWaiting()
-    await this.loadTermsFlag()
-    await this.charger.open()
-    stopWaiting()
-    if (!this.charger.known || this.charger.known === 'failed') return tellProblem(this.charger.refusal)
+    if (!(await fetchOnPage(() => Promise.all([this.loadTermsFlag(), this.charger.open()])))) return
+    if (!this.charger.known) return tellProblem(this.charger.refusal)
     if (!userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')) {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
@@ -264,7 +260,7 @@ class AmbrelController {
     this.step = 'connectors'
     // This charger does not want to: the person leaves it.
     if (reason === 'refused') return this.page?.close()
-    await this.charger.reload()
+    await this.charger.charger.load()
     this.watchCharger()
   }
 

@@ -1,4 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
+import {resultOf} from '../../../network/operation'
 import {poll, type Poll} from '../../../network/poll'
 import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
 
@@ -7,19 +9,27 @@ const period = 3000
 /** The charger that somebody stands at, and the connector that they have chosen there. */
 export class ChosenCharger {
   code = ''
-  known: QrCharger | 'failed' | undefined = undefined
+  readonly charger: Loadable<QrCharger>
   /** Why it is not known, where the back end has said so. */
   refusal: string | undefined = undefined
   private connectorId = ''
   private watching: Poll | undefined = undefined
 
   constructor() {
-    makeAutoObservable<this, 'watching'>(this, {watching: false}, {autoBind: true})
+    this.charger = new Loadable(() => this.fetch())
+    makeAutoObservable<this, 'watching'>(this, {charger: false, watching: false}, {autoBind: true})
+  }
+
+  get known() {
+    return this.charger.value
   }
 
   get connector(): ConnectorView | undefined {
-    if (!this.known || this.known === 'failed') return undefined
-    return this.known.connectors.find(({id, state}) => id === this.connectorId && isFree(state))
+    return this.known && this.chosenOf(this.known)
+  }
+
+  private chosenOf({connectors}: QrCharger) {
+    return connectors.find(({id, state}) => id === this.connectorId && isFree(state))
   }
 
   toggle({id, state}: ConnectorView) {
@@ -27,23 +37,21 @@ export class ChosenCharger {
   }
 
   /** As if nobody had seen it yet. */
-  async open() {
-    this.known = undefined
+  open() {
+    this.charger.forget()
     this.connectorId = ''
-    await this.reload()
+    return this.charger.load()
   }
 
-  async reload() {
-    const {code} = this
-    const answer = await getChargers(code)
-    if (code !== this.code) return
+  private async fetch(): Promise<QrCharger | undefined> {
+    const answer = await getChargers(this.code)
+    const latest = resultOf(answer)
     runInAction(() => {
-      if (answer.kind === 'answer') this.known = answer.data
-      else this.known ??= 'failed'
       this.refusal = (answer.kind === 'refused' && answer.message) || undefined
       // Somebody else has taken it: once it is free again, it is nobody's choice.
-      if (!this.connector) this.connectorId = ''
+      if (latest && !this.chosenOf(latest)) this.connectorId = ''
     })
+    return latest
   }
 
   /** Others plug in and drive off while somebody chooses. */
@@ -52,7 +60,7 @@ export class ChosenCharger {
     this.watching = poll(
       async () => {
         if (!isLookedAt()) return 'done'
-        await this.reload()
+        await this.charger.load()
         return 'again'
       },
       {every: period, firstAfter: period},

@@ -2,7 +2,8 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {Notice} from '../../../design/notices/Notice'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
+import {Outdated} from '../../../design/loading/Outdated'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
   kitBannerBlue,
@@ -38,7 +39,9 @@ import {groupConnectorsByCable} from './connectorGroups'
 export const ConnectorSelection = observer(function ConnectorSelection() {
   const controller = ambrel()
   const {charger, method, canStart, hasAcceptedTerms, ticksTerms, termsUrl} = controller
-  const known = charger.known === 'failed' ? undefined : charger.known
+  const {known} = charger
+  // It is asked for every few seconds, which needs no words.
+  const {hasFailed, answeredAt, load} = charger.charger
   const encourage = () => {
     if (controller.ticksTerms && controller.canStart) OrvelToastController.show('¡Ya puedes iniciar tu carga!')
   }
@@ -64,6 +67,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
       }
       contentStyle={styles.content}
     >
+      {known && <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />}
       {known && (
         <View style={styles.name}>
           <Text style={bodyTextStyle14(kitNavyText)}>{known.name}</Text>
@@ -92,10 +96,10 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
             ))}
           </ChoiceGroup>
         ))
-      ) : charger.known === 'failed' ? (
-        <Retry title="Error al obtener cargadores" onPress={charger.reload} />
       ) : (
-        <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>No hay cargadores</Text>
+        <Loaded of={charger.charger} title="Error al obtener cargadores">
+          {() => <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>No hay cargadores</Text>}
+        </Loaded>
       )}
       <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
     </Screen>

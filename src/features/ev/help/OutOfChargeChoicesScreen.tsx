@@ -61,9 +61,10 @@ const planTexts = {
 }
 
 const PlanTile = observer(function PlanTile() {
-  const {status, known, loadLandingStatus, openSubscriptionSummary} = plan()
+  const {status, known, openSubscriptionSummary} = plan()
   const icon = 'icon_ambrel_add.svg'
-  if (status === 'loading') return <EvOptionTile icon={icon} title="Cargando" subtitle="Cargando opciones" isLoading />
+  if (!known && !status.hasFailed)
+    return <EvOptionTile icon={icon} title="Cargando" subtitle="Cargando opciones" isLoading />
   if (!known) {
     return (
       <EvOptionTile
@@ -71,7 +72,7 @@ const PlanTile = observer(function PlanTile() {
         title="Lo sentimos"
         subtitle="No pudimos cargar esta acción."
         canRetry
-        onPress={loadLandingStatus}
+        onPress={status.load}
       />
     )
   }

@@ -1,8 +1,9 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
+import {Loadable} from '../../../design/loading/Loadable'
 import {showAlert} from '../../../design/dialogs'
 import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
-import {showWaiting} from '../../../design/waiting'
 import {makeChange, tellUnknown} from '../../../network/change'
 import {resultOf} from '../../../network/operation'
 import {preferences} from '../../../platform/preferences'
@@ -44,7 +45,7 @@ const nameOfPlan = (id: string) => `plan:${id}`
 
 /** The monthly plan with cheaper electricity. */
 class AmbrelSubscriptionController {
-  status: EvUserStatus | 'loading' | 'failed' = 'loading'
+  readonly status = new Loadable(async () => resultOf(await planRequest()))
   offer: PlanSummary | undefined = undefined
   /** `unclear`: nobody could say in time whether it has been paid. */
   step: 'signUp' | 'paying' | 'paid' | 'rejected' | 'unclear' = 'signUp'
@@ -54,11 +55,11 @@ class AmbrelSubscriptionController {
   private chosenMethod: PaymentMethod | undefined = undefined
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable(this, {status: false}, {autoBind: true})
   }
 
   get known(): EvUserStatus | undefined {
-    return typeof this.status === 'string' ? undefined : this.status
+    return this.status.value
   }
 
   /** What pays the plan, while the person still has it. */
@@ -95,16 +96,6 @@ class AmbrelSubscriptionController {
     this.ticksTerms = !this.ticksTerms
   }
 
-  async refreshStatus({showLoader = false} = {}) {
-    const answer = await planRequest({showLoader})
-    runInAction(() => (this.status = answer.kind === 'answer' ? answer.data : 'failed'))
-  }
-
-  async loadLandingStatus() {
-    this.status = 'loading'
-    await this.refreshStatus()
-  }
-
   async loadPlans() {
     const answer = await getPlans()
     if (answer.kind === 'answer') runInAction(() => (this.offer = answer.data))
@@ -113,14 +104,12 @@ class AmbrelSubscriptionController {
 
   openLanding() {
     logEvView('landing')
-    void this.loadLandingStatus()
+    void this.status.load()
   }
 
   /** From the side menu and from the landing: the plan, or what it offers. */
   async openSubscriptionSummary(origin: Origin = 'home') {
-    const stopWaiting = showWaiting()
-    await this.refreshStatus()
-    stopWaiting()
+    if (!(await fetchOnPage(this.status.load))) return
     if (!this.known) return this.tellNoData()
     const {plan} = this.known
     if (plan === 'basic' || (plan === 'unknown' && origin === 'landing')) return this.showOffer(origin)
@@ -130,9 +119,9 @@ class AmbrelSubscriptionController {
 
   async showOffer(origin: Origin) {
     this.origin = origin
-    const stopWaiting = showWaiting()
-    const answer = await this.loadPlans()
-    stopWaiting()
+    const fetched = await fetchOnPage(this.loadPlans)
+    if (!fetched) return
+    const {answer} = fetched
     if (answer.kind !== 'answer') {
       return tellProblem(answer.kind === 'refused' && answer.message ? answer.message : undefined)
     }
@@ -141,7 +130,7 @@ class AmbrelSubscriptionController {
   }
 
   async startSubscriptionFlow() {
-    await this.refreshStatus({showLoader: true})
+    if (!(await fetchOnPage(this.status.load))) return
     if (!this.known) return tellProblem()
     this.step = 'signUp'
     this.chosenMethod = undefined
@@ -191,7 +180,7 @@ class AmbrelSubscriptionController {
   }
 
   private async tell(outcome: OutcomeOfOne<undefined, string>) {
-    await this.refreshStatus()
+    await this.status.load()
     const refusal = outcome.kind === 'refused' && outcome.refusal
     if (refusal) await tellProblem(refusal)
     if (outcome.kind === 'paid' || outcome.kind === 'refused') {
@@ -227,12 +216,8 @@ class AmbrelSubscriptionController {
 
   /** What was known stays until there is an answer. */
   private change(send: typeof unsubscribePlan, shows: (status: EvUserStatus) => boolean) {
-    const look = async () => {
-      const answer = await planRequest()
-      if (answer.kind === 'answer') runInAction(() => (this.status = answer.data))
-      return resultOf(answer)
-    }
-    return makeChange(send, {look, shows})
+    const {status} = this
+    return makeChange(send, {look: async () => ((await status.load()) ? status.value : undefined), shows})
   }
 
   /** Back to where the plan was taken from. */
