@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
-import {Retry} from '../../design/notices/Retry'
-import {OrvelLoader} from '../../design/OrvelLoader'
+import {Loaded} from '../../design/loading/Loaded'
+import {useFresh} from '../../design/loading/useLoadable'
 import {Screen} from '../../design/Screen'
 import {HomeEnergyDashboard} from './dashboard/HomeEnergyDashboard'
 import {homeEnergy} from './HomeEnergyStore'
@@ -9,13 +8,13 @@ import {HomeEnergyOnboardingPage} from './onboarding/HomeEnergyOnboardingPage'
 
 /** Whoever has a home with panels sees it; everybody else what that would be like. */
 export const HomeEnergyScreen = observer(function HomeEnergyScreen() {
-  const store = homeEnergy()
-  useEffect(() => void store.loadLocations(), [store])
-  if (store.currentLocation) return <HomeEnergyDashboard location={store.currentLocation} />
-  if (store.locations) return <HomeEnergyOnboardingPage />
+  const {homes, currentLocation} = homeEnergy()
+  useFresh(homes.load)
+  if (currentLocation) return <HomeEnergyDashboard location={currentLocation} />
+  if (homes.value) return <HomeEnergyOnboardingPage />
   return (
     <Screen contentStyle={{alignItems: 'center', justifyContent: 'center'}}>
-      {store.areLocationsMissing ? <Retry onPress={store.loadLocations} /> : <OrvelLoader size={64} />}
+      <Loaded of={homes}>{() => null}</Loaded>
     </Screen>
   )
 })

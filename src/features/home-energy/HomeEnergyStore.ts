@@ -1,4 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {Loadable} from '../../design/loading/Loadable'
 import {resultOf, type Answer} from '../../network/operation'
 import {poll, type Poll} from '../../network/poll'
 import {perUser} from '../../session/perUser'
@@ -6,25 +7,37 @@ import {getCurrentDayData, getLocations, type DayData} from './homeEnergyApi'
 import {flowAnimationFor} from './readings'
 import type {Site} from './siteRecords'
 
-const refreshMs = 5 * 60 * 1000
+const freshMs = 5 * 60_000
+/** So often somebody who looks at the figures has them looked after: what did not come is asked for again soon. */
+const everyMs = 30_000
+
+type Failure = Exclude<Answer<DayData>, {kind: 'answer'}>
 
 /** The person's homes, and what the devices of the current one tell. */
 export class HomeEnergyStore {
-  /** Nothing before the first answer. */
-  locations: Site[] | undefined = undefined
-  /** They could not be loaded, and none are known from before. */
-  areLocationsMissing = false
-  /** The last figures that came; they stay when newer ones do not. */
-  day: DayData | undefined = undefined
-  /** Why they do not. */
-  failure: Exclude<Answer<DayData>, {kind: 'answer'}> | undefined = undefined
-  lastRequestAt: Date | undefined = undefined
+  readonly homes = new Loadable(async () => resultOf(await getLocations()))
+  readonly figures: Loadable<DayData>
+  /** Why the latest figures did not come. */
+  private reason: Failure | undefined = undefined
   /** What the person last typed as the name of a home. */
   alias = ''
   private ticker: Poll | undefined
 
   constructor() {
-    makeAutoObservable<this, 'ticker'>(this, {ticker: false}, {autoBind: true})
+    this.figures = new Loadable(() => this.fetchFigures())
+    makeAutoObservable<this, 'ticker'>(this, {homes: false, figures: false, ticker: false}, {autoBind: true})
+  }
+
+  get locations(): Site[] | undefined {
+    return this.homes.value
+  }
+
+  get day() {
+    return this.figures.value
+  }
+
+  get failure() {
+    return this.figures.hasFailed ? this.reason : undefined
   }
 
   get currentLocation(): Site | undefined {
@@ -35,25 +48,13 @@ export class HomeEnergyStore {
     return this.day && flowAnimationFor(this.day.flows)
   }
 
-  setLocations(locations: Site[]) {
-    this.locations = locations
-  }
-
   typeAlias(alias: string) {
     this.alias = alias
   }
 
-  async loadLocations() {
-    this.areLocationsMissing = false
-    const data = await this.refreshLocations()
-    if (!data) runInAction(() => (this.areLocationsMissing = !this.locations))
-  }
-
-  /** A home that is known does not vanish with the connection. */
+  /** Nothing when nobody answers. */
   async refreshLocations(): Promise<Site[] | undefined> {
-    const data = resultOf(await getLocations())
-    if (data) this.setLocations(data)
-    return data
+    return (await this.homes.load()) ? this.homes.value : undefined
   }
 
   /** As long as somebody looks at the figures. */
@@ -63,7 +64,7 @@ export class HomeEnergyStore {
       await this.refreshIfDue()
       return 'again' as const
     }
-    this.ticker = poll(refresh, {every: refreshMs})
+    this.ticker = poll(refresh, {every: everyMs})
   }
 
   stopRefresh() {
@@ -71,15 +72,15 @@ export class HomeEnergyStore {
   }
 
   async refreshIfDue() {
-    const now = new Date()
-    const isFresh = this.lastRequestAt && now.getTime() - this.lastRequestAt.getTime() < refreshMs
-    if (!this.currentLocation || (this.day && isFresh)) return
-    this.lastRequestAt = now
-    const answer = await getCurrentDayData(this.currentLocation.id ?? '')
-    runInAction(() => {
-      this.failure = answer.kind === 'answer' ? undefined : answer
-      if (answer.kind === 'answer') this.day = answer.data
-    })
+    const {answeredAt, hasFailed, load} = this.figures
+    const isFresh = !hasFailed && !!answeredAt && Date.now() - answeredAt.getTime() < freshMs
+    if (this.currentLocation && !isFresh) await load()
+  }
+
+  private async fetchFigures(): Promise<DayData | undefined> {
+    const answer = await getCurrentDayData(this.currentLocation?.id ?? '')
+    runInAction(() => (this.reason = answer.kind === 'answer' ? undefined : answer))
+    return resultOf(answer)
   }
 
   dispose() {

@@ -10,7 +10,8 @@ import {homeEnergy} from '../HomeEnergyStore'
 
 /** How old the figures are, or why there are no newer ones. */
 export const EnergyStatus = observer(function EnergyStatus() {
-  const {failure, lastRequestAt} = homeEnergy()
+  const {failure, figures} = homeEnergy()
+  const {answeredAt, load} = figures
   if (failure?.kind === 'lost' && failure.status === 500) {
     return (
       <Notice kind="error">
@@ -20,12 +21,17 @@ export const EnergyStatus = observer(function EnergyStatus() {
     )
   }
   if (failure) {
-    return <Notice kind="warning">No se puede establecer conexión con el inversor. Revisa la conexión de red.</Notice>
+    return (
+      <Notice kind="warning">
+        {'No se puede establecer conexión con el inversor. Revisa la conexión de red. '}
+        <InlineLink text="Reintentar" onPress={load} />
+      </Notice>
+    )
   }
-  if (!lastRequestAt) return null
+  if (!answeredAt) return null
   return (
     <Text style={[captionTextStyle12(kitBlue), styles.chip]}>
-      {`Última actualización: ${formatDateEsCl(lastRequestAt, {pattern: 'h:mm a'})}`}
+      {`Última actualización: ${formatDateEsCl(answeredAt, {pattern: 'h:mm a'})}`}
     </Text>
   )
 })

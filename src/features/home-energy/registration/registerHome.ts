@@ -30,7 +30,7 @@ async function registerCode(code: string): Promise<void> {
   const data = answer.kind === 'answer' ? answer.data : undefined
   if (data && 'location' in data) {
     if (data.answer) void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
-    homeEnergy().setLocations([data.location])
+    homeEnergy().homes.set([data.location])
     return openAlias(data.location, true)
   }
 
