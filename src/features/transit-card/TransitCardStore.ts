@@ -5,7 +5,7 @@ import {returnToRoute} from '../../design/navigation'
 import {resultOf} from '../../network/operation'
 import {preferences} from '../../platform/preferences'
 import {perUser} from '../../session/perUser'
-import {getZezCardTopUps, getZezUserData, zezComplaint} from './zezApi'
+import {getZezCardTopUps, getZezUserData} from './zezApi'
 import type {ZezCard, ZezPromotion, ZezTopUp, ZezUserData} from './zezRecords'
 
 const freshFor = 24 * 3600
@@ -23,7 +23,7 @@ export const guestCard = (tarjetaId: string, alias: string): ZezCard => ({
 /** The person's transit cards, and the one that they are looking at. */
 class TransitCardStore {
   readonly account: Loadable<ZezUserData>
-  /** Why there is none, in the operator's words where it has any. */
+  /** Why there is none, where the operator says so. */
   complaint = ''
   /** Of the chosen card, before those that came with it. */
   readonly older: Older
@@ -97,7 +97,7 @@ class TransitCardStore {
   private async fetch(): Promise<ZezUserData | undefined> {
     const answer = await getZezUserData()
     if (answer.kind !== 'answer') {
-      runInAction(() => (this.complaint = zezComplaint(answer)))
+      runInAction(() => (this.complaint = answer.kind === 'refused' ? answer.message : ''))
       return undefined
     }
     const {tarjetas, promociones, tyc} = answer.data
