@@ -1,10 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {signedJsonPost} from '../../../network/apiClient'
+import {fetchUserRecord} from '../../../session/userRecord'
 import {pause} from '../../../values/pause'
 import {toRoulette, type Roulette} from './rouletteApi'
 import {RouletteGame} from './RouletteGame'
 
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../../session/userRecord', () => ({fetchUserRecord: vi.fn()}))
 const call = vi.mocked(signedJsonPost)
 const claimed = (statusCode: string) => ({statusCode: 200, jsonResponse: {statusCode}}) as never
 
@@ -85,4 +87,12 @@ test('a prize that comes later than the look at the wheel is waited for', async 
   expect(game).toMatchObject({isPrizeLate: true, isOver: false})
   await vi.advanceTimersByTimeAsync(3000)
   expect(game).toMatchObject({isPrizeLate: false, isOver: true})
+})
+
+test('a prize whose answer was lost is asked for until somebody answers', async () => {
+  call.mockResolvedValueOnce({statusCode: 0} as never).mockResolvedValueOnce(claimed('200'))
+  const game = play(roulette(1))
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(game.isOver).toBe(true)
+  expect(fetchUserRecord).toHaveBeenCalled()
 })

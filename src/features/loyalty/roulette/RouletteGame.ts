@@ -1,4 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import type {Answer} from '../../../network/operation'
+import {fetchUserRecord} from '../../../session/userRecord'
 import {pause} from '../../../values/pause'
 import {claimRoulettePrize, type Roulette} from './rouletteApi'
 
@@ -7,7 +9,7 @@ const lookAtWheel = 2000
 /** One turn of the wheel: its prize is claimed while it turns, and told when both have ended. */
 export class RouletteGame {
   state: 'ready' | 'spinning' | 'stopped' | 'told' = 'ready'
-  private claim: 'open' | 'claimed' | 'failed' = 'open'
+  private claim: 'open' | Answer<true>['kind'] = 'open'
 
   constructor(readonly roulette: Roulette) {
     makeAutoObservable(this, {roulette: false}, {autoBind: true})
@@ -22,12 +24,17 @@ export class RouletteGame {
   }
 
   get hasFailed() {
-    return this.claim === 'failed'
+    return this.claim === 'refused' || this.claim === 'lost'
+  }
+
+  /** Nobody has answered: it may be theirs already. */
+  get isPrizeUnknown() {
+    return this.claim === 'lost'
   }
 
   /** Nobody hears of a prize that is not theirs yet. */
   get isOver() {
-    return this.state === 'told' && (!this.isPrize || this.claim === 'claimed')
+    return this.state === 'told' && (!this.isPrize || this.claim === 'answer')
   }
 
   /** The wheel has long stopped, and nobody has answered yet. */
@@ -43,9 +50,11 @@ export class RouletteGame {
 
   async claimPrize() {
     const isRetry = this.hasFailed
-    const isClaimed = await claimRoulettePrize(this.roulette.eventId)
+    const {kind} = await claimRoulettePrize(this.roulette.eventId)
+    const isClaimed = kind === 'answer'
+    if (isClaimed) void fetchUserRecord()
     runInAction(() => {
-      this.claim = isClaimed ? 'claimed' : 'failed'
+      this.claim = kind
       // The failure has taken the place of the wheel, which does not turn again.
       if (isClaimed && isRetry) this.state = 'told'
     })

@@ -11,6 +11,7 @@ import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {buildTextStyle, subtitleTextStyle, titleTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
+import {unknownText} from '../../../network/change'
 import {prizePictureUrl, type Roulette, type RouletteSlot} from './rouletteApi'
 import {RouletteGame} from './RouletteGame'
 import {RouletteWheel} from './RouletteWheel'
@@ -28,7 +29,7 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
   const {isPrizeLate} = game
   useEffect(() => (isPrizeLate ? showWaiting() : undefined), [isPrizeLate])
   if (game.isOver) return <Result slot={game.winner} finishLabel={finishLabel} onFinish={() => onEnd(true)} />
-  if (game.hasFailed) return <ClaimFailed onRetry={game.claimPrize} onLeave={() => onEnd()} />
+  if (game.hasFailed) return <ClaimFailed game={game} onLeave={() => onEnd()} />
   const hasSpun = game.state !== 'ready'
   const hasStopped = hasSpun && game.state !== 'spinning'
   return (
@@ -74,14 +75,19 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
 
 const stay = () => {}
 
-function ClaimFailed({onRetry, onLeave}: {onRetry: () => Promise<void>; onLeave: () => void}) {
-  const retry = () => onRetry().finally(showWaiting())
+const prizeUnknown = {
+  whether: 'tu premio ya está en tu cuenta',
+  next: 'Revisa tu conexión e inténtalo de nuevo: se entrega una sola vez.',
+}
+
+function ClaimFailed({game, onLeave}: {game: RouletteGame; onLeave: () => void}) {
+  const retry = () => game.claimPrize().finally(showWaiting())
   return (
     <PicturePage
       stays
       picture="lib/assets/svg/close_alert_circle.svg"
       title="Algo salió mal"
-      text="Por favor, inténtalo de nuevo."
+      text={game.isPrizeUnknown ? unknownText(prizeUnknown) : 'Por favor, inténtalo de nuevo.'}
       bottom={
         <>
           <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={onLeave} />

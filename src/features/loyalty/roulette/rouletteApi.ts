@@ -1,3 +1,4 @@
+import {makeChange} from '../../../network/change'
 import {AppConfig} from '../../../network/endpoints'
 import type {Json} from '../../../network/http'
 import {askPath, done, resultOf} from '../../../network/operation'
@@ -51,10 +52,8 @@ export function toRoulette(eventId: string, data: unknown): Roulette | undefined
 }
 
 /** Puts the prize into the person's account. Each is given once, however often it is asked for. */
-export async function claimRoulettePrize(eventId: string): Promise<boolean> {
-  const {kind} = await ask('ruletacupon', {evento_id: eventId}, 14, done)
-  return kind === 'answer'
-}
+export const claimRoulettePrize = (eventId: string) =>
+  makeChange(() => ask('ruletacupon', {evento_id: eventId}, 14, done), 'again', {showLoader: false})
 
 const couponPictures = [30, 50, 100]
 
