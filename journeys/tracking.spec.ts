@@ -33,7 +33,10 @@ test('a parcel is followed from its number to the code of its locker; what fails
   await customer.tap('Ver todos')
   await page.getByRole('tab', {name: 'Envíos favoritos'}).click()
   await expect(page.getByRole('button', {name: /Teclado/})).toHaveCount(0)
+  // Lockers stand in basements: what is known opens without a line.
+  await backend.fail({operation: 'tracking_obtenerorden_get', kind: 'offline', times: 9})
   await customer.tap(/Polera nueva/)
+  await customer.see(/No pudimos actualizar/)
   await customer.tap('Ver código de retiro')
   await customer.see('482905')
   const download = page.waitForEvent('download')
@@ -51,7 +54,7 @@ test('a link leads to the shipment that it names; without an answer it stays at 
   await customer.tap('Volver')
   await customer.see('Haz un seguimiento')
 
-  await backend.fail({operation: 'tracking_obtenerordenes_get', kind: 'offline'})
+  await backend.fail({operation: 'tracking_obtenerorden_get', kind: 'offline'})
   await customer.open('/tracking_orden?os=4081199820')
   await customer.see('Hubo un problema al obtener tus seguimientos.')
   await customer.see('¿Qué quieres hacer hoy?')

@@ -6,9 +6,8 @@ import {BackControl} from '../../../design/controls/BackControl'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
-import {Retry} from '../../../design/notices/Retry'
+import {Loaded} from '../../../design/loading/Loaded'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
@@ -120,8 +119,8 @@ type PointsListProps = {map: PointsMap; onChoose: (point: NimboPoint) => unknown
 
 const PointsList = observer(function PointsList({map, onChoose, onSearch}: PointsListProps) {
   const scrolling = usePanelList()
-  const {points, nearest, selected, service, isCatalogueMissing, updateCatalogue} = map
-  if (!points) return isCatalogueMissing ? <Retry onPress={updateCatalogue} /> : <OrvelLoader size={48} />
+  const {points, nearest, selected, service, catalogue} = map
+  if (!points) return <Loaded of={catalogue}>{() => null}</Loaded>
   return (
     <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       {nearest.map(point => (

@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {MapCamera} from '../../../design/map/MapCamera'
 import type {MapMarker} from '../../../design/map/mapProps'
 import {OwnPlace} from '../../../design/map/OwnPlace'
@@ -20,8 +21,8 @@ const seenKm = 0.6
 export class PointsMap {
   /** All, nearest first from where they were asked for; nothing before they have been read. */
   private found: {from: Place; points: NimboPoint[]} | undefined = undefined
-  /** This phone has no catalogue yet, and none could be had. */
-  isCatalogueMissing = false
+  /** Is there once the phone knows all points, or has heard that there are none. */
+  readonly catalogue: Loadable<boolean>
   service = 0
   selected: NimboPoint | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
@@ -37,9 +38,10 @@ export class PointsMap {
     private find = findPointsFrom,
     private sync = syncNimboPoints,
   ) {
+    this.catalogue = new Loadable(() => this.updateCatalogue())
     makeAutoObservable<this, 'found' | 'latest' | 'find' | 'sync'>(
       this,
-      {found: observableRef, camera: false, place: false, latest: false, find: false, sync: false},
+      {found: observableRef, catalogue: false, camera: false, place: false, latest: false, find: false, sync: false},
       {autoBind: true},
     )
   }
@@ -47,18 +49,15 @@ export class PointsMap {
   async start() {
     void this.place.locate()
     await this.load()
-    await this.updateCatalogue()
+    await this.catalogue.load()
     if (this.place.isLookedAt) this.showNearest()
   }
 
-  async updateCatalogue() {
-    this.isCatalogueMissing = false
+  private async updateCatalogue(): Promise<boolean> {
     const isUpToDate = await this.sync()
     await this.load()
-    runInAction(() => {
-      if (isUpToDate) this.found ??= {from: this.place.centre, points: []}
-      this.isCatalogueMissing = !this.found
-    })
+    if (isUpToDate) runInAction(() => (this.found ??= {from: this.place.centre, points: []}))
+    return !!this.found
   }
 
   leave() {

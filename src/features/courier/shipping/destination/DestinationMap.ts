@@ -34,8 +34,8 @@ type Offer = {quote?: ShipmentQuote; /** Of a point. */ detail?: NimboPointDetai
 export class DestinationMap {
   /** All where parcels can be collected, nearest first; nothing before they have been read. */
   private collecting: NimboPoint[] | undefined = undefined
-  /** This phone has no catalogue yet, and none could be had. */
-  isCatalogueMissing = false
+  /** Is there once the phone knows all points, or has heard that there are none. */
+  readonly catalogue: Loadable<boolean>
   choice: 'address' | NimboPoint | undefined = undefined
   readonly offer: Loadable<Offer>
   /** Points to which nothing can be sent from here. */
@@ -48,9 +48,10 @@ export class DestinationMap {
   ) {
     this.camera = new MapCamera(this.place)
     this.offer = new Loadable(() => this.fetchOffer())
+    this.catalogue = new Loadable(() => this.updateCatalogue())
     makeAutoObservable<this, 'draft' | 'ask'>(
       this,
-      {camera: false, offer: false, draft: false, ask: false},
+      {camera: false, offer: false, catalogue: false, draft: false, ask: false},
       {autoBind: true},
     )
   }
@@ -75,17 +76,14 @@ export class DestinationMap {
   async start() {
     if (this.isForAddress) void this.chooseAddress()
     await this.load()
-    await this.updateCatalogue()
+    await this.catalogue.load()
   }
 
-  async updateCatalogue() {
-    this.isCatalogueMissing = false
+  private async updateCatalogue(): Promise<boolean> {
     const isUpToDate = await this.ask.syncNimboPoints()
     await this.load()
-    runInAction(() => {
-      if (isUpToDate) this.collecting ??= []
-      this.isCatalogueMissing = !this.collecting
-    })
+    if (isUpToDate) runInAction(() => (this.collecting ??= []))
+    return !!this.collecting
   }
 
   private async load(isFirst = !this.collecting) {

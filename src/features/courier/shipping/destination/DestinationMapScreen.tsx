@@ -8,10 +8,9 @@ import {Badge} from '../../../../design/notices/Badge'
 import {MapButton} from '../../../../design/map/MapButton'
 import {OrvelMap} from '../../../../design/map/OrvelMap'
 import {openRoute} from '../../../../design/navigation'
+import {Loaded} from '../../../../design/loading/Loaded'
 import {Outdated} from '../../../../design/loading/Outdated'
-import {Retry} from '../../../../design/notices/Retry'
 import {OrvelButton} from '../../../../design/OrvelButton'
-import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {useScreenSize} from '../../../../design/screen'
@@ -114,7 +113,7 @@ type DestinationsProps = {
 
 const Destinations = observer(function Destinations({map, onSearch, onChoose}: DestinationsProps) {
   const scrolling = usePanelList()
-  const {points, isForAddress, choice, chooseAddress, isCatalogueMissing, updateCatalogue} = map
+  const {points, isForAddress, choice, chooseAddress, catalogue} = map
   const list = useRef<ScrollView>(null)
   const places = useRef<Record<string, number>>({})
   const chosen = choice === 'address' ? '' : choice?.id
@@ -147,7 +146,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
             </Text>
           </>
         )}
-        {!points && (isCatalogueMissing ? <Retry onPress={updateCatalogue} /> : <OrvelLoader size={40} />)}
+        {!points && <Loaded of={catalogue}>{() => null}</Loaded>}
         {points?.map(point => (
           <View key={point.id} onLayout={({nativeEvent}) => (places.current[point.id] = nativeEvent.layout.y)}>
             <PointOption point={point} map={map} onChoose={onChoose} />
