@@ -39,7 +39,6 @@ export const revokeLinkedAccess = (kind: LinkType, id: string) =>
 export const readQrSession = (qr: string) =>
   ask(`${paths.qrSignInSession}?qr=${encodeURIComponent(qr)}`, {}, data => textOf(data.navegador), {
     method: 'GET',
-    showLoader: true,
   })
 
 export const confirmQrSession = (qr: string) => ask(paths.qrSignInSession, {qr}, done)

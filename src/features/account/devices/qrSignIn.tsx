@@ -1,4 +1,5 @@
 import {showConfirm} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {ask} from '../../../design/questions'
 import {tellFailure, tellUnmade, type Unmade} from '../../../network/change'
 import {AccountLinkedScreen} from './AccountLinkedScreen'
@@ -10,7 +11,9 @@ const successMs = 1000
 /** Signs another device in, whose code has been scanned or opened as a link; true when the person has done so. */
 export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boolean> {
   if (!qr) return false
-  const waiting = await readQrSession(qr)
+  const fetched = await fetchOnPage(() => readQrSession(qr))
+  if (!fetched) return false
+  const {answer: waiting} = fetched
   if (waiting.kind !== 'answer') return complain(waiting)
   const browser = waiting.data
   const devices = linkedDevices()

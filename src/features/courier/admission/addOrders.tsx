@@ -40,7 +40,7 @@ async function addOrderToCart(code: string, closeScanner: () => void): Promise<v
   const tellKnown = () => tell(`Tu OS ${code} ya está en la lista`)
   if (cart.has(code)) return tellKnown()
   // The scanner itself shows that it is busy.
-  const answer = await fetchScannedOrder(code, {showLoader: false})
+  const answer = await fetchScannedOrder(code)
   if (answer.kind === 'bag') {
     await showConfirm({
       title: 'OS no admisible',

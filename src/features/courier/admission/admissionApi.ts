@@ -26,7 +26,7 @@ const readOrder = record({orderId: text, shipmentSize: whole})
 const readRefusal = record({message: or(text, ''), message_description: or(text, '')})
 
 /** What stands behind the code on a bag or a label. */
-export async function fetchScannedOrder(code: string, options?: {showLoader?: boolean}): Promise<OrderAnswer> {
+export async function fetchScannedOrder(code: string): Promise<OrderAnswer> {
   const read = ({exitCode, data}: Json): OrderAnswer => {
     const exit = or(text, '')(exitCode).trim().toUpperCase()
     if (exit === 'S010') return {kind: 'bag', bag: readBag(data)}
@@ -34,7 +34,9 @@ export async function fetchScannedOrder(code: string, options?: {showLoader?: bo
     const {message, message_description} = readRefusal(data)
     return {kind: 'refused', code: exit, title: message, text: message_description}
   }
-  const answer = await askWholeCourier('envios_ordenconsulta_get', {orderId: code}, read, options)
+  const answer = await askWholeCourier('envios_ordenconsulta_get', {orderId: code}, read, {
+    showLoader: false,
+  })
   if (answer.kind === 'answer') return answer.data
   return {
     kind: 'refused',

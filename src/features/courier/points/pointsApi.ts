@@ -67,6 +67,10 @@ export type ScanLookupResult = Read<typeof readCode>
 
 /** What stands behind the code on a mailbox or totem; or why it leads nowhere. */
 export const lookupScannedCode = (codigoBarra: string) =>
-  askCourier(operation, {queryStringParameters: {codigoBarra}}, (value, at) =>
-    'response_code' in map(value, at) ? {refusal: readRefusal(value, at)} : {place: readCode(value, at)},
+  askCourier(
+    operation,
+    {queryStringParameters: {codigoBarra}},
+    (value, at) =>
+      'response_code' in map(value, at) ? {refusal: readRefusal(value, at)} : {place: readCode(value, at)},
+    {showLoader: false},
   )

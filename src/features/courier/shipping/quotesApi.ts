@@ -52,16 +52,22 @@ export async function fetchDiscountQuote({
 }
 
 /** Between two communes, for whoever wants to know before sending anything. */
-export const fetchBagRate = (size: 'S' | 'M', origin: string, destination: string) => ask({size, origin, destination})
+export const fetchBagRate = (size: 'S' | 'M', origin: string, destination: string) =>
+  ask({size, origin, destination}, false)
 
 export type CourierRegion = {name: string; code: number}
 export type CourierCommune = CourierRegion & {locationCode: string}
 
 const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
-  askCourier('envios_landing_get', {proveedor_service: service}, (data, at) => {
-    const answer = record({[key]: readableList(item)})(data, at)
-    return answer[key] as Item[]
-  })
+  askCourier(
+    'envios_landing_get',
+    {proveedor_service: service},
+    (data, at) => {
+      const answer = record({[key]: readableList(item)})(data, at)
+      return answer[key] as Item[]
+    },
+    {showLoader: false},
+  )
 
 /** From north to south, as their numbers go. */
 export async function fetchCourierRegions(): Promise<CourierRegion[] | undefined> {

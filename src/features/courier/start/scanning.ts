@@ -1,4 +1,5 @@
 import {showConfirm} from '../../../design/dialogs'
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {resultOf} from '../../../network/operation'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
@@ -33,7 +34,9 @@ const elsewhere = [4, 6]
 async function onReadOrEnterCodeFunction(value: string): Promise<void> {
   const code = value.toUpperCase()
   log.debug(`[onReadOrEnterCodeFunction] value-> ${code}`)
-  const answer = await lookupScannedCode(code)
+  const fetched = await fetchOnPage(() => lookupScannedCode(code))
+  if (!fetched) return
+  const {answer} = fetched
   const report = (respuesta_escaner: string) =>
     AmplitudService.logEvent('respuestaEscanerTotemNimbo', {respuesta_escaner})
   const {place, refusal} = resultOf(answer) ?? {}
@@ -74,7 +77,9 @@ export async function openOrderCodeScanner(): Promise<void> {
 
 async function onReadOrEnterBagCodeFunction(os: string): Promise<void> {
   log.debug(`[onReadOrEnterBagCodeFunction] value-> ${os}`)
-  const answer = await fetchScannedOrder(os)
+  const fetched = await fetchOnPage(() => fetchScannedOrder(os))
+  if (!fetched) return
+  const {answer} = fetched
   const punto_nimbo = shipmentDraft().origin?.idNimbo ?? ''
   const report = (respuesta_escaner: string, more: object = {}) =>
     AmplitudService.logEvent('respuestaEscanerBolsa', {respuesta_escaner, os, ...more, punto_nimbo})

@@ -1,5 +1,5 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
-import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
@@ -11,9 +11,8 @@ import {StoreCheckout} from './StoreCheckout'
 
 /** Opens once the back end has said what the cart costs this person. */
 export async function openCheckout(visit: StoreVisit): Promise<void> {
-  const stopWaiting = showWaiting()
   // What is known is good enough where it cannot be refreshed.
-  await Promise.all([fetchPaymentMethods(), visit.campaigns.need()]).finally(stopWaiting)
+  if (!(await fetchOnPage(() => Promise.all([fetchPaymentMethods(), visit.campaigns.need()])))) return
   if (!(await requireCard())) return
   const checkout = new StoreCheckout(visit)
   if (!(await checkout.sale.ask())) return

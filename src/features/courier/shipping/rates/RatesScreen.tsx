@@ -4,6 +4,8 @@ import {StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../../design/controls/CloseControl'
 import {Badge} from '../../../../design/notices/Badge'
 import {ChoiceField} from '../../../../design/fields/ChoiceField'
+import {Loaded} from '../../../../design/loading/Loaded'
+import {useFresh} from '../../../../design/loading/useLoadable'
 import {closeRoute} from '../../../../design/navigation'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
@@ -13,15 +15,16 @@ import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../../de
 import {showWheelPicker} from '../../../../design/fields/WheelPicker'
 import {courierLogScreenView, FBAppEvents} from '../../../../platform/analytics'
 import {pesos} from '../../../../values/thousands'
+import type {ShipmentQuote} from '../quotesApi'
 import {courierRates, type RateEnd} from './RatesStore'
 
 export function RatesScreen() {
-  const {load, close} = courierRates()
+  const {places, close} = courierRates()
   useEffect(() => {
     courierLogScreenView(270, '/nimExp_cotizador', 'Nimbo Express - Cotizador envíos', 'nimExp')
     void FBAppEvents.tagEvent('nimExp_cotizador')
-    void load()
-  }, [load])
+  }, [])
+  useFresh(places.load)
   /** The system's back keeps what was chosen. */
   const leave = () => {
     close()
@@ -34,9 +37,15 @@ export function RatesScreen() {
       action={<CloseControl onPress={leave} />}
       contentStyle={styles.page}
     >
-      <End end="origin" title="Dirección de origen" />
-      <End end="destination" title="Dirección de destino" />
-      <Rates />
+      <Loaded of={places}>
+        {() => (
+          <>
+            <End end="origin" title="Dirección de origen" />
+            <End end="destination" title="Dirección de destino" />
+            <Rates />
+          </>
+        )}
+      </Loaded>
     </Screen>
   )
 }
@@ -98,17 +107,26 @@ const End = observer(function End({end, title}: {end: RateEnd; title: string}) {
 })
 
 const Rates = observer(function Rates() {
-  const {rates} = courierRates()
-  const [first] = rates
-  const grey = bodyTextStyle14(kitGreyText)
-  if (!first) {
+  const {rates, areEndsKnown} = courierRates()
+  if (areEndsKnown) {
     return (
-      <View style={styles.nothing}>
-        <Picture name="box_icon.svg" size={64} />
-        <Text style={[grey, styles.centred]}>Ingresa la dirección de origen y destino para visualizar resultados</Text>
-      </View>
+      <Loaded of={rates} title="No pudimos consultar las tarifas">
+        {known => <BagRates rates={known} />}
+      </Loaded>
     )
   }
+  return (
+    <View style={styles.nothing}>
+      <Picture name="box_icon.svg" size={64} />
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
+        Ingresa la dirección de origen y destino para visualizar resultados
+      </Text>
+    </View>
+  )
+})
+
+function BagRates({rates}: {rates: ShipmentQuote[]}) {
+  const grey = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.rates}>
       <Text role="heading" style={titleTextStyle16(kitNavyText)}>
@@ -116,7 +134,7 @@ const Rates = observer(function Rates() {
       </Text>
       <Text style={grey}>
         {'Tu producto será entregado en '}
-        <Text style={mediumTextStyle(kitNavyText)}>{`${first.slaTime} hábiles`}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{`${rates[0]?.slaTime} hábiles`}</Text>
       </Text>
       {rates.map(({size, sizeLabel, sizeMeasure, sizeDescription, total}) => (
         <Tile
@@ -130,7 +148,7 @@ const Rates = observer(function Rates() {
       ))}
     </View>
   )
-})
+}
 
 const styles = StyleSheet.create({
   page: {rowGap: 24},

@@ -1,5 +1,5 @@
-import {makeAutoObservable, runInAction} from 'mobx'
-import {showAlert} from '../../../../design/dialogs'
+import {makeAutoObservable} from 'mobx'
+import {Loadable} from '../../../../design/loading/Loadable'
 import {resultOf} from '../../../../network/operation'
 import {perUser} from '../../../../session/perUser'
 import {
@@ -14,69 +14,67 @@ import {
 export type RateEnd = 'origin' | 'destination'
 type Place = {region?: CourierRegion; commune?: CourierCommune}
 
-const tellProblem = (title: string) =>
-  showAlert({kind: 'error', title, message: 'Intente nuevamente en otro momento', primaryLabel: 'Aceptar'})
-
 const nowhere = (): Record<RateEnd, Place> => ({origin: {}, destination: {}})
+
+async function fetchPlaces() {
+  const [regions, communes] = await Promise.all([fetchCourierRegions(), fetchCourierCommunes()])
+  return regions && communes && {regions, communes}
+}
 
 /** What sending a bag costs from one commune to another. */
 export class RatesStore {
-  regions: CourierRegion[] = []
-  communes: CourierCommune[] = []
+  readonly places = new Loadable(fetchPlaces)
   ends = nowhere()
-  /** The small bag first. */
-  rates: ShipmentQuote[] = []
-  private lastAsked = ''
+  /** Between the two ends; the small bag first. */
+  readonly rates: Loadable<ShipmentQuote[]>
 
   constructor(private fetchRate = fetchBagRate) {
-    makeAutoObservable<this, 'fetchRate'>(this, {fetchRate: false}, {autoBind: true})
+    this.rates = new Loadable(() => this.fetchRates())
+    makeAutoObservable<this, 'fetchRate'>(this, {places: false, rates: false, fetchRate: false}, {autoBind: true})
   }
 
-  async load() {
-    const regions = await fetchCourierRegions()
-    if (!regions) await tellProblem('Error consiguiendo lista de regiones')
-    const communes = await fetchCourierCommunes()
-    if (!communes) await tellProblem('Error consiguiendo lista de comunas')
-    runInAction(() => {
-      this.regions = regions ?? this.regions
-      this.communes = communes ?? this.communes
-    })
+  get regions(): CourierRegion[] {
+    return this.places.value?.regions ?? []
   }
 
   communesAt(end: RateEnd): CourierCommune[] {
     const {region} = this.ends[end]
-    return region ? this.communes.filter(({code}) => code === region.code) : []
+    return (this.places.value?.communes ?? []).filter(({code}) => code === region?.code)
+  }
+
+  get areEndsKnown() {
+    return !!this.ends.origin.commune && !!this.ends.destination.commune
   }
 
   chooseRegion(end: RateEnd, region: CourierRegion) {
-    if (region.code === this.ends[end].region?.code) return
-    this.ends[end] = {region}
-    this.rates = []
-    this.lastAsked = ''
+    if (region.code !== this.ends[end].region?.code) this.choose(end, {region})
   }
 
   chooseCommune(end: RateEnd, commune: CourierCommune) {
-    this.ends[end].commune = commune
+    const {region, commune: former} = this.ends[end]
+    if (commune.locationCode !== former?.locationCode) this.choose(end, {region, commune})
   }
 
-  /** Once both ends are known; the same two are not asked for twice in a row. */
+  private choose(end: RateEnd, place: Place) {
+    this.ends[end] = place
+    this.rates.forget()
+  }
+
+  /** Once both ends are known. */
   async requestRates() {
-    const [from, to] = [this.ends.origin.commune?.locationCode, this.ends.destination.commune?.locationCode]
-    const asked = `${from} ${to}`
-    if (!from || !to || asked === this.lastAsked) return
-    this.lastAsked = asked
-    const small = resultOf(await this.fetchRate('S', from, to))
-    const medium = small && resultOf(await this.fetchRate('M', from, to))
-    runInAction(() => (this.rates = medium ? [small, medium] : []))
-    if (this.rates.length) return
-    this.lastAsked = ''
-    await tellProblem('Error consiguiendo tarifa de envío')
+    if (this.areEndsKnown) await this.rates.need()
+  }
+
+  private async fetchRates(): Promise<ShipmentQuote[] | undefined> {
+    const [from, to] = [this.ends.origin.commune!.locationCode, this.ends.destination.commune!.locationCode]
+    const [small, medium] = await Promise.all((['S', 'M'] as const).map(size => this.fetchRate(size, from, to)))
+    const rates = [small!, medium!].flatMap(answer => resultOf(answer) ?? [])
+    return rates.length === 2 ? rates : undefined
   }
 
   close() {
     this.ends = nowhere()
-    this.rates = []
-    this.lastAsked = ''
+    this.rates.forget()
   }
 }
 
