@@ -120,8 +120,8 @@ export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: 
 const history = record({item: toHistoryItems})
 
 /** The payments up to a moment, in seconds; newest first. */
-export const getUserTransactionHistory = (fecha_transaccion: number, options = {showLoader: false}) =>
-  ask('motorpagocuentas_transaccionesusuario_get', {fecha_transaccion}, history, options)
+export const getUserTransactionHistory = (fecha_transaccion: number) =>
+  ask('motorpagocuentas_transaccionesusuario_get', {fecha_transaccion}, history)
 
 export type PaymentOrder = {pagos: object[]; forma_pago_id: string; tipo_forma_pago: string}
 

@@ -189,39 +189,34 @@ export type ChargeSession = {
 }
 
 /** How a charge goes; also its receipt. */
-export const getChargeStatus = (transaccionId: string, {showLoader = false} = {}) =>
-  callCharging(
-    'telefono_consulta_get',
-    {transaccionId},
-    (data): ChargeSession => {
-      const row = session(data)
-      const isFast = row.tipoAlimentacion !== 'LENTO'
-      return {
-        state: chargeStates[row.estado] ?? 'unknown',
-        payment: paymentSteps[row.estadoPago] ?? 'unknown',
-        closing: row.estadoCierre === 'OK' ? 'ok' : 'nok',
-        planType: planTypes[row.tipoPlan] ?? 'unknown',
-        paidUnder: planTypes[row.tipoPlanTrx] ?? 'unknown',
-        energy: withComma(row.kwh),
-        seconds: row.estado === 'CERRADO' ? row.tiempoTotalCarga : row.deltaTiempo,
-        totalSeconds: row.tiempoTotalCarga,
-        percent: isFast && row.periodosCarga_porcentaje >= 0 ? row.periodosCarga_porcentaje : undefined,
-        connector: row.estandar,
-        kilowatts: row.energiaMax,
-        price: row.precio,
-        address: row.direccion,
-        createdAt: row.fechaCreacion,
-        subtotal: row.ventaTotal,
-        discountRate: row.descuento,
-        discount: row.descuentoTotal,
-        total: row.costoTotal,
-        message: row.mensaje,
-        origin: row.tipoOrigen,
-        company: row.codigoEmpresa,
-      }
-    },
-    {showLoader},
-  )
+export const getChargeStatus = (transaccionId: string) =>
+  callCharging('telefono_consulta_get', {transaccionId}, (data): ChargeSession => {
+    const row = session(data)
+    const isFast = row.tipoAlimentacion !== 'LENTO'
+    return {
+      state: chargeStates[row.estado] ?? 'unknown',
+      payment: paymentSteps[row.estadoPago] ?? 'unknown',
+      closing: row.estadoCierre === 'OK' ? 'ok' : 'nok',
+      planType: planTypes[row.tipoPlan] ?? 'unknown',
+      paidUnder: planTypes[row.tipoPlanTrx] ?? 'unknown',
+      energy: withComma(row.kwh),
+      seconds: row.estado === 'CERRADO' ? row.tiempoTotalCarga : row.deltaTiempo,
+      totalSeconds: row.tiempoTotalCarga,
+      percent: isFast && row.periodosCarga_porcentaje >= 0 ? row.periodosCarga_porcentaje : undefined,
+      connector: row.estandar,
+      kilowatts: row.energiaMax,
+      price: row.precio,
+      address: row.direccion,
+      createdAt: row.fechaCreacion,
+      subtotal: row.ventaTotal,
+      discountRate: row.descuento,
+      discount: row.descuentoTotal,
+      total: row.costoTotal,
+      message: row.mensaje,
+      origin: row.tipoOrigen,
+      company: row.codigoEmpresa,
+    }
+  })
 
 const nombreUsuario = () => userDataState.current.usuario.nombre
 

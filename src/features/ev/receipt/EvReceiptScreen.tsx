@@ -1,8 +1,10 @@
-import {useEffect, useState} from 'react'
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
+import {useLoadable} from '../../../design/loading/useLoadable'
 import {Notice} from '../../../design/notices/Notice'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {closeRoute} from '../../../design/navigation'
 import {DetailRow} from '../../../design/purchases/DetailRow'
@@ -15,42 +17,37 @@ import {
   mediumTextStyle12,
   subtitleTextStyle,
 } from '../../../design/text'
+import {resultOf} from '../../../network/operation'
+import {useEffectEvent} from '../../../platform/useEffectEvent'
 import {leaveService, returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PlanType} from '../../../values/enumerations'
 import {parseDate} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
-import {getChargeStatus, tellProblem, type ChargeSession} from '../evApi'
+import {getChargeStatus, type ChargeSession} from '../evApi'
 
 type Props = {route: {params: {transaccionId: string; isNew?: boolean}}}
 
 /** Of the charge just paid, or of one from the history. */
-export function EvReceiptScreen({
+export const EvReceiptScreen = observer(function EvReceiptScreen({
   route: {
     params: {transaccionId, isNew = false},
   },
 }: Props) {
-  const [charge, setCharge] = useState<ChargeSession>()
+  const charge = useLoadable(async () => resultOf(await getChargeStatus(transaccionId)))
+  const rate = useEffectEvent((isWanted: () => boolean) => {
+    const {company: codigoEmpresa, origin: tipoOrigen, createdAt} = charge.value!
+    const fechaTx = momentOf(createdAt)
+    if (!fechaTx || appRemoteSettings.ratingCase === 'defaultCase') return
+    void showServiceRating({codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx}, {isWanted})
+  })
+  const isRated = isNew && !!charge.value
   useEffect(() => {
     let isHere = true
-    void getChargeStatus(transaccionId).then(async answer => {
-      if (!isHere) return
-      if (answer.kind === 'answer') {
-        setCharge(answer.data)
-        const {company: codigoEmpresa, origin: tipoOrigen, createdAt} = answer.data
-        const fechaTx = momentOf(createdAt)
-        const isAsked = isNew && appRemoteSettings.ratingCase !== 'defaultCase'
-        if (!isAsked || !fechaTx) return
-        const purchase = {codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx}
-        void showServiceRating(purchase, {isWanted: () => isHere})
-        return
-      }
-      await tellProblem()
-      if (isHere) await (isNew ? leaveService() : closeRoute())
-    })
+    if (isRated) rate(() => isHere)
     return () => void (isHere = false)
-  }, [transaccionId, isNew])
+  }, [isRated])
   return (
     <Screen
       title="Comprobante de compra"
@@ -60,10 +57,10 @@ export function EvReceiptScreen({
       bottom={<OrvelButton label="Volver al inicio" wide onPressed={isNew ? returnHome : closeRoute} />}
       contentStyle={styles.content}
     >
-      {charge ? <ChargeReceipt charge={charge} /> : <OrvelLoader size={64} />}
+      <Loaded of={charge}>{known => <ChargeReceipt charge={known} />}</Loaded>
     </Screen>
   )
-}
+})
 
 /** Of "05/03/2026 a las 14:07 horas". */
 function momentOf(text: string): number | undefined {
