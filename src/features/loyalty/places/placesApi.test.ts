@@ -1,7 +1,5 @@
-import {expect, test, vi} from 'vitest'
+import {expect, test} from 'vitest'
 import {brandOf} from './placesApi'
-
-vi.mock('../../../network/signedPost', () => ({}))
 
 test.each([
   [['1', '2'], 'lumba'],

@@ -1,3 +1,4 @@
+import {resultOf} from '../../../network/operation'
 import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
 import {listOrEmpty, or, readableList, record, text} from '../../../values/records'
@@ -29,7 +30,7 @@ export function brandOf(services: string[]): StoreBrand {
 
 /** The retailer's own places with one of these services; nothing when they could not be had. */
 export async function fetchRedemptionPlaces(services: string[]): Promise<RedemptionPlace[] | undefined> {
-  const document = await fetchStationDirectory('own', {showLoader: false, checkStatus: false})
+  const document = resultOf(await fetchStationDirectory('own'))
   if (!document) return undefined
   try {
     const {Estaciones} = readStations(document)

@@ -2,6 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {Loadable} from '../../../design/loading/Loadable'
 import {MapCamera} from '../../../design/map/MapCamera'
 import {OwnPlace} from '../../../design/map/OwnPlace'
+import {resultOf} from '../../../network/operation'
 import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {position, santiago, type Place} from '../../../platform/position'
 import {perUser} from '../../../session/perUser'
@@ -75,7 +76,7 @@ class ParkingMap {
 }
 
 async function fetchCarParks(): Promise<Omit<CarPark, 'km'>[] | undefined> {
-  const document = await fetchStationDirectory('parking', {checkStatus: false, showLoader: false})
+  const document = resultOf(await fetchStationDirectory('parking'))
   return (
     document &&
     readCarParks(document.Estaciones).map(row => ({

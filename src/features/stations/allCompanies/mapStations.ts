@@ -1,3 +1,4 @@
+import {tellFailure} from '../../../network/change'
 import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
 import type {Place} from '../../../platform/position'
@@ -109,12 +110,12 @@ type MapQuestion = {others: boolean; isSilent?: boolean}
  * the caller does that.
  */
 export async function fetchMapStations({others, isSilent = false}: MapQuestion): Promise<MapAnswer | undefined> {
-  const document = await fetchStationDirectory(others ? 'all' : 'own', {
-    errorMessage: unreachable,
-    checkStatus: !isSilent,
-    showLoader: false,
-  })
-  if (!document) return undefined
+  const answer = await fetchStationDirectory(others ? 'all' : 'own')
+  if (answer.kind !== 'answer') {
+    if (!isSilent) await tellFailure(answer, {message: unreachable})
+    return undefined
+  }
+  const document = answer.data
   try {
     const stations = readableList(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
     const types = or(map, {} as Record<string, unknown>)(document.Filtros)['Tipo de estacion']

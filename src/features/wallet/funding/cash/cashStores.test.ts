@@ -1,7 +1,5 @@
-import {expect, test, vi} from 'vitest'
+import {expect, test} from 'vitest'
 import {distanceText, nearestFirst, readCashStores} from './cashStores'
-
-vi.mock('../../../../network/signedPost', () => ({}))
 
 const station = (CodEs: string, Latitud: string, more = {}) => ({
   CodEs,

@@ -1,4 +1,5 @@
 import {moduleEndpoints} from '../../../../network/moduleEndpoints'
+import {resultOf} from '../../../../network/operation'
 import {fetchStationDirectory} from '../../../../network/stationDirectory'
 import {log} from '../../../../platform/log'
 import {santiago, type Place} from '../../../../platform/position'
@@ -73,8 +74,7 @@ export const distanceText = ({km}: CashStore) => (km === undefined ? '' : `${dec
 
 /** Nothing when they could not be had. */
 export async function fetchCashStores(): Promise<CashStore[] | undefined> {
-  const {peopleBase: baseUrl} = moduleEndpoints().wallet
-  const document = await fetchStationDirectory('cash', {baseUrl, checkStatus: false, showLoader: false})
+  const document = resultOf(await fetchStationDirectory('cash', moduleEndpoints().wallet.peopleBase))
   if (!document) return undefined
   try {
     return readCashStores(document)
