@@ -126,7 +126,7 @@ async function send<Data>(
   }
   // Turned away at the door. A server that failed may have done so after the deed.
   if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
-  if (hasError || statusCode >= 300) return {kind: 'lost', status: statusCode}
+  if (hasError || statusCode < 200 || statusCode >= 300) return {kind: 'lost', status: statusCode}
   try {
     const {statusCode: code} = jsonResponse
     const isAccepted = code === '200' || (call.mayLackCode && (code === undefined || code === null))
