@@ -75,6 +75,25 @@ const swallowedLine: Attack = async (customer, road, code) => {
   await isPaidOnce()
 }
 
+const denial = /No pagad|No fue posible|no pudieron ser|rechazó|No se hizo ningún pago/
+
+/** The phone has lost the order, and a gateway hands it on after all. Nobody reads before that nothing was paid. */
+const lateOrder: Attack = async (customer, road, code) => {
+  const {page, backend} = customer
+  const moved = await watchBooks(backend)
+  await backend.fail({operation: road.order, kind: 'late', seconds: 12})
+  await pay(customer, road, code)
+  for (let seconds = 0; seconds < 40; seconds += 2) {
+    await page.clock.runFor(2000)
+    await backend.hurry(2)
+    if ((await moved()) === 0) await expect(page.getByText(denial).filter({visible: true})).toHaveCount(0)
+  }
+  const once = await moved()
+  expect(once).toBe(road.pesos ?? once)
+  expect(once).not.toBe(0)
+  await expect(page.getByText(denial).filter({visible: true})).toHaveCount(0)
+}
+
 /** The app is closed before anybody has answered, and opened again. */
 export const closedApp: Attack = async (customer, road, code) => {
   const {backend} = customer
@@ -103,7 +122,7 @@ export const changedMeanwhile: Attack = async (customer, road, code) => {
 
 /** Phones here have no clock that can be set forward. */
 export const attacks: Record<string, Attack> = {
-  ...(!process.env.PHONES && {'a line that swallows all': swallowedLine}),
+  ...(!process.env.PHONES && {'a line that swallows all': swallowedLine, 'an order that is late': lateOrder}),
   'an app that is closed': closedApp,
   'a change between the page and the tap': changedMeanwhile,
 }

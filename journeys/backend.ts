@@ -4,8 +4,9 @@ import {join} from 'node:path'
 export type Fault = {
   /** A path such as "ingreso/token", or the name of an operation. */
   operation: string
-  kind: 'timeout' | 'refuse' | 'lose' | 'hide' | 'status' | 'offline' | 'cut' | 'swallow'
+  kind: 'timeout' | 'refuse' | 'lose' | 'hide' | 'status' | 'offline' | 'late' | 'cut' | 'swallow'
   status?: number
+  seconds?: number
   answer?: object
   times?: number
 }

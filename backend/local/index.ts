@@ -30,13 +30,14 @@ function listMovements({world}: Call) {
   return [...money, ...points.map(({id, title: kind, points}) => ({id, kind, moved: -points}))]
 }
 
-const kinds: Fault['kind'][] = ['timeout', 'refuse', 'lose', 'hide', 'status', 'offline', 'cut', 'swallow']
+const kinds: Fault['kind'][] = ['timeout', 'refuse', 'lose', 'hide', 'status', 'offline', 'late', 'cut', 'swallow']
 
 function addFault({world, read}: Call) {
   const {kind: asked, ...fault} = read({
     operation: text,
     kind: text,
     status: or(whole, 500),
+    seconds: or(real, 5),
     answer: or(map, undefined),
     times: or(whole, 1),
   })

@@ -6,6 +6,16 @@ export class LostAnswer extends Error {}
 
 const refusal = 'No pudimos procesar tu solicitud'
 
+/** Nobody waits for its answer any more. */
+async function handOn<C extends Call>(handler: Handler<C>, call: C) {
+  try {
+    await handler(call)
+  } catch (error) {
+    // What it was refused with nobody hears either.
+    if (!(error instanceof HttpError)) console.error('A late call failed:', error)
+  }
+}
+
 /** Runs an operation, or what a fault that waits for one of its names makes of it. */
 export async function carryOut<C extends Call>(names: string[], handler: Handler<C>, call: C): Promise<Answer> {
   const {faults, changes} = call.world
@@ -22,6 +32,10 @@ export async function carryOut<C extends Call>(names: string[], handler: Handler
     }
     case 'lose':
       await watch()
+      throw new LostAnswer()
+    case 'late':
+      // A gateway has kept it, and hands it on after all.
+      call.world.clock.after(fault.seconds, () => void handOn(handler, call))
       throw new LostAnswer()
     case 'cut':
     case 'swallow':

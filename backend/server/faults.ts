@@ -5,10 +5,12 @@ export interface Fault {
    * timeout: not carried out, the app reads a time-out. offline: not carried out, no answer.
    * lose: carried out, no answer. refuse: not carried out, a refusal. status: not carried out, this HTTP status.
    * hide: the same for the first call that changes the books, once somebody has asked for changes.
+   * late: no answer, and carried out after so many seconds.
    * cut: carried out, and from then on the line is dead. swallow: the same, but it goes on taking calls.
    */
-  kind: 'timeout' | 'refuse' | 'lose' | 'hide' | 'status' | 'offline' | 'cut' | 'swallow'
+  kind: 'timeout' | 'refuse' | 'lose' | 'hide' | 'status' | 'offline' | 'late' | 'cut' | 'swallow'
   status: number
+  seconds: number
   /** The refusal, where the usual one doesn't do. */
   answer?: object
   times: number

@@ -82,6 +82,15 @@ describe('the next call', () => {
   })
 })
 
+test('a late call has no answer, and is carried out all the same', async () => {
+  const phone = await backend.phone().signIn()
+  await phone.local('faults', {operation: 'ACTUALIZA', kind: 'late', seconds: 30})
+  await expect(markRead(phone)).rejects.toThrow()
+  expect(await isRead(phone)).toBe(false)
+  await phone.hurry(30)
+  await expect.poll(() => isRead(phone)).toBe(true)
+})
+
 test('the answer that is hidden is that of a change', async () => {
   const phone = await backend.phone().signIn()
   const listChanges = () => phone.local('changes', {})
