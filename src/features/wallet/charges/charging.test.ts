@@ -152,19 +152,34 @@ test.each([
 const code = {deeplink: '', tiempo_caducidad: 120, mensajeId: '7'}
 
 test('a code counts down to its end, and what was paid in the last second counts', async () => {
-  let paid: QrChargeDetails | undefined
-  const wait = new QrChargeWait(code, async () => paid)
+  const wait = new QrChargeWait(code, async () => 'unpaid')
   expect(wait.timeText).toBe('02:00')
   wait.start()
   await vi.advanceTimersByTimeAsync(120_000)
   expect([wait.timeText, wait.state]).toEqual(['00:00', 'shown'])
-  await vi.advanceTimersByTimeAsync(1000)
+  await vi.advanceTimersByTimeAsync(2000)
   expect(wait.state).toBe('expired')
 
-  const other = new QrChargeWait(code, async () => (Date.now() > end ? details : undefined))
   const end = Date.now() + 120_500
+  const other = new QrChargeWait(code, async () => (Date.now() > end ? details : 'unpaid'))
   other.start()
-  paid = details
-  await vi.advanceTimersByTimeAsync(121_000)
+  await vi.advanceTimersByTimeAsync(122_000)
   expect(other.state).toBe('paid')
 })
+
+test.each([
+  ['paid', details],
+  ['expired', 'unpaid'],
+] as const)(
+  'without a line nobody says that a code was not paid: it is %s once somebody answers',
+  async (end, told) => {
+    let answer: typeof told | undefined
+    const wait = new QrChargeWait(code, async () => answer)
+    wait.start()
+    await vi.advanceTimersByTimeAsync(600_000)
+    expect(wait.state).toBe('asking')
+    answer = told
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(wait.state).toBe(end)
+  },
+)

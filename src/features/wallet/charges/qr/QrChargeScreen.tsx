@@ -5,6 +5,7 @@ import {showConfirm} from '../../../../design/dialogs'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {PicturePage} from '../../../../design/PicturePage'
 import {QrCode} from '../../../../design/pictures/QrCode'
@@ -31,6 +32,7 @@ export const QrChargeScreen = observer(function QrChargeScreen({route: {params}}
   useEffect(() => wait.start(), [wait])
   if (wait.state === 'paid') return <QrChargePaid pesos={pesos} />
   if (wait.state === 'expired') return <QrChargeExpired />
+  if (wait.state === 'asking') return <QrChargeAsking />
   return (
     <Screen title="QR de cobro" onBack={askToLeave} contentStyle={styles.content}>
       <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{inPesos(pesos)}</Text>
@@ -72,6 +74,18 @@ function QrChargePaid({pesos}: {pesos: number}) {
     />
   )
 }
+
+/** Another code now could be paid for the same. */
+const QrChargeAsking = () => (
+  <PicturePage
+    picture="time_quarter.svg"
+    title="Estamos revisando si te pagaron"
+    text="Tu código ya caducó. Espera un momento antes de generar otro."
+    bottom={<OrvelButton label="Salir" wide style={OrvelButtonStyle.outlined} onPressed={returnToWalletHome} />}
+  >
+    <OrvelLoader size={56} />
+  </PicturePage>
+)
 
 const QrChargeExpired = () => (
   <PicturePage

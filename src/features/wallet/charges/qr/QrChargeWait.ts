@@ -1,13 +1,14 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
 import {poll, type Poll} from '../../../../network/poll'
 import {AmplitudService} from '../../../../platform/analytics'
 import {minutesAndSeconds} from '../../../../values/dates'
 import {getSavedPinOrAsk} from '../../../pin'
-import {readPaidCharge, type QrCharge, type QrChargeDetails} from './qrChargesApi'
+import {readOwnCharge, type QrCharge} from './qrChargesApi'
 
 /** From a code that is shown to the money, or to the end of its time. */
 export class QrChargeWait {
-  state: 'shown' | 'paid' | 'expired' = 'shown'
+  /** `asking`: its time is over, and nobody has said yet whether it was paid before. */
+  state: 'shown' | 'asking' | 'paid' | 'expired' = 'shown'
   secondsLeft: number
   private polling: Poll | undefined
   private timer: ReturnType<typeof setInterval> | undefined
@@ -15,7 +16,7 @@ export class QrChargeWait {
 
   constructor(
     private readonly charge: QrCharge,
-    private readonly read = readPaidCharge,
+    private readonly read = readOwnCharge,
   ) {
     this.secondsLeft = charge.tiempo_caducidad
     makeAutoObservable<this, 'charge' | 'read' | 'pin'>(
@@ -48,35 +49,29 @@ export class QrChargeWait {
       this.secondsLeft = left
       return
     }
-    this.stop()
-    void this.expire()
+    clearInterval(this.timer)
+    this.state = 'asking'
   }
 
   private async ask() {
-    const paid = await this.readOnce()
-    if (!paid || this.state !== 'shown') return 'again'
-    this.take()
+    // What was answered before says nothing of the last seconds.
+    const isOver = this.state === 'asking'
+    const answer = await this.readOnce()
+    if (answer === 'unpaid' ? !isOver : !answer) return 'again'
+    this.end(answer === 'unpaid' ? 'expired' : 'paid')
     return 'done'
   }
 
-  /** Somebody may have paid in the last second. */
-  private async expire() {
-    const paid = await this.readOnce().catch(() => undefined)
-    if (this.state !== 'shown') return
-    if (paid) return this.take()
-    void AmplitudService.logEvent('cobroQRCaducado')
-    runInAction(() => (this.state = 'expired'))
-  }
-
-  private take() {
+  private end(state: 'expired' | 'paid') {
     this.stop()
-    this.state = 'paid'
+    this.state = state
+    if (state === 'expired') void AmplitudService.logEvent('cobroQRCaducado')
   }
 
   /** Whoever does not give their PIN is not asked for it again: the code only runs out. */
-  private async readOnce(): Promise<QrChargeDetails | undefined> {
+  private async readOnce() {
     this.pin ??= getSavedPinOrAsk().then(({pinStatus, pin}) => (pinStatus === 'valid' ? pin : undefined))
     const pin = await this.pin
-    return pin === undefined ? undefined : this.read(this.charge.mensajeId, pin)
+    return pin === undefined ? 'unpaid' : this.read(this.charge.mensajeId, pin)
   }
 }

@@ -55,16 +55,18 @@ export type QrChargeDetails = Read<typeof readDetails>
 /** What somebody else's code asks for, and the request that pays it, made when the code is read. */
 export type ReadCharge = QrChargeDetails & {operationId: string; readAt: string}
 
-/** The person's own charge once somebody has paid it. */
-export async function readPaidCharge(mensajeId: string, pin: string): Promise<QrChargeDetails | undefined> {
-  const {code, data} = await askWallet('gateway_mensajes_leeqr', {mensajeId}, {...quietly, pin})
-  // A code that has been paid can't be used any more: that may be told as a refusal.
-  if (code !== '200' && code !== '403') return undefined
-  const charge = readDetails(data)
-  return charge.mensajeEstado === 'CERRADA_OK' ? charge : undefined
-}
-
 const readState = record({mensajeEstado: text})
+
+/** The person's own charge, once somebody has paid it. Nothing as long as that can't be said. */
+export async function readOwnCharge(mensajeId: string, pin: string): Promise<QrChargeDetails | 'unpaid' | undefined> {
+  const {code, data} = await askWallet('gateway_mensajes_leeqr', {mensajeId}, {...quietly, pin})
+  if (code === '400') return 'unpaid'
+  // A code that can't be used any more has perhaps been paid: that may be told as a refusal.
+  if (code !== '200' && code !== '403') return undefined
+  const {mensajeEstado} = readState(data)
+  if (mensajeEstado === 'CERRADA_OK') return readDetails(data)
+  return mensajeEstado === 'PROCESANDO' ? undefined : 'unpaid'
+}
 
 /** What somebody else's code asks the person for. */
 export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharge | QrFailure> {
