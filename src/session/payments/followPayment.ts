@@ -21,7 +21,7 @@ export type Unsent = {kind: 'dearer' | 'unpriced'}
 export type Known<Receipt, Refusal> =
   | PaymentState<Receipt, Refusal>
   | Unsent
-  /** This order was turned down, because another one has paid the same. */
+  /** This order was turned down or has never been answered, and another one has paid the same. */
   | {kind: 'paidOtherwise'; receipt: Receipt; total?: number}
 
 type Options<Receipt, Refusal> = {
@@ -139,32 +139,34 @@ class Follower<Order, Receipt, Refusal> {
     return lost > 0 && Date.now() - sentAt <= (this.road.idOf === 'none' ? silentBank : lateness)
   }
 
-  /** A refusal says nothing as long as another order may still pay the same. */
-  private get isContested() {
-    return this.mayArrive || Date.now() - (this.options.earlierAt ?? 0) <= silentBank
+  /** An earlier order may still pay the same. */
+  private get hasRival() {
+    return Date.now() - (this.options.earlierAt ?? 0) <= silentBank
   }
 
   private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {
     if (state.kind === 'paid') return state
     if (state.kind !== 'refused') return 'ask'
     const {idOf, isOnce} = this.road
-    if (idOf === 'attempt' || !(isOnce || this.isContested)) return state
+    if (idOf === 'attempt' || !(isOnce || this.mayArrive || this.hasRival)) return state
     // Perhaps because it is paid already, or being paid.
     this.refused = state
     return 'ask'
   }
 
   private judge(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' | 'send' {
-    const {attempt, refused, mayArrive, isContested} = this
+    const {attempt, refused, mayArrive, hasRival} = this
     const {idOf} = this.road
-    if (state.kind === 'paid') return refused ? {...state, kind: 'paidOtherwise'} : state
+    if (state.kind === 'paid') {
+      return refused || (hasRival && !attempt.isTaken) ? {...state, kind: 'paidOtherwise'} : state
+    }
     if (state.kind === 'running') {
       // What was lost has arrived.
       if (!attempt.isTaken && attempt.lost) attempt.lost--
       attempt.isTaken = true
       return 'ask'
     }
-    if (refused) return isContested ? 'ask' : refused
+    if (refused) return mayArrive || hasRival ? 'ask' : refused
     if (state.kind === 'silent') return 'ask'
     // Of a thing that was tried before, it may be the former end.
     if (state.kind === 'refused' && (idOf === 'attempt' || attempt.isTaken)) {

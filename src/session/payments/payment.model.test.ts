@@ -157,7 +157,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     here.waiting++
     here.taps.add(own)
     const begun = Date.now() - asleep
-    const limit = (road.seconds + 100) * second
+    const limit = (road.seconds + 110) * second
     const watch = () => {
       if (!here.taps.has(own) || here !== app) return
       if (Date.now() - asleep - begun > limit) faults.push(`e: nobody knows an end after ${limit / second} s`)

@@ -30,8 +30,8 @@ export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}
  */
 export type Road<Order, Receipt, Refusal> = {
   /**
-   * What an id names: an attempt, which counts once; the thing, as the sale of a till, which may be tried again after a
-   * refusal; or nothing, so that each order counts.
+   * What the back end takes money for once: an attempt; the thing itself, as a sale or a debt, which may be tried again
+   * after a refusal; or nothing, so that each order counts.
    */
   idOf: 'attempt' | 'thing' | 'none'
   /** Nobody can pay the same twice: a bill, a sale, a bag. */

@@ -74,7 +74,7 @@ export class ChargePayment {
     const total = charge.session?.total ?? 0
     const outcome = await payOnce(chargeDebtRoad, {
       what: nameOfDebt(charge.id),
-      id: '',
+      id: charge.id,
       order: {chargeId: charge.id, method},
       total,
       words: paymentInWords(total, withMethod(method)),

@@ -12,7 +12,7 @@ export function paymentOf(session: ChargeSession): PaymentState<ChargeSession, s
 
 /** A charge that the back end could not collect by itself. It pays the one that waits, and tells how that stands. */
 export const chargeDebtRoad: Road<ChargeOrder, ChargeSession, string> = {
-  idOf: 'none',
+  idOf: 'thing',
   isOnce: true,
   seconds: 120,
   every: 2000,

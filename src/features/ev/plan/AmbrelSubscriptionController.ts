@@ -156,7 +156,7 @@ class AmbrelSubscriptionController {
     const {id, price} = offer
     const outcome = await payOnce(planRoad, {
       what: nameOfPlan(id),
-      id: '',
+      id,
       order: {planId: id, method},
       total: price,
       words: paymentInWords(price, withMethod(method)),

@@ -6,7 +6,7 @@ type PlanOrder = {planId: string; method: PaymentMethod}
 
 /** The first month of the plan. Nobody has two plans at a time: the person's own state tells how it stands. */
 export const planRoad: Road<PlanOrder, undefined, string> = {
-  idOf: 'none',
+  idOf: 'thing',
   isOnce: true,
   seconds: 120,
   every: 2000,

@@ -39,7 +39,7 @@ export class DebtPayment {
     const leftAt = fechaSalida.getTime()
     const outcome = await payOnce(debtRoad, {
       what: `estacionamiento:${tipo}:${leftAt}`,
-      id: '',
+      id: tipo,
       order: {tipo, leftAt},
       total,
       words: paymentInWords(total, nombreMall, method && withMethod(method)),

@@ -17,7 +17,7 @@ export const isOf =
 
 /** A stay that is paid by hand. What is owed no more has been paid. */
 export const debtRoad: Road<DebtOrder, undefined, DebtRefusal> = {
-  idOf: 'none',
+  idOf: 'thing',
   isOnce: true,
   seconds: 12,
   every: 3000,
