@@ -106,13 +106,15 @@ class UserDataState {
     return true
   }
 
-  private takeNews(name: string, change: Change) {
-    this.news.set(name, {at: nextMoment(), change})
+  private takeNews(name: string, change: Change, at = nextMoment()) {
+    if (at < Math.max(this.answeredAt, this.news.get(name)?.at ?? 0)) return
+    this.news.set(name, {at, change})
     this.current = change(this.current)
   }
 
-  setPaymentMethods(formasDePago: PaymentMethod[]) {
-    this.takeNews('payment', user => ({...user, formasDePago}))
+  /** An answer that a later question has overtaken changes nothing. */
+  setPaymentMethods(formasDePago: PaymentMethod[], askedAt?: number) {
+    this.takeNews('payment', user => ({...user, formasDePago}), askedAt)
   }
 
   setCampaigns(campaigns: Pick<UserData, 'cupones' | 'promociones'>) {

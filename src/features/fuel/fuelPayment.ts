@@ -2,12 +2,18 @@ import {makeAutoObservable, observableRef} from 'mobx'
 import {perUser} from '../../session/perUser'
 import type {LoyaltyCoupon} from '../loyalty'
 import type {FuelCheckout} from './checkout/FuelCheckout'
+import type {PaymentMethod} from '../../session/payments/paymentMethods'
 import type {SalePaymentStatus} from '../../session/payments/SalePaymentStatus'
 import type {TransactionStatusCode} from '../../values/enumerations'
 import type {PumpVisit} from './pump/PumpVisit'
 
 /** What was chosen for a load, and whether it may use coupons. */
-export type Carried = {tip?: number; coupon?: LoyaltyCoupon; couponStatus?: TransactionStatusCode}
+export type Carried = {
+  tip?: number
+  coupon?: LoyaltyCoupon
+  couponStatus?: TransactionStatusCode
+  chosen?: PaymentMethod
+}
 
 /**
  * What the person does at a station just now. A checkout stays until another takes its place: whoever has scanned

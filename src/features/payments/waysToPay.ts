@@ -22,7 +22,7 @@ export const enrolStateBankAccount = async (): Promise<PaymentMethod | undefined
 
 /**
  * The sheet of ways to pay. Gives what was chosen, also a card that the person has added from there; nothing when the
- * sheet was closed. What the choice changes is left to the caller, `paymentSelection().choose(…)` included.
+ * sheet was closed. What the choice changes is left to the caller.
  */
 export const pickPaymentMethod = async (options?: PickerOptions): Promise<PaymentMethod | undefined> =>
   (await screens())?.pickPaymentMethod(options)

@@ -4,7 +4,8 @@ import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {map} from '../../values/records'
 import {isWalletSessionStored} from '../keys/walletSession'
-import {setUserPaymentMethods} from './paymentSelection'
+import {userDataState} from '../appState'
+import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
 import {walletAccount, walletMethod, readPaymentMethods, type PaymentMethod} from './paymentMethods'
 
@@ -37,7 +38,8 @@ async function noteWalletState(methods: PaymentMethod[]) {
 
 /** Brings them up to date everywhere; false when that has failed. The caller tells the person. */
 export async function fetchPaymentMethods(): Promise<boolean> {
+  const askedAt = nextMoment()
   const methods = await askPaymentMethods()
-  if (methods) setUserPaymentMethods(methods)
+  if (methods) userDataState.setPaymentMethods(methods, askedAt)
   return !!methods
 }

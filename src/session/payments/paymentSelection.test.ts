@@ -1,22 +1,33 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '../appState'
-import {paymentSelection, setUserPaymentMethods} from './paymentSelection'
-import {dropUser} from '../perUser'
+import {nextMoment} from '../moments'
+import {heldPaymentMethod, preferredPaymentMethod} from './paymentSelection'
 import type {PaymentMethod} from './paymentMethods'
 
 const method = (code: string, favouriteSince = '1970-01-01 00:00:00') => ({code, favouriteSince}) as PaymentMethod
 
 afterEach(() => {
-  dropUser()
   userDataState.forget()
 })
 
-test('pays with the last favourite, else with the first, until the person chooses', () => {
-  expect(paymentSelection().method).toBeUndefined()
-  setUserPaymentMethods([method('a'), method('b')])
-  expect(paymentSelection().method).toMatchObject({code: 'a'})
-  setUserPaymentMethods([method('a'), method('b', '2026-01-02 10:00:00'), method('c', '2026-01-03 09:00:00')])
-  expect(paymentSelection().method).toMatchObject({code: 'c'})
-  paymentSelection().choose(method('a'))
-  expect(paymentSelection().method).toMatchObject({code: 'a'})
+test('pays with the last favourite, else with the first', () => {
+  expect(preferredPaymentMethod([])).toBeUndefined()
+  expect(preferredPaymentMethod([method('a'), method('b')])).toMatchObject({code: 'a'})
+  const favourites = [method('a'), method('b', '2026-01-02 10:00:00'), method('c', '2026-01-03 09:00:00')]
+  expect(preferredPaymentMethod(favourites)).toMatchObject({code: 'c'})
+})
+
+test('what was chosen stays so in a newer list, as long as that has it', () => {
+  const chosen = method('a')
+  userDataState.setPaymentMethods([method('a'), method('b', '2026-01-02 10:00:00')])
+  expect(heldPaymentMethod(chosen)).toMatchObject({code: 'a'})
+  userDataState.setPaymentMethods([method('b', '2026-01-02 10:00:00')])
+  expect(heldPaymentMethod(chosen)).toMatchObject({code: 'b'})
+})
+
+test('a list that was asked for earlier does not bring back what has gone since', () => {
+  const early = nextMoment()
+  userDataState.setPaymentMethods([method('a')], nextMoment())
+  userDataState.setPaymentMethods([method('a'), method('deleted')], early)
+  expect(userDataState.current.formasDePago).toEqual([method('a')])
 })

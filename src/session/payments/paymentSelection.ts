@@ -1,7 +1,4 @@
-import {makeAutoObservable} from 'mobx'
-import type {Mode} from '../../values/enumerations'
 import {userDataState} from '../appState'
-import {perUser} from '../perUser'
 import type {PaymentMethod} from './paymentMethods'
 
 const neverFavourite = '1970-01-01 00:00:00'
@@ -26,32 +23,6 @@ export function isFavouritePaymentMethod(
   return favouriteSince !== neverFavourite && methods.every(other => other.favouriteSince <= favouriteSince)
 }
 
-/** With what the person pays, and what the list of methods is open for. */
-class PaymentSelectionState {
-  mode: Mode = 'select'
-  private chosen: PaymentMethod | undefined = undefined
-
-  constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
-  }
-
-  get method(): PaymentMethod | undefined {
-    return this.chosen ?? preferredPaymentMethod()
-  }
-
-  choose(method: PaymentMethod | undefined) {
-    this.chosen = method
-  }
-
-  setMode(mode: PaymentSelectionState['mode']) {
-    this.mode = mode
-  }
-}
-
-export const paymentSelection = perUser(() => new PaymentSelectionState())
-
-/** After a method was added, removed or made the favourite. */
-export function setUserPaymentMethods(methods: PaymentMethod[]) {
-  userDataState.setPaymentMethods(methods)
-  paymentSelection().choose(preferredPaymentMethod())
-}
+/** What somebody has chosen for a purchase, for as long as they have it: a newer list changes nothing else. */
+export const heldPaymentMethod = (chosen: PaymentMethod | undefined, methods = userDataState.current.formasDePago) =>
+  methods.find(({code}) => code === chosen?.code) ?? preferredPaymentMethod(methods)

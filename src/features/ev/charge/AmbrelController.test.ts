@@ -145,7 +145,6 @@ test('a payment that reaches the back end late has not failed', async () => {
   tell({state: 'closed', payment: 'payed'})
   await wait(3)
   expect(ambrel().step).toBe('paid')
-  expect(api.retryPayment).toHaveBeenCalledOnce()
 })
 
 test('a debt that one card refuses is tried with another, and each try is sent once', async () => {

@@ -9,6 +9,7 @@ import {userDataState} from '../../../session/appState'
 import {leaveService} from '../../../session/home'
 import {afterLifecycleChange} from '../../../platform/lifecycle'
 import {perUser} from '../../../session/perUser'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {pause} from '../../../values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
@@ -198,7 +199,8 @@ class AmbrelController {
   }
 
   async openCharger() {
-    if (!(await fetchOnPage(() => Promise.all([this.loadTermsFlag(), this.charger.open()])))) return
+    if (!(await fetchOnPage(() => Promise.all([this.loadTermsFlag(), this.charger.open(), fetchPaymentMethods()]))))
+      return
     if (!this.charger.known) return tellProblem(this.charger.refusal)
     if (!userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')) {
       logEvView('noCards')

@@ -2,7 +2,8 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {userDataState} from '../../../session/appState'
 import {leaveService} from '../../../session/home'
-import {paymentSelection} from '../../../session/payments/paymentSelection'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import {heldPaymentMethod} from '../../../session/payments/paymentSelection'
 import {isForAttendant, attendantMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {TransactionStatusCode} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
@@ -29,6 +30,8 @@ export class FuelCheckout {
   readonly earlierStatus: TransactionStatusCode
   tip: number
   paysAttendant = false
+  /** Unless it is the attendant who gets the money. */
+  chosen: PaymentMethod | undefined
   /** The least that stood on the button since the person has begun to pay: a coupon may have joined in. */
   agreed: number | undefined = undefined
   /** Where the sale comes from: another pump may have been scanned since, and left again. */
@@ -37,9 +40,10 @@ export class FuelCheckout {
 
   constructor(
     readonly sale: FuelSale,
-    {tip = 0, coupon, couponStatus = 'normal'}: Carried = {},
+    {tip = 0, coupon, couponStatus = 'normal', chosen}: Carried = {},
   ) {
     this.tip = tip
+    this.chosen = chosen
     this.earlierStatus = couponStatus
     // Who has nothing else pays in the way that is left.
     this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length
@@ -56,7 +60,7 @@ export class FuelCheckout {
   }
 
   get method(): PaymentMethod | undefined {
-    return this.paysAttendant ? attendantMethod : paymentSelection().method
+    return this.paysAttendant ? attendantMethod : heldPaymentMethod(this.chosen)
   }
 
   get carbon() {
@@ -94,7 +98,7 @@ export class FuelCheckout {
 
   choose(method: PaymentMethod) {
     this.paysAttendant = isForAttendant(method)
-    if (!this.paysAttendant) paymentSelection().choose(method)
+    if (!this.paysAttendant) this.chosen = method
     return this.reprice()
   }
 
@@ -115,6 +119,13 @@ export class FuelCheckout {
     }
     if (total !== undefined) rows.push({label: 'Total', pesos: total, kind: 'total'})
     return rows
+  }
+
+  /** Another phone may have taken the card away with which this would be paid. */
+  async refreshMethods() {
+    const before = this.method?.code
+    await fetchPaymentMethods()
+    if (this.method?.code !== before) await this.reprice()
   }
 
   /** Asks for the price anew after each choice. False when it is not known, of which the person has been told. */

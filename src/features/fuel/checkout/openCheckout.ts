@@ -10,4 +10,5 @@ export function openCheckout(checkout: FuelCheckout, {replaces = false} = {}): v
   if (isOpen('/combustible/compra')) returnToRoute('/combustible/compra')
   else (replaces ? replaceRoute : openRoute)('/combustible/compra')
   void checkout.reprice()
+  void checkout.refreshMethods()
 }

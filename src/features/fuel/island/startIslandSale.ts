@@ -13,9 +13,9 @@ import {leeventa} from './islandApi'
 const onboardingIsland = 'onboardingIsland'
 
 /** The attendant adds something from the shop: their terminal shows a new code for all of it. */
-export async function startIslandFromCheckout({tip, coupon, couponStatus}: FuelCheckout): Promise<void> {
+export async function startIslandFromCheckout({tip, coupon, couponStatus, chosen}: FuelCheckout): Promise<void> {
   logAttended('agregarProducto')
-  fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon, couponStatus})
+  fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon, couponStatus, chosen})
   if ((await preferences.read(onboardingIsland)) === 'false') {
     logStep('island', 'scan')
     return scanIslandCode()

@@ -1,4 +1,5 @@
 import {currentPageName, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {logPaymentEnd} from '../../../session/payments/salePaymentEvents'
 import {startRoulettePreload} from '../../loyalty'
 import {refreshBalanceIfUnlocked} from '../../wallet'
@@ -19,6 +20,7 @@ export function afterPayment(
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {
+    void fetchPaymentMethods()
     const {message, code} = outcome.refusal
     // It was not even taken up.
     const isAtOnce = code !== undefined

@@ -9,7 +9,6 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {textStyleMedium} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import {paymentSelection} from '../../../session/payments/paymentSelection'
 import {type Payee, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {WalletMethodTile} from '../checkout/WalletMethodTile'
 import {enrolCard} from '../enrolment/enrol'
@@ -56,7 +55,7 @@ export async function pickPaymentMethod(options: PickerOptions = {}): Promise<Pa
 type PaymentMethodPickerProps = PickerOptions & {onPick: (answer?: PaymentMethod | 'new') => void}
 
 const PaymentMethodPicker = observer(function PaymentMethodPicker({
-  chosen = paymentSelection().method,
+  chosen,
   title = 'Tus métodos de pago',
   methods = userDataState.current.formasDePago,
   payee,

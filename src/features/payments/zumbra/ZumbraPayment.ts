@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {askAgain, payOnce, type OutcomeOfOne} from '../../../session/payments/payment'
-import {paymentSelection, preferredPaymentMethod} from '../../../session/payments/paymentSelection'
+import {heldPaymentMethod} from '../../../session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {pesos} from '../../../values/thousands'
@@ -20,6 +20,7 @@ export const tips = Array.from({length: 71}, (_, index) => index * 50)
 export class ZumbraPayment {
   step: Step = {kind: 'choosing'}
   tip = 0
+  private chosen: PaymentMethod | undefined = undefined
 
   constructor(readonly sale: ZumbraSale) {
     makeAutoObservable(this, {sale: false}, {autoBind: true})
@@ -27,8 +28,7 @@ export class ZumbraPayment {
 
   /** The earlier app knew no wallet. */
   get method(): PaymentMethod | undefined {
-    const {method} = paymentSelection()
-    return canPay('zumbra', method) ? method : preferredPaymentMethod(this.methods)
+    return heldPaymentMethod(this.chosen, this.methods)
   }
 
   get methods(): PaymentMethod[] {
@@ -37,6 +37,10 @@ export class ZumbraPayment {
 
   get total(): number {
     return this.sale.TotalPago + (this.sale.OpcionPropina ? this.tip : 0)
+  }
+
+  choose(method: PaymentMethod | undefined) {
+    this.chosen = method ?? this.chosen
   }
 
   setTip(pesos: number) {

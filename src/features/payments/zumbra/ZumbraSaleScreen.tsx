@@ -18,8 +18,7 @@ import {
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {userDataState} from '../../../session/appState'
-import {paymentSelection} from '../../../session/payments/paymentSelection'
-import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {walletMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {capitaliseWords} from '../../../values/words'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
@@ -135,8 +134,7 @@ const Tip = observer(function Tip({payment}: {payment: ZumbraPayment}) {
   )
 })
 
-const Method = observer(function Method({payment: {method, methods}}: {payment: ZumbraPayment}) {
-  const choose = (chosen?: PaymentMethod) => chosen && paymentSelection().choose(chosen)
+const Method = observer(function Method({payment: {method, methods, choose}}: {payment: ZumbraPayment}) {
   if (!method) {
     return (
       <>
