@@ -21,14 +21,13 @@ class ParkingHome {
   readonly account: Loadable<ParkingUser | Newcomer>
   /** The cars that are in a car park, once somebody has told. */
   private parked: Car[] | undefined = undefined
-  debts: Debt[] = []
-  debtTotal = 0
-  hasDebt = false
+  /** What could not be asked is not known to be paid. */
+  readonly owed = new Loadable<Debts>(() => fetchParkingDebts())
   private selectedId = ''
 
   constructor() {
     this.account = new Loadable(() => this.fetch())
-    makeAutoObservable(this, {account: false}, {autoBind: true})
+    makeAutoObservable(this, {account: false, owed: false}, {autoBind: true})
   }
 
   /** Nothing for who is new to parking. */
@@ -41,6 +40,14 @@ class ParkingHome {
       return {...car, stay: stay ?? car.stay, isParked: !!stay}
     })
     return {...account.value, cars}
+  }
+
+  get debts(): Debt[] {
+    return this.owed.value?.codigo_respuesta === 2 ? (this.owed.value.deudas ?? []) : []
+  }
+
+  get debtTotal(): number {
+    return this.debts.length ? (this.owed.value?.monto_total ?? 0) : 0
   }
 
   get selectedCar(): Car | undefined {
@@ -60,7 +67,7 @@ class ParkingHome {
 
   /** What the parking home says first. */
   get notice(): HomeNotificationType {
-    if (this.hasDebt) return 'debt'
+    if (this.owed.value?.codigo_respuesta === 2) return 'debt'
     if (!this.user?.cars.length && !this.user?.paymentMethodId) return 'neitherCarOrPaymentMethod'
     if (!this.paymentMethod) return 'noPaymentMethod'
     return this.user.cars.some(({stay}) => stay) ? 'discount' : 'empty'
@@ -88,22 +95,10 @@ class ParkingHome {
   }
 
   private async fetch(): Promise<ParkingUser | Newcomer | undefined> {
-    const [hasPaymentMethods, user, debts] = await Promise.all([
-      fetchPaymentMethods(),
-      fetchParkingUser(),
-      fetchParkingDebts(),
-    ])
+    const [hasPaymentMethods, user] = await Promise.all([fetchPaymentMethods(), fetchParkingUser(), this.owed.load()])
     if (!hasPaymentMethods || !user) return undefined
-    this.setDebts(debts)
     if ('cars' in user) void this.askParked(user)
     return user
-  }
-
-  /** Whatever could not be asked counts as no debt. */
-  private setDebts(answer: Debts | undefined) {
-    this.hasDebt = answer?.codigo_respuesta === 2
-    this.debts = (this.hasDebt && answer?.deudas) || []
-    this.debtTotal = (this.hasDebt && answer?.monto_total) || 0
   }
 
   /** Without an answer nobody knows of any car whether it is still there. */

@@ -119,7 +119,12 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
           <OrvelButton label="Cambiar método de pago" wide onPressed={changeMethod} />
         ) : (
           <>
-            <OrvelButton label="Ir a inicio" style={OrvelButtonStyle.outlined} wide onPressed={backToCheckout} />
+            <OrvelButton
+              label="Ir a inicio"
+              style={OrvelButtonStyle.outlined}
+              wide
+              onPressed={() => loadParkingHome()}
+            />
             <OrvelButton label="Reintentar" wide onPressed={start} />
           </>
         )

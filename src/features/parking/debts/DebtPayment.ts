@@ -1,11 +1,12 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
+import {OrvelToastController} from '../../../design/toast'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {payOnce} from '../../../session/payments/payment'
 import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {pause} from '../../../values/pause'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {fetchParkingDebts, type Debt} from '../parkingApi'
+import type {Debt} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
 import {debtRoad, isOf, payOtherwise, tryAgain, type DebtRefusal} from './debtRoad'
 
@@ -51,18 +52,28 @@ export class DebtPayment {
     runInAction(() => (this.step = outcome.kind === 'refused' ? outcome.refusal : steps[outcome.kind]))
   }
 
-  /** What is owed no more costs nothing: the answer to the order tells of it. */
+  /**
+   * What is owed no more costs nothing: the answer to the order tells of it. The order names no card: it is paid with the
+   * one that counts by now.
+   */
   private async askPrice() {
     const {tipo, fechaSalida} = this.debt
-    const answer = await fetchParkingDebts()
-    if (answer) return answer.deudas.find(isOf({tipo, leftAt: fechaSalida.getTime()}))?.monto ?? 0
-    await showAlert({
-      kind: 'error',
-      title: 'Error de conexión',
-      message: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
-      primaryLabel: 'Entendido',
-    })
-    return undefined
+    const home = parkingHome()
+    const shown = home.paymentMethod?.code
+    if (!(await home.account.load()) || home.owed.hasFailed) {
+      await showAlert({
+        kind: 'error',
+        title: 'Error de conexión',
+        message: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
+        primaryLabel: 'Entendido',
+      })
+      return undefined
+    }
+    if (home.paymentMethod?.code !== shown) {
+      OrvelToastController.show('Tu método de pago cambió. Revísalo antes de pagar.', 'warning')
+      return undefined
+    }
+    return home.debts.find(isOf({tipo, leftAt: fechaSalida.getTime()}))?.monto ?? 0
   }
 
   private async celebrate() {

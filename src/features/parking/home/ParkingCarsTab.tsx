@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {CardRow} from '../../../design/lists/CardRow'
 import {NetworkImage} from '../../../design/NetworkImage'
+import {Outdated} from '../../../design/loading/Outdated'
 import {Notice} from '../../../design/notices/Notice'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
@@ -27,6 +28,7 @@ import {toAllianceTerms} from '../start/toAllianceTerms'
 export function ParkingCarsTab() {
   return (
     <>
+      <DebtsUntold />
       <ParkingHomeNotice />
       <LinkedCarsSection />
       <AllianceBanners />
@@ -39,6 +41,12 @@ export function ParkingCarsTab() {
 const chooseMethod = () => chooseParkingPaymentMethod({onAdd: () => logHomeTap('Agregar Tarjeta')})
 
 const registerCar = (number: number) => openParkingScreen('registration', {number, isFirst: false})
+
+/** The page above says it where nothing at all could be brought up to date. */
+const DebtsUntold = observer(function DebtsUntold() {
+  const {owed, account} = parkingHome()
+  return account.hasFailed ? null : <Outdated of={owed} text="No pudimos saber si tienes cobros pendientes." />
+})
 
 const ParkingHomeNotice = observer(function ParkingHomeNotice() {
   const {notice, debtTotal} = parkingHome()

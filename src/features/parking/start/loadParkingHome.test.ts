@@ -97,6 +97,14 @@ test.each([
   expect(parkingHome().notice).toBe(notice)
 })
 
+test('debts that did not come are not taken for paid', async () => {
+  answers.parking_deuda_get = owes(debt)
+  await loadParkingHome()
+  answers.parking_deuda_get = undefined
+  await parkingHome().account.load()
+  expect(parkingHome()).toMatchObject({notice: 'debt', debtTotal: 1500, owed: {hasFailed: true}})
+})
+
 test('only the stays tell which car is in a car park', async () => {
   answers.parking_usuario_get = {...user, patentes: [car('KLBC42'), car('RSTV18')]}
   answers.parking_usuario_estadia = {patentes: [car('KLBC42', stay)]}
