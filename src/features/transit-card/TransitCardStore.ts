@@ -4,6 +4,7 @@ import {Loadable} from '../../design/loading/Loadable'
 import {returnToRoute} from '../../design/navigation'
 import {resultOf} from '../../network/operation'
 import {preferences} from '../../platform/preferences'
+import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
 import {getZezCardTopUps, getZezUserData} from './zezApi'
 import type {ZezCard, ZezPromotion, ZezTopUp, ZezUserData} from './zezRecords'
@@ -67,6 +68,10 @@ class TransitCardStore {
     return this.cards.some(({cargas}) => cargas.length > 0)
   }
 
+  isKept({tarjetaId}: ZezCard) {
+    return this.cards.some(card => card.tarjetaId === tarjetaId)
+  }
+
   /** A fresh top-up still has to be held to a totem. Those of the night need none. */
   isActivationDue(now = Date.now()) {
     const latest = this.selectedCard?.cargas.find(({tipoRecarga}) => tipoRecarga === 'RA')
@@ -92,6 +97,7 @@ class TransitCardStore {
     this.chosen = card
     this.olderTopUps = []
     this.older.forget()
+    noteSeen(card?.cargas)
   }
 
   private async fetch(): Promise<ZezUserData | undefined> {
@@ -116,9 +122,12 @@ class TransitCardStore {
     const older = resultOf(await getZezCardTopUps(card.tarjetaId, oldest.transaccionFechaUtc))
     // Another card may have been chosen meanwhile.
     if (card === this.selectedCard && older) runInAction(() => this.olderTopUps.push(...older))
+    noteSeen(older)
     return older && (older.length ? 'some' : 'none')
   }
 }
+
+const noteSeen = (topUps: ZezTopUp[] = []) => void endSeenPayments(topUps.map(({transaccionId}) => transaccionId))
 
 export const transitCards = perUser(() => new TransitCardStore())
 
@@ -127,8 +136,9 @@ async function keepTexts(texts: Record<string, string | undefined>) {
   for (const [key, text] of Object.entries(texts)) if (text !== undefined) await preferences.write(key, text)
 }
 
-/** Back to the cards, brought up to date. */
-export function returnToZezHome(): void {
+/** Back to the cards, brought up to date: to the one that is named, if it is kept, else to the first. */
+export function returnToZezHome(card?: ZezCard): void {
   returnToRoute('/zez')
-  void transitCards().comeBack()
+  const cards = transitCards()
+  void cards.comeBack(cards.cards.find(({tarjetaId}) => tarjetaId === card?.tarjetaId))
 }

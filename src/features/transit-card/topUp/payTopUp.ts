@@ -32,8 +32,8 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   if (outcome.kind === 'unsent') return
 
   // It stands on the card's home.
-  if (outcome.kind === 'earlier') return returnToZezHome()
-  if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso')
+  if (outcome.kind === 'earlier') return returnToZezHome(card)
+  if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso', {card})
   if (outcome.kind === 'paid') {
     logZezView('success')
     tagZez('Exito_Vista', {...details, id_MP: outcome.receipt})

@@ -9,10 +9,14 @@ import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {launchURL} from '../../../platform/launchURL'
 import {PaymentType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
-import {returnToZezHome} from '../TransitCardStore'
+import {returnToZezHome, transitCards} from '../TransitCardStore'
 import {tagZez} from '../zezEvents'
+import type {ZezCard} from '../zezRecords'
 
-const home = <OrvelButton label="Volver a inicio" wide onPressed={returnToZezHome} />
+/** To the card that was topped up. */
+const HomeButton = ({card}: {card: ZezCard}) => (
+  <OrvelButton label="Volver a inicio" wide onPressed={() => returnToZezHome(card)} />
+)
 
 export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/carga-lista']}}) {
   const {pesos: amount, card, method} = route.params
@@ -31,7 +35,7 @@ export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/car
       picture="success-screen-landscape.svg"
       title={`¡Listo! Acércate a un tótem para activar tus ${pesos(amount)}.`}
       text="Recuerda que el saldo se actualizará cuando actives tu carga en el tótem."
-      bottom={home}
+      bottom={<HomeButton card={card} />}
     >
       <Tap onPress={findTotem} style={{marginTop: 16}}>
         <Text style={subtitleTextStyle({color: kitStepBlue})}>Encontrar un tótem cercano</Text>
@@ -40,12 +44,17 @@ export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/car
   )
 }
 
-export const ZezTopUpInProcessScreen = () => (
-  <PicturePage
-    stays
-    picture="top_up_in_process"
-    title="Estamos procesando tu carga"
-    text="Aún no tenemos la confirmación. Antes de cargar otra vez, revisa tus últimas cargas."
-    bottom={home}
-  />
-)
+export function ZezTopUpInProcessScreen({route}: {route: {params: Routes['/zez/carga-en-proceso']}}) {
+  const {card} = route.params
+  // Only the cards that are kept have a list.
+  const proof = transitCards().isKept(card) ? 'tus últimas cargas' : 'si se cobró en tu método de pago'
+  return (
+    <PicturePage
+      stays
+      picture="top_up_in_process"
+      title="Estamos procesando tu carga"
+      text={`Aún no tenemos la confirmación. Antes de cargar otra vez, revisa ${proof}.`}
+      bottom={<HomeButton card={card} />}
+    />
+  )
+}

@@ -89,12 +89,12 @@ export class ShipmentCheckout {
   }
 
   /** A code may count for some ways to pay only. */
-  private async priceAnew() {
+  private async priceAnew(refusal = 'Tu código de descuento no es válido con este método de pago.') {
     const {coupon} = this.quote
     const answer = coupon ? await this.applyCode(coupon, this.isCodeAccepted) : 'applied'
     if (answer === 'lost') showCourierNotice(codeNotChecked, 'error', {replaces: true})
     if (answer !== 'refused') return
-    showCourierNotice('Tu código de descuento no es válido con este método de pago.', 'error', {replaces: true})
+    showCourierNotice(refusal, 'error', {replaces: true})
     await this.priceWithoutCode()
   }
 
@@ -114,7 +114,7 @@ export class ShipmentCheckout {
 
   /** It may have changed since the checkout was opened. */
   refreshPrice() {
-    return this.quote.coupon ? this.priceAnew() : this.priceWithoutCode()
+    return this.quote.coupon ? this.priceAnew('Tu código de descuento ya no es válido.') : this.priceWithoutCode()
   }
 
   async priceWithoutCode() {

@@ -26,11 +26,13 @@ export const showQuoteError = (text: string) =>
 export const showNoQuote = () =>
   showResult({title: 'No pudimos consultar el precio', text: noAnswer, primary: 'Reintentar', hasBack: true})
 
-export const showStartFailure = () =>
+/** Trying again may not help whoever reads a reason. */
+export const showStartFailure = (reason: string) =>
   showResult({
     title: wentWrong,
-    text: 'No fue posible continuar. Verifica que los datos ingresados sean los correctos.',
+    text: `No fue posible continuar. ${reason || 'Verifica que los datos ingresados sean los correctos.'}`,
     primary: 'Reintentar',
+    secondary: reason && 'Ir a inicio',
   })
 
 const logNotApproved = () => logShippingView(290, 'pagoNoAprobado', 'Pago no aprobado')
