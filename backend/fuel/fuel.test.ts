@@ -5,7 +5,8 @@ import {enrol} from '../test/live'
 
 const backend = runBackend()
 
-const scan = (phone: Phone, code: string) => enrol<{estadoSurtidor: PumpState}>(backend.url, phone, code)
+const scan = (phone: Phone, code: string, visit?: string) =>
+  enrol<{estadoSurtidor: PumpState}>(backend.url, phone, code, visit)
 
 type PumpState = {idEstado: string; idTransaccion: string; monto: number}
 
@@ -63,17 +64,19 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
   expect(other).toMatchObject({data: {codigoRespuesta: 0}, body: {userMessage: 'Esta venta ya fue pagada.'}})
 })
 
-test('a self-service pump keeps the sale of whoever scans it again, until somebody else does', async () => {
+test('a self-service pump is whose who scanned it last; an app that asks how a former visit stands takes it from nobody', async () => {
   const phone = await backend.phone().signIn()
-  const saleOf = async (customer: typeof phone) => {
-    const pump = await scan(customer, '16000106')
+  const saleOf = async (customer: typeof phone, visit?: string) => {
+    const pump = await scan(customer, '16000106', visit)
     const {idTransaccion} = (await pump.next()).data.estadoSurtidor
     pump.socket.close()
     return idTransaccion
   }
-  const sale = await saleOf(phone)
+  const sale = await saleOf(phone, 'first visit')
   expect(await saleOf(phone)).toBe(sale)
-  expect(await saleOf(await backend.phone().signIn({phone: 56922222222}))).not.toBe(sale)
+  const other = await saleOf(await backend.phone().signIn({phone: 56922222222}))
+  expect(other).not.toBe(sale)
+  expect(await saleOf(phone, 'first visit')).toBe(other)
   const order = {montoTelefono: 10_000, productoTelefono: '5'}
   expect((await payWithCard(phone, sale, order)).data).toMatchObject({codigoRespuesta: 0})
 })

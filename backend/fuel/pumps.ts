@@ -23,6 +23,10 @@ export interface Pump {
   sale: string
   /** Who was the last to scan it, where people pay before they load. */
   customerId?: string
+  /** The scans that it has heard of. */
+  visits: Set<string>
+  /** What has been paid there before anything is loaded. */
+  paid?: number
   fuel: Fuel
   litres: number
   /** How much the tank takes. */
@@ -55,6 +59,7 @@ export const placePumps = (): Pump[] =>
     litres: 0,
     tank: 14.5,
     followers: new Set(),
+    visits: new Set(),
   }))
 
 const newSaleId = () => `S${randomBytes(8).toString('hex')}`
@@ -77,7 +82,7 @@ export function enrolAtPump({connection, user, code, eventId}: Enrolment): objec
   if (pump.trouble === 'refuses')
     return {status: 'refused', statusCode: '500', error: {userMessage: 'Este surtidor está fuera de servicio.'}}
   if (pump.kind === 'attended') follow(world, pump, connection)
-  else if (pump.state === 'DISPONIBLE') welcome(world, pump, user)
+  else if (pump.state === 'DISPONIBLE') welcome(world, pump, user, eventId)
   const estadoCupon = pump.hasGift && offerGift(pump.station, user, eventId, pump.sale)
   return {statusCode: '200', data: {estadoSurtidor: stateOf(world, pump), ...(estadoCupon && {estadoCupon})}}
 }
@@ -95,7 +100,7 @@ function stateOf(world: World, pump: Pump) {
     idEstado: state,
     textoEstado: stateTexts[state],
     idTransaccion: pump.sale,
-    monto: pesosOf(pump),
+    monto: pump.paid ?? pesosOf(pump),
     precio: fuel.price,
     volumen: litres.toFixed(3),
     idEstacion: station.id,
@@ -162,14 +167,19 @@ function askForPayment(world: World, pump: Pump) {
 }
 
 function leave(pump: Pump, sale: string) {
-  if (pump.sale === sale) Object.assign(pump, {state: 'DISPONIBLE', sale: newSaleId(), litres: 0})
+  if (pump.sale === sale) Object.assign(pump, {state: 'DISPONIBLE', sale: newSaleId(), litres: 0, paid: undefined})
 }
 
 /* At the others the customer pays first, and then takes the nozzle. */
 
-/** Who scans it again, in another tab too, or whose app asks how it stands, goes on with the sale that they have. */
-function welcome(world: World, pump: Pump, {id}: User) {
-  if (pump.customerId === id && world.openSales.has(pump.sale)) return
+/**
+ * Who scans it again, in another tab too, goes on with the sale that they have. Whose app only asks how a former visit
+ * stands takes the pump from nobody.
+ */
+function welcome(world: World, pump: Pump, {id}: User, visit: string) {
+  const isKnown = !!visit && pump.visits.has(visit)
+  pump.visits.add(visit)
+  if (isKnown || (pump.customerId === id && world.openSales.has(pump.sale))) return
   pump.customerId = id
   offerPrepaid(world, pump)
 }
@@ -188,7 +198,7 @@ function offerPrepaid(world: World, pump: Pump) {
     },
     litres: ({pesos = 0, product}) => pesos / (chosenFuel(product)?.price ?? Infinity),
     onPaid(payment) {
-      pump.state = 'AUTORIZADO'
+      Object.assign(pump, {state: 'AUTORIZADO', paid: payment.pesos})
       world.clock.after(8, () => (pump.state = 'CARGANDO'))
       world.clock.after(25, () => {
         endPrepaid(world, pump, payment, chosenFuel(payment.order.product)!)

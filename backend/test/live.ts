@@ -1,3 +1,4 @@
+import {randomUUID} from 'node:crypto'
 import {WebSocket} from 'ws'
 import {setting} from '../../src/platform/settings'
 import type {Phone} from './client'
@@ -10,7 +11,7 @@ export interface Frame<Data> {
 }
 
 /** Scans the code of a pump or a till; `next` gives what it tells, one frame after the other. */
-export async function enrol<Data>(backendUrl: string, phone: Phone, code: string) {
+export async function enrol<Data>(backendUrl: string, phone: Phone, code: string, visit: string = randomUUID()) {
   const url = `${backendUrl.replace('http', 'ws')}/live/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}&idCliente=phone`
   const socket = new WebSocket(url, {headers: {access_token: phone.token}})
   const frames: Frame<Data>[] = []
@@ -24,7 +25,7 @@ export async function enrol<Data>(backendUrl: string, phone: Phone, code: string
   await new Promise(open => socket.once('open', open))
   const enrolment = {
     valorQr: code,
-    evento_id: 'evento',
+    evento_id: visit,
     tipoMensaje: 'inscribeSurtidor',
     idMensaje: 'm1',
     idCliente: '',

@@ -17,8 +17,24 @@ export class SalePaymentStatus {
   askAgain: () => unknown = () => {}
   private last = ''
 
-  constructor(readonly mode: PaymentFlow) {
-    makeAutoObservable(this, {mode: false, closing: observableRef, askAgain: false}, {autoBind: true})
+  private refusal: SaleRefusal | undefined = undefined
+
+  constructor(
+    readonly mode: PaymentFlow,
+    /** The try before this one. */
+    private readonly former?: SalePaymentStatus,
+  ) {
+    makeAutoObservable<this, 'former'>(
+      this,
+      {mode: false, former: false, closing: observableRef, askAgain: false},
+      {autoBind: true},
+    )
+  }
+
+  /** A sale that is turned down twice for the same reason, before any bank has heard of it, can't be paid in any way. */
+  get isHopeless(): boolean {
+    const [last, before] = [this.refusal, this.former?.refusal]
+    return last?.code !== undefined && before?.code !== undefined && last.message === before.message
   }
 
   /** Pays, and hands the end to `tell`, also the one that is only found out by asking again. */
@@ -61,6 +77,11 @@ export class SalePaymentStatus {
   end(status: 'ok' | 'nok' | 'unknown', message = this.last) {
     this.status = status
     this.message = message
+  }
+
+  refuse(refusal: SaleRefusal) {
+    this.refusal = refusal
+    this.end('nok', refusal.message)
   }
 
   close(closing: SaleClosing) {

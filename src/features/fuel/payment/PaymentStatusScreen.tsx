@@ -43,7 +43,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
 const PaymentRefused = ({message}: {message: string}) => (
   <PicturePage
     stays
-    title={message}
+    title={message || 'No fue posible realizar el pago'}
     picture="lib/assets/attenuator_trx_rejected.png"
     bottom={
       <>

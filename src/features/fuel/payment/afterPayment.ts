@@ -21,14 +21,13 @@ export function afterPayment(
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {
     void fetchPaymentMethods()
-    const {message, code} = outcome.refusal
     // It was not even taken up.
-    const isAtOnce = code !== undefined
+    const isAtOnce = outcome.refusal.code !== undefined
     // Who pays the attendant reads of it on the page that they are on.
     if (isAtOnce || !isAtStation) logStep(road, 'rejected')
     if (road !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)
     const canRetry = road === 'selfService' || (isAtOnce && road !== 'island')
-    payment.end('nok', message || (canRetry ? '' : undefined))
+    payment.refuse(outcome.refusal)
     if (canRetry) showInstead('/combustible/rechazado')
     return
   }

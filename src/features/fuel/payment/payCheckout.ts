@@ -28,7 +28,8 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const authorised = await authoriseMethod(method, agreed && sale.total)
   if (!authorised) return
   if (sale.road !== 'island') logPaymentStart(isForAttendant(method))
-  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app')
+  const former = isRetry() ? fuelPayment().payment : undefined
+  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app', former)
   fuelPayment().beginPayment(payment)
   logStep(sale.road, 'validation')
   ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')

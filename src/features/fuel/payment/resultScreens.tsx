@@ -2,7 +2,6 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
-import {Notice} from '../../../design/notices/Notice'
 import {PicturePage} from '../../../design/PicturePage'
 import {bodyTextStyle16, boldTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
@@ -59,6 +58,13 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
   </View>
 )
 
+const waysOut = {
+  // Somebody else may have scanned it since.
+  selfService: 'Para pagar, escanea el surtidor otra vez',
+  attended: 'Esta venta ya no se puede pagar aquí',
+  island: 'Solicita un nuevo QR al atendedor',
+}
+
 export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
   const {checkout, payment} = fuelPayment()
   if (!checkout) return null
@@ -67,17 +73,17 @@ export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
     return payCheckout(checkout)
   }
   return (
-    <RejectedPage onRetry={checkout.method && retry}>
-      <View style={styles.retry}>
-        {!!payment?.message && <Notice kind="error">{payment.message}</Notice>}
-        <FuelRetryMethod checkout={checkout} />
-      </View>
+    <RejectedPage
+      reason={payment?.message ?? ''}
+      wayOut={payment?.isHopeless && waysOut[checkout.sale.road]}
+      onRetry={checkout.method && retry}
+    >
+      <FuelRetryMethod checkout={checkout} />
     </RejectedPage>
   )
 })
 
 const styles = StyleSheet.create({
-  retry: {rowGap: 16},
   steps: {alignSelf: 'stretch', marginTop: 16},
   step: {flexDirection: 'row', columnGap: 16},
   rail: {alignItems: 'center'},

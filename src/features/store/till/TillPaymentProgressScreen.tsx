@@ -32,7 +32,11 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
       return isAtStation ? <PayAtTillPage /> : <ApprovedPage onContinue={() => openReceipt(payment)} />
     case 'nok':
       return (
-        <RejectedPage onRetry={() => startTillPayment(checkout)}>
+        <RejectedPage
+          reason={payment.message}
+          wayOut={payment.isHopeless && 'Esta venta ya no se puede pagar aquí'}
+          onRetry={() => startTillPayment(checkout)}
+        >
           <TillMethod sale={checkout.sale} />
         </RejectedPage>
       )

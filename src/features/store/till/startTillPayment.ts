@@ -19,7 +19,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   if (!authorised) return
 
   const isAtStation = isForAttendant(method)
-  const payment = new SalePaymentStatus(isAtStation ? 'attenuator' : 'app')
+  const payment = new SalePaymentStatus(isAtStation ? 'attenuator' : 'app', checkout.payment)
   logPaymentStart(isAtStation)
   checkout.beginPayment(payment)
   if (currentPageName() !== '/tindra/caja/pago') openRoute('/tindra/caja/pago')
@@ -45,7 +45,7 @@ function endPayment(payment: SalePaymentStatus, method: PaymentMethod, outcome: 
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {
-    payment.end('nok', outcome.refusal.message)
+    payment.refuse(outcome.refusal)
     logPaymentEnd(false, isAtStation)
     return logRejected(method)
   }
