@@ -11,6 +11,10 @@ for (const road of [...shopRoads, ...walletRoads, ...serviceRoads]) {
     if (!process.env.PHONES) await customer.page.clock.install()
     await customer.signIn(road.who)
     if (road.who === people.ana) await openWallet(customer)
+    // Home tells of what was paid at a pump or a till.
+    await customer.page.addLocatorHandler(customer.page.getByText('Tu pago se realizó'), () =>
+      customer.tap('Entendido'),
+    )
     for (const [name, attack] of Object.entries(attacks)) {
       await test.step(name, async () => {
         await backend.local('reset', {keepSessions: true})

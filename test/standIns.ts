@@ -34,6 +34,7 @@ vi.mock('../src/session/payments/earlierPayment', () => ({
   tellEarlierIsRunning: vi.fn(),
   tellPaidOtherwise: vi.fn(),
   tellNothingPaid: vi.fn(),
+  tellSaleEnd: vi.fn(),
   tellTotalChanged: vi.fn(),
   wantsAnother: vi.fn(async () => false),
 }))

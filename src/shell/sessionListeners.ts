@@ -1,3 +1,4 @@
+import {hearOfSales} from '../features/fuel'
 import {fetchScanner} from '../features/scanner'
 import {prepareStationsMap} from '../features/stations'
 import {walletHome} from '../features/wallet/routes'
@@ -37,6 +38,7 @@ const sessionListeners: SessionListener[] = [
     start: () => whenIdle().then(prepareStationsMap),
   },
   {name: 'Scanner', start: () => whenIdle().then(fetchScanner)},
+  {name: 'OpenSales', start: hearOfSales},
   {name: 'LikelyPages', start: fetchLikelyPages},
 ]
 

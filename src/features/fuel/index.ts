@@ -1,4 +1,5 @@
 import {fetchPages} from '../../design/fetchPages'
+import {openPayments} from '../../session/payments/openPayments'
 
 const screens = () => fetchPages(() => import('./screens'))
 
@@ -6,4 +7,9 @@ const screens = () => fetchPages(() => import('./screens'))
 export const fuelScans = {
   numerals: async (code: string) => (await screens())?.startFuelFromPumpCode(code),
   island: async (code: string) => (await screens())?.startIslandSale(code),
+}
+
+/** At each start: how a sale has ended that was being paid when the app or the session did. */
+export async function hearOfSales(): Promise<void> {
+  if ((await openPayments().all()).length) await (await import('./payment/hearOfSales')).hearOfSales()
 }

@@ -45,6 +45,15 @@ export async function wantsAnother(choice: string): Promise<boolean> {
   return answer === 'secondary'
 }
 
+/** For whoever did not see the end of what they paid at a pump or a till. */
+export const tellSaleEnd = (words: string, isPaid: boolean) =>
+  showAlert({
+    kind: isPaid ? 'success' : 'info',
+    title: isPaid ? 'Tu pago se realizó' : 'Tu pago no se realizó',
+    message: isPaid ? `${words}. Puedes verlo en tu historial.` : `${words}. No te cobramos.`,
+    primaryLabel: 'Entendido',
+  })
+
 /** The order has never arrived. */
 export const tellNothingPaid = () =>
   showAlert({

@@ -11,6 +11,8 @@ type IslandOrder = {
   receipt: string
 }
 
+export const nameOfIslandSale = (id: string) => `isla:${id}`
+
 /** What an attendant has rung up. The engine takes the money of each sale once. */
 export const islandRoad: Road<IslandOrder, SaleClosing, SaleRefusal> = {
   idOf: 'thing',

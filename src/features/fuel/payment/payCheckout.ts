@@ -11,7 +11,7 @@ import {authoriseMethod} from '../../payments'
 import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {islandRoad} from '../island/islandRoad'
+import {islandRoad, nameOfIslandSale} from '../island/islandRoad'
 import {selfServiceRoad} from '../selfService/selfServiceRoad'
 import {afterPayment} from './afterPayment'
 
@@ -72,7 +72,11 @@ function send(
       forma_pago_id: method.code,
       ...(wallet && {data_billetera: wallet}),
     }
-    return payment.pay(islandRoad, {...chosen, what: `isla:${id}`, order: {body: order, company, receipt}}, tell)
+    return payment.pay(
+      islandRoad,
+      {...chosen, what: nameOfIslandSale(id), order: {body: order, company, receipt}},
+      tell,
+    )
   }
   const what = nameOfSale(id)
   const addsExtras = sale.road === 'attended' && !paysAttendant
