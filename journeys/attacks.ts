@@ -6,14 +6,14 @@ type Attack = (customer: Customer, road: Road, code: string) => Promise<void>
 
 const books = (backend: Backend) => backend.local<{id: string; kind: string; moved: number}[]>('ledger')
 
-/** A transit card is filled by itself while a journey passes one in the morning. */
-const byNight = 'Carga zez! automática'
+/** A transit card is filled by itself while a journey passes one in the morning; what was not loaded comes back. */
+const byItself = ['Carga zez! automática', 'devolucion']
 
 /** Tells what has moved since. */
 async function watchBooks(backend: Backend) {
   const before = new Set((await books(backend)).map(({id}) => id))
   return async () => {
-    const since = (await books(backend)).filter(({id, kind}) => !before.has(id) && kind !== byNight)
+    const since = (await books(backend)).filter(({id, kind}) => !before.has(id) && !byItself.includes(kind))
     return since.reduce((sum, {moved}) => sum + Math.abs(moved), 0)
   }
 }
