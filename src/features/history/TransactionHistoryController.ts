@@ -1,6 +1,7 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {CarouselController} from '../../design/lists/CarouselController'
 import {Loadable} from '../../design/loading/Loadable'
+import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
 import type {TabCode} from '../../values/enumerations'
 import {fetchHistory, type TransactionHistory} from './historyApi'
@@ -48,15 +49,22 @@ export class TransactionHistoryController {
   }
 
   /** Always comes back to the present month. */
-  load() {
+  async load() {
     this.months = buildHistoryMonths()
     this.chooseMonth(this.months.at(-1)!)
-    return this.history.load()
+    const isLoaded = await this.history.load()
+    this.noteSeen()
+    return isLoaded
   }
 
   chooseMonth(month: HistoryMonth) {
     this.month = month
+    this.noteSeen()
     void this.summaryCarousel.firstPage()
+  }
+
+  private noteSeen() {
+    void endSeenPayments((this.purchases ?? []).map(({codigoTx}) => codigoTx))
   }
 
   chooseTab(tab: TabCode) {

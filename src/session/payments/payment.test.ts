@@ -12,7 +12,7 @@ import {
   wantsAnother,
 } from './earlierPayment'
 import {openPayments} from './openPayments'
-import {askAgain, endSeenPayments, pay, payOnce, recall, type Payment} from './payment'
+import {askAgain, endSeenPayments, endShownPayments, pay, payOnce, recall, type Payment} from './payment'
 import type {PaymentState, Road} from './road'
 
 type State = PaymentState<string, string>
@@ -216,4 +216,11 @@ test('what was seen in the history may be had again', async () => {
   await endSeenPayments(['id-1'])
   await run(pay(answer(paid), payment()))
   expect(calls).toEqual(['Visa id-2'])
+})
+
+test('a list that tells no ids ends what the back end says has ended', async () => {
+  await run(pay(answer(running), payment()))
+  await run(endShownPayments(answer(paid), 'cuenta:'))
+  expect(await run(pay(answer(paid), payment()))).toMatchObject({kind: 'paid'})
+  expect(tellEarlierIsPaid).not.toHaveBeenCalled()
 })

@@ -269,3 +269,12 @@ export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)
   openPayments().end(
     attempt => !courses().has(attempt.what) && (typeof seen === 'function' ? seen(attempt) : seen.includes(attempt.id)),
   )
+
+/**
+ * The same for a list that tells neither ids nor anything else to know a payment by: before it is fetched, each one that is
+ * still open is asked for.
+ */
+export async function endShownPayments<Order, Receipt, Refusal>(road: Road<Order, Receipt, Refusal>, kind: string) {
+  const open = (await openPayments().all()).filter(({what}) => what.startsWith(kind))
+  await Promise.all(open.map(({what}) => recall(road, what, {seconds: 0})))
+}

@@ -1,8 +1,10 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '../../../design/loading/Loadable'
+import {endShownPayments} from '../../../session/payments/payment'
 import {perUser} from '../../../session/perUser'
 import {byDay} from '../../../values/byDay'
 import type {HistoryFilter, WalletMovement} from '../walletData'
+import {outflowRoad, outflows} from '../operations/outflowRoad'
 import {wallet} from '../WalletStore'
 import {fetchMovements} from './movementsApi'
 import {isRefundInProcess} from './movementKinds'
@@ -22,7 +24,10 @@ export class MovementsStore {
   filter: HistoryFilter | undefined = undefined
 
   constructor(fetch = fetchMovements) {
-    this.movements = new Loadable(() => fetch(this.accountId, this.month))
+    this.movements = new Loadable(async () => {
+      await endShownPayments(outflowRoad, outflows)
+      return fetch(this.accountId, this.month)
+    })
     makeAutoObservable(this, {movements: false, filter: observableRef}, {autoBind: true})
   }
 

@@ -6,7 +6,7 @@ import {requestPinFromUser} from '../../pin'
 import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
-import {outflowRoad, type OutflowOrder, type OutflowRefusal} from './outflowRoad'
+import {outflowRoad, outflows, type OutflowOrder, type OutflowRefusal} from './outflowRoad'
 import {tellItTakesLong} from './tellItTakesLong'
 import {newOperationId, operationTime} from './walletRoad'
 
@@ -37,7 +37,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   const {what, words, staysHere, data, ...order} = outflow
   const {operation, pesos} = order
   const outcome = await pay(outflowRoad, {
-    what: `wallet:${operation}:${what}`,
+    what: `${outflows}${operation}:${what}`,
     id: newOperationId(),
     order: {...order, data: {monto: pesos, transaccionFecha: operationTime(), ...data}},
     total: pesos,

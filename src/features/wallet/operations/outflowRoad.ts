@@ -36,6 +36,9 @@ const readEnd = record({
 
 const noReason = 'No se ha podido realizar la transacción'
 
+/** What their names begin with. */
+export const outflows = 'wallet:'
+
 /** Transfers, withdrawals, top-ups by card and payments to contacts. */
 export const outflowRoad = walletRoadWith<OutflowOrder, WalletMovement, OutflowRefusal | 'closed'>({
   isOnce: false,
