@@ -90,3 +90,25 @@ test('the wallet pays a partner’s till, and lets an online purchase through on
   await typePin(customer, pin)
   await customer.see('Vuelve al comercio para confirmar el pago')
 })
+
+test('the refusal of one card is not read as that of the next, whose answer is lost', async ({customer, backend}) => {
+  const pay = async (card: string) => {
+    await customer.scan('q1000001')
+    await customer.see('Detalle de compra')
+    await customer.page.getByRole('radio', {name: card}).last().click()
+    await customer.tap('Pagar $17.750')
+  }
+  await customer.signIn(people.bruno)
+  await pay('Mastercard')
+  await customer.see('Procesando el pago...')
+  await backend.hurry(3)
+  await customer.see('Tu banco rechazó el pago.')
+
+  await customer.open()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await backend.fail({operation: 'telefono/personas/motorqrinicio', kind: 'late', seconds: 2})
+  await pay('Visa')
+  await customer.see('Procesando el pago...')
+  await backend.hurry(5)
+  await customer.see('¡Aprobadísimo!')
+})
