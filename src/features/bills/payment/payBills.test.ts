@@ -55,6 +55,7 @@ beforeEach(() => {
     }))
     const isLost = isDropped || (engine.lost[0] === name && !!engine.lost.shift())
     return Promise.resolve({
+      hasError: isLost,
       statusCode: isLost ? -1 : 200,
       jsonResponse: {statusCode: '200', data: data.length ? {status_code: '200', data} : {status_code: '404'}},
     } as never)
