@@ -18,6 +18,7 @@ export type ApiRequest = {
   mayLackCode?: boolean
   /** Only what begins a session goes without a signature. */
   sign?: boolean
+  headers?: Record<string, string>
   /** The caller sees to an ended session itself: the app does not begin anew. */
   handlesSignOut?: boolean
   showLoader?: boolean
@@ -43,7 +44,7 @@ const serverTrouble = 'Ups! Tuvimos un problema con el servidor, por favor vuelv
 
 /** One signed call of a feature, without a dialog of its own. */
 export async function signedJsonPost(request: ApiRequest, path: string, body: Json): Promise<ApiResponse> {
-  const {baseUrl, method = 'POST', timeout = 30, sign, showLoader = false} = request
+  const {baseUrl, method = 'POST', timeout = 30, sign, headers, showLoader = false} = request
   const response: ApiResponse = {
     completed: false,
     wasTimeout: false,
@@ -56,7 +57,7 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   }
   const stopWaiting = showLoader ? showWaiting() : undefined
   try {
-    const answer = await signedExchange({url: baseUrl + path, method, body, timeout, sign})
+    const answer = await signedExchange({url: baseUrl + path, method, body, timeout, sign, headers})
     // The person who asked has left.
     if (!answer) return Object.assign(response, {hasError: true, statusCode: 401})
     classify(response, answer, {...request, timeout})

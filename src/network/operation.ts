@@ -34,6 +34,7 @@ type Call = {
 }
 
 type OperationCall = Call & {
+  headers?: Record<string, string>
   /** Codes beside "200" with which an operation has been carried out. */
   accepts?: (code: string) => boolean
 }

@@ -1,4 +1,3 @@
-import {signedJsonPost} from '../../network/apiClient'
 import type {Unmade} from '../../network/change'
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
@@ -8,12 +7,6 @@ import type {Reader} from '../../values/records'
 type Options = {
   /** Keeps the person from acting while it runs. */
   showLoader?: boolean
-}
-
-/** What a payment's road reads itself. */
-export function sendCourierPost(tipoTransaccion: string, body: Json, {showLoader = true}: Options = {}) {
-  const {peopleBase, channel} = moduleEndpoints().courier
-  return signedJsonPost({baseUrl: peopleBase, showLoader}, channel, {tipoTransaccion, body})
 }
 
 /** An operation of the courier; `read` takes what is needed from the answer's "data". */

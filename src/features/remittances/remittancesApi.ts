@@ -121,9 +121,11 @@ type TransferState<Receipt = PaymentTexts> = PaymentState<Receipt, PaymentRefusa
 
 /** Hands a payment to the engine, which tells later what came of it. */
 export async function paymentEngineInit(transaccion_id: string, order: PaymentOrder): Promise<TransferState<never>> {
-  const {kind} = await ask('remesas_motorpago_inicio', {version_api: 'V3', transaccion_id, ...order}, done)
-  if (kind === 'refused') return {kind, refusal: {reason: 'notStarted', title: '', text: ''}}
-  return {kind: kind === 'lost' ? 'silent' : 'running'}
+  const answer = await ask('remesas_motorpago_inicio', {version_api: 'V3', transaccion_id, ...order}, done)
+  if (answer.kind === 'refused') {
+    return {kind: 'refused', refusal: {reason: 'notStarted', title: answer.message, text: ''}}
+  }
+  return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
 }
 
 const engineCodes = {ok: '001', nok: '002', nokBalance: '003', processing: '004'} as const

@@ -1,46 +1,26 @@
-import {resetToRoute} from '../../design/navigation'
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
-import {storeApiSend, type StoreApiRequest, type StoreApiResponse} from '../../network/storeApi'
-import {log} from '../../platform/log'
-import {flag, map, or, readableList, record, text, whole, type Read, type Reader} from '../../values/records'
+import {askOperation, done, resultOf} from '../../network/operation'
+import {setting} from '../../platform/settings'
+import {flag, map, or, readableList, record, text, whole, type Read} from '../../values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store
 
-type Call = {path?: string; timeout?: number; addFirewallCookie?: boolean}
+type Call = {path?: string; /** Seconds. */ timeout?: number; headers?: Record<string, string>}
 
-/** One operation of the store's channel; nobody is told of a failure but the caller. */
-function send(operation: string, body: Json, {path, addFirewallCookie, ...request}: Call & StoreApiRequest = {}) {
-  return storeApiSend(
-    {path: path ?? endpoints().channel, restart: () => resetToRoute('/'), ...request},
-    {tipoTransaccion: operation, body},
-    operation,
-    {showError: false, addFirewallCookie},
-  )
-}
-
-const inner = ({jsonResponse}: StoreApiResponse) => map(jsonResponse.data)
-
-/** What an operation gives, read; nothing after a failure. */
-function read<Value>(response: StoreApiResponse, reader: (data: Json) => Value): Value | undefined {
-  if (response.hasError) return undefined
-  try {
-    return reader(inner(response))
-  } catch (error) {
-    log.error(`[${response.methodFromCall}] unreadable answer: `, error)
-    return undefined
-  }
-}
+/** One operation of the store's channel. */
+const ask = <Result>(
+  operation: string,
+  body: Json,
+  read: (result: unknown, answer: Json) => Result,
+  {path = endpoints().channel, ...call}: Call = {},
+) => askOperation(path, operation, body, read, call)
 
 const packedCatalogue = record({catalogo: text, catalogoCodigo: text, ubicacionData: readStoreLocation})
 
-type CatalogueAnswer = {catalogue?: Read<typeof packedCatalogue>; /** Why there is none. */ message: string}
-
-export async function fetchStoreCatalogue(catalogoId: string): Promise<CatalogueAnswer> {
-  const response = await send('CATALOGO_GET', {ambiente: endpoints().code, catalogoId})
-  return {catalogue: read(response, ({data}) => packedCatalogue(data)), message: response.errorUserMessage}
-}
+export const fetchStoreCatalogue = (catalogoId: string) =>
+  ask('CATALOGO_GET', {ambiente: endpoints().code, catalogoId}, result => packedCatalogue(result))
 
 const storeCoupon = record({
   cuponId: text,
@@ -84,7 +64,8 @@ export type StoreCampaigns = Read<typeof campaigns>
 
 export async function fetchStoreCampaigns(catalogoId: string): Promise<StoreCampaigns | undefined> {
   const body = {ambiente: endpoints().code, catalogoId}
-  return read(await send('TELEFONO_VALIDATIENDA_POST', body, {path: endpoints().validation, timeout: 6}), campaigns)
+  const call = {path: endpoints().validation, timeout: 6}
+  return resultOf(await ask('TELEFONO_VALIDATIENDA_POST', body, (_, answer) => campaigns(answer), call))
 }
 
 const subHomeContent = record({
@@ -101,8 +82,7 @@ export async function fetchSubHomeContent(
   codigoCatalogo: string,
 ): Promise<SubHomeContent | undefined> {
   const body = {tipoPedido: 'SCAN_GO', ubicacionId, codigoCatalogo}
-  const response = await send('USUARIO_CONFIGURACION_SUBHOME', body, {timeout: 6})
-  return read(response, ({data}) => subHomeContent(data))
+  return resultOf(await ask('USUARIO_CONFIGURACION_SUBHOME', body, result => subHomeContent(result), {timeout: 6}))
 }
 
 const recommendations = record({
@@ -112,20 +92,20 @@ const recommendations = record({
 
 export type Recommendations = Read<typeof recommendations>
 
-/** Also reports which ones were shown. Nothing when the answer can't be read. */
-export async function sendRecommendationRequest(
-  body: Json,
-): Promise<Recommendations | 'TIMEOUT' | 'ERROR' | undefined> {
-  const response = await send('USUARIO_RECOMENDACION_CHECKOUT', body, {timeout: 15})
-  if (response.hasError) return response.wasTimeout ? 'TIMEOUT' : 'ERROR'
-  return read(response, ({data}) => recommendations(map(JSON.parse(text(data))).data))
-}
+/** Also reports which ones were shown. */
+export const sendRecommendationRequest = (body: Json) =>
+  ask(
+    'USUARIO_RECOMENDACION_CHECKOUT',
+    body,
+    // A text that holds the answer.
+    result => recommendations(map(JSON.parse(text(result))).data),
+    {timeout: 15},
+  )
 
-export const createOrder = (order: Json) => send('PEDIDO_CREAR', {ambiente: endpoints().code, ...order})
+export const createOrder = (order: Json) => ask('PEDIDO_CREAR', {ambiente: endpoints().code, ...order}, done)
 
+/** How far an order is. */
 export const queryOrder = (pedidoId: string) =>
-  send('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, {addFirewallCookie: true})
-
-/** An operation's answer inside the channel's. */
-export const answerOf = <Value>(response: StoreApiResponse, reader: Reader<Value>) =>
-  read(response, ({data}) => reader(data))
+  ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result), {
+    headers: {Cookie: setting('STORE_FIREWALL_COOKIE')},
+  })

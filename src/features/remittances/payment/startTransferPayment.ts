@@ -56,7 +56,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
 
   // Nothing has moved: the checkout stays.
   if (outcome.kind === 'unsent') return
-  if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem()
+  if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem(outcome.refusal.title)
 
   sendMoney().resetSimulation()
   if (outcome.kind === 'earlier') {

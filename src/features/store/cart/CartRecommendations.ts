@@ -1,4 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {resultOf} from '../../../network/operation'
 import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService, type Properties} from '../../../platform/analytics'
 import type {StoreProduct} from '../catalogue/products'
@@ -30,16 +31,16 @@ export class CartRecommendations {
     if (this.eventId) return
     this.eventId = generateTransactionId()
     const answer = await sendRecommendationRequest(this.body(0))
-    if (!answer) return
-    const skus = typeof answer === 'string' ? [] : answer.recomendaciones.map(({sku}) => sku)
+    const {recomendaciones = [], cantidad_a_mostrar = 0} = resultOf(answer) ?? {}
+    const skus = recomendaciones.map(({sku}) => sku)
+    const isLate = answer.kind === 'lost' && answer.status === 0
     this.log('respuestaServicioRecomendacion', {
       productos_recomendados: skus.map(sku => ({sku})),
-      resultado: typeof answer === 'string' ? answer : 'EXITO',
+      resultado: answer.kind === 'answer' ? 'EXITO' : isLate ? 'TIMEOUT' : 'ERROR',
     })
-    if (typeof answer === 'string') return
     const offered = this.visit.catalogue.products.filter(({precio}) => precio > 0)
     const found = skus.flatMap(sku => offered.find(product => product.sku === sku) ?? [])
-    runInAction(() => (this.products = found.slice(0, answer.cantidad_a_mostrar)))
+    runInAction(() => (this.products = found.slice(0, cantidad_a_mostrar)))
   }
 
   /** They are about to be seen. */

@@ -1,5 +1,4 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import type {StoreApiResponse} from '../../../network/storeApi'
 import {dropUser} from '../../../session/perUser'
 import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {createOrder, queryOrder} from '../storeApi'
@@ -16,17 +15,9 @@ afterEach(() => {
   dropUser()
 })
 
-const answer = (changes: Partial<StoreApiResponse>) => changes as StoreApiResponse
-const lost = answer({hasError: true, statusCode: -1, jsonResponse: {}, errorUserMessage: 'x'})
-const declined = (code: string, errorUserMessage = '') =>
-  answer({
-    hasError: true,
-    statusCode: 200,
-    errorUserMessage,
-    jsonResponse: {statusCode: '200', data: {statusCode: code}},
-  })
-const state = (estado: string, userMessage = '') =>
-  answer({hasError: false, statusCode: 200, jsonResponse: {data: {data: {estado, pedido: {userMessage}}}}})
+const lost = {kind: 'lost', status: -1} as const
+const refused = (code: string, message = '') => ({kind: 'refused', code, message, details: {}}) as const
+const state = (estado: string, userMessage = '') => ({kind: 'answer', data: {estado, pedido: {userMessage}}}) as const
 
 const tell = vi.fn()
 async function place(id = 'T1') {
@@ -44,7 +35,7 @@ async function place(id = 'T1') {
 }
 
 test('an order is followed to its end, and says meanwhile how far it is', async () => {
-  vi.mocked(createOrder).mockResolvedValue(answer({hasError: false, jsonResponse: {}}))
+  vi.mocked(createOrder).mockResolvedValue({kind: 'answer', data: true})
   vi.mocked(queryOrder)
     .mockResolvedValueOnce(state('EN_CURSO', 'Validando'))
     .mockResolvedValueOnce(state('TERMINADO_NOK', 'Sin cupo'))
@@ -59,22 +50,22 @@ test('a paid order whose receipt cannot be read is paid all the same', async () 
 })
 
 test('an order that never arrived is sent again; one that the store does not take is refused at once', async () => {
-  vi.mocked(createOrder).mockResolvedValueOnce(lost).mockResolvedValueOnce(declined('409', 'Se agotó'))
-  vi.mocked(queryOrder).mockResolvedValue(declined('404'))
+  vi.mocked(createOrder).mockResolvedValueOnce(lost).mockResolvedValueOnce(refused('409', 'Se agotó'))
+  vi.mocked(queryOrder).mockResolvedValue(refused('404'))
   expect(await place()).toEqual({kind: 'refused', refusal: 'Se agotó'})
   expect(createOrder).toHaveBeenCalledTimes(2)
 })
 
 test('an order that the store cannot take is not sent for minutes', async () => {
   vi.mocked(createOrder).mockResolvedValue(lost)
-  vi.mocked(queryOrder).mockResolvedValue(declined('404'))
+  vi.mocked(queryOrder).mockResolvedValue(refused('404'))
   expect(await place()).toMatchObject({kind: 'running'})
   expect(createOrder).toHaveBeenCalledTimes(11)
 })
 
 test.each([
   ['no answers', lost],
-  ['an ended session', answer({hasError: true, statusCode: 401, jsonResponse: {statusCode: '401'}})],
+  ['an ended session', {...refused('401'), isSignedOut: true}],
 ])('%s leave it open, and the next try asks before it sends anything', async (_, trouble) => {
   vi.mocked(createOrder).mockResolvedValue(trouble)
   vi.mocked(queryOrder).mockResolvedValue(trouble)

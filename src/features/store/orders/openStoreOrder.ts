@@ -1,17 +1,18 @@
 import {showMessage} from '../../../design/dialogs'
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {isOpen, openRoute} from '../../../design/navigation'
-import {record} from '../../../values/records'
-import {answerOf, queryOrder} from '../storeApi'
+import {orUnreadable, record} from '../../../values/records'
+import {resultOf} from '../../../network/operation'
+import {queryOrder} from '../storeApi'
 import {storeModule} from '../StoreModule'
 import {tellStartFailure} from '../start/tellStartFailure'
 import {logError} from '../storeEvents'
 import {readStoreOrder, type StoreOrder} from './storeOrder'
 
-const answer = record({pedido: readStoreOrder})
+const readOrder = orUnreadable(record({pedido: readStoreOrder}), undefined)
 
 export async function fetchOrder(id: string): Promise<StoreOrder | undefined> {
-  const order = answerOf(await queryOrder(id), answer)?.pedido
+  const order = readOrder(resultOf(await queryOrder(id)))?.pedido
   if (!order) logError(`Error en el consulta pedido : ${id}`)
   return order
 }

@@ -97,8 +97,11 @@ async function tellDamaged(): Promise<void> {
 
 /** Gives the reason when there is none to open. */
 async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
-  const {catalogue: packed, message} = await fetchStoreCatalogue(catalogueId)
-  if (!packed) return message
+  const answer = await fetchStoreCatalogue(catalogueId)
+  if (answer.kind !== 'answer') {
+    return (answer.kind === 'refused' && answer.message) || 'Por favor vuelve a intentarlo'
+  }
+  const packed = answer.data
   try {
     const catalogue = await installCatalogue(packed.catalogo)
     if (!catalogue.menus.length) return 'Ocurrio un error, sin menu disponibles'

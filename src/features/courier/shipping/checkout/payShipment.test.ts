@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {openRoute} from '../../../../design/navigation'
+import {signedJsonPost} from '../../../../network/apiClient'
 import {AmplitudService} from '../../../../platform/analytics'
 import {dropUser} from '../../../../session/perUser'
-import {sendCourierPost} from '../../courierApi'
 import {payShipment} from './payShipment'
 import type {ShipmentCheckout} from './ShipmentCheckout'
 
-vi.mock('../../courierApi', () => ({sendCourierPost: vi.fn()}))
+vi.mock('../../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../../design/questions', () => ({ask: () => ({close() {}})}))
 vi.mock('../../../payments', () => ({}))
 vi.mock('../../../wallet', () => ({}))
@@ -46,11 +46,11 @@ const ids = new Set<unknown>()
 
 /** What the back end answers to one call after the other; the last answer stays. Nothing is an answer that was lost. */
 function engine(...answers: (object | undefined)[]) {
-  vi.mocked(sendCourierPost).mockImplementation((operation, body) => {
-    calls.push(operation.includes('inicio') ? 'pay' : 'ask')
-    ids.add(body.transaccion_id)
+  vi.mocked(signedJsonPost).mockImplementation((_request, _path, {tipoTransaccion, body}) => {
+    calls.push(String(tipoTransaccion).includes('inicio') ? 'pay' : 'ask')
+    ids.add((body as {transaccion_id: string}).transaccion_id)
     const answer = answers.length > 1 ? answers.shift() : answers[0]
-    return Promise.resolve({hasError: !answer, jsonResponse: answer ?? {}} as never)
+    return Promise.resolve({hasError: !answer, statusCode: answer ? 200 : 0, jsonResponse: answer ?? {}} as never)
   })
 }
 
