@@ -1,6 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '../../../design/loading/Loaded'
+import {Outdated} from '../../../design/loading/Outdated'
+import {useLoadable} from '../../../design/loading/useLoadable'
 import {
   kitBannerBlue,
   kitBlack,
@@ -21,11 +24,11 @@ import {bodyTextStyle14, kitTextStyle18BoldNavy, mediumTextStyle, subtitleTextSt
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import type {UrlType} from '../../../values/enumerations'
 import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
 import {MethodListEditor} from './MethodListEditor'
 import {MethodRow} from './MethodRow'
-import {loadPaymentMethods} from './paymentMethodChanges'
 
 const logLinking = (name: string) =>
   firebaseGenericTag(name, {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()})
@@ -33,7 +36,7 @@ const logLinking = (name: string) =>
 /** The person's cards and accounts, with the favourite first. */
 export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
   const [editor] = useState(() => new MethodListEditor())
-  useEffect(() => void loadPaymentMethods({isWaitedFor: false}), [])
+  const loaded = useLoadable(fetchPaymentMethods)
   const [main, ...others] = editor.methods
   const toggle = () => {
     if (editor.mode === 'select') logLinking('metodo_pago_editar')
@@ -59,6 +62,7 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
     >
       {main ? (
         <>
+          <Outdated of={loaded} />
           <Text role="heading" style={kitTextStyle18BoldNavy()}>
             Tus tarjetas vinculadas
           </Text>
@@ -78,21 +82,26 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
           <Text style={note()}>Vincula una nueva tarjeta de Crédito, Débito o Cuenta Banco Estado</Text>
         </>
       ) : (
-        <>
-          <Text role="heading" style={kitTextStyle18BoldNavy()}>
-            No tienes tarjetas vinculadas
-          </Text>
-          <Text style={[note(), styles.explanation]}>
-            Actualmente solo puedes pagar con Pago al Atendedor. Para usar el Pago con App deberás vincular una nueva
-            tarjeta.
-          </Text>
-          <Text style={[label(), styles.section]}>Vincula una nueva tarjeta</Text>
-          <AddMethodOptions onPick={enrol} />
-        </>
+        <Loaded of={loaded} text="😕 Lo sentimos ha ocurrido un error obteniendo los métodos de pago">
+          {() => <NoCards />}
+        </Loaded>
       )}
     </Screen>
   )
 })
+
+const NoCards = () => (
+  <>
+    <Text role="heading" style={kitTextStyle18BoldNavy()}>
+      No tienes tarjetas vinculadas
+    </Text>
+    <Text style={[note(), styles.explanation]}>
+      Actualmente solo puedes pagar con Pago al Atendedor. Para usar el Pago con App deberás vincular una nueva tarjeta.
+    </Text>
+    <Text style={[label(), styles.section]}>Vincula una nueva tarjeta</Text>
+    <AddMethodOptions onPick={enrol} />
+  </>
+)
 
 const enrol = (kind: UrlType) => (kind === 'tbk' ? enrolCard() : enrolStateBankAccount())
 

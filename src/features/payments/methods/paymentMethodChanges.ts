@@ -1,5 +1,3 @@
-import {showAlert} from '../../../design/dialogs'
-import {showWaiting} from '../../../design/waiting'
 import {makeChange, tellUnmade} from '../../../network/change'
 import type {Json} from '../../../network/http'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
@@ -10,19 +8,6 @@ import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymen
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 
 type Method = Pick<PaymentMethod, 'code' | 'kind'>
-
-const complain = (message: string) => showAlert({kind: 'error', message, primaryLabel: 'Entendido'})
-
-/** Brings the ways to pay up to date; false when that has failed, of which the person is told. */
-export async function loadPaymentMethods({isWaitedFor = true} = {}): Promise<boolean> {
-  const stopWaiting = isWaitedFor ? showWaiting() : undefined
-  const hasLoaded = await fetchPaymentMethods()
-  stopWaiting?.()
-  if (!hasLoaded) {
-    await complain('😕 Lo sentimos ha ocurrido un error obteniendo los métodos de pago, por favor revisa tu conexión')
-  }
-  return hasLoaded
-}
 
 export const setFavouritePaymentMethod = (method: Method) =>
   change(method, 'favourite', {
