@@ -1,6 +1,6 @@
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
-import {resultOf} from '../../../network/operation'
+import type {Answer} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
 import {deleteAccount} from '../billChanges'
 import {logBillsView} from '../billEvents'
@@ -38,9 +38,9 @@ const isTotalOfTags = (name: string) => name.toUpperCase().includes('PAGO TOTAL 
 export async function searchAccountsByRut(): Promise<void> {
   const search = await searchOnPage(findAccountsByRut)
   if (!search) return
-  const {answer: accounts} = search
-  if (!accounts) void showProblem()
-  else if (accounts.length) showFound('rut', accounts)
+  const {answer} = search
+  if (answer.kind !== 'answer') void showProblem(answer.kind === 'refused' ? answer.message : '')
+  else if (answer.data.length) showFound('rut', answer.data)
   else {
     openRoute('/cuentas/sin-resultados')
     logBillsView(161, '/pagCueAgrCueRut_sinResultado', 'Pago de Cuentas - Sin resultado busqueda por rut')
@@ -48,14 +48,15 @@ export async function searchAccountsByRut(): Promise<void> {
   logBillsView(156, '/pagCueAgrCueRut_resultado', 'Pago de Cuentas - resultado busqueda por rut')
 }
 
-async function findAccountsByRut(): Promise<UserAccount[] | undefined> {
+async function findAccountsByRut(): Promise<Answer<UserAccount[]>> {
   await bills().catalogue.need()
-  const data = resultOf(await consultDebtByRut(accountSearch().plainRut('rut'), bills().terms.version))
-  const accounts = data?.map(record => new UserAccount(record))
+  const answer = await consultDebtByRut(accountSearch().plainRut('rut'), bills().terms.version)
+  if (answer.kind !== 'answer') return answer
+  const accounts = answer.data.map(record => new UserAccount(record))
   // It holds again what each highway asks for.
-  const total = accounts?.find(({accountName}) => isTotalOfTags(accountName))
+  const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
   if (total) await deleteAccount(total.userAccountId, {showLoader: false})
-  return accounts?.filter(({userAccountId}) => userAccountId !== total?.userAccountId)
+  return {kind: 'answer', data: accounts.filter(({userAccountId}) => userAccountId !== total?.userAccountId)}
 }
 
 export async function searchTagAccounts(): Promise<void> {

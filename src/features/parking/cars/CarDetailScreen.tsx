@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {useReturn} from '../../../design/loading/useLoadable'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitErrorRed, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -18,7 +19,9 @@ import {CarMallAccessList} from './CarMallAccessList'
 import {CarStaySection} from './StaySection'
 
 export const CarDetailScreen = observer(function CarDetailScreen() {
-  const car = parkingHome().selectedCar
+  const {selectedCar: car, account} = parkingHome()
+  // Time and price run on while nobody looks.
+  useReturn(account.load)
   if (!car) return <Screen onBack={closeCarDetail} />
   return (
     <Screen

@@ -2,10 +2,12 @@ import {StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../../design/controls/CloseControl'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {kitGreyText, kitNavyText, warningGround} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
+import {NetworkImage} from '../../../../design/NetworkImage'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
 import {bodyTextStyle14, titleTextStyle20} from '../../../../design/text'
+import {moduleEndpoints} from '../../../../network/moduleEndpoints'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {launchURL} from '../../../../platform/launchURL'
 import {tagCourierButton} from '../../courierEvents'
@@ -21,6 +23,8 @@ export function openDangerousGoods(): void {
   ask(close => <DangerousGoodsSheet onClose={close} />, 'sheet')
 }
 
+const picture = 'nimboexpress_shipments_dangerous.png'
+
 const examples = ['Ácidos', 'Alcoholes', 'Combustibles', 'Explosivos', 'Materiales radiactivos', 'Aerosoles']
 
 function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
@@ -31,9 +35,16 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
   const grey = bodyTextStyle14(kitGreyText)
   return (
     <Sheet onClose={onClose} radius={24} label="Mercancías peligrosas">
-      <View style={styles.picture}>
-        <Picture name="nimboexpress_shipments_dangerous.png" width="100%" height="100%" />
-      </View>
+      <NetworkImage
+        url={`${moduleEndpoints().courier.imagesUrl}${picture}`}
+        loading={
+          <View style={styles.loading}>
+            <OrvelLoader size={25} />
+          </View>
+        }
+        placeholder={picture}
+        style={styles.picture}
+      />
       <CloseControl onPress={onClose} on="picture" place={{top: 16, right: 16}} />
       <View style={styles.texts}>
         <Text role="heading" style={titleTextStyle20(kitNavyText)}>
@@ -58,6 +69,7 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
 }
 
 const styles = StyleSheet.create({
-  picture: {height: 200, backgroundColor: warningGround, padding: 24},
+  picture: {width: '100%', height: 200},
+  loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: warningGround},
   texts: {padding: 24, rowGap: 12},
 })
