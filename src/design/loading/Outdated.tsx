@@ -8,7 +8,7 @@ import {captionTextStyle12, mediumTextStyle12} from '../text'
 import type {Loadable} from './Loadable'
 
 type OutdatedProps = {
-  of: Pick<Loadable<unknown>, 'hasFailed' | 'isLoading' | 'answeredAt' | 'load'>
+  of: Pick<Loadable<unknown>, 'hasFailed' | 'isLoading' | 'answeredAt'> & {load: () => unknown}
   /** Where an area has words of its own. */
   text?: string
 }

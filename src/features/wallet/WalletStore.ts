@@ -23,6 +23,10 @@ const limitsBeforeLoading = {
 export class WalletStore {
   /** The last answer; one that fails leaves it as it was. */
   home: WalletHomeInfo | undefined = undefined
+  answeredAt: Date | undefined = undefined
+  isLoading = false
+  /** The last question brought nothing: what is shown may be old. */
+  hasFailed = false
   /** The card that the last top-up came from; the favourite is offered anew whenever the wallet is entered. */
   topUpCard: string | undefined = undefined
   /** Whose money is meant on the wallet's screens: the person's own, until they go to their business's account. */
@@ -76,14 +80,23 @@ export class WalletStore {
 
   async refresh(options: WalletOptions = {}): Promise<WalletRefresh> {
     const question = ++this.asked
+    this.isLoading = true
     const answer = await this.fetch({showLoading: false, showErrorDialog: false, ...options})
-    if (typeof answer === 'string') return answer
-    // The answer to a later question may be there already.
-    if (question > this.shown) {
-      this.shown = question
-      runInAction(() => (this.home = answer))
-    }
-    return 'ready'
+    runInAction(() => {
+      if (question === this.asked) {
+        this.isLoading = false
+        this.hasFailed = typeof answer === 'string'
+      }
+      // The answer to a later question may be there already.
+      if (typeof answer !== 'string' && question > this.shown) this.show(answer, question)
+    })
+    return typeof answer === 'string' ? answer : 'ready'
+  }
+
+  private show(home: WalletHomeInfo, question: number) {
+    this.shown = question
+    this.home = home
+    this.answeredAt = new Date()
   }
 }
 

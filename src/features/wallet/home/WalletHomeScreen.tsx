@@ -4,6 +4,7 @@ import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
+import {Outdated} from '../../../design/loading/Outdated'
 import {useReturn} from '../../../design/loading/useLoadable'
 import {closeRoute} from '../../../design/navigation'
 import {PageName} from '../../../design/notices/PageName'
@@ -52,6 +53,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
         {wallet().home ? (
           <>
             <View style={styles.balance}>
+              <WalletAge />
               <WalletBalanceCard topUpButton={topUpButton} />
               <CardsEntry />
             </View>
@@ -79,6 +81,11 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
       {page}
     </FirstTopUpGuide>
   )
+})
+
+const WalletAge = observer(function WalletAge() {
+  const {hasFailed, isLoading, answeredAt} = wallet()
+  return <Outdated of={{hasFailed, isLoading, answeredAt, load: reloadWalletHome}} />
 })
 
 /** Of the homes of both kinds of account. */

@@ -41,7 +41,9 @@ const isAtHome = () => currentPageName() === '/orvelpay'
 /** Brings the home up to date, as after everything that has moved money; leads away from one that can't be used. */
 export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   void walletMessages().load()
-  const outcome = await wallet().refresh({showErrorDialog: true})
+  // What is known says itself how old it is.
+  const isFirst = !wallet().home
+  const outcome = await wallet().refresh({showErrorDialog: isFirst})
   // The person has left before the answer came.
   if (!isOpen('/orvelpay')) return outcome
   if (outcome === 'closed') return leaveFor(closedSession)
@@ -49,7 +51,7 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   if (personalAccount && !isUsable(personalAccount.cuentaEstadoOrvel)) {
     return leaveFor(accountStateContentFor(personalAccount.cuentaEstadoOrvel))
   }
-  if (outcome === 'refused') {
+  if (outcome === 'refused' && isFirst) {
     await showAlert({
       kind: 'error',
       title: 'Ups! Tuvimos un problema',
