@@ -1,9 +1,19 @@
+import {createHmac} from 'node:crypto'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {resetToRoute} from '../design/navigation'
 import {signedJsonPost, type ApiRequest} from './apiClient'
+import {credentials, endVisit} from './credentials'
 
 const request = vi.fn<typeof fetch>()
-beforeEach(() => void vi.stubGlobal('fetch', request))
-afterEach(() => void vi.unstubAllGlobals())
+beforeEach(() => {
+  vi.stubGlobal('fetch', request)
+  Object.assign(credentials, {accessToken: 'token', secret: 'secret'})
+})
+afterEach(() => {
+  vi.clearAllMocks()
+  vi.unstubAllGlobals()
+  Object.assign(credentials, {accessToken: '', secret: ''})
+})
 
 function call(status: number, body: unknown, options: Partial<ApiRequest> = {}) {
   request.mockResolvedValueOnce(new Response(typeof body === 'string' ? body : JSON.stringify(body), {status}))
@@ -28,4 +38,41 @@ test.each([
   ['the same without a limit', 408, {}, {timeout: 0}, {errorTechMessage: 'Error - API Con formato incorrecto'}],
 ])('%s', async (_, status, body, options, response) => {
   expect(await call(status, body, options)).toMatchObject(response)
+})
+
+test('the signature covers the exact text that leaves', async () => {
+  request.mockResolvedValueOnce(Response.json({statusCode: '200'}))
+  await signedJsonPost({baseUrl: 'http://api/'}, 'x', {nombre: 'Ñuñoa', monto: 1000})
+  const [, sent] = request.mock.calls[0]!
+  const firma = createHmac('sha256', 'secret')
+    .update(sent?.body as string)
+    .digest('hex')
+  expect(sent?.headers).toMatchObject({access_token: 'token', firma})
+})
+
+test('an ended session leads back to the start, unless the caller sees to it', async () => {
+  await call(401, {}, {handlesSignOut: true})
+  expect(resetToRoute).not.toHaveBeenCalled()
+  await call(401, {})
+  expect(resetToRoute).toHaveBeenCalledExactlyOnceWith('/')
+})
+
+test.each([
+  ['a refusal', () => new Response('{}', {status: 401})],
+  ['a failure', () => Promise.reject(new TypeError('offline'))],
+  ['an answer', () => Response.json({statusCode: '200', data: {access_token: 'of Ana'}})],
+])('%s that comes after its person has left disturbs nobody', async (_, arrive) => {
+  request.mockImplementationOnce(async () => {
+    endVisit()
+    return arrive()
+  })
+  expect(await signedJsonPost({baseUrl: 'http://api/'}, 'x', {})).toMatchObject({hasError: true, jsonResponse: {}})
+  expect(resetToRoute).not.toHaveBeenCalled()
+})
+
+test('a call that waits for the phone to register is not sent for whoever signs in then', async () => {
+  credentials.registering = Promise.resolve().then(endVisit)
+  await signedJsonPost({baseUrl: 'http://api/'}, 'x', {})
+  credentials.registering = undefined
+  expect(request).not.toHaveBeenCalled()
 })

@@ -1,5 +1,6 @@
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
+import {AppConfig} from './endpoints'
 import type {HttpAnswer, Json, Method} from './http'
 import {signedExchange} from './signature'
 import {judge, startAgain, type Verdict} from './verdict'
@@ -95,6 +96,10 @@ function classify(
   response.userErrorMessage = mayExplain && typeof json.userMessage === 'string' ? json.userMessage : serverTrouble
   return undefined
 }
+
+/** The people API for roads of money, which read each status and code themselves. */
+export const postOrder = (path: string, body: Json, request: Partial<ApiRequest> = {}): Promise<ApiResponse> =>
+  signedJsonPost({baseUrl: AppConfig.endpoints.peopleBase, timeout: 35, acceptsAnyCode: true, ...request}, path, body)
 
 const technicalMessages: Partial<Record<Verdict['kind'], string>> = {
   serverError: 'Error - HTTP status code 5XX, server error',

@@ -6,7 +6,6 @@ import {credentials} from '../credentials'
 import type {HttpAnswer, Json} from '../http'
 import {signedExchange} from '../signature'
 import {moduleEndpoints} from '../moduleEndpoints'
-import type {SignedPostResponse} from '../signedPost'
 import {judge} from '../verdict'
 import {walletContext} from './certificate'
 import {WalletSessionCredentials} from './credentials'
@@ -20,7 +19,13 @@ import {
 } from './envelope'
 
 /** After a success `jsonResponse` is the opened answer, after a refusal what came instead of one. */
-export type ApiResult = SignedPostResponse & {
+export type ApiResult = {
+  hasError: boolean
+  exception?: Error
+  /** The HTTP status; 0 after a time-out, -1 after an exception. */
+  statusCode: number
+  jsonResponse: Json
+  strResponse: string
   /** What to tell the person; empty when there is nothing to tell. */
   userErrorMessage: string
 }

@@ -1,7 +1,6 @@
 import {runInAction} from 'mobx'
-import {AppConfig, paths} from '../../network/endpoints'
-import {sendSignedPost} from '../../network/signedPost'
-import {log} from '../../platform/log'
+import {paths} from '../../network/endpoints'
+import {askPath, resultOf} from '../../network/operation'
 import {map} from '../../values/records'
 import {isWalletSessionStored} from '../keys/walletSession'
 import {userDataState} from '../appState'
@@ -12,20 +11,12 @@ import {walletAccount, walletMethod, readPaymentMethods, type PaymentMethod} fro
 /** The enrolled ways to pay as the back end has them now; nothing when nobody has answered. */
 export async function askPaymentMethods(): Promise<PaymentMethod[] | undefined> {
   const isSamePerson = rememberPerson()
-  const {hasError, jsonResponse} = await sendSignedPost(
-    paths.paymentMethods,
-    {},
-    {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader: false},
+  const methods = resultOf(
+    await askPath(paths.paymentMethods, {}, data => readPaymentMethods(map(data).formasDePago), {method: 'GET'}),
   )
-  if (hasError || !isSamePerson()) return undefined
-  try {
-    const methods = readPaymentMethods(map(jsonResponse.data).formasDePago)
-    await noteWalletState(methods)
-    return methods
-  } catch (error) {
-    log.error('[fetchPaymentMethods] error => ', error)
-    return undefined
-  }
+  if (!methods || !isSamePerson()) return undefined
+  await noteWalletState(methods)
+  return methods
 }
 
 /** An account that can pay does so from a phone with its session only. */

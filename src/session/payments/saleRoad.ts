@@ -1,7 +1,7 @@
+import {postOrder, type ApiResponse} from '../../network/apiClient'
 import {AppConfig, paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
 import {bodyCode} from '../../network/http'
-import {postPersonasJson, type SignedPostResponse} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {PaymentType} from '../../values/enumerations'
 import {or, real, record, text, whole, type Read} from '../../values/records'
@@ -66,11 +66,11 @@ export const saleRoadWith = <Order extends SaleOrder>(
   isOnce: true,
   seconds: 120,
   every: AppConfig.paymentPollPeriodMs,
-  post: async ({body}, id) => readPosting(await postPersonasJson(paths.sale, {...body, idTransaccion: id})),
+  post: async ({body}, id) => readPosting(await postOrder(paths.sale, {...body, idTransaccion: id})),
   async ask(sale) {
     if (sale.handle) {
       const path = `${paths.sale}?numeroProceso=${encodeURIComponent(sale.handle)}`
-      return readStatus(await postPersonasJson(path, {}, {method: 'GET', timeout: 4}))
+      return readStatus(await postOrder(path, {}, {method: 'GET', timeout: 4}))
     }
     const paid = await findPaid(sale)
     if (!paid) return {kind: 'untold'}
@@ -82,11 +82,11 @@ export const saleRoadWith = <Order extends SaleOrder>(
 /** What is paid there stands in the person's history at once. */
 export const saleRoad = saleRoadWith(async ({id, order}) => {
   const sale = {codigoTx: id, codigoEmpresa: order.company}
-  const {hasError, jsonResponse} = await postPersonasJson(paths.transactionDetail, sale)
+  const {hasError, jsonResponse} = await postOrder(paths.transactionDetail, sale)
   return !hasError && jsonResponse.statusCode === '200' ? {} : undefined
 })
 
-function readPosting({hasError, jsonResponse}: SignedPostResponse): State {
+function readPosting({hasError, jsonResponse}: ApiResponse): State {
   if (hasError) return {kind: 'silent'}
   const message = messageOf(jsonResponse)
   const {statusCode} = jsonResponse
@@ -103,7 +103,7 @@ function readPosting({hasError, jsonResponse}: SignedPostResponse): State {
   return {kind: 'silent'}
 }
 
-function readStatus({hasError, statusCode, jsonResponse}: SignedPostResponse): State {
+function readStatus({hasError, statusCode, jsonResponse}: ApiResponse): State {
   if (hasError) return {kind: 'silent'}
   const message = messageOf(jsonResponse)
   if (statusCode !== 200 || jsonResponse.statusCode !== '200') return {kind: 'running', message}

@@ -1,15 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {postPersonasJson} from '../../../network/signedPost'
+import {postOrder} from '../../../network/apiClient'
 import {wantsAnother} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {Redemption} from './Redemption'
 
-vi.mock('../../../network/signedPost', () => ({postPersonasJson: vi.fn()}))
+vi.mock('../../../network/apiClient', () => ({postOrder: vi.fn()}))
 vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 const refresh = vi.hoisted(() => vi.fn())
 vi.mock('../catalogue/LoyaltyCatalogController', () => ({loyaltyCatalogue: () => ({catalogue: {load: refresh}})}))
-const call = vi.mocked(postPersonasJson)
+const call = vi.mocked(postOrder)
 
 const product = {
   codigoProducto: 'CAT1',
@@ -18,7 +18,7 @@ const product = {
   precioProducto: 900,
 } as CatalogProduct
 const answer = (data?: object, statusCode = '200') =>
-  ({hasError: !data, jsonResponse: data ? {statusCode, data} : {}}) as Awaited<ReturnType<typeof postPersonasJson>>
+  ({hasError: !data, jsonResponse: data ? {statusCode, data} : {}}) as Awaited<ReturnType<typeof postOrder>>
 const approved = answer({codigoRespuesta: 4, puntosUsados: 900, codigoTx: 'x', medioPago: 'PUNTOS'})
 const lost = answer()
 

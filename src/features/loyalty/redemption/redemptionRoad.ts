@@ -1,5 +1,5 @@
+import {postOrder} from '../../../network/apiClient'
 import {paths} from '../../../network/endpoints'
-import {postPersonasJson} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import type {Road} from '../../../session/payments/road'
 import type {Exchange} from '../../../values/enumerations'
@@ -25,7 +25,7 @@ export const redemptionRoad: Road<Redeemed, undefined, RedemptionRefusal> = {
   every: 1000,
   async post(product) {
     const datosVenta = {detallesVenta: [{...product, cantidad: 1}]}
-    const {hasError, jsonResponse} = await postPersonasJson(paths.redemption, {datosVenta})
+    const {hasError, jsonResponse} = await postOrder(paths.redemption, {datosVenta})
     if (hasError) return {kind: 'silent'}
     try {
       const {codigoRespuesta: code, mensajeRespuesta: message} = readAnswer(jsonResponse.data)

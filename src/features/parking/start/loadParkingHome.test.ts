@@ -1,14 +1,13 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '../../../design/dialogs'
 import {signedJsonPost} from '../../../network/apiClient'
-import {sendSignedPost} from '../../../network/signedPost'
+import {paths} from '../../../network/endpoints'
 import {dropUser} from '../../../session/perUser'
 import {loadParkingHome} from './loadParkingHome'
 import {openParkingScreen} from '../openParkingScreen'
 import {parkingHome} from '../ParkingHome'
 
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {}}))
 vi.mock('../../../session/home', () => ({}))
 vi.mock('../newAlliance', () => ({}))
@@ -39,13 +38,11 @@ beforeEach(() => {
   answers = {formasDePago: [visa], parking_usuario_get: user, parking_deuda_get: {codigo_respuesta: 1}}
   const answerTo = (data: unknown, content: object) =>
     ({hasError: !data, statusCode: data ? 200 : 500, jsonResponse: {statusCode: '200', data: content}}) as never
-  vi.mocked(signedJsonPost).mockImplementation(async (_request, _path, {tipoTransaccion}) => {
+  vi.mocked(signedJsonPost).mockImplementation(async (_request, path, {tipoTransaccion}) => {
+    if (path === paths.paymentMethods) return answerTo(answers.formasDePago, {formasDePago: answers.formasDePago})
     const data = answers[String(tipoTransaccion)]
     return answerTo(data, {status_code: '200', data})
   })
-  vi.mocked(sendSignedPost).mockImplementation(async () =>
-    answerTo(answers.formasDePago, {formasDePago: answers.formasDePago}),
-  )
 })
 
 test.each([

@@ -1,6 +1,6 @@
+import {tellFailure} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost, type SignedPostOptions} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import {askPath} from '../../../network/operation'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../values/enumerations'
 import {or, record, text, whole} from '../../../values/records'
@@ -43,19 +43,17 @@ export type SalePreauthorization = {
   couponState: string | undefined
 }
 
-/** What the person reads after a failure, where a checkout has words of its own. */
-export type FailureWords = Pick<SignedPostOptions, 'errorTitle' | 'errorMessage' | 'errorLabel'>
-
 export type PreauthorisationOptions = {
   isSilent?: boolean
-  words?: FailureWords
+  /** What the person reads after a failure, where a checkout has words of its own. */
+  words?: Parameters<typeof tellFailure>[1]
   /** Runs when the line has failed, not the sale: asking again may help. */
   onNoVerdict?: () => unknown
-  /** Runs with what was wrong with the answer. */
-  onUnreadable?: (message: string) => unknown
+  /** Runs when the answer says nothing usable. */
+  onUnreadable?: (complaint: string) => unknown
 }
 
-const answer = record({
+const preauthorisation = record({
   CUPONES: or(readSaleCoupons, []),
   montoTotal: whole,
   pagoTotal: whole,
@@ -77,22 +75,21 @@ export async function preauthoriseSale(
       metodo_inscripcion: PaymentType[method.kind],
     },
   }
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
-    paths.preauthorisation,
-    {...sale, ...chosen},
-    {baseUrl: AppConfig.endpoints.loyaltyBase, checkStatus: !isSilent, ...words},
-  )
-  if (hasError) {
-    if (statusCode !== 200) onNoVerdict?.()
+  const answer = await askPath(paths.preauthorisation, {...sale, ...chosen}, readPrice, {
+    baseUrl: AppConfig.endpoints.loyaltyBase,
+    showLoader: true,
+  })
+  if (answer.kind === 'answer') return answer.data
+  if (answer.kind === 'lost' && answer.status === undefined) {
+    onUnreadable?.('Error autorizando la transaccion')
     return undefined
   }
-  try {
-    const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = answer(jsonResponse.data)
-    return {total: montoTotal, due: pagoTotal, coupons: CUPONES, couponState: codigoEstadoTransaccion}
-  } catch (error) {
-    const message = `Error autorizando la transaccion. Error=> ${String(error)}`
-    log.error(message)
-    onUnreadable?.(message)
-    return undefined
-  }
+  if (answer.kind === 'lost' || answer.isSignedOut) onNoVerdict?.()
+  if (!isSilent) await tellFailure(answer, words)
+  return undefined
+}
+
+function readPrice(data: unknown): SalePreauthorization {
+  const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
+  return {total: montoTotal, due: pagoTotal, coupons: CUPONES, couponState: codigoEstadoTransaccion}
 }

@@ -1,7 +1,8 @@
-import {showAlert} from '../../../design/dialogs'
+import {postOrder} from '../../../network/apiClient'
+import {tellFailure} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {bodyCode, type Json} from '../../../network/http'
-import {postPersonasJson, sendSignedPost} from '../../../network/signedPost'
+import {askStep, refuse} from '../../../network/operation'
 import {log} from '../../../platform/log'
 import type {PaymentState} from '../../../session/payments/road'
 import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../../values/records'
@@ -38,38 +39,27 @@ export type ZumbraPaymentState = PaymentState<ZumbraReceipt, ZumbraRefusal>
 
 const sites = () => AppConfig.endpoints.sitesBase
 
+/** How the back end says that a code is none, or no longer. */
+const gone = ['0', '1']
+
 /** Nothing when there is no such sale any more, of which the person has been told. */
 export async function readZumbraSale(CodigoQr: string): Promise<ZumbraSale | undefined> {
-  const {hasError, jsonResponse} = await sendSignedPost(
+  const answer = await askStep(
     paths.legacyReadQr,
     {CodigoQr},
-    {baseUrl: sites(), timeout: 120},
+    step => (step.code === 2 ? zumbraSale(step.data) : refuse(step, step.userMessage)),
+    {baseUrl: sites(), timeout: 120, showLoader: true},
   )
-  if (hasError) return undefined
-  const data = (jsonResponse.data ?? {}) as Json
-  const {codigoRespuesta} = data
-  if (codigoRespuesta === 0 || codigoRespuesta === 1) {
-    await showAlert({
-      kind: 'error',
-      title: '¡El código se ha ido!',
-      message: messageOf(jsonResponse),
-      primaryLabel: 'Entendido',
-    })
-    return undefined
-  }
-  if (codigoRespuesta !== 2) return undefined
-  try {
-    return zumbraSale(data)
-  } catch (error) {
-    log.error('[readZumbraSale] error ', error)
-    return undefined
-  }
+  if (answer.kind === 'answer') return answer.data
+  const isGone = answer.kind === 'refused' && gone.includes(answer.code)
+  await tellFailure(answer, isGone ? {title: '¡El código se ha ido!'} : {})
+  return undefined
 }
 
 export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: number}
 
 export async function defineZumbraPayment(body: ZumbraOrder): Promise<ZumbraPaymentState> {
-  const {hasError, jsonResponse} = await postPersonasJson(paths.legacyChoosePayment, body, {baseUrl: sites()})
+  const {hasError, jsonResponse} = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
   const {codigoRespuesta} = (jsonResponse.data ?? {}) as Json
   if (hasError || typeof codigoRespuesta !== 'number') return {kind: 'silent'}
   if (codigoRespuesta > 1) return {kind: 'running'}
@@ -77,7 +67,7 @@ export async function defineZumbraPayment(body: ZumbraOrder): Promise<ZumbraPaym
 }
 
 export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState> {
-  const answer = await postPersonasJson(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
+  const answer = await postOrder(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
   const {hasError, statusCode, jsonResponse} = answer
   if (hasError) return {kind: 'silent'}
   if (bodyCode(jsonResponse) === 404) return {kind: 'unknown'}
@@ -96,6 +86,6 @@ const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? us
 
 /** Nobody waits for it: an open sale ends by itself. */
 export async function cancelZumbraTransaction(CodigoTrx: number): Promise<void> {
-  const {hasError} = await postPersonasJson(paths.legacyCancel, {CodigoTrx}, {baseUrl: sites(), timeout: 30})
+  const {hasError} = await postOrder(paths.legacyCancel, {CodigoTrx}, {baseUrl: sites(), timeout: 30})
   if (!hasError) log.debug('Se ha cancelado la transaccion ', CodigoTrx)
 }

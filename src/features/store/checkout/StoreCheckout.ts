@@ -33,9 +33,9 @@ type Step =
   | {kind: 'refused'; reason: string}
 
 const noConnection = {
-  errorTitle: 'Tuvimos un problema de conexión',
-  errorMessage: 'Por favor vuelve a intentarlo',
-  errorLabel: 'ENTENDIDO',
+  title: 'Tuvimos un problema de conexión',
+  message: 'Por favor vuelve a intentarlo',
+  button: 'ENTENDIDO',
 }
 
 const toOffered = (coupon: StoreCoupon): OfferedCoupon => ({
