@@ -62,6 +62,9 @@ class OpenPayments {
     if ((await this.all()).some(isOver)) await this.change(all => all.filter(attempt => !isOver(attempt)))
   }
 
+  /** Its owner has given up their account. */
+  forget = () => SecurityStoreService.delete(this.key)
+
   all(): Promise<Attempt[]> {
     return (this.attempts ??= this.readStored())
   }

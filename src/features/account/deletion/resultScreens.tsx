@@ -4,6 +4,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {callSupport} from '../../../network/support'
 import {forgetUser} from '../../../session/appState'
 import {goToHQ, signOutLocally} from '../../../session/home'
+import {openPayments} from '../../../session/payments/openPayments'
 import {TextLink} from '../TextLink'
 import {logContactCentreCall} from './deletionEvents'
 
@@ -12,6 +13,7 @@ const farewellMs = 5000
 export function AccountDeletedScreen() {
   useEffect(() => {
     // At once: the app may be closed before the farewell is over.
+    void openPayments().forget()
     void forgetUser()
     const timer = setTimeout(signOutLocally, farewellMs)
     return () => clearTimeout(timer)
