@@ -59,7 +59,7 @@ export const FuelRetryMethod = observer(function FuelRetryMethod({checkout}: Pro
   const {method, total} = checkout
   const add = () => addCard(checkout)
   const change = async () => {
-    const options = {payee: 'fuel', chosen: method ?? null, others: othersOf(checkout), pesos: total} as const
+    const options = {payee: 'fuel', chosen: method, others: othersOf(checkout), pesos: total} as const
     const chosen = await pickPaymentMethod({...options, addMethod: add})
     if (chosen) await checkout.choose(chosen)
   }

@@ -15,6 +15,6 @@ export async function chooseParkingPaymentMethod({onAdd}: {onAdd?: () => unknown
     onAdd?.()
     return enrolCard()
   }
-  const choice = await pickPaymentMethod({...parkingMethods, chosen: current ?? null, addMethod})
+  const choice = await pickPaymentMethod({...parkingMethods, chosen: current, addMethod})
   if (choice && choice.code !== current?.code) await setParkingPaymentMethod(choice)
 }

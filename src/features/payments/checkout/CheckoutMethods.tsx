@@ -52,7 +52,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   }
   const change = () => {
     onLook?.()
-    return choose(pickPaymentMethod({...options, chosen: chosen ?? null}), true)
+    return choose(pickPaymentMethod({...options, chosen}), true)
   }
   const add = () => choose(addMethod())
   const pick = (method: PaymentMethod) => () => {

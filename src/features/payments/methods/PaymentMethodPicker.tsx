@@ -17,8 +17,8 @@ import {PaymentMethodTile} from './PaymentMethodTile'
 import {refusalOf} from './refusalOf'
 
 export type PickerOptions = {
-  /** What is chosen now; the app-wide choice when left out, `null` where nothing is. */
-  chosen?: PaymentMethod | null
+  /** What is chosen now. */
+  chosen?: PaymentMethod
   title?: string
   /** All of the person's when left out. */
   methods?: PaymentMethod[]

@@ -17,7 +17,7 @@ export async function choosePaymentMethod(checkout: ShipmentCheckout, method: Pa
 export async function changePaymentMethod(checkout: ShipmentCheckout): Promise<void> {
   const method = await pickPaymentMethod({
     title: 'Métodos de pago',
-    chosen: checkout.method ?? null,
+    chosen: checkout.method,
     payee: 'courier',
   })
   if (method && !(await choosePaymentMethod(checkout, method))) await changePaymentMethod(checkout)
