@@ -1,6 +1,7 @@
 import {fetchOnPage} from '../../design/loading/fetchOnPage'
-import {openRoute, returnToRoute, type RouteName} from '../../design/navigation'
+import {currentPageName, openRoute, returnToRoute, type RouteName} from '../../design/navigation'
 import {AmplitudService} from '../../platform/analytics'
+import {untilDrawn} from '../../values/pause'
 import {logBillsView, logHomeScreenView, tagBills} from './billEvents'
 import {bills, type BillsStore} from './BillsStore'
 import {needsWallet, showWalletActivation} from './home/walletActivation'
@@ -23,7 +24,9 @@ export async function openBillPayment(): Promise<void> {
     openRoute('/cuentas/buscar')
     void AmplitudService.logEvent('onboardingPdC')
     logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
-    if (needsWallet()) {
+    // A browser takes what opens at once for one step, and its back would leave both.
+    await untilDrawn()
+    if (needsWallet() && currentPageName() === '/cuentas/buscar') {
       void showWalletActivation()
       tagBills('modal_confirmacion_ver', 'pagCueOnb', 'pagCueOnb_activarOrvelPay', 20)
     }
