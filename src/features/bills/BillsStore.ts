@@ -116,8 +116,11 @@ export class BillsStore {
    * owed; of `found` that has just been told.
    */
   async refreshAccounts(found: UserAccount[] = []): Promise<UserAccount[] | undefined> {
+    const before = this.accounts
     const listed = await this.fetchAccounts()
     if (!listed) return undefined
+    // What has changed meanwhile may not be in it.
+    if (this.accounts !== before) return this.refreshAccounts(found)
     const known = [...found, ...(this.accounts ?? [])]
     const accounts = listed.map(account => findAccount(known, account) ?? account)
     accounts.forEach((account, index) => account.rename(listed[index]!.alias))
