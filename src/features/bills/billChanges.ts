@@ -1,5 +1,11 @@
 import {makeChange, tellUnmade, type Proof, type Unmade} from '../../network/change'
-import {deleteUserAccountsById, editUserAccountAlias, saveAccounts} from './billsApi'
+import {
+  deleteUserAccountsById,
+  editUserAccountAlias,
+  fetchCurrentDebt,
+  saveAccounts,
+  type DebtQueryRequest,
+} from './billsApi'
 import {bills} from './BillsStore'
 import {problem} from './showProblem'
 import type {UserAccount} from './UserAccount'
@@ -14,6 +20,10 @@ const inAccounts = (
 })
 
 const has = (accounts: UserAccount[], id: string) => accounts.some(({userAccountId}) => userAccountId === id)
+
+/** Looks for an account that the person has not kept; where something is owed, the back end keeps it at once. */
+export const lookForAccount = (request: Omit<DebtQueryRequest, 'type'>) =>
+  makeChange(() => fetchCurrentDebt({type: 'debt', ...request}), 'again')
 
 /** Keeps accounts that were found. */
 export const keepAccounts = (found: UserAccount[]) =>

@@ -1,9 +1,10 @@
-import {showWaiting} from '../../../design/waiting'
+import {tellUnknown} from '../../../network/change'
 import type {Answer} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
 import {logHomeScreenView, tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
-import {complaintOf, fetchCurrentDebt} from '../billsApi'
+import {lookForAccount} from '../billChanges'
+import {complaintOf} from '../billsApi'
 import {bills} from '../BillsStore'
 import {showSavedAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
@@ -12,9 +13,7 @@ import {showAccountWithoutDebt, showLookUpFailure} from './lookUpSheets'
 /** Who owes something finds the account among their own; else it is told, and kept if they want. */
 export async function lookUpAccountDebt(company: ServiceCompany, identifier: string, alias: string): Promise<void> {
   tagBillsButton('pagCueAgrCueCat', 'pagCueAgrCueCat_boton_continuar')
-  const stopWaiting = showWaiting()
-  const answer = await fetchCurrentDebt({
-    type: 'debt',
+  const answer = await lookForAccount({
     alias,
     agreementId: company.serviceId,
     agreementName: company.name,
@@ -22,10 +21,13 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
     identifierName: company.identifier.query_identifier_name,
     identifierValue: identifier,
     termsVersion: bills().terms.version,
-  }).finally(stopWaiting)
+  })
   void AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: codeOf(answer)})
-  if (answer.kind !== 'answer') {
-    const reason = answer.kind === 'refused' && complaintOf(answer).reason
+  if (answer.kind === 'lost') {
+    return tellUnknown(answer, {whether: 'encontramos tu cuenta', next: 'Puedes buscarla otra vez.'})
+  }
+  if (answer.kind === 'refused') {
+    const {reason} = complaintOf(answer)
     if (reason) tagBills('modal_error_ver', 'pagCueAgrCueCat', `pagCueAgrCueRut_error[${reason}]`, 21)
     return showLookUpFailure(answer)
   }

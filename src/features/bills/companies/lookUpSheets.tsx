@@ -8,19 +8,18 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
-import type {Answer} from '../../../network/operation'
+import type {Refused} from '../../../network/operation'
 import {tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
 import {complaintOf} from '../billsApi'
 import {CompanyLogo, InfoNotice} from '../parts'
-import {showProblem} from '../showProblem'
+import {problem, showProblem} from '../showProblem'
 import {saveFoundAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
 
 /** The company doesn't know the account, or can't be asked. */
-export async function showLookUpFailure(failure: Exclude<Answer<unknown>, {kind: 'answer'}>): Promise<void> {
-  const refusal = failure.kind === 'refused' ? failure : undefined
-  const isUnknown = refusal?.code === '400'
+export async function showLookUpFailure(refusal: Refused): Promise<void> {
+  const isUnknown = refusal.code === '400'
   await ask(
     answer => (
       <LookUpSheet
@@ -32,10 +31,10 @@ export async function showLookUpFailure(failure: Exclude<Answer<unknown>, {kind:
             height={isUnknown ? 112 : 56}
           />
         }
-        title={refusal?.message || 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'}
+        title={refusal.message || problem.message}
         buttons={<OrvelButton label="Volver" style={OrvelButtonStyle.outlined} wide onPressed={() => answer()} />}
       >
-        <Subtitle text={refusal ? complaintOf(refusal).text : ''} />
+        <Subtitle text={complaintOf(refusal).text} />
       </LookUpSheet>
     ),
     'sheet',
