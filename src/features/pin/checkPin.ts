@@ -26,7 +26,6 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
     sessionPin,
     metodoAutenticacion,
     showLoading: false,
-    showErrorDialog: false,
   })
   if (!hasError && jsonResponse.statusCode === '200') return {kind: 'right'}
   if (isUnauthorized(statusCode)) return {kind: 'closed'}

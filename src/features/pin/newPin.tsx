@@ -116,7 +116,6 @@ export async function beginSession(
     if (!pin) return undefined
     const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {
       sessionPin: pin,
-      showErrorDialog: false,
     })
     if (!hasError) return {pin, ...readSessionGrant(jsonResponse)}
     if (isUnauthorized(statusCode)) {

@@ -81,7 +81,7 @@ export class WalletStore {
   async refresh(options: WalletOptions = {}): Promise<WalletRefresh> {
     const question = ++this.asked
     this.isLoading = true
-    const answer = await this.fetch({showLoading: false, showErrorDialog: false, ...options})
+    const answer = await this.fetch({showLoading: false, ...options})
     runInAction(() => {
       if (question === this.asked) {
         this.isLoading = false

@@ -1,9 +1,11 @@
 import {beforeEach, expect, test, vi} from 'vitest'
+import {silence, said, turnedAway} from '../../../test/walletAnswers'
+import {done} from '../../network/operation'
 import {walletGatewayRequest} from '../../network/wallet'
 import {getSavedPinOrRequest} from '../pin'
 import {takeOverPendingSession} from '../../session/keys/walletSession'
 import {whole} from '../../values/records'
-import {askGateway, askWallet, fetchWalletHome, sessionClosed} from './walletApi'
+import {askGateway, fetchWalletHome, sessionClosed} from './walletApi'
 
 vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn(async () => ({jsonResponse: {}}))}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
@@ -13,16 +15,16 @@ beforeEach(vi.clearAllMocks)
 
 test('nothing is asked of the wallet without a PIN', async () => {
   vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
-  expect(await askWallet('gateway_mensajes_crear', {})).toMatchObject({code: 'no-pin', isCertain: true})
+  expect(await askGateway('gateway_mensajes_crear', {}, done)).toMatchObject({kind: 'refused', isCancelled: true})
   expect(walletGatewayRequest).not.toHaveBeenCalled()
 })
 
 test('the PIN of what is under way is not asked for again', async () => {
-  await askWallet('gateway_mensajes_crear', {})
-  await askWallet('gateway_mensajes_consultar', {}, {pin: '314159', timeout: 4})
+  await askGateway('gateway_mensajes_crear', {}, done)
+  await askGateway('gateway_mensajes_consultar', {}, done, {pin: '314159', timeout: 4})
   expect(vi.mocked(walletGatewayRequest).mock.calls.map(([, , options]) => options)).toEqual([
-    {sessionPin: '271828'},
-    {sessionPin: '314159', timeout: 4},
+    {sessionPin: '271828', showLoading: false},
+    {sessionPin: '314159', showLoading: false, timeout: 4},
   ])
   expect(getSavedPinOrRequest).toHaveBeenCalledOnce()
 })
@@ -42,24 +44,20 @@ test("who has to sign in to the app anew keeps their wallet's session", async ()
   expect(await fetchWalletHome({})).toBe('unanswered')
 })
 
-const said = (statusCode: string, body = {}) => ({jsonResponse: {data: {statusCode, body}}})
-const turnedAway = (statusCode: string) => ({hasError: true, statusCode: 200, jsonResponse: {data: {statusCode}}})
+const doorShut = {...silence, statusCode: 200, jsonResponse: {statusCode: '400', userMessage: 'No'}}
 
 test.each([
-  ['a result', said('200', {data: 7}), {kind: 'answer', data: 7}],
-  ['a result that can not be read', said('200', {data: 'siete'}), {kind: 'lost'}],
-  [
-    'a refusal inside',
-    said('200', {statusCode: '400', userMessage: 'No'}),
-    {kind: 'refused', code: '400', message: 'No'},
-  ],
-  ['a failure with a reason', said('500', {userMessage: 'No'}), {kind: 'refused', message: 'No'}],
+  ['a result', said('200', 7), {kind: 'answer', data: 7}],
+  ['a result that can not be read', said('200', 'siete'), {kind: 'lost'}],
+  ['a refusal inside', said('400', undefined, 'No'), {kind: 'refused', code: '400', message: 'No'}],
+  ['a failure with a reason', said('500', undefined, 'No'), {kind: 'refused', message: 'No'}],
   ['a failure without one', said('500'), {kind: 'lost'}],
   ['a PIN that no longer counts', turnedAway('403'), {kind: 'refused', code: '403'}],
   ['a session that was closed', turnedAway('404'), {kind: 'refused', code: sessionClosed}],
+  ['a door that stays shut', doorShut, {kind: 'refused', code: '400', message: 'No'}],
   ['a gateway that has failed', turnedAway('500'), {kind: 'lost'}],
-  ['silence', {hasError: true, statusCode: 408, jsonResponse: {}}, {kind: 'lost', status: 408}],
+  ['silence', silence, {kind: 'lost', status: 408}],
 ])('%s is told as what it is', async (_, answer, told) => {
-  vi.mocked(walletGatewayRequest).mockResolvedValue(answer as never)
+  vi.mocked(walletGatewayRequest).mockResolvedValue(answer)
   expect(await askGateway('gateway_mensajes_crear', {}, data => whole(data))).toMatchObject(told)
 })

@@ -10,26 +10,6 @@ import {map, or, orEmpty, record, text} from '../../values/records'
 import {getSavedPinOrRequest} from '../pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
-/** What an operation of the wallet answers, whether it did what was asked or not. */
-export type WalletAnswer = {
-  /**
-   * "200" after a success, otherwise the wallet's own code; empty when there was no answer at all, "no-pin" when nothing
-   * was asked because the person has not given their PIN.
-   */
-  code: string
-  /** What the wallet says to the person. */
-  message: string
-  /** The same in other words, where it has more to say of a refusal. */
-  detail?: string
-  /** What the operation itself says of how it went, where it does. */
-  innerCode: string
-  data: unknown
-  /** The operation itself says so. Without that it may have been carried out all the same. */
-  isCertain: boolean
-  /** That of the call, for the reports; 408 when nothing came in time. */
-  status?: number
-}
-
 const readBody = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
@@ -64,88 +44,75 @@ export type WalletOptions = Omit<WalletGatewayOptions, 'sessionPin'> & {
   pin?: string
 }
 
-/** Asks for the PIN of who has not typed it within the last ten minutes; gives nothing when they don't. */
-async function sendWithPin(operation: string, data: Record<string, unknown>, {pin, ...options}: WalletOptions) {
-  const sessionPin = pin ?? (await getSavedPinOrRequest()).pin
-  return sessionPin ? walletGatewayRequest(data, operation, {sessionPin, ...options}) : undefined
-}
-
-/** One operation with the person's PIN. It never fails: the code tells how it went. */
-export async function askWallet(
-  operation: string,
-  data: Record<string, unknown>,
-  options: WalletOptions = {},
-): Promise<WalletAnswer> {
-  const result = await sendWithPin(operation, data, options)
-  if (!result) return {code: 'no-pin', message: '', innerCode: '', data: undefined, isCertain: true}
-  const {hasError, statusCode: status, jsonResponse} = result
-  try {
-    const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data)
-    // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
-    if (statusCode === '403' && hasError) await deletePinSavedLocally()
-    return {
-      code: statusCode,
-      message: body.userMessage || userMessage,
-      detail: body.technicalMessage || body.errorMessage || readOuterError(jsonResponse.error).ErrorMessage,
-      innerCode: body.statusCode,
-      data: body.data ?? outerData,
-      isCertain: !hasError,
-      status,
-    }
-  } catch (error) {
-    log.error(`[${operation}] unreadable answer: `, error)
-    return {code: '', message: '', innerCode: '', data: undefined, isCertain: false, status}
-  }
-}
-
 /** The code of whom the wallet no longer knows on this phone: they have opened it on another one. */
 export const sessionClosed = 'closed'
 
-type Question = Omit<WalletOptions, 'showErrorDialog'> & {
+type Question = WalletOptions & {
   /** Codes beside "200" with which an operation has been carried out, or told something. */
   accepts?: (code: string) => boolean
 }
 
+/** The result, as `read` takes it out of the answer, and what the wallet says beside it. */
+type Reading<Data> = (result: unknown, said: {code: string; message: string}) => Data
+
 /**
- * One operation with the person's PIN. It never fails and shows nothing: `read` takes the result out of the answer, and
- * whatever can't be read counts as lost.
+ * One operation of the wallet, with the PIN of the person: who has not typed it within the last ten minutes is asked for
+ * it. It never fails and shows nothing, and whatever can't be read counts as lost.
  */
 export async function askGateway<Data>(
   operation: string,
   data: Record<string, unknown>,
-  read: (result: unknown, said: {code: string; message: string}) => Data,
-  {accepts = () => false, ...options}: Question = {},
+  read: Reading<Data>,
+  {accepts = () => false, pin, ...options}: Question = {},
 ): Promise<Answer<Data>> {
   const isSamePerson = rememberPerson()
-  const said = await askWallet(operation, data, {showLoading: false, ...options, showErrorDialog: false})
-  const {isCertain, message, detail, status} = said
+  const sessionPin = pin ?? (await getSavedPinOrRequest()).pin
+  if (!sessionPin) return {...notMade, isCancelled: true}
+  const result = await walletGatewayRequest(data, operation, {sessionPin, showLoading: false, ...options})
   if (!isSamePerson()) return {...notMade, isSignedOut: true}
-  if (said.code === 'no-pin') return {...notMade, isCancelled: true}
-  if (!isCertain) {
-    if (said.code === '404') {
-      // A newer session, of which this phone has not heard yet, may have taken its place.
-      const {pin: _, ...anew} = options
-      return (await takeOverPendingSession())
-        ? askGateway(operation, data, read, {accepts, ...anew})
-        : {...notMade, code: sessionClosed}
-    }
-    const isTurnedAway = said.code === '403' || isUnauthorized(status ?? 0)
-    return isTurnedAway ? {...notMade, message, code: said.code} : {kind: 'lost', status}
-  }
-  // What the operation says of itself holds over what the wallet says of the call.
-  const code = said.code === '200' ? said.innerCode || said.code : said.code
-  if (code !== '200' && !accepts(code)) {
-    // Who has nothing to say but that they failed may have done so after the deed.
-    const isClear = !!message || !/^(5|$)/.test(code)
-    return isClear ? {kind: 'refused', message, code, details: {detail}} : {kind: 'lost', status}
-  }
+  const {statusCode: status, jsonResponse, hasError} = result
+  const lost = {kind: 'lost', status} as const
   try {
-    return {kind: 'answer', data: read(said.data, {code, message})}
+    const isDoorShut = hasError && !!jsonResponse.statusCode && jsonResponse.statusCode !== '200'
+    const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
+    if (!hasError) return judge(answer, read, accepts, jsonResponse.error) ?? lost
+    // The wallet has not let this call in.
+    if (answer.statusCode === '403') {
+      // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
+      await deletePinSavedLocally()
+      return {...notMade, message: answer.userMessage, code: '403'}
+    }
+    if (isUnauthorized(status)) return {...notMade, code: String(status)}
+    if (answer.statusCode !== '404') {
+      const {userMessage: message, statusCode: code} = answer
+      return message ? {kind: 'refused', message, code, details: {}} : lost
+    }
+    // A newer session, of which this phone has not heard yet, may have taken its place.
+    return (await takeOverPendingSession())
+      ? askGateway(operation, data, read, {accepts, ...options})
+      : {...notMade, code: sessionClosed}
   } catch (error) {
     // The reason names keys, never what stands in them.
     log.error(`[${operation}] unreadable answer: `, error)
-    return {kind: 'lost', status}
+    return lost
   }
+}
+
+/** Nothing where nobody can tell what has happened. */
+function judge<Data>(
+  {statusCode, userMessage, body, data}: ReturnType<typeof readAnswer>,
+  read: Reading<Data>,
+  accepts: (code: string) => boolean,
+  outerError: unknown,
+): Answer<Data> | undefined {
+  // What the operation says of itself holds over what the wallet says of the call.
+  const code = statusCode === '200' ? body.statusCode || statusCode : statusCode
+  const message = body.userMessage || userMessage
+  if (code === '200' || accepts(code)) return {kind: 'answer', data: read(body.data ?? data, {code, message})}
+  // Who has nothing to say but that they failed may have done so after the deed.
+  if (!message && /^(5|$)/.test(code)) return undefined
+  const detail = body.technicalMessage || body.errorMessage || readOuterError(outerError).ErrorMessage
+  return {kind: 'refused', message, code, details: {detail}}
 }
 
 export type WalletHomeFailure =
@@ -153,22 +120,15 @@ export type WalletHomeFailure =
   | 'cancelled'
   /** The wallet no longer knows the session of this phone. */
   | 'closed'
-  /** No answer, of which the person has been told where `showErrorDialog` was on. */
   | 'unanswered'
   /** An answer that shows nothing. */
   | 'refused'
 
 export async function fetchWalletHome(options: WalletOptions): Promise<WalletHomeInfo | WalletHomeFailure> {
-  const {code, data} = await askWallet('gateway_usuarios_consultar', {}, options)
-  if (code === 'no-pin') return 'cancelled'
-  if (!code) return 'unanswered'
-  // A newer session, of which this phone has not heard yet, may have taken its place.
-  if (code === '404') return (await takeOverPendingSession()) ? fetchWalletHome(options) : 'closed'
-  if (code !== '200') return 'refused'
-  try {
-    return readWalletHome(data)
-  } catch (error) {
-    log.error('[WalletBloc][getHomeInfo] Error fetching wallet home data. ', error)
-    return 'refused'
-  }
+  const answer = await askGateway('gateway_usuarios_consultar', {}, data => readWalletHome(data), options)
+  if (answer.kind === 'answer') return answer.data
+  // Who has to sign in to the app anew keeps their wallet's session.
+  if (answer.kind === 'lost' || answer.isSignedOut || answer.code === '401') return 'unanswered'
+  if (answer.isCancelled) return 'cancelled'
+  return answer.code === sessionClosed ? 'closed' : 'refused'
 }

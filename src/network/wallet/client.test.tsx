@@ -7,7 +7,7 @@ import {preauthorizeWalletPayment, requestWalletSession, walletGatewayRequest, W
 type Sent = {url: string; headers: Record<string, string>; body: string}
 
 const walletSecret = '0123456789abcdef0123456789abcdef'
-const quiet = {showLoading: false, showErrorDialog: false}
+const quiet = {showLoading: false}
 let sent: Sent[]
 
 /** Answers every call with an HTTP status and body. */
@@ -68,24 +68,22 @@ test('an operation goes out sealed and signed, and its answer comes back opened'
 })
 
 describe('a failed operation says so', () => {
-  const unexpected = 'Error inesperado, compruebe su conexión a internet'
   test.each([
-    ['HTTP 400', {}, 400, -1, 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'],
-    ['HTTP 401', {}, 401, 401, ''],
-    ['HTTP 408', '', 408, 408, 'Tiempo agotado'],
-    ['HTTP 503', {}, 503, 503, unexpected],
-    ['no JSON', '<html>', 200, -1, unexpected],
-    ['no code', {data: {}}, 200, -1, unexpected],
-    ['a refusal', {statusCode: '403', userMessage: 'PIN incorrecto'}, 200, 200, 'PIN incorrecto'],
-    ['a refusal inside', {statusCode: '200', data: {statusCode: '404', data: {}}}, 200, 200, ''],
-    ['nothing to open', {statusCode: '200', data: {statusCode: '200'}}, 200, 200, ''],
-    ['a forged answer', accepted({bodyEncriptado: '00', bodyFirma: '00'}), 200, -1, unexpected],
-  ])('%s', async (_, answer, status, statusCode, userErrorMessage) => {
+    ['HTTP 400', {}, 400, -1],
+    ['HTTP 401', {}, 401, 401],
+    ['HTTP 408', '', 408, 408],
+    ['HTTP 503', {}, 503, 503],
+    ['no JSON', '<html>', 200, -1],
+    ['no code', {data: {}}, 200, -1],
+    ['a refusal', {statusCode: '403', userMessage: 'PIN incorrecto'}, 200, 200],
+    ['a refusal inside', {statusCode: '200', data: {statusCode: '404', data: {}}}, 200, 200],
+    ['nothing to open', {statusCode: '200', data: {statusCode: '200'}}, 200, 200],
+    ['a forged answer', accepted({bodyEncriptado: '00', bodyFirma: '00'}), 200, -1],
+  ])('%s', async (_, answer, status, statusCode) => {
     answerWith(() => answer, status)
     expect(await walletGatewayRequest({}, 'gateway_x', quiet)).toMatchObject({
       hasError: true,
       statusCode,
-      userErrorMessage,
     })
   })
 

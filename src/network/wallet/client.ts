@@ -1,4 +1,3 @@
-import {showAlert} from '../../design/dialogs'
 import {showWaiting} from '../../design/waiting'
 import {log} from '../../platform/log'
 import {setting} from '../../platform/settings'
@@ -26,15 +25,12 @@ export type ApiResult = {
   statusCode: number
   jsonResponse: Json
   strResponse: string
-  /** What to tell the person; empty when there is nothing to tell. */
-  userErrorMessage: string
 }
 
 type Options = {
   /** Without one, the PIN that stands for "none was asked for". */
   sessionPin?: string
   showLoading?: boolean
-  showErrorDialog?: boolean
   /** Seconds; 0 means no limit. */
   timeout?: number
 }
@@ -91,13 +87,10 @@ export async function requestWalletSession(
   return result.strResponse === 'timeout' ? {...result, statusCode: 0} : result
 }
 
-const unexpected = 'Error inesperado, compruebe su conexión a internet'
-const badRequest = 'Error - HTTP status 400 Bad Request'
-
 async function callWallet(
   path: string,
   operation: string,
-  {method = 'POST', showLoading = true, showErrorDialog = true, timeout = 30}: Omit<WalletGatewayOptions, 'sessionPin'>,
+  {method = 'POST', showLoading = true, timeout = 30}: Omit<WalletGatewayOptions, 'sessionPin'>,
   seal: (header: EnvelopeHeader) => Envelope,
 ): Promise<ApiResult> {
   const result: ApiResult = {
@@ -105,7 +98,6 @@ async function callWallet(
     statusCode: 500,
     jsonResponse: {},
     strResponse: '',
-    userErrorMessage: '',
   }
   const stopWaiting = showLoading ? showWaiting() : undefined
   const url = moduleEndpoints().wallet.peopleBase + path
@@ -119,45 +111,22 @@ async function callWallet(
     const exception = error instanceof Error ? error : new Error(String(error))
     log.debug('Request Error => ', exception.message)
     Object.assign(result, {hasError: true, statusCode: -1, exception})
-    result.userErrorMessage =
-      exception.message === badRequest ? 'Ups! Tuvimos un problema, por favor vuelve a intentarlo' : unexpected
   } finally {
     stopWaiting?.()
   }
   // The operation's data may hold card numbers and PINs, its answer too.
   log.debug(`${operation} ${url} => ${result.statusCode}${result.hasError ? ', failed' : ''}`)
-  if (result.userErrorMessage && showErrorDialog) {
-    const message = result.userErrorMessage
-    await showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Entendido'})
-  }
   return result
 }
 
 function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader, timeout: number) {
   const {kind, json} = judge(answer, {timeout, okCodes: [200]})
   Object.assign(result, {statusCode: answer.status, strResponse: answer.text, jsonResponse: json})
-  switch (kind) {
-    case 'late':
-      result.strResponse = 'timeout'
-      return fail('Tiempo agotado')
-    case 'badRequest':
-      throw new Error(badRequest)
-    case 'noCode':
-      throw new Error('Error - API Con formato incorrecto')
-    // The caller knows whether this ends the wallet session.
-    case 'sessionEnded':
-      return fail()
-    case 'serverError':
-      return fail(unexpected)
-    case 'refused':
-      return fail(typeof json.userMessage === 'string' ? json.userMessage : unexpected)
-  }
+  if (kind === 'badRequest') throw new Error('Error - HTTP status 400 Bad Request')
+  if (kind === 'noCode') throw new Error('Error - API Con formato incorrecto')
+  if (kind === 'late') result.strResponse = 'timeout'
   const inner = (json.data ?? {}) as Json
-  if (inner.statusCode !== '200' || !inner.data) return fail()
-  result.jsonResponse = checkGatewayResponse(inner.data as Json, header)
-
-  function fail(message = '') {
-    result.hasError = true
-    result.userErrorMessage = message
-  }
+  // An ended session is for the caller to judge: it may be that of the wallet alone.
+  result.hasError = kind !== 'accepted' || inner.statusCode !== '200' || !inner.data
+  if (!result.hasError) result.jsonResponse = checkGatewayResponse(inner.data as Json, header)
 }

@@ -72,7 +72,7 @@ export async function fetchSessionState(
   const {hasError, statusCode, jsonResponse} = await walletGatewayRequest(
     {verificacion_token: verificationToken},
     'gateway_sesiones_consultar',
-    {sessionPin, token, sessionSecret: secret, timeout: 5, showLoading: false, showErrorDialog: false},
+    {sessionPin, token, sessionSecret: secret, timeout: 5, showLoading: false},
   )
   if (hasError) return [408, -1].includes(statusCode) ? 'unanswered' : 'failed'
   const answer = readState(jsonResponse.data)

@@ -1,6 +1,9 @@
+import type {Answer} from '../../../network/operation'
+import {sessionClosed} from '../walletApi'
 import {backAtHome} from '../WalletStore'
 
-/** "404" in the place of a list says that the session was closed. The home asks for itself, and tells the person. */
-export function heedClosedSession(code: string): void {
-  if (code === '404') void backAtHome.run()
+/** For a list that nobody waits for: the home asks for itself whether the session is closed, and tells the person. */
+export function heedClosedSession<Data>(answer: Answer<Data>): Answer<Data> {
+  if (answer.kind === 'refused' && answer.code === sessionClosed) void backAtHome.run()
+  return answer
 }

@@ -1,7 +1,7 @@
-import {log} from '../../../platform/log'
+import {resultOf} from '../../../network/operation'
 import {readableListOrEmpty, or, record, text, type Read} from '../../../values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
-import {askWallet} from '../walletApi'
+import {askGateway} from '../walletApi'
 
 const optionalText = or(text, '')
 
@@ -27,15 +27,9 @@ const readAnswer = record({contactosBancarios: readableListOrEmpty(readBankAccou
 /** The accounts that are kept for a phone number: the person's own under their own. */
 export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | undefined> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
-  const {code, data} = await askWallet('gateway_cuentabancaria_get', query, {showErrorDialog: false})
-  heedClosedSession(code)
-  if (code !== '200') return undefined
-  try {
-    return readAnswer(data).contactosBancarios
-  } catch (error) {
-    log.error('[getBanksByContactPhone] an error occurred fetching data: ', error)
-    return undefined
-  }
+  const read = (data: unknown) => readAnswer(data).contactosBancarios
+  const options = {showLoading: true}
+  return resultOf(heedClosedSession(await askGateway('gateway_cuentabancaria_get', query, read, options)))
 }
 
 /** What the account is called where it is shown. */

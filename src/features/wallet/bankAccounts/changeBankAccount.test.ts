@@ -5,7 +5,7 @@ import {askGateway} from '../walletApi'
 import type {TransferBankAccount} from './bankAccountsApi'
 import {changeBankAccount, keepBankAccount} from './changeBankAccount'
 
-vi.mock('../walletApi', () => ({askGateway: vi.fn(), askWallet: vi.fn(), sessionClosed: 'closed'}))
+vi.mock('../walletApi', () => ({askGateway: vi.fn(), sessionClosed: 'closed'}))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {

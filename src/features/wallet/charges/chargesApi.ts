@@ -1,3 +1,4 @@
+import {resultOf} from '../../../network/operation'
 import {userDataState} from '../../../session/appState'
 import {endSeenPayments, pay} from '../../../session/payments/payment'
 import {paymentInWords} from '../../../session/payments/words'
@@ -6,12 +7,11 @@ import {listOrEmpty, or, record, text} from '../../../values/records'
 import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 import {walletMessages} from './messages/MessagesStore'
 import {changeWallet} from '../changeWallet'
-import {askWallet} from '../walletApi'
+import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
 import type {Share} from './chargeAmount'
 import {allMessages, chargesOrder, chargesRoad, wereAsked, type ChargesOrder} from './chargesRoad'
 
-const quietly = {showLoading: false, showErrorDialog: false}
 const ownPhone = () => String(userDataState.current.usuario.telefono)
 
 export type ChargeOrder = {
@@ -87,11 +87,6 @@ export async function fetchFrequentPhones(): Promise<string[] | undefined> {
     tipoConsulta: 'frecuentes',
     telefonoUsuario: ownPhone(),
   }
-  const {code, data} = await askWallet('gateway_mensajes_consultar', query, quietly)
-  if (code !== '200') return undefined
-  try {
-    return readFrequent(data).mensajes.map(({telefonoMovimiento}) => telefonoMovimiento)
-  } catch {
-    return undefined
-  }
+  const read = (data: unknown) => readFrequent(data).mensajes.map(({telefonoMovimiento}) => telefonoMovimiento)
+  return resultOf(await askGateway('gateway_mensajes_consultar', query, read))
 }

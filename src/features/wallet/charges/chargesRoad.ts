@@ -1,5 +1,6 @@
 import type {Road} from '../../../session/payments/road'
-import {askWallet} from '../walletApi'
+import {done} from '../../../network/operation'
+import {askGateway} from '../walletApi'
 import type {Share} from './chargeAmount'
 import {fetchMessages, type MessageHistory, type WalletMessage} from './messages/messagesApi'
 
@@ -35,8 +36,6 @@ export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessag
   return shares.every(share => since.some(asksFor(share)))
 }
 
-const quietly = {showLoading: false, showErrorDialog: false}
-
 /** Asking people for money: nobody shall be asked twice because an answer was lost. */
 export const chargesRoad: Road<ChargesOrder, undefined, string> = {
   idOf: 'none',
@@ -44,10 +43,9 @@ export const chargesRoad: Road<ChargesOrder, undefined, string> = {
   seconds: 4,
   every: 1000,
   async post({charge}) {
-    const {code, message, isCertain} = await askWallet('gateway_mensajes_crear', charge, quietly)
-    if (code === '200' && isCertain) return {kind: 'paid', receipt: undefined}
-    if (!isCertain && code !== '403' && code !== '404') return {kind: 'silent'}
-    return {kind: 'refused', refusal: message}
+    const answer = await askGateway('gateway_mensajes_crear', charge, done)
+    if (answer.kind === 'answer') return {kind: 'paid', receipt: undefined}
+    return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
   },
   async ask({order}) {
     const history = await fetchMessages()

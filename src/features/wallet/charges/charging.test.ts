@@ -1,22 +1,23 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {wantsAnother} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
-import type {WalletAnswer} from '../walletApi'
+import {said as answer, silence as lost} from '../../../../test/walletAnswers'
+import type {ApiResult} from '../../../network/wallet'
 import {changeCharge, endSeenCharges, sendCharges} from './chargesApi'
 import type {WalletMessage} from './messages/messagesApi'
 import {walletMessages} from './messages/MessagesStore'
 import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrChargesApi'
 import {QrChargeWait} from './qr/QrChargeWait'
 
-const wallet = vi.hoisted(() => vi.fn<(operation: string, data: object) => Promise<WalletAnswer>>())
-const changed = vi.hoisted(() => vi.fn())
-vi.mock('../walletApi', () => ({askWallet: wallet, askGateway: changed, sessionClosed: 'closed'}))
+const wallet = vi.hoisted(() => vi.fn<(operation: string, data: object) => Promise<ApiResult>>())
+vi.mock('../../../network/wallet', () => ({
+  walletGatewayRequest: (data: object, operation: string) => wallet(operation, data),
+}))
+vi.mock('../../../session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
 vi.mock('../WalletStore', () => ({wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}})}))
-vi.mock('../../pin', () => ({getSavedPinOrAsk: async () => ({pinStatus: 'valid', pin: '271828'})}))
+const pin = vi.hoisted(() => vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})))
+vi.mock('../../pin', () => ({getSavedPinOrAsk: pin, getSavedPinOrRequest: pin}))
 
-const answer = (code: string, data?: unknown, message = '') =>
-  ({code, message, data, innerCode: '', isCertain: true}) satisfies WalletAnswer
-const lost: WalletAnswer = {code: '', message: '', data: undefined, innerCode: '', isCertain: false}
 const sent = (operation: string) => wallet.mock.calls.filter(([name]) => name === operation).length
 
 beforeEach(() => void vi.useFakeTimers({now: new Date('2026-03-09T12:00:00Z')}))
@@ -88,15 +89,14 @@ test.each([
   ['CERRADA_OK', 'answer'],
   ['CREADA', 'refused'],
 ])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, kind) => {
-  changed.mockResolvedValue({kind: 'lost'})
-  wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]}))
+  wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]})).mockResolvedValueOnce(lost)
   expect(await whileTimePasses(changeCharge('7', 'ELIMINADA', ''))).toMatchObject({kind})
 })
 
 test('who does not give their PIN goes on with the charges that they see, and reads that they are old', async () => {
   wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7')]}))
   await walletMessages().load()
-  wallet.mockResolvedValueOnce(answer('no-pin'))
+  pin.mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
   expect(await walletMessages().load()).toBe(false)
   expect([walletMessages().value?.mensajes.length, walletMessages().hasFailed]).toEqual([1, true])
 })

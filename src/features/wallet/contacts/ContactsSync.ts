@@ -111,7 +111,7 @@ async function tellWallet(batch: UnsentContact[]) {
       fechaUpdate: updatedAt,
     })),
   }
-  const options = {timeout: 15, showLoading: false, showErrorDialog: false}
+  const options = {timeout: 15, showLoading: false}
   const {hasError, jsonResponse} = await walletGatewayRequest(message, 'gateway_contactos_crear', options)
   const {statusCode, errorMessage, data} = readAnswer(hasError ? {} : jsonResponse.data)
   if (statusCode !== '200') log.debug('Error - enviarContactos - statusCode - ', errorMessage)

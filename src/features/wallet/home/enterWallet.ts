@@ -1,5 +1,6 @@
 import {showAlert} from '../../../design/dialogs'
 import {closeRoute, currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {tellFailure} from '../../../network/change'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {PendingWalletAction} from '../../../session/links'
@@ -43,7 +44,7 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   void walletMessages().load()
   // What is known says itself how old it is.
   const isFirst = !wallet().home
-  const outcome = await wallet().refresh({showErrorDialog: isFirst})
+  const outcome = await wallet().refresh()
   // The person has left before the answer came.
   if (!isOpen('/orvelpay')) return outcome
   if (outcome === 'closed') return leaveFor(closedSession)
@@ -51,6 +52,7 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   if (personalAccount && !isUsable(personalAccount.cuentaEstadoOrvel)) {
     return leaveFor(accountStateContentFor(personalAccount.cuentaEstadoOrvel))
   }
+  if (outcome === 'unanswered' && isFirst) await tellFailure({kind: 'lost'})
   if (outcome === 'refused' && isFirst) {
     await showAlert({
       kind: 'error',

@@ -1,8 +1,8 @@
-import {log} from '../../../platform/log'
+import {resultOf} from '../../../network/operation'
 import {yearMonthDay} from '../../../values/dates'
 import {readableListOrEmpty, record} from '../../../values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
-import {askWallet} from '../walletApi'
+import {askGateway} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import type {Month} from './MovementsStore'
 
@@ -23,14 +23,6 @@ const isIn =
 
 export async function fetchMovements(cuentaId: string, month: Month): Promise<WalletMovement[] | undefined> {
   const query = {cuentaId, moneda: 'CLP', ...rangeOf(month)}
-  const quietly = {showLoading: false, showErrorDialog: false}
-  const {code, data} = await askWallet('gateway_cuentas_consultamovimientos', query, quietly)
-  heedClosedSession(code)
-  if (code !== '200') return undefined
-  try {
-    return readAnswer(data).transacciones.filter(isIn(month))
-  } catch (error) {
-    log.error('[fetchMovements] error: ', error)
-    return undefined
-  }
+  const read = (data: unknown) => readAnswer(data).transacciones.filter(isIn(month))
+  return resultOf(heedClosedSession(await askGateway('gateway_cuentas_consultamovimientos', query, read)))
 }

@@ -83,7 +83,6 @@ async function register() {
   const {hasError, jsonResponse} = await requestWalletSession('register', {
     data: accountOpening().registration,
     showLoading: true,
-    showErrorDialog: false,
   })
   if (!hasError) return readSessionGrant(jsonResponse)
   const {statusCode, userMessage} = readRefusal(jsonResponse.data ?? {})

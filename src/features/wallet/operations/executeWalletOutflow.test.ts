@@ -1,32 +1,29 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
-import {askWallet, type WalletAnswer} from '../walletApi'
+import {said, silence, turnedAway} from '../../../../test/walletAnswers'
+import {walletGatewayRequest, type ApiResult} from '../../../network/wallet'
 import {executeWalletOutflow} from './executeWalletOutflow'
 import {tellItTakesLong} from './tellItTakesLong'
 
 vi.mock('../../../design/questions', () => ({ask: () => ({close: vi.fn()})}))
 vi.mock('../../payments', () => ({PaymentWaiting: vi.fn()}))
+vi.mock('../../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('../../../session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
 vi.mock('../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn()}))
-vi.mock('../walletApi', () => ({askWallet: vi.fn()}))
 vi.mock('../walletData', () => ({readMovement: (movement: unknown) => movement}))
 vi.mock('../WalletStore', () => ({returnToWalletHome: vi.fn(), wallet: () => ({refresh: vi.fn()})}))
 vi.mock('./outflowEvents', () => ({logStartOfOutflow: vi.fn(), logTransactionAnswer: vi.fn()}))
 vi.mock('./tellItTakesLong', () => ({tellItTakesLong: vi.fn()}))
 
-const answer = (data?: unknown): WalletAnswer => ({
-  code: data ? '200' : '',
-  message: '',
-  innerCode: '',
-  data,
-  isCertain: !!data,
-})
+const answer = (data?: object) => (data ? said('200', data) : silence)
 const start = 'gateway_ingresosmotorpagodravi_crear'
 const paid = answer({cierreEstado: 'OK', transaccionEstado: 'CERRADA', transaccion: {transaccionMonto: 5000}})
-let end: WalletAnswer
+let end: ApiResult
 
-const startsSent = () => vi.mocked(askWallet).mock.calls.filter(([operation]) => operation === start).length
+const startsSent = () =>
+  vi.mocked(walletGatewayRequest).mock.calls.filter(([, operation]) => operation === start).length
 const topUp = () => executeWalletOutflow({type: 'add', operation: start, what: 'visa', pesos: 5000, data: {}})
 const toBank = () =>
   executeWalletOutflow({type: 'tef', operation: 'gateway_egresoscca_crear', what: 'bank', pesos: 5000, data: {}})
@@ -34,7 +31,7 @@ const toBank = () =>
 beforeEach(() => {
   vi.useFakeTimers()
   dropUser()
-  vi.mocked(askWallet).mockImplementation(async operation =>
+  vi.mocked(walletGatewayRequest).mockImplementation(async (_, operation) =>
     operation.endsWith('_crear') ? answer({estado: 'OK'}) : end,
   )
   return () => vi.useRealTimers()
@@ -55,8 +52,7 @@ test('asking again for what was still under way moves nothing, and says so; only
   expect(startsSent()).toBe(2)
 })
 
-const said = (code: string, more: Partial<WalletAnswer> = {}): WalletAnswer => ({...answer({}), code, ...more})
-const closing = (data: object) => said('200', {data: {transaccionEstado: 'CERRADA', ...data}})
+const closing = (data: object) => said('200', {transaccionEstado: 'CERRADA', ...data})
 const refusedAtOnce = (message: string) => ({kind: 'refused', refusal: {message}})
 const refusal = (message: string, wayOut?: string) => ({
   kind: 'refused',
@@ -64,24 +60,24 @@ const refusal = (message: string, wayOut?: string) => ({
 })
 const noReason = 'No se ha podido realizar la transacción'
 
-test.each<[string, WalletAnswer, object, number]>([
+test.each<[string, ApiResult, object, number]>([
   ['accepted', answer({estado: 'OK'}), {kind: 'done'}, 1],
   ['lost', answer(), {kind: 'done'}, 1],
-  ['a gateway in trouble', said('500', {isCertain: false}), {kind: 'done'}, 1],
-  ['refused', said('500', {message: 'Sin saldo'}), refusedAtOnce('Sin saldo'), 0],
+  ['a gateway in trouble', turnedAway('500'), {kind: 'done'}, 1],
+  ['refused', said('500', undefined, 'Sin saldo'), refusedAtOnce('Sin saldo'), 0],
   ['refused without a reason', said('400'), refusedAtOnce(noReason), 0],
-  ['turned away with its PIN', said('403', {isCertain: false}), refusedAtOnce(noReason), 0],
-  ['a closed session', said('404'), {kind: 'over'}, 0],
+  ['turned away with its PIN', turnedAway('403'), refusedAtOnce(noReason), 0],
+  ['a closed session', turnedAway('404'), {kind: 'over'}, 0],
 ])('the order is answered with: %s', async (_, told, outcome, questions) => {
-  vi.mocked(askWallet).mockImplementation(async operation => (operation === start ? told : paid))
-  vi.mocked(askWallet).mockClear()
+  vi.mocked(walletGatewayRequest).mockImplementation(async (_, operation) => (operation === start ? told : paid))
+  vi.mocked(walletGatewayRequest).mockClear()
   const ended = await topUp()
   expect(ended).toMatchObject(outcome)
   expect(ended).not.toHaveProperty('refusal.wasTakenOn')
-  expect(vi.mocked(askWallet).mock.calls.length - startsSent()).toBe(questions)
+  expect(vi.mocked(walletGatewayRequest).mock.calls.length - startsSent()).toBe(questions)
 })
 
-test.each<[string, WalletAnswer, object]>([
+test.each<[string, ApiResult, object]>([
   ['closed well', paid, {kind: 'done'}],
   [
     'closed badly',
@@ -94,7 +90,7 @@ test.each<[string, WalletAnswer, object]>([
   ['refused, though not closed', closing({transaccionEstado: '', cierreEstado: 'RECHAZADA'}), refusal(noReason)],
   ['nothing of its end', closing({}), {kind: 'over'}],
   ['an odd code', said('299'), {kind: 'over'}],
-  ['nothing to read', said('200', {data: 7}), {kind: 'over'}],
+  ['nothing to read', said('200', 7), {kind: 'over'}],
 ])('the question is answered with: %s', async (_, told, outcome) => {
   end = told
   const asked = topUp()

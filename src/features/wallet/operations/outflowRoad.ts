@@ -2,10 +2,10 @@ import {log} from '../../../platform/log'
 import type {PaymentState} from '../../../session/payments/road'
 import type {TransactionType} from '../../../values/enumerations'
 import {or, record, text} from '../../../values/records'
-import type {WalletAnswer} from '../walletApi'
+import {sessionClosed} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
-import {walletRoadWith, type WalletOrder} from './walletRoad'
+import {walletRoadWith, type Answered, type WalletOrder} from './walletRoad'
 
 export type OutflowOrder = WalletOrder & {
   type: TransactionType
@@ -46,17 +46,18 @@ export const outflowRoad = walletRoadWith<OutflowOrder, WalletMovement, OutflowR
   judgeEnd,
 })
 
-function judgeStart(order: OutflowOrder, {code, message, isCertain, data}: WalletAnswer): State {
+function judgeStart(order: OutflowOrder, answer: Answered): State {
   const {type, pesos, bank = '', unexplained = noReason} = order
   const reported = {type, pesos, bank}
-  if (isCertain && code === '200') {
-    const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(data ?? {})
+  if (answer.kind === 'answer') {
+    const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(answer.data ?? {})
     logStartOfOutflow(reported, estado === 'OK', descripcion)
     return {kind: 'running'}
   }
-  if (isCertain) void logTransactionAnswer(reported, message)
+  const {code, message} = answer
+  if (message) void logTransactionAnswer(reported, message)
   else logStartOfOutflow(reported, false, '')
-  return {kind: 'refused', refusal: code === '404' ? 'closed' : {message: message || unexplained}}
+  return {kind: 'refused', refusal: code === sessionClosed ? 'closed' : {message: message || unexplained}}
 }
 
 const waysOut: Record<string, OutflowRefusal['wayOut']> = {'1': 'retry', '2': 'edit'}

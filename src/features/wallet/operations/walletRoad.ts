@@ -1,7 +1,8 @@
 import {generateTransactionId} from '../../../network/transactionId'
+import type {Answer} from '../../../network/operation'
 import type {PaymentState, Road} from '../../../session/payments/road'
 import {localTimeText} from '../../../values/dates'
-import {askWallet, type WalletAnswer} from '../walletApi'
+import {askGateway, sessionClosed} from '../walletApi'
 
 /** What starts an operation, and what then tells its end. */
 const statusOperations = {
@@ -32,11 +33,14 @@ function namesOf(id: string) {
   return {transaccionId, transaccionCodigo}
 }
 
-const quietly = {showLoading: false, showErrorDialog: false}
+/** An order that the wallet has answered: with what it makes of it, or with a refusal. */
+export type Answered = Exclude<Answer<unknown>, {kind: 'lost'}>
+
+const asItCame = (data: unknown) => data
 
 type Judges<Order, Receipt, Refusal> = Pick<Road<Order, Receipt, Refusal>, 'isOnce'> & {
   /** These two may fail where they can't read what was said: then nothing is known yet. */
-  judgeStart: (order: Order, answer: WalletAnswer) => PaymentState<Receipt, Refusal>
+  judgeStart: (order: Order, answer: Answered) => PaymentState<Receipt, Refusal>
   judgeEnd: (order: Order, data: unknown) => PaymentState<Receipt, Refusal>
 }
 
@@ -52,16 +56,14 @@ export const walletRoadWith = <Order extends WalletOrder, Receipt, Refusal>({
   every: 500,
   async post(order, id, pin) {
     const common = {moneda: 'CLP', transaccionOrigen: 'DRAVI'}
-    const answer = await askWallet(order.operation, {...common, ...namesOf(id), ...order.data}, {...quietly, pin})
-    const state = orSilent(() => judgeStart(order, answer))
-    // It may have been carried out, though nobody has said so; not with a PIN or a session that no longer counts.
-    return answer.isCertain || answer.code === '403' || answer.code === '404' ? state : {kind: 'silent'}
+    const answer = await askGateway(order.operation, {...common, ...namesOf(id), ...order.data}, asItCame, {pin})
+    return answer.kind === 'lost' ? {kind: 'silent'} : orSilent(() => judgeStart(order, answer))
   },
   async ask({id, order}, pin) {
-    const answer = await askWallet(statusOperations[order.operation], namesOf(id), {...quietly, timeout: 4, pin})
-    if (!answer.isCertain) return {kind: 'silent'}
-    if (answer.code === '404') return {kind: 'unknown'}
-    return answer.code === '200' ? orSilent(() => judgeEnd(order, answer.data)) : {kind: 'running'}
+    const answer = await askGateway(statusOperations[order.operation], namesOf(id), asItCame, {timeout: 4, pin})
+    if (answer.kind === 'answer') return orSilent(() => judgeEnd(order, answer.data))
+    if (answer.kind === 'lost' || answer.code === sessionClosed) return {kind: 'silent'}
+    return {kind: answer.code === '404' ? 'unknown' : 'running'}
   },
 })
 

@@ -1,9 +1,9 @@
+import {resultOf} from '../../../../network/operation'
 import {userDataState} from '../../../../session/appState'
-import {log} from '../../../../platform/log'
 import {yearMonthDay} from '../../../../values/dates'
 import {readableListOrEmpty, or, record, text, whole, type Read} from '../../../../values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
-import {askWallet} from '../../walletApi'
+import {askGateway} from '../../walletApi'
 
 /** Money asked for or sent between people who have a wallet. */
 const message = record({
@@ -45,9 +45,7 @@ export function messageQueryDateRange(now = new Date()) {
   return {fechaInicio: digits(start), fechaFin: digits(now)}
 }
 
-/**
- * Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number.
- */
+/** Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. */
 export async function fetchMessages({
   aliasTelefono,
   showLoading = false,
@@ -58,14 +56,6 @@ export async function fetchMessages({
     telefonoUsuario: String(userDataState.current.usuario.telefono),
     ...(aliasTelefono && {aliasTelefono}),
   }
-  const options = {showLoading, showErrorDialog: false}
-  const {code, data} = await askWallet('gateway_mensajes_consultar', query, options)
-  heedClosedSession(code)
-  if (code !== '200') return undefined
-  try {
-    return readHistory(data ?? {})
-  } catch (error) {
-    log.error('[getAllMovements] mapping error: ', error)
-    return undefined
-  }
+  const read = (data: unknown) => readHistory(data ?? {})
+  return resultOf(heedClosedSession(await askGateway('gateway_mensajes_consultar', query, read, {showLoading})))
 }

@@ -47,10 +47,10 @@ type QrOrder = WalletOrder & {pesos: number}
 /** Somebody else's code. */
 export const qrChargeRoad = walletRoadWith<QrOrder, QrPayment, QrFailure>({
   isOnce: true,
-  judgeStart({pesos}, {code, message: title, isCertain, data}) {
-    if (!isCertain) return failure(noAnswer)
-    if (code === '200') return judge(data, pesos)
-    return code === '500'
+  judgeStart({pesos}, answer) {
+    if (answer.kind === 'answer') return judge(answer.data, pesos)
+    const title = answer.message || noAnswer
+    return answer.code === '500'
       ? failure(title, 'La cuenta de destino no se encuentra disponible. Por favor inténtalo más tarde.')
       : failure(title)
   },

@@ -1,11 +1,11 @@
-import type {Answer} from '../../../../network/operation'
+import {resultOf, type Answer} from '../../../../network/operation'
 import {userDataState} from '../../../../session/appState'
 import {payOnce, recall} from '../../../../session/payments/payment'
 import {paymentInWords} from '../../../../session/payments/words'
 import {record, text, whole, type Read} from '../../../../values/records'
-import {changeWallet} from '../../changeWallet'
+import {changeWallet, leaveIfClosed} from '../../changeWallet'
 import {newOperationId, operationTime} from '../../operations/walletRoad'
-import {askWallet} from '../../walletApi'
+import {askGateway} from '../../walletApi'
 import {wallet} from '../../WalletStore'
 import {noAnswer, qrChargeRoad, type QrFailure, type QrPayment} from './qrChargeRoad'
 
@@ -22,8 +22,6 @@ const readQrCharge = record({
 })
 
 export type QrCharge = Read<typeof readQrCharge>
-
-const quietly = {showLoading: false, showErrorDialog: false}
 
 const unreadable = 'Lo sentimos ha ocurrido un error validando la información, inténtelo nuevamente.'
 
@@ -55,30 +53,33 @@ export type QrChargeDetails = Read<typeof readDetails>
 /** What somebody else's code asks for, and the request that pays it, made when the code is read. */
 export type ReadCharge = QrChargeDetails & {operationId: string; readAt: string}
 
+/** The code can't be used now: somebody has paid it, or is at it. */
+const notPayable = '403'
+
+const readQr = <Data>(
+  mensajeId: string,
+  read: (data: unknown, said: {code: string; message: string}) => Data,
+  options: {pin?: string; showLoading?: boolean},
+) => askGateway('gateway_mensajes_leeqr', {mensajeId}, read, {accepts: code => code === notPayable, ...options})
+
 const readState = record({mensajeEstado: text})
 
 /** The person's own charge, once somebody has paid it. Nothing as long as that can't be said. */
 export async function readOwnCharge(mensajeId: string, pin: string): Promise<QrChargeDetails | 'unpaid' | undefined> {
-  const {code, data} = await askWallet('gateway_mensajes_leeqr', {mensajeId}, {...quietly, pin})
-  if (code === '400') return 'unpaid'
-  // A code that can't be used any more has perhaps been paid: that may be told as a refusal.
-  if (code !== '200' && code !== '403') return undefined
-  const {mensajeEstado} = readState(data)
-  if (mensajeEstado === 'CERRADA_OK') return readDetails(data)
-  return mensajeEstado === 'PROCESANDO' ? undefined : 'unpaid'
+  const read = (data: unknown) => {
+    const {mensajeEstado} = readState(data)
+    if (mensajeEstado === 'CERRADA_OK') return readDetails(data)
+    return mensajeEstado === 'PROCESANDO' ? undefined : 'unpaid'
+  }
+  const answer = await readQr(mensajeId, read, {pin})
+  return answer.kind === 'refused' && answer.code === '400' ? 'unpaid' : resultOf(answer)
 }
 
 /** What somebody else's code asks the person for. */
 export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharge | QrFailure> {
-  const answer = await askWallet('gateway_mensajes_leeqr', {mensajeId}, {showErrorDialog: false})
-  const {code, message: title, data} = answer
-  if (!code) return {title: noAnswer, message: ''}
-  try {
-    if (code === '200') {
-      return {...readDetails(data), operationId: newOperationId(), readAt: operationTime()}
-    }
-    if (code === '400') return {title, message: ''}
-    if (code === '403') {
+  const read = (data: unknown, {code, message: title}: {code: string; message: string}): ReadCharge | QrFailure => {
+    try {
+      if (code !== notPayable) return {...readDetails(data), operationId: newOperationId(), readAt: operationTime()}
       const isBeingPaid = readState(data).mensajeEstado === 'PROCESANDO'
       return {
         title,
@@ -86,11 +87,15 @@ export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharg
           ? 'Por favor, no salgas de la app para continuar la transacción.'
           : 'Por favor, solicita un nuevo código.',
       }
+    } catch {
+      return {title: unreadable, message: ''}
     }
-    return {title, message: code === '500' ? 'Por favor inténtalo más tarde.' : ''}
-  } catch {
-    return {title: unreadable, message: ''}
   }
+  const answer = await leaveIfClosed(await readQr(mensajeId, read, {showLoading: true}))
+  if (answer.kind === 'answer') return answer.data
+  if (answer.kind === 'lost') return {title: noAnswer, message: ''}
+  const {code, message: title} = answer
+  return {title: title || noAnswer, message: code === '500' ? 'Por favor inténtalo más tarde.' : ''}
 }
 
 const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`

@@ -1,7 +1,8 @@
-import {log} from '../../../../platform/log'
+import type {Unmade} from '../../../../network/change'
 import type {PaymentState} from '../../../../session/payments/road'
 import {or, record, text, whole, type Read, type Reader} from '../../../../values/records'
-import {askWallet} from '../../walletApi'
+import {changeWallet} from '../../changeWallet'
+import {askGateway} from '../../walletApi'
 
 /** Putting cash in, or taking it out. */
 export type CashType = 'ABONO_EFECTIVO' | 'RETIRO_EFECTIVO'
@@ -34,7 +35,13 @@ export type CashError = {title: string; detail: string}
 
 const notDone = 'No pudimos realizar la transacción'
 const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
-const quietly = {showErrorDialog: false}
+
+const errorOf = (answer: Unmade): CashError =>
+  answer.kind === 'lost'
+    ? {title: notDone, detail: tryAgain}
+    : {title: answer.message || notDone, detail: or(text, '')(answer.details.detail)}
+
+const isOfOtherKind = '405'
 
 /** Finds out what a till's code stands for; "otherKind" when it is not for what the person came for. */
 export async function readCashCode(
@@ -42,22 +49,13 @@ export async function readCashCode(
   type: CashType | undefined,
 ): Promise<CashOperation | CashError | 'otherKind'> {
   const query = {qr, ...(type && {tipo_movimiento: type})}
-  const {
-    code,
-    message,
-    detail = '',
-    data,
-    isCertain,
-  } = await askWallet('abonoretirocomercios_leeqr_get', query, quietly)
-  if (!isCertain) return {title: notDone, detail: tryAgain}
-  if (code === '405') return 'otherKind'
-  if (code !== '200') return {title: message || notDone, detail}
-  try {
-    return readOperation(data)
-  } catch (error) {
-    log.error('[readCashCode] error: ', error)
-    return {title: notDone, detail: 'Lo sentimos ha ocurrido un error validando el QR.'}
-  }
+  const answer = await askGateway(
+    'abonoretirocomercios_leeqr_get',
+    query,
+    (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
+    {accepts: code => code === isOfOtherKind, showLoading: true},
+  )
+  return answer.kind === 'answer' ? answer.data : errorOf(answer)
 }
 
 const answerTo = ({transaccion_id}: CashOperation, estado: 'AUTORIZADO' | 'ANULADO') => ({
@@ -69,41 +67,41 @@ const answerTo = ({transaccion_id}: CashOperation, estado: 'AUTORIZADO' | 'ANULA
 
 const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
-export async function annulCashOperation(operation: CashOperation): Promise<CashError | undefined> {
-  const {code, message, detail = '', isCertain} = await askWallet(begin, answerTo(operation, 'ANULADO'), quietly)
-  if (isCertain) return code === '200' ? undefined : {title: message || notDone, detail}
-  // Only its answer may have been lost.
-  const end = await queryCashOperation(operation).catch(() => undefined)
-  return end?.kind === 'refused' ? undefined : {title: notDone, detail: tryAgain}
-}
-
 type CashState = PaymentState<CashOperation, CashError>
 
-const silently = {showLoading: false, showErrorDialog: false}
-const readLimit = record({tiempo_caducidad: whole})
+/** Tells the till that nothing comes of it; an error where that may still wait. */
+export async function annulCashOperation(operation: CashOperation): Promise<CashError | undefined> {
+  const answer = await changeWallet<true, CashState>(begin, answerTo(operation, 'ANULADO'), {
+    async look() {
+      const state = await queryCashOperation(operation)
+      return state.kind === 'silent' ? undefined : state
+    },
+    shows: ({kind}) => kind === 'refused',
+  })
+  return answer.kind === 'answer' ? undefined : errorOf(answer)
+}
+
+const readLimit = record({tiempo_caducidad: or(whole, undefined)})
 
 /** Tells the till to go on. */
 export async function authorizeCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
-  const answer = await askWallet(begin, answerTo(operation, 'AUTORIZADO'), {...silently, pin})
-  const {code, message, detail = '', data, isCertain} = answer
+  const read = (data: unknown) => readLimit(data ?? {}).tiempo_caducidad
+  const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, {pin})
   // The till may have heard it, though we have not heard from it.
-  if (!isCertain && code !== '403' && code !== '404') return {kind: 'silent'}
-  if (code !== '200') return {kind: 'refused', refusal: {title: message || notDone, detail}}
-  try {
-    // It counts its time in steps, two a second.
-    return {kind: 'running', seconds: readLimit(data).tiempo_caducidad / 2}
-  } catch {
-    return {kind: 'running'}
-  }
+  if (answer.kind === 'lost') return {kind: 'silent'}
+  if (answer.kind === 'refused') return {kind: 'refused', refusal: errorOf(answer)}
+  // It counts its time in steps, two a second.
+  return {kind: 'running', ...(answer.data && {seconds: answer.data / 2})}
 }
 
 const readEnd = record({estado_cierre: or(text, ''), user_message: or(text, '')})
 
 export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const query = {transaccion_id: operation.transaccion_id}
-  const {code, data} = await askWallet('abonoretirocomercios_consulta_get', query, {...silently, timeout: 10, pin})
-  if (code !== '200') return {kind: code ? 'running' : 'silent'}
-  const {estado_cierre: end, user_message: title} = readEnd(data ?? {})
+  const read = (data: unknown) => readEnd(data ?? {})
+  const answer = await askGateway('abonoretirocomercios_consulta_get', query, read, {timeout: 10, pin})
+  if (answer.kind !== 'answer') return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
+  const {estado_cierre: end, user_message: title} = answer.data
   if (end === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
   return end === 'CERRADA_NOK' ? {kind: 'refused', refusal: {title: title || notDone, detail: ''}} : {kind: 'running'}
 }
