@@ -1,7 +1,9 @@
 import type {ComponentType} from 'react'
 import {showMessage} from '../../design/dialogs'
 import {resetToRoute} from '../../design/navigation'
+import {makeChange, notMade} from '../../network/change'
 import {isUnauthorized} from '../../network/http'
+import type {Answer} from '../../network/operation'
 import {requestWalletSession} from '../../network/wallet'
 import {AmplitudService, firebaseGenericTag} from '../../platform/analytics'
 import {log} from '../../platform/log'
@@ -99,7 +101,20 @@ async function openWalletAnew(
 
 const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
 
-const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, undefined)})
+const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, '')})
+
+/** One of which nobody has heard opens nothing: it is asked for until somebody answers. */
+async function askForSession(sessionPin: string) {
+  const send = async (): Promise<Answer<ReturnType<typeof readSessionGrant>>> => {
+    const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
+    if (!hasError) return {kind: 'answer', data: readSessionGrant(jsonResponse)}
+    if (isUnauthorized(statusCode)) return {...notMade, isSignedOut: true}
+    const {statusCode: code, userMessage: message} = readRefusal(jsonResponse.data ?? {})
+    return code ? {...notMade, code, message} : {kind: 'lost', status: statusCode}
+  }
+  // The page below says that something is under way.
+  return makeChange(send, 'again', {showLoader: false})
+}
 
 /**
  * Asks for a wallet session with a PIN that the person chooses, or has chosen, until the wallet agrees to one.
@@ -114,17 +129,15 @@ export async function beginSession(
   for (;;) {
     const pin = chosen ?? (await choose(error))
     if (!pin) return undefined
-    const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {
-      sessionPin: pin,
-    })
-    if (!hasError) return {pin, ...readSessionGrant(jsonResponse)}
-    if (isUnauthorized(statusCode)) {
+    const answer = await askForSession(pin)
+    if (answer.kind === 'answer') return {pin, ...answer.data}
+    const isRefused = answer.kind === 'refused'
+    if (isRefused && answer.isSignedOut) {
       // The session of the app itself has ended: no PIN helps.
       resetToRoute('/')
       return undefined
     }
-    const refusal = readRefusal(jsonResponse.data ?? {})
-    error = await explain(refusal.statusCode === '400' ? refusal.userMessage : undefined)
+    error = await explain(isRefused && answer.code === '400' ? answer.message : undefined)
     chosen = undefined
   }
 }

@@ -43,18 +43,16 @@ const errorOf = (answer: Unmade): CashError =>
 
 const isOfOtherKind = '405'
 
-/** Finds out what a till's code stands for; "otherKind" when it is not for what the person came for. */
+/** Finds out what a till's code stands for, and tells the till that it was read; "otherKind" when it is not for what the person came for. */
 export async function readCashCode(
   qr: string,
   type: CashType | undefined,
 ): Promise<CashOperation | CashError | 'otherKind'> {
   const query = {qr, ...(type && {tipo_movimiento: type})}
-  const answer = await askGateway(
-    'abonoretirocomercios_leeqr_get',
-    query,
-    (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
-    {accepts: code => code === isOfOtherKind, showLoading: true},
-  )
+  const answer = await changeWallet<CashOperation | 'otherKind'>('abonoretirocomercios_leeqr_get', query, 'again', {
+    read: (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
+    accepts: code => code === isOfOtherKind,
+  })
   return answer.kind === 'answer' ? answer.data : errorOf(answer)
 }
 
