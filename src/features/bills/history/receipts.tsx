@@ -7,7 +7,14 @@ import {errorGround, kitCardBorder, kitGreyText, kitNavyText, kitWhite, warningG
 import {Picture} from '../../../design/Picture'
 import {DetailRow} from '../../../design/purchases/DetailRow'
 import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, boldTextStyle, subtitleTextStyle, titleTextStyle, struckThrough} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  captionTextStyle12,
+  subtitleTextStyle,
+  titleTextStyle,
+  struckThrough,
+} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {formatDateAndTime} from '../../../values/dates'
@@ -129,7 +136,12 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
         <View style={styles.line} />
         <DetailRow
           label="Fecha de transacción"
-          value={formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
+          // On one line.
+          value={
+            <Text style={captionTextStyle12(kitNavyText)}>
+              {formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
+            </Text>
+          }
           isPlain
         />
       </View>
