@@ -7,7 +7,7 @@ import {afterLeaving} from '../session/appState'
 import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
 import {DeepLinkRouter} from '../session/links'
 import {ScanRouter} from '../session/scans'
-import {whenIdle} from '../values/pause'
+import {pause, whenIdle} from '../values/pause'
 
 /*
  * Links, pushes, reports and remote configuration: nothing of it is needed for the first screen, so it is loaded in
@@ -40,12 +40,14 @@ afterLeaving.add(async () => (await services()).deleteAllCopies())
 // Once more for a browser that could not load them when it began.
 afterHomeReached.add(() => void startServices())
 
+const firstLookMs = 1000
 let starting: Promise<void> | undefined
 
 /** Once in the life of the app, unless it could not be loaded. */
 export function startServices(): Promise<void> {
-  // The first screen goes before.
-  return (starting ??= whenIdle()
+  // The first screen goes before, and whoever begins to type there.
+  return (starting ??= pause(firstLookMs)
+    .then(whenIdle)
     .then(services)
     .then(({prepareStartUp}) => prepareStartUp())
     .catch(error => {

@@ -1,35 +1,33 @@
-import {fetchOnPage} from '../../design/loading/fetchOnPage'
-import {currentPageName, openRoute, returnToRoute, type RouteName} from '../../design/navigation'
+import {openRoute, returnToRoute, type RouteName} from '../../design/navigation'
+import {pageInFront} from '../../design/ownPage'
 import {AmplitudService} from '../../platform/analytics'
 import {untilDrawn} from '../../values/pause'
 import {logBillsView, logHomeScreenView, tagBills} from './billEvents'
 import {bills, type BillsStore} from './BillsStore'
 import {needsWallet, showWalletActivation} from './home/walletActivation'
-import {billScreens} from './routes'
 
 export async function openBillPayment(): Promise<void> {
-  // The pages come while the back end answers; one that fails is fetched again when it is opened.
-  billScreens.fetch().catch(() => {})
+  // The page answers the tap, and waits with its way back.
+  showBillsHome()
+  const page = pageInFront()
+  await untilDrawn()
   const {catalogue, savedAccounts} = bills()
   void catalogue.load()
   const loading = savedAccounts.load()
-  // Whoever has none begins with a search.
-  if (!bills().accounts?.length && !(await fetchOnPage(() => loading))) return
+  if (!bills().accounts?.length) await loading
+  if (!page.isOpen) return
   // Somebody whose accounts can't be read is not somebody without accounts.
-  if (!bills().accounts) return openRoute('/cuentas/no-disponible')
-  if (bills().accounts?.length) {
-    showBillsHome()
-    logHomeScreenView()
-  } else {
-    openRoute('/cuentas/buscar')
-    void AmplitudService.logEvent('onboardingPdC')
-    logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
-    // A browser takes what opens at once for one step, and its back would leave both.
-    await untilDrawn()
-    if (needsWallet() && currentPageName() === '/cuentas/buscar') {
-      void showWalletActivation()
-      tagBills('modal_confirmacion_ver', 'pagCueOnb', 'pagCueOnb_activarOrvelPay', 20)
-    }
+  if (!bills().accounts) return page.replace('/cuentas/no-disponible')
+  if (bills().accounts?.length) return logHomeScreenView()
+  // Whoever has none begins with a search.
+  page.replace('/cuentas/buscar')
+  void AmplitudService.logEvent('onboardingPdC')
+  logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
+  // A browser takes what opens at once for one step, and its back would leave both.
+  await untilDrawn()
+  if (needsWallet() && page.isInFront) {
+    void showWalletActivation()
+    tagBills('modal_confirmacion_ver', 'pagCueOnb', 'pagCueOnb_activarOrvelPay', 20)
   }
 }
 

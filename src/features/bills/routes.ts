@@ -31,7 +31,7 @@ declare module '../../design/navigation' {
   }
 }
 
-export const billScreens = screensOf(() => import('./screens'))
+const billScreens = screensOf(() => import('./screens'))
 
 export const billRoutes = {
   '/cuentas': billScreens('BillPaymentHomeScreen', {hasBar: true}),
