@@ -9,7 +9,7 @@ import {Tap} from '../../design/Tap'
 import {mediumTextStyle} from '../../design/text'
 import {callSupport} from '../../network/support'
 import {userDataState} from '../../session/appState'
-import type {PaymentMethod} from '../../session/payments/paymentMethods'
+import {isCard, isTaken, type PaymentMethod} from '../../session/payments/paymentMethods'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '../payments'
 import {logEvView} from './evEvents'
 
@@ -47,8 +47,8 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
   isFixed = false,
   isForPlan = false,
 }: MethodPanelProps) {
-  const methods = userDataState.current.formasDePago.filter(({kind}) => kind !== 'wallet')
-  const hasBankAccount = methods.some(({kind}) => kind === 'bes')
+  const methods = userDataState.current.formasDePago.filter(isCard)
+  const hasRefused = methods.some(({kind}) => !isTaken('charging', kind))
   const choose = async (answer: Promise<PaymentMethod | undefined>) => {
     const chosen = await answer
     if (chosen) await onChoose(chosen)
@@ -61,7 +61,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
         chosen: method,
         methods,
         payee: 'charging',
-        notice: hasBankAccount && (
+        notice: hasRefused && (
           <Notice kind="warning">Recuerda que Ambrel no admite métodos de pago de Banco Estado.</Notice>
         ),
       }),

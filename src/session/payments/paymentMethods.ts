@@ -58,6 +58,22 @@ export const attendantMethod: PaymentMethod = {
 
 export const isForAttendant = ({code, kind}: PaymentMethod) => kind === 'unknown' && code === attendantMethod.code
 
+type Kind = {
+  picture: string
+  /** Its number ends in digits that tell it apart; all but the wallet's account. */
+  isCard: boolean
+}
+
+export const kinds: Record<PaymentType, Kind> = {
+  wallet: {picture: 'orvel-pay-icon-card.svg', isCard: false},
+  oneclick: {picture: 'credit-debit-icon.svg', isCard: true},
+  /** An account at the state's bank. */
+  bes: {picture: 'bes-icon.svg', isCard: true},
+  unknown: {picture: 'credit-debit-icon.svg', isCard: true},
+}
+
+export const isCard = ({kind}: Pick<PaymentMethod, 'kind'>) => kinds[kind].isCard
+
 const takes = {
   bills: ['wallet', 'oneclick'],
   charging: ['oneclick'],

@@ -10,7 +10,7 @@ import {leaveService} from '../../../session/home'
 import {afterLifecycleChange} from '../../../platform/lifecycle'
 import {perUser} from '../../../session/perUser'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isCard, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {pause} from '../../../values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
@@ -202,7 +202,7 @@ class AmbrelController {
     if (!(await fetchOnPage(() => Promise.all([this.loadTermsFlag(), this.charger.open(), fetchPaymentMethods()]))))
       return
     if (!this.charger.known) return tellProblem(this.charger.refusal)
-    if (!userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')) {
+    if (!userDataState.current.formasDePago.some(isCard)) {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
     }

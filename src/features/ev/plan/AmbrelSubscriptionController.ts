@@ -12,7 +12,7 @@ import {leaveService} from '../../../session/home'
 import {askAgain, payOnce, type OutcomeOfOne} from '../../../session/payments/payment'
 import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {perUser} from '../../../session/perUser'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isCard, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {termsKey} from '../terms'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
@@ -70,7 +70,7 @@ class AmbrelSubscriptionController {
 
   /** The same for who looks at it: a card that is gone leaves its place to another. */
   get shownMethod(): PaymentMethod | undefined {
-    const hasOthers = userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')
+    const hasOthers = userDataState.current.formasDePago.some(isCard)
     return this.planMethod ?? (hasOthers ? noCard : undefined)
   }
 

@@ -15,24 +15,29 @@ import {EnrolmentPage} from './EnrolmentPage'
 export const enrolCard = () => enrol('tbk')
 export const enrolStateBankAccount = () => enrol('bes')
 
-const kinds = {
+/** What can be added. */
+export const additions = {
   tbk: {
-    type: PaymentType.oneclick,
+    kind: 'oneclick',
+    name: 'Tarjeta débito, crédito y prepago',
+    choice: 'agregarTarjetaTBK',
     addressKey: 'transbankUrl',
     event: 'finInscripcionTarjetaTBK',
     result: 'respuesta_inscripcion_tarjeta_TBK',
     tag: 'inscripcion_tbk',
   },
   bes: {
-    type: PaymentType.bes,
+    kind: 'bes',
+    name: 'Cuenta Banco Estado',
+    choice: 'agregarTarjetaBE',
     addressKey: 'URLBes',
     event: 'finInscripcionTarjetaBE',
     result: 'respuesta_inscripcion_tarjeta_BE',
     tag: 'inscripcion_bes',
   },
-}
+} as const satisfies Record<UrlType, object>
 
-async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
+export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   const start = await startEnrolment(kind)
   if (start.kind !== 'answer') return fail(kind, start)
   const known = new Set(userDataState.current.formasDePago.map(({code}) => code))
@@ -72,18 +77,18 @@ async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
 /** Gives the address of the bank's page. */
 function startEnrolment(kind: UrlType): Promise<Answer<string>> {
   firebaseGenericTag('inscripcion_tbk_inicio')
-  const {type, addressKey} = kinds[kind]
+  const {kind: money, addressKey} = additions[kind]
   const {peopleBase, list} = moduleEndpoints('prod').paymentMethods
   const readAddress = (data: unknown) => {
     const url = text(map(data)[addressKey])
     if (!isSafePage(url)) throw new Error('This is no page of a bank')
     return url
   }
-  return askPath(list, {tipoFormaPago: type}, readAddress, {baseUrl: peopleBase, showLoader: true})
+  return askPath(list, {tipoFormaPago: PaymentType[money]}, readAddress, {baseUrl: peopleBase, showLoader: true})
 }
 
 function tell(kind: UrlType, outcome: 'OK' | 'NOK') {
-  const {event, result, tag} = kinds[kind]
+  const {event, result, tag} = additions[kind]
   void AmplitudService.logEvent(event, {[result]: outcome})
   firebaseGenericTag(`${tag}_${outcome.toLowerCase()}`)
   void FBAppEvents.tagEvent(`${tag}_${outcome.toLowerCase()}`)

@@ -10,7 +10,7 @@ import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, buildTextStyle, titleTextStyle16} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {walletMethod} from '../../../session/payments/paymentMethods'
+import {isCard, walletMethod} from '../../../session/payments/paymentMethods'
 import {addMethod} from './addMethod'
 import {AddPaymentMethodTile} from './AddPaymentMethodTile'
 import {editMethod, OptionsButton} from './editMethod'
@@ -30,7 +30,7 @@ export const CardListScreen = observer(function CardListScreen() {
       </Screen>
     )
   }
-  const cards = methods.filter(({kind}) => kind !== 'wallet')
+  const cards = methods.filter(isCard)
   return (
     <Screen title="Tarjetas">
       <Outdated of={loaded} />

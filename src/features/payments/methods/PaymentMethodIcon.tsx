@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {Picture} from '../../../design/Picture'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isForAttendant, kinds, type PaymentMethod} from '../../../session/payments/paymentMethods'
 
 type PaymentMethodIconProps = {
   method: PaymentMethod
@@ -30,13 +30,6 @@ export function PaymentMethodIcon({
   )
 }
 
-function pictureOf({kind, code}: PaymentMethod): string {
-  if (kind === 'wallet') return 'orvel-pay-icon-card.svg'
-  if (kind === 'bes') return 'bes-icon.svg'
-  return code === attendantId ? 'atendedor.svg' : 'credit-debit-icon.svg'
-}
-
-/** Stands for paying whoever attends, in the lists of those checkouts that offer it. */
-const attendantId = '0'
+const pictureOf = (method: PaymentMethod) => (isForAttendant(method) ? 'atendedor.svg' : kinds[method.kind].picture)
 
 const styles = StyleSheet.create({star: {position: 'absolute', right: -6, bottom: -4}})

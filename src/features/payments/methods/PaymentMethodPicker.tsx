@@ -9,7 +9,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {textStyleMedium} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import {type Payee, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isCard, walletMethod, type Payee, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {WalletMethodTile} from '../checkout/WalletMethodTile'
 import {enrolCard} from '../enrolment/enrol'
 import {AddPaymentMethodTile} from './AddPaymentMethodTile'
@@ -69,7 +69,7 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
   onPick,
 }: PaymentMethodPickerProps) {
   const wallet = walletMethod(methods)
-  const cards = methods.filter(({kind}) => kind !== 'wallet')
+  const cards = methods.filter(isCard)
   const isChosen = (method: PaymentMethod) => method.code === chosen?.code
   const tile = (method: PaymentMethod) => {
     const refusal = refusalOf(method, payee)

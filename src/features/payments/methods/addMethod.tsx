@@ -7,9 +7,10 @@ import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
+import {kinds} from '../../../session/payments/paymentMethods'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {UrlType} from '../../../values/enumerations'
-import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
+import {additions, enrol} from '../enrolment/enrol'
 
 const funnel = {funnel: 'Metodos de Pago'}
 
@@ -20,22 +21,22 @@ export async function addMethod(): Promise<void> {
     ? await ask<UrlType>(answer => <AddMethodSheet onPick={answer} />, 'sheet').answered
     : 'tbk'
   if (!kind) return
-  void AmplitudService.logEvent(kind === 'tbk' ? 'agregarTarjetaTBK' : 'agregarTarjetaBE', funnel)
-  await (kind === 'tbk' ? enrolCard() : enrolStateBankAccount())
+  void AmplitudService.logEvent(additions[kind].choice, funnel)
+  await enrol(kind)
 }
 
 const AddMethodSheet = ({onPick}: {onPick: (kind?: UrlType) => void}) => (
   <Sheet onClose={onPick} style={styles.sheet}>
     <SheetHeader title="Agregar nueva tarjeta" />
-    <Option icon="credit-debit-icon.svg" label="Tarjeta débito, crédito y prepago" onPress={() => onPick('tbk')} />
-    <Option icon="bes-icon.svg" label="Cuenta Banco Estado" onPress={() => onPick('bes')} />
+    <Option kind="tbk" onPick={onPick} />
+    <Option kind="bes" onPick={onPick} />
   </Sheet>
 )
 
-const Option = ({icon, label, onPress}: {icon: string; label: string; onPress: () => void}) => (
-  <Tap onPress={onPress} reach={0} style={styles.option}>
-    <Picture name={icon} width={36} height={36} />
-    <Text style={[subtitleTextStyle({color: kitNavyText}), styles.label]}>{label}</Text>
+const Option = ({kind, onPick}: {kind: UrlType; onPick: (kind: UrlType) => void}) => (
+  <Tap onPress={() => onPick(kind)} reach={0} style={styles.option}>
+    <Picture name={kinds[additions[kind].kind].picture} width={36} height={36} />
+    <Text style={[subtitleTextStyle({color: kitNavyText}), styles.label]}>{additions[kind].name}</Text>
     <Picture name="icon_chevron_right.svg" width={20} height={20} />
   </Tap>
 )

@@ -8,7 +8,7 @@ import {Tap} from '../../../design/Tap'
 import {subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isCard, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
 
 /** Offers to make a method the favourite, or to take it away. */
@@ -37,8 +37,8 @@ const OptionsSheet = ({method, onPick}: OptionsSheetProps) => (
     {!isFavouritePaymentMethod(method) && (
       <Option icon="star.svg" label="Agregar como favorito" onPress={() => onPick('favour')} />
     )}
-    {!isFavouritePaymentMethod(method) && method.kind !== 'wallet' && <View style={styles.line} />}
-    {method.kind !== 'wallet' && (
+    {!isFavouritePaymentMethod(method) && isCard(method) && <View style={styles.line} />}
+    {isCard(method) && (
       <Option icon="trash.svg" label="Eliminar tarjeta" color={kitErrorRed} onPress={() => onPick('remove')} />
     )}
   </Sheet>

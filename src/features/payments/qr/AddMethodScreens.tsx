@@ -8,15 +8,14 @@ import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle, titleTextStyle24
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {kinds, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {PaymentType} from '../../../values/enumerations'
 import {openWalletFor} from '../../wallet'
-import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
+import {additions, enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
 import type {QrPayment} from './QrPayment'
 
 type MethodOption = {
   kind: PaymentType
-  icon: string
   title: string
   subtitle: string
   /** `goOn` gets what was added. */
@@ -26,7 +25,6 @@ type MethodOption = {
 const options: MethodOption[] = [
   {
     kind: 'wallet',
-    icon: 'orvel-pay-icon-card.svg',
     title: 'Orvel Pay',
     subtitle: 'Obtén beneficios exclusivos',
     add: goOn =>
@@ -37,14 +35,12 @@ const options: MethodOption[] = [
   },
   {
     kind: 'oneclick',
-    icon: 'credit-debit-icon.svg',
-    title: 'Tarjeta débito, crédito y prepago',
+    title: additions.tbk.name,
     subtitle: 'Registra un método de pago rápidamente',
     add: async goOn => goOn(await enrolCard()),
   },
   {
     kind: 'bes',
-    icon: 'bes-icon.svg',
     title: 'Banco estado',
     subtitle: 'Registra tu cuenta banco estado',
     add: async goOn => goOn(await enrolStateBankAccount()),
@@ -93,11 +89,11 @@ function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
   )
 }
 
-function OptionCard({option: {icon, title, subtitle, add}, payment}: {option: MethodOption; payment: QrPayment}) {
+function OptionCard({option: {kind, title, subtitle, add}, payment}: {option: MethodOption; payment: QrPayment}) {
   const press = useBusyGuard(() => add(added => added && payment.openCheckout(added)))
   return (
     <Tap onPress={press} reach={0} style={styles.card}>
-      <Picture name={icon} width={36} height={36} />
+      <Picture name={kinds[kind].picture} width={36} height={36} />
       <View style={styles.texts}>
         <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
         <Text style={captionTextStyle12(kitGreyText)}>{subtitle}</Text>

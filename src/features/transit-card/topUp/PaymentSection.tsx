@@ -13,7 +13,7 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {canPay, isTaken, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../payments'
 import {tagZez} from '../zezEvents'
 import type {TopUpDraft} from './TopUpDraft'
@@ -77,7 +77,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
             <Text style={styles.link}>
               {hasOthers ? 'Cambia el método de pago ' : 'Agrega un nuevo método de pago '}
             </Text>
-            {method.kind === 'bes' && 'o registra tu tarjeta Banco Estado nuevamente.'}
+            {!isTaken('transitCard', method.kind) && 'o registra tu tarjeta Banco Estado nuevamente.'}
           </Text>
         </Tap>
       )}

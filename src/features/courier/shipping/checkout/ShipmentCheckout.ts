@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../../session/appState'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {isFavouritePaymentMethod} from '../../../../session/payments/paymentSelection'
-import {canPay, isTaken, walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
+import {canPay, isCard, isTaken, walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../../values/enumerations'
 import {isWalletReady} from '../../../wallet'
 import {showCourierNotice} from '../../courierNotice'
@@ -77,7 +77,7 @@ export class ShipmentCheckout {
 
   private setPayment(method: PaymentMethod | undefined, isPaidByReceiver: boolean) {
     this.method = method
-    if (method && method.kind !== 'wallet') this.card = method
+    if (method && isCard(method)) this.card = method
     // What can't pay is seen only as long as it is chosen.
     else if (this.card && !isTaken('courier', this.card.kind)) this.card = undefined
     this.isPaidByReceiver = isPaidByReceiver

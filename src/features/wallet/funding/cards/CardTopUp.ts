@@ -3,7 +3,7 @@ import {userDataState} from '../../../../session/appState'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
 import {withMethod} from '../../../../session/payments/words'
-import {canPay, wireMethodOf, type PaymentMethod} from '../../../../session/payments/paymentMethods'
+import {canPay, isCard, wireMethodOf, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {executeWalletOutflow} from '../../operations/executeWalletOutflow'
 import {wallet} from '../../WalletStore'
 
@@ -31,7 +31,7 @@ export class CardTopUp {
   }
 
   get methods(): PaymentMethod[] {
-    return sortCardsForTopUp(userDataState.current.formasDePago.filter(({kind}) => kind !== 'wallet'))
+    return sortCardsForTopUp(userDataState.current.formasDePago.filter(isCard))
   }
 
   get method(): PaymentMethod | undefined {
