@@ -1,3 +1,4 @@
+import {walletStateOf} from '../../session/payments/walletStates'
 import type {AccountTypeEnum} from '../../values/enumerations'
 import {
   anything,
@@ -110,7 +111,7 @@ const accountFields = record({
   cuentaId: text,
   cuentaDescripcion: text,
   cuentaEstado: text,
-  cuentaEstadoOrvel: text,
+  cuentaEstadoOrvel: (value, at) => walletStateOf(text(value, at)),
   cuentaTipo: text,
   tipoCuenta: personType,
   cuentaSaldo: real,
@@ -211,7 +212,7 @@ export const emptyWalletAccount: WalletAccount = {
   cuentaId: '',
   cuentaDescripcion: '',
   cuentaEstado: '',
-  cuentaEstadoOrvel: '',
+  cuentaEstadoOrvel: 'INACTIVO',
   cuentaTipo: '',
   tipoCuenta: 'empty',
   cuentaSaldo: 0,

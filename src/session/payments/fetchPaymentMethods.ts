@@ -7,6 +7,7 @@ import {userDataState} from '../appState'
 import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
 import {walletAccount, walletMethod, readPaymentMethods, type PaymentMethod} from './paymentMethods'
+import {walletStateOf} from './walletStates'
 
 /** The enrolled ways to pay as the back end has them now; nothing when nobody has answered. */
 export async function askPaymentMethods(): Promise<PaymentMethod[] | undefined> {
@@ -24,7 +25,7 @@ async function noteWalletState(methods: PaymentMethod[]) {
   const state = walletMethod(methods)?.description
   if (!state) return
   const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
-  runInAction(() => (walletAccount().state = isHere ? state : 'INACTIVO'))
+  runInAction(() => (walletAccount().state = isHere ? walletStateOf(state) : 'INACTIVO'))
 }
 
 /** Brings them up to date everywhere; false when that has failed. The caller tells the person. */

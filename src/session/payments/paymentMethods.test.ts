@@ -1,6 +1,7 @@
 import {afterEach, expect, test} from 'vitest'
 import {dropUser} from '../perUser'
 import {attendantMethod, canPay, readPaymentMethod, walletAccount, type Payee} from './paymentMethods'
+import {walletStateOf} from './walletStates'
 
 const record = {
   CodigoFormaPago: 'x',
@@ -40,7 +41,7 @@ test.each<[Payee, string[]]>([
 
 test('a wallet that is closed, blocked or not on this phone pays nothing; who attends always takes money', () => {
   for (const state of ['CERRADA', 'BLOQUEADA_DURO', 'INACTIVO', 'REFRESH', '']) {
-    walletAccount().state = state
+    walletAccount().state = walletStateOf(state)
     expect(canPay('fuel', method('BILLETERA'))).toBe(false)
   }
   expect(canPay('fuel', method('ONECLICK'))).toBe(true)

@@ -2,6 +2,7 @@ import {observable} from 'mobx'
 import {byCode, PaymentType} from '../../values/enumerations'
 import {readableList, record, text, type Reader} from '../../values/records'
 import {perUser} from '../perUser'
+import {walletMeaning, type WalletState} from './walletStates'
 
 /** A way to pay that the person has enrolled. */
 export type PaymentMethod = {
@@ -95,12 +96,10 @@ export type Payee = keyof typeof takes | readonly PaymentType[]
 export const isTaken = (payee: Payee, kind: PaymentType) =>
   (typeof payee === 'string' ? (takes[payee] as PaymentType[]) : payee).includes(kind)
 
-/** Of the wallet's account; "INACTIVO" on a phone without its session, "REFRESH" when nobody has answered. */
-export const walletAccount = perUser(() => observable({state: 'ACTIVA'}))
+/** The wallet's own. */
+export const walletAccount = perUser(() => observable<{state: WalletState}>({state: 'ACTIVA'}))
 
-const payingStates = ['ACTIVA', 'ACTIVANDO', 'ASIGNADA', 'PENDIENTE']
-
-export const canWalletPay = () => payingStates.includes(walletAccount().state)
+export const canWalletPay = () => !!walletMeaning(walletAccount().state).canPay
 
 /** Whether the person can pay this with that now. Who attends takes the money wherever that is offered. */
 export const canPay = (payee: Payee, method: PaymentMethod | undefined): method is PaymentMethod =>

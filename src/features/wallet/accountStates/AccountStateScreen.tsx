@@ -116,7 +116,7 @@ async function reactivate() {
   const answer = await changeWallet(
     'gateway_cuentas_modificar',
     change,
-    inWallet(() => isUsable(wallet().personalAccount?.cuentaEstadoOrvel ?? '')),
+    inWallet(() => isUsable(wallet().personalAccount?.cuentaEstadoOrvel)),
   )
   if (answer.kind === 'answer') return goOn(openHome)
   if (answer.kind === 'lost') {

@@ -7,7 +7,7 @@ test.each([
   ['BLOQUEADA_DURO', 'Por seguridad tu cuenta está bloqueada', 'leave'],
   ['CERRADA_DURO', 'Tu cuenta se encuentra cerrada', 'leave'],
   ['ASIGNADA', 'Estamos preparando tu cuenta Orvel Pay 😉', 'leave'],
-  ['bloqueada', 'Cuenta no disponible', 'leave'],
-])('an account in the state "%s" says "%s" and lets its owner %s', (state, title, wayOut) => {
+  ['INACTIVO', 'Cuenta no disponible', 'leave'],
+] as const)('an account in the state "%s" says "%s" and lets its owner %s', (state, title, wayOut) => {
   expect(accountStateContentFor(state)).toMatchObject({title, wayOut})
 })

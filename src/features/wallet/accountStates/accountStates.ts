@@ -1,4 +1,5 @@
 import {AppConfig} from '../../../network/endpoints'
+import {walletMeaning, type WalletState, type WalletTrouble} from '../../../session/payments/walletStates'
 
 /** Why the wallet cannot be opened, and what its owner can do. */
 export type AccountStateContent = {
@@ -9,36 +10,36 @@ export type AccountStateContent = {
   isClosed?: boolean
 }
 
-const isAny = (state: string, ...states: string[]) => states.includes(state)
-
 /** Who may use the wallet's home. */
-export const isUsable = (state: string) => isAny(state, 'ACTIVA', 'ACTIVANDO')
+export const isUsable = (state: WalletState | undefined) => !!state && !walletMeaning(state).trouble
 
-export function accountStateContentFor(state: string): AccountStateContent {
+export function accountStateContentFor(state: WalletState): AccountStateContent {
   const callUs = `Si tienes dudas, contáctanos al ${AppConfig.supportPhone.shown}`
   const blocked = 'Por seguridad tu cuenta está bloqueada'
-  if (isAny(state, 'BLOQUEANDO', 'BLOQUEADA')) {
-    const message = 'Para reactivar tu cuenta, valida tu identidad y crea un nuevo PIN'
-    return {title: blocked, message, wayOut: 'reactivate'}
-  }
-  if (isAny(state, 'BLOQUEANDO_DURO', 'BLOQUEADA_DURO')) return {title: blocked, message: callUs, wayOut: 'leave'}
-  if (isAny(state, 'CERRADA', 'CERRADA_DURO')) {
-    return {
+  const unavailable: AccountStateContent = {title: 'Cuenta no disponible', message: callUs, wayOut: 'leave'}
+  const contents: Record<WalletTrouble, AccountStateContent> = {
+    blocked: {
+      title: blocked,
+      message: 'Para reactivar tu cuenta, valida tu identidad y crea un nuevo PIN',
+      wayOut: 'reactivate',
+    },
+    barred: {title: blocked, message: callUs, wayOut: 'leave'},
+    closed: {
       title: 'Tu cuenta se encuentra cerrada',
       message: 'Tu cuenta está cerrada permanentemente y no es posible abrir una nueva en este momento.',
       wayOut: 'leave',
       isClosed: true,
-    }
-  }
-  if (state === 'ASIGNADA') {
-    return {
+    },
+    opening: {
       title: 'Estamos preparando tu cuenta Orvel Pay 😉',
       message:
         'Necesitamos unos momentos para terminar el registro de tu nueva cuenta digital.\nVuelve a ingresar en 5 a 10 minutos y comienza a utilizar Orvel Pay.',
       wayOut: 'leave',
-    }
+    },
+    inactive: unavailable,
+    unasked: unavailable,
   }
-  return {title: 'Cuenta no disponible', message: callUs, wayOut: 'leave'}
+  return contents[walletMeaning(state).trouble ?? 'inactive']
 }
 
 export const closedSession: AccountStateContent = {

@@ -25,6 +25,7 @@ import {callSupport} from '../../../../network/support'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {shareText} from '../../../../platform/phone/share'
 import {canWalletPay} from '../../../../session/payments/paymentMethods'
+import {walletMeaning, type WalletState, type WalletTrouble} from '../../../../session/payments/walletStates'
 import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {accountDataText} from '../../accountData/openAccountData'
@@ -157,36 +158,41 @@ async function share(): Promise<void> {
 
 type Notice = {badge: string; text: string; link?: [text: string, onPress: () => unknown]}
 
-function noticeOf(state: string): Notice {
+function noticeOf(state: WalletState): Notice {
   const phone: Notice['link'] = [AppConfig.supportPhone.shown, callSupport]
-  if (state === 'REFRESH') {
-    return {
-      badge: 'Cuenta inactiva',
-      text: 'Error en la consulta, por favor ',
-      link: ['Vuelve a cargar.', balanceView().refreshAccountState],
-    }
-  }
-  if (['CERRADA', 'CERRADA_DURO'].includes(state)) {
-    const text = 'Tu cuenta se encuentra cerrada. Si\ntienes dudas contáctanos al '
-    return {badge: 'Cuenta cerrada', text, link: phone}
-  }
-  if (['BLOQUEADA', 'BLOQUEANDO'].includes(state)) {
-    const text = 'Por tu seguridad tu cuenta ha sido bloqueada. Recupera tu cuenta desde el home de la app'
-    return {badge: 'Cuenta bloqueada', text}
-  }
-  if (['BLOQUEADA_DURO', 'BLOQUEANDO_DURO'].includes(state)) {
-    const text = 'Tu cuenta se encuentra bloqueada. Si tienes dudas contáctanos al '
-    return {badge: 'Cuenta bloqueada', text, link: phone}
-  }
-  return {
+  const inactive: Notice = {
     badge: 'Cuenta inactiva',
     text: 'Por tu seguridad tu cuenta quedó inactiva. ',
     link: ['Recupera tu cuenta.', () => openRoute('/orvelpay/inactiva', {isForCheckout: true})],
   }
+  const notices: Record<WalletTrouble, Notice> = {
+    unasked: {
+      badge: 'Cuenta inactiva',
+      text: 'Error en la consulta, por favor ',
+      link: ['Vuelve a cargar.', balanceView().refreshAccountState],
+    },
+    closed: {
+      badge: 'Cuenta cerrada',
+      text: 'Tu cuenta se encuentra cerrada. Si\ntienes dudas contáctanos al ',
+      link: phone,
+    },
+    blocked: {
+      badge: 'Cuenta bloqueada',
+      text: 'Por tu seguridad tu cuenta ha sido bloqueada. Recupera tu cuenta desde el home de la app',
+    },
+    barred: {
+      badge: 'Cuenta bloqueada',
+      text: 'Tu cuenta se encuentra bloqueada. Si tienes dudas contáctanos al ',
+      link: phone,
+    },
+    opening: inactive,
+    inactive,
+  }
+  return notices[walletMeaning(state).trouble ?? 'inactive']
 }
 
 /** Nothing can be paid with it now; says why, and what helps. */
-function Unusable({state}: {state: string}): ReactNode {
+function Unusable({state}: {state: WalletState}): ReactNode {
   const {badge, text, link} = noticeOf(state)
   return (
     <View style={[styles.tile, styles.unusable]}>
