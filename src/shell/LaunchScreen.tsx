@@ -4,7 +4,8 @@ import {Motion} from '../design/motion/Motion'
 import {LightStatusBar} from '../design/overlays/LightStatusBar'
 import {Picture} from '../design/Picture'
 import {kitDeepBlue} from '../design/palette'
-import {launch} from './launch'
+import {untilDrawn} from '../values/pause'
+import {firstScreenFetched, launch} from './launch'
 import {startServices} from './startServices'
 
 /** What the person sees while the phone is being registered; each return to it registers the phone anew. */
@@ -12,7 +13,7 @@ export function LaunchScreen() {
   useEffect(() => {
     void launch()
     // When the first real screen has taken its place.
-    return () => void startServices()
+    return () => void firstScreenFetched.then(untilDrawn).then(startServices)
   }, [])
   return (
     <View style={styles.page}>

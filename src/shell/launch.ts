@@ -21,7 +21,7 @@ async function fetchFirstScreen() {
   await ((await lastRecord.isKept()) ? Promise.all([home.fetch(), fetchPictures()]) : signIn.fetch())
 }
 
-fetchFirstScreen().catch(() => undefined)
+export const firstScreenFetched = fetchFirstScreen().catch(() => undefined)
 
 // A tab that is closed may not be opened again for a month.
 beforeClosing(deletePinSavedLocally)

@@ -45,7 +45,7 @@ let starting: Promise<void> | undefined
 
 /** Once in the life of the app, unless it could not be loaded. */
 export function startServices(): Promise<void> {
-  // The first screen goes before, and whoever begins to type there.
+  // Whoever begins to type on the first screen goes before.
   return (starting ??= pause(firstLookMs)
     .then(whenIdle)
     .then(services)

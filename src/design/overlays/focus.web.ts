@@ -7,9 +7,11 @@ const elementOf = (cover: Cover) => cover.current as unknown as HTMLElement | nu
 
 let namedDialogs = 0
 
+const isReadWhole = (dialog: Element) => !!dialog.id && dialog.getAttribute('aria-labelledby') === dialog.id
+
 /** One that has no name of its own is called by its title, or by what it says first. */
 export function nameDialog(dialog: Element | null | undefined) {
-  if (!dialog || dialog.ariaLabel) return
+  if (!dialog || dialog.ariaLabel || isReadWhole(dialog)) return
   const title = dialog.querySelector('[role=heading]') ?? dialog.querySelector('[dir]:not(button *)')
   if (!title) return
   title.id ||= `dialog-title-${++namedDialogs}`
