@@ -30,7 +30,7 @@ test('cards need no PIN, nor does what costs nothing; what is charged later does
 
 test('a wallet that cannot pay is told in the words of who asks, and no PIN is wanted', async () => {
   const tellClosed = vi.fn()
-  for (const state of ['BLOQUEADA', 'CERRADA', 'INACTIVO', 'REFRESH']) {
+  for (const state of ['BLOQUEADA', 'CERRADA', 'INACTIVO', 'REFRESH'] as const) {
     walletAccount().state = state
     expect(await authoriseMethod(wallet, 500, {tellClosed})).toBeUndefined()
   }
