@@ -112,3 +112,41 @@ test('the refusal of one card is not read as that of the next, whose answer is l
   await backend.hurry(5)
   await customer.see('¡Aprobadísimo!')
 })
+
+test('who does something else while they pay keeps it, hears how it ended, and is one step from it', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  const follow = async (link: string) => {
+    await backend.local('push', {
+      phone: 56911111111,
+      notification: {title: 'Mira lo nuevo', body: link},
+      data: {url: `https://app.orvel.example/${link}`},
+    })
+    await customer.tap(/Mira lo nuevo/)
+  }
+  await customer.signIn(people.ana)
+  await customer.scan('q1000001')
+  await customer.tap('Pagar $17.750')
+  await customer.tap('Continuar sin cupón')
+  await customer.see('Procesando el pago...')
+  await follow('codigo_promocional')
+  await page.getByRole('textbox').last().fill('ABC')
+  await backend.hurry(5)
+  await customer.see(/Tu operación se realizó \(\$17\.750/)
+  await expect(page.getByRole('textbox').last()).toHaveValue('ABC')
+  await customer.tap(/Ver$/)
+  await customer.tap('Continuar')
+  await customer.see('Comprobante de compra')
+  await customer.tap('Volver al inicio')
+
+  // Home closes the page on which they pay.
+  await customer.scan('q1000002')
+  await customer.tap('Pagar $16.250')
+  await customer.see('Procesando el pago...')
+  await follow('home')
+  await customer.see('¿Qué quieres hacer hoy?')
+  await backend.hurry(5)
+  await customer.see(/Tu operación se realizó \(\$16\.250/)
+})

@@ -6,17 +6,18 @@ vi.mock('../src/design/navigation', () => ({
   openRoute: vi.fn(),
   openOver: vi.fn((open: () => unknown) => open()),
   closeService: vi.fn(),
+  isEntrance: vi.fn(() => false),
   replaceRoute: vi.fn(),
   resetToRoute: vi.fn(),
   returnToRoute: vi.fn(),
   closeRoute: vi.fn(),
-  popToFirstRoute: vi.fn(),
   openRoutes: vi.fn(() => []),
   isOpen: vi.fn(() => false),
   currentPageName: vi.fn(),
 }))
 vi.mock('../src/design/ownPage', () => {
-  const page = {isOpen: true, isInFront: true, close: vi.fn(), replace: vi.fn(), end: vi.fn(), tell: vi.fn()}
+  const does = {close: vi.fn(), comeBack: vi.fn(), replace: vi.fn(), end: vi.fn(), tell: vi.fn()}
+  const page = {isOpen: true, isInFront: true, isBackInFront: async () => true, ...does}
   return {openPage: vi.fn(() => page), pageInFront: vi.fn(() => page)}
 })
 vi.mock('../src/design/dialogs', () => ({
@@ -30,6 +31,7 @@ vi.mock('../src/design/loading/fetchOnPage', () => ({
   fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
 }))
 vi.mock('../src/session/payments/earlierPayment', () => ({
+  tellElsewhere: vi.fn(),
   tellEarlierIsPaid: vi.fn(),
   tellEarlierIsRunning: vi.fn(),
   tellPaidOtherwise: vi.fn(),

@@ -147,6 +147,16 @@ export function closeScreen(key: string) {
   navigation.dispatch(ownStep({...StackActions.pop(), source: key, target}))
 }
 
+/** Brings a screen from under others to whoever is on those: it is one step back from them. */
+export function raiseScreen(key: string) {
+  const state = navigation.getRootState()
+  const raised = state?.routes.find(route => route.key === key)
+  if (!state || !raised || raised === state.routes.at(-1)) return
+  entrances.add(key)
+  const routes = [...state.routes.filter(route => route !== raised), raised]
+  navigation.dispatch(ownStep(CommonActions.reset({...state, routes})))
+}
+
 /** Closes all that lies over this screen. */
 export function returnToScreen(key: string) {
   const routes = openRoutes()
@@ -163,15 +173,34 @@ export function isOwnStep(action: object) {
   return 'isOwnStep' in action
 }
 
+/** Whether a link or the like has led straight to the page that the person is on. */
+export const isEntrance = () => entrances.has(currentPage()?.key ?? '')
+
 /** Leaves the service that the person is in, for what lay below it when it was opened. */
-export function closeService() {
-  const count = openRoutes().length - entranceIndex()
-  if (count > 0 && navigation.canGoBack()) navigation.dispatch(ownStep(StackActions.pop(count)))
+export const closeService = () => keepLowest(entranceIndex())
+
+/** Leaves the service to which the lowest screen of this name belongs, and whatever lies over it. */
+export function closeServiceOf(name: RouteName) {
+  const lowest = openRoutes().findIndex(route => route.name === name)
+  const entrance = openRoutes().findLastIndex(({key}, index) => index <= lowest && entrances.has(key))
+  if (lowest > 0) keepLowest(Math.max(entrance, 1))
 }
 
-export function popToFirstRoute() {
-  if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(StackActions.popToTop())
+function keepLowest(count: number) {
+  const closed = openRoutes().length - count
+  if (closed > 0 && navigation.canGoBack()) navigation.dispatch(ownStep(StackActions.pop(closed)))
 }
+
+/** Resolves as soon as the open screens are so. */
+export const untilStack = (isSo: () => boolean) =>
+  new Promise<void>(resolve => {
+    if (isSo()) return resolve()
+    const stop = navigation.addListener('state', () => {
+      if (!isSo()) return
+      stop()
+      resolve()
+    })
+  })
 
 /** What lies on the stack, lowest first. */
 export function openRoutes() {

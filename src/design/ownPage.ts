@@ -1,12 +1,14 @@
 import {
   closeScreen,
   currentPage,
-  navigation,
   openOver,
   openRoute,
   openRoutes,
+  raiseScreen,
   replaceScreen,
   returnToScreen,
+  successorOf,
+  untilStack,
   type Parameters,
   type RouteName,
 } from './navigation'
@@ -22,8 +24,10 @@ export type News = {text: string; type?: OrvelToastType}
 export class OwnPage {
   constructor(private key: string | undefined) {}
 
+  /** Or what has taken its place since. */
   private get route() {
-    return openRoutes().find(({key}) => key === this.key)
+    const key = successorOf(this.key ?? '')
+    return openRoutes().find(route => route.key === key)
   }
 
   get isOpen() {
@@ -32,19 +36,18 @@ export class OwnPage {
 
   /** The person is on it, whatever dialog or sheet lies over it. */
   get isInFront() {
-    return !!this.key && currentPage()?.key === this.key
+    return !!this.route && currentPage()?.key === this.route.key
   }
 
   /** Resolves once it has gone, however that came. */
   get gone(): Promise<void> {
-    return new Promise(resolve => {
-      if (!this.isOpen) return resolve()
-      const stop = navigation.addListener('state', () => {
-        if (this.isOpen) return
-        stop()
-        resolve()
-      })
-    })
+    return untilStack(() => !this.isOpen)
+  }
+
+  /** For what can only be said or shown there: waits for who does something else meanwhile. False once it has gone. */
+  async isBackInFront(): Promise<boolean> {
+    await untilStack(() => this.isInFront || !this.isOpen)
+    return this.isOpen
   }
 
   close() {
@@ -57,22 +60,20 @@ export class OwnPage {
   }
 
   replace<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
-    if (this.key) this.key = replaceScreen(this.key, name, ...params) ?? this.key
+    if (this.route) replaceScreen(this.route.key, name, ...params)
   }
 
   /** How it ends: in its own place, and for who is elsewhere also as a notice that leads there. */
   end<Name extends RouteName>(news: News, name: Name, ...params: Parameters<Name>) {
     this.replace(name, ...params)
-    this.tell(news, () => {
-      if (this.isInFront) return
-      this.close()
-      void openOver(() => (this.key = openPage(name, ...params).key))
-    })
+    this.tell(news, () => openRoute(name, ...params))
   }
 
-  /** Says in a sentence what who is on the page can read there. */
+  /** Says in a sentence what who is elsewhere would read here, and brings it to them; `open` does so once it has gone. */
   tell({text, type}: News, open?: () => unknown) {
-    if (!this.isInFront) OrvelToastController.tell(text, type, open)
+    if (this.isInFront) return
+    const show = () => (this.route ? raiseScreen(this.route.key) : open && void openOver(open))
+    OrvelToastController.tell(text, type, this.isOpen || open ? show : undefined)
   }
 }
 

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {replaceRoute} from '../../design/navigation'
+import {pageInFront} from '../../design/ownPage'
 import {LightStatusBar} from '../../design/overlays/LightStatusBar'
 import {Picture} from '../../design/Picture'
 
@@ -10,7 +10,8 @@ const duration = 1800
 /** Celebrates for a moment, and leads on by itself. */
 export function CarbonActivationTransitionPage() {
   useEffect(() => {
-    const timer = setTimeout(() => replaceRoute('/huella-de-carbono', {isActive: true}), duration)
+    const page = pageInFront()
+    const timer = setTimeout(() => page.replace('/huella-de-carbono', {isActive: true}), duration)
     return () => clearTimeout(timer)
   }, [])
   return (

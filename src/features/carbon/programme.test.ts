@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '../../design/dialogs'
-import {replaceRoute} from '../../design/navigation'
+import {pageInFront} from '../../design/ownPage'
 import {AmplitudService} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {emptyUserData} from '../../session/userData'
@@ -44,7 +44,7 @@ test.each(Object.entries(changes))('%s is told as it is, also when its answer is
     await vi.advanceTimersByTimeAsync(20_000)
     await ended
     expect(asked.to('estadohuellacarbono')).toMatchObject([{body: {compensaHuellaCarbono: wish.state}}])
-    expect(replaceRoute).toHaveBeenCalledTimes(moves)
+    expect(pageInFront().replace).toHaveBeenCalledTimes(moves)
     if (told) expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(told)}))
     else expect(showAlert).not.toHaveBeenCalled()
     expect(AmplitudService.logEvent).toHaveBeenCalledWith(wish.event, undefined, {es_huella_carbono: !!wish.state})

@@ -1,4 +1,4 @@
-import {replaceRoute} from '../../design/navigation'
+import {pageInFront} from '../../design/ownPage'
 import {tellUnmade} from '../../network/change'
 import {AmplitudService} from '../../platform/analytics'
 import {setCarbonCompensation} from './carbonApi'
@@ -6,13 +6,15 @@ import {setCarbonCompensation} from './carbonApi'
 /** The person has confirmed that they join. */
 export async function activateCarbonProgramme(): Promise<void> {
   void AmplitudService.logEvent('confirmarActivacionCompHuella', undefined, {es_huella_carbono: true})
-  if (await change(1)) replaceRoute('/huella-de-carbono/activada')
+  const page = pageInFront()
+  if (await change(1)) page.replace('/huella-de-carbono/activada')
 }
 
 /** The person has confirmed that they leave. */
 export async function deactivateCarbonProgramme(): Promise<void> {
   void AmplitudService.logEvent('confirmarDesactivacionHuella', undefined, {es_huella_carbono: false})
-  if (await change(0)) replaceRoute('/huella-de-carbono', {isActive: false})
+  const page = pageInFront()
+  if (await change(0)) page.replace('/huella-de-carbono', {isActive: false})
 }
 
 async function change(state: 0 | 1): Promise<boolean> {

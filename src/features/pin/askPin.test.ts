@@ -1,21 +1,20 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {returnHome} from '../../session/home'
+import {closeServiceOf} from '../../design/navigation'
 import {requestPinFromUser} from './askPin'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired} from './savedPin'
 
 const stack = vi.hoisted(() => ({routes: [] as string[], onChange: () => {}}))
 vi.mock('../../design/navigation', () => ({
-  openRoutes: () => stack.routes.map(name => ({name})),
+  currentPageName: () => stack.routes.findLast(name => name.startsWith('/')),
   isOpen: (name: string) => stack.routes.includes(name),
-  navigation: {
-    addListener: (_: string, listener: () => void) => {
-      stack.onChange = listener
-      return () => {}
-    },
-  },
+  untilStack: (isSo: () => boolean) =>
+    new Promise<void>(resolve => {
+      stack.onChange = () => isSo() && resolve()
+      stack.onChange()
+    }),
+  closeServiceOf: vi.fn(),
 }))
-vi.mock('../../session/home', () => ({returnHome: vi.fn()}))
 const pages = vi.hoisted(() => ({openPinPage: vi.fn<() => Promise<PinResult>>(), recoverSession: vi.fn()}))
 vi.mock('../../design/fetchPages', () => ({fetchPages: async () => pages}))
 
@@ -34,8 +33,8 @@ test.each([
   expect(pages.openPinPage).toHaveBeenCalledTimes(times)
 })
 
-test('a web page is not interrupted: the question follows when it is closed', async () => {
-  stack.routes = ['/hq', '/orvelpay', '/pagina']
+test.each(['/pagina', '/zez'])('%s is not interrupted: the question follows when it is closed', async page => {
+  stack.routes = ['/hq', '/orvelpay', page]
   const expiry = afterPinExpired.run()
   await Promise.resolve()
   expect(pages.openPinPage).not.toHaveBeenCalled()
@@ -54,5 +53,5 @@ test('who is typing the PIN is not asked twice, and whose session is closed leav
   expect(pages.openPinPage).toHaveBeenCalledOnce()
   answer!({pinStatus: 'invalid', pin: ''})
   await asked
-  expect(returnHome).toHaveBeenCalledOnce()
+  expect(closeServiceOf).toHaveBeenCalledExactlyOnceWith('/orvelpay')
 })

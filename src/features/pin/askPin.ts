@@ -1,6 +1,5 @@
 import {fetchPages} from '../../design/fetchPages'
-import {isOpen, navigation, openRoutes} from '../../design/navigation'
-import {returnHome} from '../../session/home'
+import {closeServiceOf, currentPageName, isOpen, untilStack} from '../../design/navigation'
 import {rememberPerson} from '../../session/perUser'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
@@ -20,7 +19,7 @@ export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult>
   if (result.pinStatus !== 'invalid') return result
   const pin = await whileAsking(async () => (await loadPages())?.recoverSession())
   if (pin) return {pinStatus: 'valid', pin}
-  if (isOpen('/orvelpay')) void returnHome()
+  closeServiceOf(walletHome)
   return result
 }
 
@@ -64,22 +63,14 @@ export const loadPages = () => fetchPages(() => import('./screens'))
 /** Inside the wallet the PIN is asked for again; who does not give it has to leave. */
 afterPinExpired.add(async () => {
   const isSamePerson = rememberPerson()
-  await webPageClosed()
+  // Nobody is interrupted elsewhere, nor on a web page: the question follows as soon as they are back.
+  await untilStack(() => !isOpen(walletHome) || isInWallet())
   // Whoever types their PIN, or chooses a new one, is not asked for it as well.
   const isAsked = questions > 0 || isOpen('/orvelpay/cambiar-pin')
-  if (!isSamePerson() || !isOpen('/orvelpay') || isAsked || (await getPinSavedLocally())) return
-  if (!(await askPin())) await returnHome()
+  if (!isSamePerson() || !isOpen(walletHome) || isAsked || (await getPinSavedLocally())) return
+  if (!(await askPin())) closeServiceOf(walletHome)
 })
 
-const isAtWebPage = () => openRoutes().at(-1)?.name === '/pagina'
+const walletHome = '/orvelpay'
 
-/** Nobody is interrupted there: the question follows as soon as they are back. */
-const webPageClosed = () =>
-  new Promise<void>(resolve => {
-    if (!isAtWebPage()) return resolve()
-    const stop = navigation.addListener('state', () => {
-      if (isAtWebPage()) return
-      stop()
-      resolve()
-    })
-  })
+const isInWallet = () => !!currentPageName()?.startsWith(walletHome)

@@ -1,4 +1,5 @@
 import {showAlert} from '../../design/dialogs'
+import type {News, OwnPage} from '../../design/ownPage'
 import {OrvelToastController} from '../../design/toast'
 import {pesos} from '../../values/thousands'
 
@@ -66,3 +67,15 @@ export const tellNothingPaid = () =>
 /** Nobody pays more than they have seen. */
 export const tellTotalChanged = () =>
   OrvelToastController.show('El total de tu compra cambió. Revísalo antes de pagar.', 'warning')
+
+const newsOf: Partial<Record<string, (choice: string) => News>> = {
+  paid: choice => ({text: `Tu operación se realizó${named(choice)}.`}),
+  refused: choice => ({text: `Tu operación no se realizó${named(choice)}. No te cobramos.`, type: 'error'}),
+  running: choice => ({text: `Aún no sabemos si se realizó tu operación${named(choice)}.`, type: 'warning'}),
+}
+
+/** For who has left the page on which they paid. */
+export function tellElsewhere(page: OwnPage, outcome: string, choice: string) {
+  const news = newsOf[outcome]
+  if (news) page.tell(news(choice))
+}

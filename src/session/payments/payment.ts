@@ -1,8 +1,10 @@
+import {pageInFront} from '../../design/ownPage'
 import {endWaits} from '../../design/waiting'
 import {perUser, rememberPerson} from '../perUser'
 import {
   tellEarlierIsPaid,
   tellEarlierIsRunning,
+  tellElsewhere,
   tellNothingPaid,
   tellPaidOtherwise,
   tellTotalChanged,
@@ -34,6 +36,8 @@ export type Payment<Order, Receipt, Refusal> = Chosen & {
   pin?: string
   /** Hears all that the back end says meanwhile. */
   onNews?: (state: PaymentState<Receipt, Refusal>) => unknown
+  /** Who does something else by the time it ends hears of that, unless the caller tells them. */
+  isToldByCaller?: boolean
 }
 
 /** Of what can be paid once only. */
@@ -87,6 +91,8 @@ export function pay<Order, Receipt, Refusal>(
       if (underWay.get(what)?.end === end) underWay.delete(what)
     }
     end.then(forget, forget)
+    const page = pageInFront()
+    if (!payment.isToldByCaller) void end.then(({kind}) => isSamePerson() && tellElsewhere(page, kind, words))
   }
   return end.then(outcome => (isSamePerson() ? outcome : new Promise(() => {})))
 }

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {replaceRoute} from '../../../design/navigation'
+import {pageInFront} from '../../../design/ownPage'
 import {signedJsonPost} from '../../../network/apiClient'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
@@ -68,14 +68,18 @@ afterEach(() => {
 })
 
 async function pay(...accounts: UserAccount[]) {
-  vi.mocked(replaceRoute).mockClear()
+  vi.mocked(pageInFront().end).mockClear()
   checkout().begin(accounts)
   checkout().selectMethod({kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod)
   const end = payAccounts()
   await vi.runAllTimersAsync()
   await end
-  const [call] = vi.mocked(replaceRoute).mock.calls as unknown as [string, {results: {outcome: string}[]}][]
-  return call?.[1].results.map(({outcome}) => outcome)
+  const [call] = vi.mocked(pageInFront().end).mock.calls as unknown as [
+    object,
+    string,
+    {results: {outcome: string}[]},
+  ][]
+  return call?.[2].results.map(({outcome}) => outcome)
 }
 
 test('one request pays all bills, another asks for them, and each ends for itself', async () => {

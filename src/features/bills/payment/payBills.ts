@@ -1,4 +1,4 @@
-import {replaceRoute} from '../../../design/navigation'
+import {pageInFront, type News} from '../../../design/ownPage'
 import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService} from '../../../platform/analytics'
 import {pay, type Outcome} from '../../../session/payments/payment'
@@ -40,6 +40,7 @@ export async function payAccounts(): Promise<void> {
   const lines = await buildBillPaymentLines(accounts, method, fee)
   if (!lines.length) return
 
+  const page = pageInFront()
   const progress = showProgress({
     messageAt: seconds => messages[Math.floor(seconds / 4) % messages.length]!,
     text: 'Por favor, no salgas de la app para continuar la transacción.',
@@ -50,11 +51,17 @@ export async function payAccounts(): Promise<void> {
 
   if (checkout().isWallet) void refreshBalanceIfUnlocked()
   // The person has heard how their earlier payments stand: what is owed now is another sum.
-  if (outcomes.every(({kind}) => kind === 'earlier')) return returnToBillPaymentHome()
+  if (outcomes.every(({kind}) => kind === 'earlier')) return page.isInFront ? returnToBillPaymentHome() : undefined
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
   logPaymentResponse(results, lines)
-  replaceRoute('/cuentas/resultado', {results})
+  page.end(newsOf(results), '/cuentas/resultado', {results})
   logBillsView(159, '/pagCueTx_pagoFinalizado', 'Pago de Cuentas - Pago Finalizado')
+}
+
+function newsOf(results: PaymentResult[]): News {
+  const paid = results.filter(({outcome}) => outcome === 'ok').length
+  if (paid === results.length) return {text: 'Tus cuentas están pagadas.'}
+  return {text: `Pagamos ${paid} de tus ${results.length} cuentas. Revisa cómo terminaron las demás.`, type: 'warning'}
 }
 
 function payBill(
@@ -70,6 +77,7 @@ function payBill(
     // The same may be owed each month.
     words: paymentInWords(monto, accountName, debtType, selectedDebtExpirationDate, withMethod(method)),
     price: 'fixed',
+    isToldByCaller: true,
   })
 }
 

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '../../../design/questions'
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
-import {openOver, openRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {openPage, type News, type OwnPage} from '../../../design/ownPage'
 import {generateTransactionId} from '../../../network/transactionId'
 import {preferences} from '../../../platform/preferences'
@@ -385,7 +385,7 @@ class AmbrelController {
   private advance(step: ChargeStep) {
     this.step = step
     const told = news[step]
-    if (told) this.page?.tell(told, () => void openOver(() => this.show(this.step)))
+    if (told) this.page?.tell(told, () => this.show(this.step))
   }
 
   private watchCharger() {

@@ -79,6 +79,7 @@ export class ChargePayment {
       total,
       words: paymentInWords(total, withMethod(method)),
       price: 'fixed',
+      isToldByCaller: true,
     })
     runInAction(() => {
       this.isPaying = false

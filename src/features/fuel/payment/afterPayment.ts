@@ -1,4 +1,4 @@
-import {currentPageName, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import type {OwnPage} from '../../../design/ownPage'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {logPaymentEnd} from '../../../session/payments/salePaymentEvents'
 import {startRoulettePreload} from '../../loyalty'
@@ -13,10 +13,12 @@ import type {SaleOutcome} from '../../../session/payments/saleRoad'
 export function afterPayment(
   {sale, price, method}: FuelCheckout,
   payment: SalePaymentStatus,
+  page: OwnPage,
   outcome: SaleOutcome,
 ): void {
   const {road, origin, station} = sale
-  if (outcome.kind === 'unsent') return returnToRoute('/combustible/compra')
+  // The checkout lies below.
+  if (outcome.kind === 'unsent') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {
@@ -28,7 +30,7 @@ export function afterPayment(
     if (road !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)
     const canRetry = road === 'selfService' || (isAtOnce && road !== 'island')
     payment.refuse(outcome.refusal)
-    if (canRetry) showInstead('/combustible/rechazado')
+    if (canRetry) page.replace('/combustible/rechazado')
     return
   }
   payment.close(outcome.receipt)
@@ -40,11 +42,5 @@ export function afterPayment(
     startRoulettePreload(origin, station, price?.due ?? sale.total)
   }
   // Who pays the attendant reads on the same page that the money has arrived.
-  if (!isAtStation) showInstead(road === 'selfService' ? '/combustible/listo' : '/combustible/aprobado')
-}
-
-/** Somebody who has followed a message meanwhile does not lose the screen that they are on. */
-function showInstead(route: '/combustible/rechazado' | '/combustible/listo' | '/combustible/aprobado') {
-  if (currentPageName() === '/payment_confirmation') replaceRoute(route)
-  else openRoute(route)
+  if (!isAtStation) page.replace(road === 'selfService' ? '/combustible/listo' : '/combustible/aprobado')
 }

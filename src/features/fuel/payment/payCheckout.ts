@@ -1,4 +1,5 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
+import {pageInFront, type OwnPage} from '../../../design/ownPage'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {logPaymentStart} from '../../../session/payments/salePaymentEvents'
@@ -33,7 +34,7 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   fuelPayment().beginPayment(payment)
   logStep(sale.road, 'validation')
   ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')
-  await send(checkout, payment, method, agreed, authorised.wallet)
+  await send(checkout, payment, pageInFront(), method, agreed, authorised.wallet)
 }
 
 const isRetry = () => currentPageName() === '/combustible/rechazado'
@@ -41,6 +42,7 @@ const isRetry = () => currentPageName() === '/combustible/rechazado'
 function send(
   checkout: FuelCheckout,
   payment: SalePaymentStatus,
+  page: OwnPage,
   method: PaymentMethod,
   total: number,
   wallet: object | undefined,
@@ -59,7 +61,7 @@ function send(
     ),
     price: async () => ((await checkout.confirmPrice()) ? checkout.total : undefined),
   }
-  const tell = (outcome: SaleOutcome) => afterPayment(checkout, payment, outcome)
+  const tell = (outcome: SaleOutcome) => afterPayment(checkout, payment, page, outcome)
   if (sale.road === 'island') {
     const {CodigoEmpresa: company, CodigoTrx: receipt} = sale.toPrice
     const order = {

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
 import {isOpen, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {pageInFront} from '../../../design/ownPage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -33,8 +34,10 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
   }
   const apply = useBusyGuard(async () => {
     logBrioButtonClick('brio_boton_tipoPrograma_aplicar')
+    const page = pageInFront()
     if (!(await updateLoyaltyProgramme(selected))) return
     await refreshHome()
+    if (!page.isInFront) return page.close()
     if (isWithoutHome(selected)) replaceRoute('/brio/sin-programa')
     else returnToRoute('/hq')
   })

@@ -1,5 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
+import {pageInFront, type OwnPage} from '../../../design/ownPage'
 import {OrvelToastController} from '../../../design/toast'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {payOnce} from '../../../session/payments/payment'
@@ -33,6 +34,7 @@ export class DebtPayment {
   }
 
   async start() {
+    const page = pageInFront()
     this.step = 'authorising'
     parkingLogScreenView(...views.authorising)
     const {tipo, fechaSalida, nombreMall, monto: total = 0} = this.debt
@@ -46,7 +48,7 @@ export class DebtPayment {
       words: paymentInWords(total, nombreMall, method && withMethod(method)),
       price: () => this.askPrice(),
     })
-    if (outcome.kind === 'paid') return this.celebrate()
+    if (outcome.kind === 'paid') return this.celebrate(page)
     if (outcome.kind === 'refused' && outcome.refusal.code === tryAgain) parkingLogScreenView(...views.refused)
     const steps = {unsent: 'checkout', running: 'unclear'} as const
     runInAction(() => (this.step = outcome.kind === 'refused' ? outcome.refusal : steps[outcome.kind]))
@@ -76,12 +78,13 @@ export class DebtPayment {
     return home.debts.find(isOf({tipo, leftAt: fechaSalida.getTime()}))?.monto ?? 0
   }
 
-  private async celebrate() {
+  private async celebrate(page: OwnPage) {
     void AmplitudService.logEvent('respuestaPago', {funnel: 'Parking', mall: this.debt.tipo})
     runInAction(() => (this.step = 'paid'))
     parkingLogScreenView(...views.paid)
     void FBAppEvents.tagEvent('pagEstDeu_PagoAprobado')
+    if (!(await page.isBackInFront())) return
     await pause(2000)
-    await loadParkingHome()
+    if (page.isInFront) await loadParkingHome()
   }
 }

@@ -1,4 +1,5 @@
 import {replaceRoute, type Routes} from '../../../design/navigation'
+import {pageInFront} from '../../../design/ownPage'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
 import {remittancesLogScreenView} from '../../../platform/analytics'
@@ -44,6 +45,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     data_billetera: authorised.wallet,
   }
   const {monto_recibe, moneda_destino} = simulation
+  const page = pageInFront()
   const stopWaiting = showWaiting()
   const outcome = await pay(transferRoad, {
     what: `remesa:${recipient.destinatario_id}`,
@@ -55,7 +57,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   }).finally(stopWaiting)
 
   // Nothing has moved: the checkout stays.
-  if (outcome.kind === 'unsent') return
+  if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
   if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem(outcome.refusal.title)
 
   sendMoney().resetSimulation()

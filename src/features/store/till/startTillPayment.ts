@@ -1,4 +1,5 @@
-import {currentPageName, openRoute, returnToRoute} from '../../../design/navigation'
+import {currentPageName, openRoute} from '../../../design/navigation'
+import {pageInFront, type OwnPage} from '../../../design/ownPage'
 import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {logPaymentEnd, logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
@@ -23,6 +24,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   logPaymentStart(isAtStation)
   checkout.beginPayment(payment)
   if (currentPageName() !== '/tindra/caja/pago') openRoute('/tindra/caja/pago')
+  const page = pageInFront()
   logPaying(price.due, isAtStation)
   const {idTransaccion: id, codigoEmpresa: company} = message
   await payment.pay(
@@ -36,12 +38,13 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
       // After a refusal it may be another one, as when the coupon has been used on another phone.
       price: async () => ((await sale.ask()) ? sale.price?.due : undefined),
     },
-    outcome => endPayment(payment, method, outcome),
+    outcome => endPayment(payment, page, method, outcome),
   )
 }
 
-function endPayment(payment: SalePaymentStatus, method: PaymentMethod, outcome: SaleOutcome): void {
-  if (outcome.kind === 'unsent') return returnToRoute('/tindra/caja/compra')
+function endPayment(payment: SalePaymentStatus, page: OwnPage, method: PaymentMethod, outcome: SaleOutcome): void {
+  // What is to be paid lies below.
+  if (outcome.kind === 'unsent') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {

@@ -1,4 +1,5 @@
 import {closeRoute, replaceRoute, type Routes} from '../../../design/navigation'
+import {pageInFront} from '../../../design/ownPage'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
 import {pay} from '../../../session/payments/payment'
@@ -20,6 +21,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   const envelope = await askWalletEnvelope(method, pesos, 'Spot')
   if (!envelope) return
 
+  const page = pageInFront()
   const stopWaiting = showWaiting()
   const outcome = await pay(topUpRoad, {
     what: `zez:${tarjetaId}`,
@@ -29,7 +31,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
     words: paymentInWords(pesos, withMethod(method)),
     price: 'fixed',
   }).finally(stopWaiting)
-  if (outcome.kind === 'unsent') return
+  if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
 
   // It stands on the card's home.
   if (outcome.kind === 'earlier') return returnToZezHome(card)

@@ -1,5 +1,6 @@
 import {Text} from 'react-native'
-import {openRoute, returnToRoute} from '../../../design/navigation'
+import {closeService, openRoute, returnToRoute} from '../../../design/navigation'
+import {pageInFront} from '../../../design/ownPage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue} from '../../../design/palette'
@@ -34,6 +35,7 @@ export async function activateBusinessAccount(): Promise<void> {
 }
 
 async function followCreation(accountId: string): Promise<void> {
+  const page = pageInFront()
   for (;;) {
     const waiting = ask(
       () => (
@@ -45,9 +47,11 @@ async function followCreation(accountId: string): Promise<void> {
       'page',
     )
     const state = await waitForBusinessAccount(accountId)
+    const isHere = await page.isBackInFront()
     waiting.close()
+    if (!isHere) return
     if (state === 'ready') return welcome(accountId)
-    if (!(await showFailure(state === 'overdue'))) return returnToRoute('/hq')
+    if (!(await showFailure(state === 'overdue'))) return closeService()
   }
 }
 

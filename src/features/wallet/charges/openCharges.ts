@@ -1,4 +1,4 @@
-import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {closeService, isEntrance, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {preferences} from '../../../platform/preferences'
 import {openWithContacts} from '../contacts/openContacts'
@@ -34,8 +34,12 @@ export async function checkQrChargeOnboarding(): Promise<void> {
   return openRoute('/orvelpay/cobro-qr/bienvenida')
 }
 
-/** From somebody to everybody: that list lies below, or takes their place, with what has happened meanwhile. */
+/**
+ * From somebody to everybody: that list lies below, or takes their place, with what has happened meanwhile. Whom a link has
+ * led here comes back to what they were doing.
+ */
 export function backToPayAndCharge(): void {
+  if (isEntrance()) return closeService()
   if (!isOpen('/orvelpay/cobros')) return replaceRoute('/orvelpay/cobros')
   returnToRoute('/orvelpay/cobros')
   void walletMessages().load()

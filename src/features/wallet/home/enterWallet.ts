@@ -45,8 +45,8 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   // What is known says itself how old it is.
   const isFirst = !wallet().home
   const outcome = await wallet().refresh()
-  // The person has left before the answer came.
-  if (!isOpen('/orvelpay')) return outcome
+  // The person has left before the answer came, or does something else: nothing of the wallet comes over that.
+  if (!isOpen('/orvelpay') || !currentPageName()?.startsWith('/orvelpay')) return outcome
   if (outcome === 'closed') return leaveFor(closedSession)
   const {home, personalAccount} = wallet()
   if (personalAccount && !isUsable(personalAccount.cuentaEstadoOrvel)) {

@@ -1,6 +1,7 @@
 import {runInAction} from 'mobx'
 import {showAlert, showMessage} from '../../../design/dialogs'
 import {closeService, openOver, openRoute, replaceRoute} from '../../../design/navigation'
+import {pageInFront} from '../../../design/ownPage'
 import {requestWalletSession} from '../../../network/wallet'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openAppSettings} from '../../../platform/phone/systemSettings'
@@ -151,6 +152,7 @@ export async function confirmNewPin(): Promise<void> {
   if (answer === undefined) return opening.isShort ? closeService() : openIdentityIntro()
   opening.startValidation('pin')
   replaceRoute(validation)
+  const page = pageInFront()
   if (answer !== 'true') {
     if (opening.isShort) return opening.endValidation({kind: 'unverified'})
     logOnboardingStep('respuestaValidacionIdentidadPinNOK', {...inOnboarding, respuesta_jumio: answer})
@@ -162,7 +164,7 @@ export async function confirmNewPin(): Promise<void> {
   const verdict = await awaitVerdict(session, 60_000, session.pin)
   if (verdict?.kind !== 'passed') return verdict && opening.endValidation(verdict)
   await keepNewPin(session, usesBiometrics)
-  return welcome()
+  if (await page.isBackInFront()) await welcome()
 }
 
 async function welcome(): Promise<void> {

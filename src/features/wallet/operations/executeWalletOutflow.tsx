@@ -1,3 +1,4 @@
+import {pageInFront} from '../../../design/ownPage'
 import {ask} from '../../../design/questions'
 import {pay} from '../../../session/payments/payment'
 import {paymentInWords} from '../../../session/payments/words'
@@ -30,6 +31,7 @@ export type OutflowOutcome =
 export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return {kind: 'over'}
+  const page = pageInFront()
   const waiting = ask(
     () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
     'page',
@@ -45,9 +47,11 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
     price: 'fixed',
     pin,
   })
+  const isHere = await page.isBackInFront()
   waiting.close()
   // What is unclear may have moved the money too.
   if (outcome.kind !== 'refused') void wallet().refresh()
+  if (!isHere) return {kind: 'over'}
   if (outcome.kind === 'paid') return {kind: 'done', movement: outcome.receipt}
   if (outcome.kind === 'earlier') {
     // Who wants another amount can go on with it.

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoute} from '../../../../design/navigation'
+import {returnToRoute} from '../../../../design/navigation'
 import {signedJsonPost} from '../../../../network/apiClient'
 import {AmplitudService} from '../../../../platform/analytics'
 import {dropUser} from '../../../../session/perUser'
@@ -60,7 +60,7 @@ async function pay() {
   const payment = payShipment(checkout)
   await vi.runAllTimersAsync()
   await payment
-  const paid = vi.mocked(openRoute).mock.calls.map(([route]) => route)
+  const paid = vi.mocked(returnToRoute).mock.calls.map(([route]) => route)
   const others = Object.entries(pages).filter(([, show]) => show.mock.calls.length)
   return [...paid, ...others.map(([name]) => name)]
 }

@@ -1,4 +1,5 @@
-import {openRoute, popToFirstRoute} from '../../../../design/navigation'
+import {returnToRoute} from '../../../../design/navigation'
+import {pageInFront} from '../../../../design/ownPage'
 import {ask, type Question} from '../../../../design/questions'
 import {generateTransactionId} from '../../../../network/transactionId'
 import {AmplitudService} from '../../../../platform/analytics'
@@ -85,6 +86,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   /** What the back end has said first. */
   let response: string | undefined
   const id = generateTransactionId()
+  const page = pageInFront()
   const end = await payOnce(shipmentRoad, {
     // A bag is paid once.
     what: `envio:${draft.bag!.orderId}`,
@@ -102,6 +104,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
     },
   })
   sendPaymentResponseEvent(checkout, response ?? '')
+  if (!(await page.isBackInFront())) return
   // The next page comes first: the checkout does not shine through.
   if (end.kind !== 'paid') {
     const answered = showEnd(checkout, end)
@@ -113,8 +116,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   waiting?.close()
   logShippingView(289, 'pagoAprobado', 'Pago aprobado')
   await pause(approvedMs)
-  popToFirstRoute()
-  openRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId: end.receipt, isPaidByReceiver})
+  returnToRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId: end.receipt, isPaidByReceiver})
 }
 
 const refusalPages = {

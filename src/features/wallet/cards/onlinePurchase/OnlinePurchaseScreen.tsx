@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../../design/dialogs'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {pageInFront} from '../../../../design/ownPage'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
@@ -67,8 +68,9 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
 
   const decide = async (purchase: OnlinePurchase, decision: PurchaseDecision) => {
     firebaseGenericTag('screen_view', {screen_class: view[0], screen_name: view[1]})
+    const page = pageInFront()
     const decided = await sendPurchaseDecision(purchase, decision)
-    if (decided.kind === 'cancelled') return undefined
+    if (decided.kind === 'cancelled' || !(await page.isBackInFront())) return undefined
     if (decided.kind === 'unclear') {
       await tellItTakesLong()
       // Here it would still look as if nobody had decided.

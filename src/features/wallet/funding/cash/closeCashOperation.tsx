@@ -6,6 +6,7 @@ import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {PicturePage} from '../../../../design/PicturePage'
+import {pageInFront} from '../../../../design/ownPage'
 import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../../design/text'
@@ -35,6 +36,7 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
   if (pinStatus === 'cancel') return
   if (pinStatus !== 'valid') return leaveClosedWallet()
   const type = operation.tipo_movimiento
+  const page = pageInFront()
   const waiting = ask(() => <CashValidatingPage type={type} />, 'page')
   const {transaccion_id: id, monto: total} = operation
   const outcome = await payOnce(cashRoad, {
@@ -46,8 +48,9 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
     price: 'fixed',
     pin,
   })
+  const isHere = await page.isBackInFront()
   waiting.close()
-  if (outcome.kind === 'unsent') return undefined
+  if (!isHere || outcome.kind === 'unsent') return undefined
   if (outcome.kind === 'paid') {
     logCashEnd(type, true)
     return showSuccess(operation)
