@@ -126,8 +126,8 @@ export const postReviewDate = async (fechaReview: string) =>
   resultOf(await askPath(paths.parameters, {tipo: 'inAppReview', fechaReview}, readReviewAnswer))
 
 /** 1 when the person may be asked for a review of the app. */
-export const getReviewDate = async (call: {showLoader?: boolean} = {}) =>
-  resultOf(await askPath(paths.reviewDate, {}, readReviewAnswer, {method: 'GET', ...call}))
+export const getReviewDate = async () =>
+  resultOf(await askPath(paths.reviewDate, {}, readReviewAnswer, {method: 'GET'}))
 
 const invitation = record({
   referidoId: text,

@@ -14,10 +14,10 @@ const waitingDate = 'dateReview'
 export const isTopGrade = (grade: number) => grade > 5
 
 /** 1 when the person may be asked for a review now. */
-export async function reviewEligibility(call: {showLoader?: boolean} = {}): Promise<number> {
+export async function reviewEligibility(): Promise<number> {
   try {
     if (await preferences.read(waitingDate)) return 0
-    return (await getReviewDate(call)) ?? 0
+    return (await getReviewDate()) ?? 0
   } catch (error) {
     log.error('inAppReviewDate Error=> ', error)
     return 0

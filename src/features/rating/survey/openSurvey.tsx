@@ -1,9 +1,11 @@
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
+import {showWaiting} from '../../../design/waiting'
 import {userDataState} from '../../../session/appState'
 import {leaveService} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {VoucherType} from '../../../values/enumerations'
+import {pause} from '../../../values/pause'
 import {logSavedGrade, logSurveyScreenView} from '../ratingEvents'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 import {isTopGrade, requestInAppReview, reviewEligibility, updateReviewDate} from '../review'
@@ -37,7 +39,10 @@ export async function openSurveyFromCardStar(
   mode: VoucherType,
 ): Promise<number | undefined> {
   logSurveyScreenView(purchase.tipoOrigen)
-  const mayReview = isTopGrade(grade) && (await reviewEligibility({showLoader: true})) === 1
+  // Nobody is held for that.
+  const eligibility =
+    isTopGrade(grade) && (await Promise.race([reviewEligibility(), pause(1000)]).finally(showWaiting()))
+  const mayReview = eligibility === 1
   return mayReview ? sendHighGradeRating(purchase, grade) : openSurvey(purchase, {mode, grade})
 }
 

@@ -1,5 +1,5 @@
+import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {replaceRoute} from '../../../design/navigation'
-import {showWaiting} from '../../../design/waiting'
 import {remittancesLogScreenView} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
@@ -19,7 +19,7 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
   const option = remittances().optionOf(recipient)
   if (quote.kind !== 'completed' || !option) return
   remittances().selectRecipient(recipient)
-  await loadCheckoutPaymentMethods()
+  if (!(await loadCheckoutPaymentMethods())) return
   remittancesLogScreenView(323, '/remSim_checkout', 'Remesas simulación checkout', 'remTrx')
   replaceRoute('/remesas/pago', {simulation: quote.simulation, recipient, option})
 }
@@ -27,10 +27,11 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
 /** Transfers are paid with the wallet: the other ways to pay do not count here. */
 export const transferMethod = () => walletMethod(userDataState.current.formasDePago)
 
-export async function loadCheckoutPaymentMethods(): Promise<void> {
-  const stopWaiting = showWaiting()
-  const isLoaded = await fetchPaymentMethods().finally(stopWaiting)
-  if (!isLoaded) {
+/** Whether the person is still there. */
+export async function loadCheckoutPaymentMethods(): Promise<boolean> {
+  const fetched = await fetchOnPage(fetchPaymentMethods)
+  if (fetched && !fetched.answer) {
     await showRemittancesMessage('Hubo un error al cargar tus medios de pago, por favor vuelve a intentarlo')
   }
+  return !!fetched
 }

@@ -27,7 +27,7 @@ export type TransferCheckout = Routes['/remesas/pago']
 
 /** Pays a transfer and shows how it ended. */
 export async function startTransferPayment({simulation, recipient, option}: TransferCheckout): Promise<void> {
-  if (!transferMethod()) await loadCheckoutPaymentMethods()
+  if (!transferMethod() && !(await loadCheckoutPaymentMethods())) return
   const method = transferMethod()
   if (!method) return
   tagRemittanceButton('remTrx_boton_pagar')
