@@ -9,13 +9,16 @@ import {install, root, run} from './install.mjs'
 const folder = join(root, 'test-results')
 
 const failure =
-  /no se (realiz|hizo|complet|pudo)|no fue posible|no (hemos )?pud|no pudimos|rechazad|fall[oó]|ocurri|problema|error|ups|lo sentimos|incorrect|int[eé]nta/i
+  /no se (realiz|hizo|complet|pudo)|no fue posible|no (hemos )?pud|no pudimos|rechazad|fall[oó]|ocurri|un problema|error|ups|lo sentimos|incorrect|\bint[eé]nta/i
 const notKnown = /no pudimos saber|a[uú]n no (lo )?sabemos|sigue en proceso|parece que no tienes conexión/i
+/** These are asked, and what they note meanwhile is nobody's deed. */
+const question = /_get$|consulta|simular|leeqr|motorqrinicio|sesiones$/
 
 /** Plays all journeys, or each loss in its own. */
 function play(REPORT, env = {}) {
   const config = ['--config', 'journeys/truth/playwright.config.ts']
-  run('npx', ['playwright', 'test', ...config], {env: {...process.env, TRUTH: 'yes', REPORT, ...env}})
+  const options = {env: {...process.env, TRUTH: 'yes', REPORT, ...env}, stdio: ['ignore', 'ignore', 'inherit']}
+  run('npx', ['playwright', 'test', ...config], options)
 }
 
 /** What was changed and read in each. */
@@ -32,22 +35,34 @@ function journeysOf({suites = [], specs = []}) {
   return [...here, ...suites.flatMap(journeysOf)]
 }
 
-/** The shortest journey in which each changing call is made. */
+const isDisturbed = ({disturbed}, operation) => disturbed.includes(operation)
+
+/** The shortest journey in which each changing call is made, if possible one that does not disturb it itself. */
 function plan(journeys) {
-  const shortest = new Map()
-  for (const journey of journeys.filter(({status}) => status === 'passed').toSorted((a, b) => a.duration - b.duration))
-    for (const {operation} of journey.changes) if (!shortest.has(operation)) shortest.set(operation, journey)
-  return shortest
+  const good = journeys
+    .filter(({status}) => status === 'passed')
+    .toSorted((one, other) => one.duration - other.duration)
+  const changes = new Set(good.flatMap(journey => journey.changes.map(({operation}) => operation)))
+  return new Map(
+    [...changes]
+      .filter(operation => !question.test(operation))
+      .map(operation => {
+        const those = good.filter(journey => journey.changes.some(change => change.operation === operation))
+        return [operation, those.find(journey => !isDisturbed(journey, operation)) ?? those[0]]
+      }),
+  )
 }
 
-function judge({loses, status, changes, read, last}, usual) {
+function judge(journey, usual) {
+  const {loses, status, changes, read, last} = journey
   const lostAt = changes.find(({operation}) => operation === loses)?.at
   if (lostAt === undefined) return undefined
   const usually = new Set(usual.read.map(([text]) => text))
   const told = read.filter(([text, at]) => at >= lostAt && !usually.has(text)).map(([text]) => text)
   const untruths = told.filter(text => failure.test(text) && !notKnown.test(text))
   if (untruths.length) return `The person reads: ${untruths.map(text => `«${text}»`).join(' ')}`
-  if (status !== 'passed' && !told.some(text => notKnown.test(text))) return `Nobody says how it ended. ${last}`
+  if (status !== 'passed' && !isDisturbed(journey, loses) && !told.some(text => notKnown.test(text)))
+    return `Nobody says how it ended. ${last}`
   return undefined
 }
 

@@ -3,7 +3,8 @@ import {contains, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Ite
 import {isOff, type PhoneLocator} from './PhoneLocator'
 
 /** As long as Playwright waits for a page. */
-const patience = 25_000
+/** After a lost answer it takes longer until the app can tell how something ended. */
+const patience = process.env.TRUTH ? 80_000 : 25_000
 
 /** Somebody who looks at the phone's screen and touches it. */
 export class Hand {

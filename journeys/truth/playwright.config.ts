@@ -10,6 +10,7 @@ const exactly = (title: string) => new RegExp(`${title.replace(/[^\p{L}\d ]/gu, 
 /** All journeys as they are, or, where losses are named, each with its journey alone. */
 export default {
   ...phones,
+  timeout: 300_000,
   outputDir: '../../test-results/truth',
   reporter: [['json', {outputFile: REPORT}]],
   projects: losses
