@@ -26,7 +26,7 @@ import {getDeviceId} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import type {UrlType} from '../../../values/enumerations'
-import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
+import {enrol} from '../enrolment/enrol'
 import {MethodListEditor} from './MethodListEditor'
 import {MethodRow} from './MethodRow'
 
@@ -102,8 +102,6 @@ const NoCards = () => (
     <AddMethodOptions onPick={enrol} />
   </>
 )
-
-const enrol = (kind: UrlType) => (kind === 'tbk' ? enrolCard() : enrolStateBankAccount())
 
 function AddCardSheet({onPick}: {onPick: (kind?: UrlType) => void}) {
   return (
