@@ -148,10 +148,11 @@ export async function forgetUser(): Promise<void> {
 }
 
 /** The same for a session that has ended by itself; what signs the phone's calls stays. */
-export async function forgetPerson(): Promise<void> {
+export async function forgetPerson({isNobodys = false} = {}): Promise<void> {
   const wasSignedIn = userDataState.isSignedIn
   dropPerson()
-  await Promise.all([clearWalletKeys(), lastRecord.forget(), afterLeaving.run(wasSignedIn)])
+  // Of an app that was removed some systems keep the secrets, and nothing else.
+  await Promise.all([clearWalletKeys(), lastRecord.forget(), !isNobodys && afterLeaving.run(wasSignedIn)])
 }
 
 /** Takes them out of memory only: what is stored is another tab's affair. */

@@ -12,7 +12,7 @@ import {startServices} from './startServices'
 export function LaunchScreen() {
   useEffect(() => {
     void launch()
-    // When the first real screen has taken its place.
+    // When the first real screen has taken its place, and is drawn.
     return () => void firstScreenFetched.then(untilDrawn).then(startServices)
   }, [])
   return (

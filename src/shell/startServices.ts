@@ -7,7 +7,7 @@ import {afterLeaving} from '../session/appState'
 import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
 import {DeepLinkRouter} from '../session/links'
 import {ScanRouter} from '../session/scans'
-import {pause, whenIdle} from '../values/pause'
+import {whenIdle} from '../values/pause'
 
 /*
  * Links, pushes, reports and remote configuration: nothing of it is needed for the first screen, so it is loaded in
@@ -40,14 +40,11 @@ afterLeaving.add(async () => (await services()).deleteAllCopies())
 // Once more for a browser that could not load them when it began.
 afterHomeReached.add(() => void startServices())
 
-const firstLookMs = 1000
 let starting: Promise<void> | undefined
 
 /** Once in the life of the app, unless it could not be loaded. */
 export function startServices(): Promise<void> {
-  // Whoever begins to type on the first screen goes before.
-  return (starting ??= pause(firstLookMs)
-    .then(whenIdle)
+  return (starting ??= whenIdle()
     .then(services)
     .then(({prepareStartUp}) => prepareStartUp())
     .catch(error => {

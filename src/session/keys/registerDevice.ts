@@ -18,7 +18,7 @@ import {pause} from '../../values/pause'
 import {map, or} from '../../values/records'
 import {forgetPerson} from '../appState'
 import {SecurityStoreService} from './securityStore'
-import {clearStoredSessionKeys, loadSessionKeys, saveAccessToken, setAppInstalled} from './sessionKeys'
+import {clearStoredSessionKeys, isAppInstalled, loadSessionKeys, saveAccessToken, setAppInstalled} from './sessionKeys'
 
 type Registration =
   /** Registered; somebody has to sign in. */
@@ -62,7 +62,7 @@ export async function identifyDevice(): Promise<void> {
   await SecurityStoreService._migrateFromSecureStorage(device)
   await loadSessionKeys()
   // What a lost session has left behind is not for whoever signs in next.
-  if (!credentials.accessToken) void forgetPerson()
+  if (!credentials.accessToken) void forgetPerson({isNobodys: !(await isAppInstalled())})
   void FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
 }
 

@@ -76,6 +76,9 @@ export async function deletePinSavedLocally(): Promise<void> {
   await forgetting
 }
 
+/** Whether it has ever been registered on this phone; only then can somebody have signed in. */
+export const isAppInstalled = async () => !!(await preferences.read('kAppInstalled'))
+
 export async function setAppInstalled(): Promise<void> {
   try {
     await preferences.write('kAppInstalled', 'true')
