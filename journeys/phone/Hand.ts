@@ -2,8 +2,7 @@ import type {Device, Node, Notification} from './Device'
 import {contains, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Item} from './drawn'
 import {isOff, type PhoneLocator} from './PhoneLocator'
 
-/** As long as Playwright waits for a page. */
-/** After a lost answer it takes longer until the app can tell how something ended. */
+/** As long as Playwright waits for a page; how a lost answer ended takes longer to find out. */
 const patience = process.env.TRUTH ? 80_000 : 25_000
 
 /** Somebody who looks at the phone's screen and touches it. */

@@ -29,7 +29,7 @@ type Purchase = {eventId: string; origin: string; station: number; pesos: number
 const ask = <Data>(path: string, body: Json, timeout: number, read: (data: unknown) => Data) =>
   askPath(path, body, read, {baseUrl: AppConfig.endpoints.orchestrationBase, timeout, mayLackCode: true})
 
-/** Nothing for most payments, and when nobody answers in time. */
+/** Nothing for most payments, and when nobody answers in time. Asked for again, the wheel stops where it did. */
 export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Promise<Roulette | undefined> {
   const body = {
     id_sistema: 'PERSONAS',
@@ -40,7 +40,8 @@ export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Pr
     tipo_origen: purchase.origin,
     version: 0,
   }
-  return resultOf(await ask('ruletaevento', body, 7, data => toRoulette(eventId, data)))
+  const request = () => ask('ruletaevento', body, 7, data => toRoulette(eventId, data))
+  return resultOf(await makeChange(request, 'again', {showLoader: false}))
 }
 
 export function toRoulette(eventId: string, data: unknown): Roulette | undefined {

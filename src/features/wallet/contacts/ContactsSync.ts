@@ -17,7 +17,8 @@ import {
 } from './contactsDb'
 
 const contactsLastSyncCode = 'contactsLastSyncCode'
-const minute = 60_000
+/** Until then whoever has a wallet would be invited to get one. */
+const soon = 10_000
 
 const readAnswer = record({statusCode: or(text, ''), errorMessage: or(text, ''), data: anything})
 
@@ -37,7 +38,7 @@ export class ContactsSync {
   /** Once for each visit, and at once; only what the wallet has not taken is tried again. */
   start() {
     this.loop?.stop()
-    this.loop = poll(() => this.turn(), {every: minute, times: 3})
+    this.loop = poll(() => this.turn(), {every: soon, times: 4})
   }
 
   dispose() {
