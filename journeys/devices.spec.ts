@@ -20,6 +20,8 @@ test('a browser is signed in by its code, after a question, and signed out again
   await expect(page.getByText('Firefox')).toHaveCount(0)
 
   await customer.open(link)
+  await customer.see('Vas a entrar con tu cuenta Orvel en Firefox.')
+  await backend.fail({operation: 'oidcpersonas/telefonopersonas/telefonosesionqr', kind: 'lose'})
   await customer.tap('Aprobar')
   await customer.see('¡Tu cuenta fue vinculada con')
   await customer.see('¿Qué quieres hacer hoy?')

@@ -27,6 +27,7 @@ test('points become a coupon once, though the answer is lost on the way', async 
   await customer.tap('Entendido')
   await expect(page.getByRole('alert')).toHaveText('Este código es tuyo')
   await customer.fill('Ingresa tu código', 'brio2026')
+  await backend.fail({operation: 'CANJE_POST', kind: 'lose'})
   await customer.tap('Confirmar')
   await customer.see('¡Tu cupón está listo!')
   await customer.tap('Ir al inicio')

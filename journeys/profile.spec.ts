@@ -20,6 +20,13 @@ test('a new e-mail is proved by its code, and only then the profile can be saved
   await customer.tap('Cancelar')
   await customer.tap('Validar')
   await customer.see('Ingresa el código de 6 dígitos')
+  const late = await backend.code('bruno.nuevo@correo.cl')
+  await backend.hurry(181)
+  await customer.fill('Código', late)
+  await customer.tap('Confirmar')
+  await customer.see('El código que ingresaste ha caducado.')
+  await customer.tap('Reenviar código ')
+  await expect.poll(() => backend.code('bruno.nuevo@correo.cl')).not.toBe(late)
   const right = await backend.code('bruno.nuevo@correo.cl')
   await customer.fill('Código', right === '000000' ? '111111' : '000000')
   await customer.tap('Confirmar')
@@ -65,10 +72,14 @@ test('who has a wallet keeps the account and is told whom to call', async ({cust
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('a deleted account is gone from the phone and from the back end', async ({customer}) => {
+test('a deleted account is gone from the phone and from the back end, though the answer is lost', async ({
+  customer,
+  backend,
+}) => {
   await customer.signIn(people.bruno)
   const before = await customer.secrets()
   expect(before.length).toBeGreaterThan(0)
+  await backend.fail({operation: 'telefono/personas/usuarioeliminarconfirma', kind: 'lose'})
   await askForDeletion(customer, people.bruno.phone)
   await customer.see('¡Te vamos a extrañar!')
   // Whoever closes the app now must not leave anything behind either.

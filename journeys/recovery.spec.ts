@@ -39,6 +39,7 @@ test('a forgotten password is changed by e-mail, also when the first temporary o
   await customer.tap('Reintentar')
   await customer.see('Búscalo e ingrésalo acá.')
   await customer.fill('Contraseña provisoria', (await customer.backend.code(anasMail)).toLowerCase())
+  await customer.backend.fail({operation: 'ingreso/contrasena', kind: 'lose'})
   await saveNewPassword(customer)
   await signInWithNewPassword(customer)
 })
