@@ -1,6 +1,9 @@
 import {expect, test} from './journey'
 
-test('notifications are read for good, and filtered only by "Aceptar"', async ({customer}) => {
+test('notifications are read for good, also without a line, and filtered only by "Aceptar"', async ({
+  customer,
+  backend,
+}) => {
   const {page} = customer
   const cards = page.getByRole('button', {name: /\d{2}\/\d{2}\/\d{4}/})
   const openNotifications = async () => {
@@ -28,8 +31,10 @@ test('notifications are read for good, and filtered only by "Aceptar"', async ({
 
   // What a message leads to is another story: the next start is at home, and knows what has been read.
   const marked = () => page.waitForResponse(answer => !!answer.request().postData()?.includes('ACTUALIZA'))
-  await Promise.all([marked(), customer.tap(/^Nuevo cupón disponible/)])
-  await page.reload()
+  await backend.fail({operation: 'ACTUALIZA', kind: 'offline'})
+  await customer.tap(/^Nuevo cupón disponible/)
+  await customer.see('Mis cupones')
+  await Promise.all([marked(), page.reload()])
   await expect(page.getByRole('button', {name: /^Menú, 1 /})).toBeVisible()
 
   await openNotifications()
