@@ -1,0 +1,25 @@
+import {expect, test, vi} from 'vitest'
+import {said, silence, turnedAway} from '../../../test/walletAnswers'
+import {walletGatewayRequest} from '../../network/wallet'
+import {takeOverPendingSession} from '../../session/keys/walletSession'
+import {leaveClosedWallet} from './accountStates/leaveClosedWallet'
+import {changeWallet} from './changeWallet'
+
+vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('../../session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(async () => false)}))
+vi.mock('../pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
+vi.mock('./accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn(async () => {})}))
+
+test('who has opened the wallet on another phone is led to open it here again, and reads nothing else', async () => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(turnedAway('404'))
+  expect(await changeWallet('gateway_x', {}, 'untold')).toMatchObject({kind: 'refused', isSignedOut: true})
+  expect(leaveClosedWallet).toHaveBeenCalledOnce()
+
+  // Unless the session that has taken its place is this phone's own.
+  vi.mocked(takeOverPendingSession).mockResolvedValueOnce(true)
+  vi.mocked(walletGatewayRequest).mockResolvedValueOnce(turnedAway('404')).mockResolvedValueOnce(said('200'))
+  expect(await changeWallet('gateway_x', {}, 'untold')).toEqual({kind: 'answer', data: true})
+  vi.mocked(walletGatewayRequest).mockResolvedValue(silence)
+  expect(await changeWallet('gateway_x', {}, 'untold')).toMatchObject({kind: 'lost'})
+  expect(leaveClosedWallet).toHaveBeenCalledOnce()
+})
