@@ -95,6 +95,7 @@ test('the refusal of one card is not read as that of the next, whose answer is l
   const pay = async (card: string) => {
     await customer.scan('q1000001')
     await customer.see('Detalle de compra')
+    await customer.tap('Cambiar')
     await customer.page.getByRole('radio', {name: card}).last().click()
     await customer.tap('Pagar $17.750')
   }
