@@ -19,7 +19,6 @@ import {openSupportChat} from '../../../network/support'
 import {PaymentWaiting} from '../../payments'
 import {SectionTitle} from '../parkingParts'
 import {loadParkingHome} from '../start/loadParkingHome'
-import type {MallAccess} from '../parkingApi'
 import {carAccess} from './CarAccess'
 import {CarMallAccessList} from './CarMallAccessList'
 import {CarRegistration, type Refusal} from './CarRegistration'
@@ -90,20 +89,21 @@ function CarRefused({refusal, onRetry}: {refusal: Refusal; onRetry: () => void})
 }
 
 /** Only malls that have said yes let the car in. */
-function sayWhetherLetIn({malls, isUnderWay, isLost}: ReturnType<typeof carAccess>): string {
-  if (malls.some(isOpenTo)) {
-    return 'Ya puedes entrar y salir de forma automática y todos los cargos se harán a tu método de pago.'
-  }
-  if (isUnderWay || !malls.length) return 'Estamos pidiendo a los estacionamientos que lo dejen entrar.'
-  return isLost
-    ? 'Aún no sabemos qué estacionamientos lo dejan entrar. Míralo más tarde en tu auto.'
-    : 'Por ahora ningún estacionamiento lo deja entrar de forma automática. Puedes pedirlo otra vez más tarde.'
+function whetherLetIn({malls, isUnderWay, isLost}: ReturnType<typeof carAccess>): keyof typeof words {
+  if (malls.some(({status}) => status === 'ok')) return 'letIn'
+  if (isUnderWay || !malls.length) return 'asked'
+  return isLost ? 'unknown' : 'refused'
 }
 
-const isOpenTo = ({status}: MallAccess) => status === 'ok'
+const words = {
+  letIn: 'Ya puedes entrar y salir de forma automática y todos los cargos se harán a tu método de pago.',
+  asked: 'Estamos pidiendo a los estacionamientos que lo dejen entrar.',
+  unknown: 'Aún no sabemos qué estacionamientos lo dejan entrar. Míralo más tarde en tu auto.',
+  refused: 'Por ahora ningún estacionamiento lo deja entrar de forma automática. Puedes pedirlo otra vez más tarde.',
+}
 
 const CarRegistered = observer(function CarRegistered({onAccept}: {onAccept: () => unknown}) {
-  const access = carAccess()
+  const state = whetherLetIn(carAccess())
   return (
     <Screen
       hasBack={false}
@@ -112,13 +112,13 @@ const CarRegistered = observer(function CarRegistered({onAccept}: {onAccept: () 
       contentStyle={styles.registered}
     >
       <View style={styles.head}>
-        <Picture name="register_success.svg" width={180} height={140} />
+        <Picture name={state === 'refused' ? 'warning_parking.svg' : 'register_success.svg'} width={180} height={140} />
         <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           Tu auto ha sido registrado exitosamente
         </Text>
-        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{sayWhetherLetIn(access)}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{words[state]}</Text>
       </View>
-      <SectionTitle title={access.malls.some(isOpenTo) ? 'Estacionamientos Habilitados' : 'Estacionamientos'} />
+      <SectionTitle title={state === 'letIn' ? 'Estacionamientos Habilitados' : 'Estacionamientos'} />
       <CarMallAccessList />
       <Notice>
         Puedes continuar y gestionar los estacionamientos habilitados más adelante.{' '}
