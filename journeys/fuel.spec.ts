@@ -63,3 +63,21 @@ test('a card that is refused at a self-service pump makes way for another, and w
   await customer.see('Reversa automática')
   await customer.see('$4.000')
 })
+
+test('what was added to a load by mistake is left again, and the load is still there to be paid', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await customer.scan('16000102')
+  await customer.see(/litros - Gas 95/)
+  await backend.hurry(20)
+  await customer.tap('Agregar otro producto')
+  await customer.tap('Escanear QR')
+  await customer.typeScannedCode('40000002')
+  await customer.see('Pagar $11.990')
+  await customer.tap('Volver')
+  await customer.see('Pagar $19.053')
+  await customer.tap('Volver')
+  await customer.see('¡Hola Ana!')
+})

@@ -22,7 +22,7 @@ export const welcomeCoffee: Offer = {
   icon: 'coffee',
   type: 'CUPON_001',
   title: 'Café de regalo',
-  text: 'Un café mediano en Tindra',
+  text: 'Un café de hasta $1.990 en Tindra',
   pesos: 1990,
   validDays: 30,
   businesses: ['TINDRA'],

@@ -344,6 +344,16 @@ export const shelf = read(`Agua sin gas 500 cc|1100|7801620001018
 /** Discounts that come by themselves. */
 export const discounts = [
   {
+    catalogoId: 'PROMO-BURGER',
+    glosa: 'Combo burger por $3.990',
+    tipoPromocion: 1,
+    prioridad: 8,
+    precio: 3990,
+    delta: 0,
+    grupoSKU1: {sku: [skuOf('Combo hamburguesa clásica')], cantidad: 1},
+    grupoSKU2: null,
+  },
+  {
     catalogoId: 'PROMO-2X1',
     glosa: 'Dos hot dogs italianos por $3.990',
     tipoPromocion: 1,

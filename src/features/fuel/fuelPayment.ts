@@ -24,11 +24,13 @@ class FuelPaymentController {
   checkout: FuelCheckout | undefined = undefined
   payment: SalePaymentStatus | undefined = undefined
   carried: Carried | undefined = undefined
+  /** The load to which the sale on the page was added. */
+  private load: FuelCheckout | undefined = undefined
 
   constructor() {
-    makeAutoObservable(
+    makeAutoObservable<this, 'load'>(
       this,
-      {visit: observableRef, checkout: observableRef, payment: observableRef, carried: false},
+      {visit: observableRef, checkout: observableRef, payment: observableRef, carried: false, load: false},
       {autoBind: true},
     )
   }
@@ -38,8 +40,18 @@ class FuelPaymentController {
     this.visit = visit
   }
 
-  beginCheckout(checkout: FuelCheckout) {
+  /** `isOver` an open one: whoever leaves what they have added to a load comes back to that. */
+  beginCheckout(checkout: FuelCheckout, isOver = false) {
+    const below = this.load ?? this.checkout
+    this.load = isOver && checkout.sale.road === 'island' && below?.sale.road === 'attended' ? below : undefined
     this.checkout = checkout
+  }
+
+  /** The load that is paid again, if there is one. */
+  returnToLoad(): FuelCheckout | undefined {
+    const {load} = this
+    if (load) this.beginCheckout(load)
+    return load
   }
 
   /** Keeps what was chosen for the sale that takes this one's place. */

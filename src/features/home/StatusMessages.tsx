@@ -43,7 +43,7 @@ export function StatusMessages({messages, onOpen = followLink}: StatusMessagesPr
   )
 }
 
-function followLink({url}: Record<string, unknown>) {
+export function followLink({url}: Record<string, unknown>) {
   if (typeof url === 'string' && url) void redirectDynamicLink(url)
 }
 

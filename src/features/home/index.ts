@@ -1,5 +1,5 @@
 export {orderHomePromotions} from './homePromotions'
-export {StatusMessages} from './StatusMessages'
+export {followLink, StatusMessages} from './StatusMessages'
 
 const screens = () => import('./screens')
 

@@ -1,4 +1,4 @@
-import {expect, test, vi} from 'vitest'
+import {afterEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '../../../design/toast'
 import {signedJsonPost} from '../../../network/apiClient'
 import type {PumpVisit} from '../pump/PumpVisit'
@@ -6,6 +6,8 @@ import {captureGiftCoupon} from './captureGiftCoupon'
 
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
+
+afterEach(() => void vi.useRealTimers())
 
 test.each([
   ['without a code of its own', {}, 'done', '¡Cupón guardado!'],
@@ -17,4 +19,13 @@ test.each([
   await captureGiftCoupon(visit as unknown as PumpVisit)
   expect(visit.setGift).toHaveBeenLastCalledWith(state)
   expect(OrvelToastController.show).toHaveBeenLastCalledWith(message, expect.anything(), 3)
+})
+
+test('without an answer nobody is told that the coupon was not saved', async () => {
+  vi.useFakeTimers()
+  vi.mocked(signedJsonPost).mockResolvedValue({statusCode: -1, hasError: true, jsonResponse: {}} as never)
+  void captureGiftCoupon({gift: 'init', eventId: 'carga', setGift: vi.fn()} as unknown as PumpVisit)
+  await vi.advanceTimersByTimeAsync(20_000)
+  const [message] = vi.mocked(OrvelToastController.show).mock.lastCall!
+  expect(message).toBe('No pudimos saber si tu cupón se guardó. Tócalo otra vez.')
 })

@@ -1,4 +1,5 @@
 import {OrvelToastController} from '../../../design/toast'
+import {makeChange, unknownText} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {askPath} from '../../../network/operation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
@@ -8,6 +9,8 @@ import type {PumpVisit} from '../pump/PumpVisit'
 
 const readMessage = or(record({user_message_app: or(text, undefined)}), undefined)
 
+const notKnown = {user_message_app: unknownText({whether: 'tu cupón se guardó', next: 'Tócalo otra vez.'})}
+
 /** Catches the gift of the load; a failure leaves it to be tried again. */
 export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   if (visit.gift !== 'init') return
@@ -15,13 +18,16 @@ export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   firebaseGenericTag('tap_ctaCoupon', {funnel_nombre: 'comAsiTx', eds_id: site})
   visit.setGift('busy')
   const call = {baseUrl: AppConfig.endpoints.orchestrationBase, timeout: 120, mayLackCode: true}
-  const answer = await askPath(paths.couponNumerals, {evento_id: visit.eventId}, readMessage, call)
+  const capture = () => askPath(paths.couponNumerals, {evento_id: visit.eventId}, readMessage, call)
+  // Each load brings one, however often it is caught.
+  const answer = await makeChange(capture, 'again', {showLoader: false})
   const isCaught = answer.kind === 'answer'
   const state = isCaught ? 'done' : 'init'
   visit.setGift(state)
-  void AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
+  if (answer.kind !== 'lost')
+    void AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
   const usual = isCaught ? '¡Cupón guardado!' : 'No fue posible guardar el cupón'
-  const told = isCaught ? answer.data : answer.kind === 'refused' ? readMessage(answer.details.data) : undefined
+  const told = isCaught ? answer.data : answer.kind === 'refused' ? readMessage(answer.details.data) : notKnown
   const message = told?.user_message_app ?? usual
   OrvelToastController.show(message, isCaught ? 'success' : 'error', 3)
 }

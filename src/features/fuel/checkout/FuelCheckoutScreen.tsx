@@ -18,6 +18,7 @@ import {fuelPayment} from '../fuelPayment'
 import {startIslandFromCheckout} from '../island/startIslandSale'
 import {payCheckout} from '../payment/payCheckout'
 import {fuelCompany, type FuelCheckout} from './FuelCheckout'
+import {leaveCheckout} from './openCheckout'
 import {FuelPaymentMethodSection} from './FuelPaymentMethodSection'
 import {FuelProductSection} from './FuelProductSection'
 import {TipSelector} from './TipSelector'
@@ -28,8 +29,6 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   if (!checkout) return <Screen title="Detalle de compra" />
   const {sale, tip, paysAttendant, setTip} = checkout
   const takesTip = sale.road !== 'selfService' && !paysAttendant
-  // What was rung up at the island is paid by whoever can.
-  const isHeld = sale.road === 'island' && !checkout.isPriceMissing && canPay('fuel', checkout.method)
   const changeCoupon = () => {
     if (sale.road === 'attended') logCouponChoice(checkout)
     return checkout.reprice()
@@ -38,8 +37,8 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   return (
     <Screen
       title="Detalle de compra"
-      hasBack={!isHeld}
-      hasSystemBack={sale.road === 'attended'}
+      onBack={leaveCheckout}
+      hasSystemBack={sale.road !== 'selfService'}
       background={kitBannerBlue}
       scrolls={false}
       contentStyle={styles.frame}

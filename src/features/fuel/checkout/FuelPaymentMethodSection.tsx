@@ -47,7 +47,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
       promotesWallet={false}
     >
       {hasNone && !!method && <AddPaymentMethodTile onPress={add} />}
-      {sale.road === 'selfService' && method && (
+      {sale.road === 'selfService' && checkout.visit?.status?.esAjustable && method && (
         <OrvelInfoBanner iconName="info_circle.svg" text={refundNote(method)} />
       )}
     </CheckoutMethods>

@@ -81,7 +81,7 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
       </PicturePage>
     )
   }
-  const rate = () => continueWithRoulette('Ir al comprobante', continueAfterApproval)
+  const rate = () => continueWithRoulette('Evaluar experiencia', continueAfterApproval)
   return (
     <PicturePage
       stays

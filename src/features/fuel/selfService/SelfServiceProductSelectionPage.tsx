@@ -46,7 +46,7 @@ export const SelfServiceProductSelectionPage = observer(function SelfServiceProd
               ))}
             </ChoiceGroup>
           </Section>
-          <RefundBanner />
+          {status?.esAjustable && <RefundBanner />}
         </ScrollView>
       </View>
       <View style={[styles.bottom, {paddingBottom: (insets?.bottom ?? 0) + 16}]}>

@@ -102,7 +102,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         rows={[
           {label: 'Subtotal', pesos: cart.total},
           ...(price?.coupons.length ? [] : [{label: 'Descuento cupón', pesos: 0}]),
-          ...discounts.map(discount => ({...discount, kind: 'discount' as const})),
+          ...discounts.map(row => (row.pesos ? {...row, kind: 'discount' as const} : {...row, sign: '-' as const})),
           {label: 'Total', pesos: price?.due ?? 0, kind: 'total'},
         ]}
       />

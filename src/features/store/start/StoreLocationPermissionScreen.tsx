@@ -1,11 +1,11 @@
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {tagFunnel} from '../../../platform/analytics'
-import {openHomeScanner} from '../../scanner'
+import {showAppUpdateDialog} from '../../../session/appUpdate'
+import {openGenericScanner} from '../../scanner'
 import {requestLocation} from './findStore'
 
 const logClick = (button: 'EscanearTienda' | 'ActivarUbicacion') =>
@@ -17,8 +17,9 @@ const logClick = (button: 'EscanearTienda' | 'ActivarUbicacion') =>
 export function StoreLocationPermissionScreen() {
   const scan = () => {
     logClick('EscanearTienda')
+    if (showAppUpdateDialog()) return undefined
     closeRoute()
-    return openHomeScanner()
+    return openGenericScanner()
   }
   const allow = useBusyGuard(() => {
     logClick('ActivarUbicacion')
@@ -27,7 +28,7 @@ export function StoreLocationPermissionScreen() {
   return (
     <PicturePage
       picture="tindra_illustration.svg"
-      action={<CloseControl />}
+      hasCross
       title={'¿Que tiendas están cerca\npara retirar o delivery?'}
       text={'Habilita tus permisos de geolocalización\npara acceder a tu ubicación y recomendarte\ntiendas cercanas.'}
       bottom={

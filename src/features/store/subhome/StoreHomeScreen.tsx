@@ -15,7 +15,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {leaveService} from '../../../session/home'
 import {inboxState} from '../../../session/inbox/inbox'
 import {map, or} from '../../../values/records'
-import {StatusMessages} from '../../home'
+import {followLink, StatusMessages} from '../../home'
 import {openStoreOrder} from '../orders/openStoreOrder'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
@@ -59,7 +59,7 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
     >
       <PageName text={visit.store.ubicacionNombreApp} />
       <PullToRefresh ref={scroll} onRefresh={visit.refresh} contentContainerStyle={styles.content}>
-        {messages.length > 0 && <StatusMessages messages={messages} onOpen={openOrderOf} />}
+        {messages.length > 0 && <StatusMessages messages={messages} onOpen={openMessage} />}
         <Header name={visit.store.ubicacionNombreApp} />
         <View style={styles.search}>
           <SearchBarButton
@@ -76,12 +76,14 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
   )
 })
 
-/** A message may name its order beside its link, or in it; one that names none leads nowhere from here. */
-function openOrderOf({url, parametros}: Record<string, unknown>) {
+/** A message may name its order beside its link, or in it; one that names none is followed as from home. */
+function openMessage(deeplink: Record<string, unknown>) {
+  const {url, parametros} = deeplink
   const named = Object.entries(or(map, {})(parametros)).map(([key, value]) => [key, String(value)] as const)
   const query = typeof url === 'string' ? [...new URLSearchParams(url.split('?')[1] ?? '')] : []
   const id = (named.length ? named : query).find(([key]) => /^pedido_?id$/i.test(key))?.[1]
   if (id) void openStoreOrder(id)
+  else followLink(deeplink)
 }
 
 /** Whoever has come by their place or by the map may take another store. */
