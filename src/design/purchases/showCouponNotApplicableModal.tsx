@@ -7,16 +7,18 @@ import {Picture} from '../Picture'
 import {ask} from '../questions'
 import {kitTextStyle14Medium, kitTextStyle18BoldNavy, scaledDimension} from '../text'
 
-/** Tells that a chosen coupon does not fit the products of the sale. */
-export function showCouponNotApplicableModal(): Promise<void> {
+/** Tells why a chosen coupon takes nothing off; mostly it does not fit the products of the sale. */
+export function showCouponNotApplicableModal(
+  reason = 'Lo sentimos, este cupón no puede aplicarse a tus productos actuales.',
+): Promise<void> {
   return ask(answer => (
     <DialogCard onClose={answer} margin={40}>
-      <Notice />
+      <Notice reason={reason} />
     </DialogCard>
   )).answered
 }
 
-function Notice() {
+function Notice({reason}: {reason: string}) {
   const close = useClose()
   return (
     <View style={styles.content}>
@@ -27,9 +29,7 @@ function Notice() {
         No fue posible aplicar este cupón
       </Text>
       {scaledDimension(0.6)}
-      <Text style={[kitTextStyle14Medium({color: kitGreyText}), styles.text, styles.message]}>
-        Lo sentimos, este cupón no puede aplicarse a tus productos actuales.
-      </Text>
+      <Text style={[kitTextStyle14Medium({color: kitGreyText}), styles.text, styles.message]}>{reason}</Text>
       {scaledDimension(0.8)}
       <OrvelButton label="Entendido" wide onPressed={() => close()} />
       {scaledDimension(0.5)}

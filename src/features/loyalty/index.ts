@@ -5,6 +5,7 @@ export type {Coupon as LoyaltyCoupon} from '../../session/userData'
 export {ActivitySection} from './activity/ActivitySection'
 export {applyCouponToSale, readSaleCoupons, type SaleCoupon} from './coupons/applyCouponToSale'
 export {CheckoutCouponState, type OfferedCoupon} from './coupons/CheckoutCouponState'
+export {couponLimits, couponLimitText} from './coupons/couponLimits'
 export {couponExpiryShortLabel, couponsForCompany, formatCouponExpiry} from './coupons/usableCoupons'
 export {continueWithRoulette, startRoulettePreload} from './roulette/roulette'
 

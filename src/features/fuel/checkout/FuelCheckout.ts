@@ -14,8 +14,8 @@ import type {FuelSale} from './fuelSales'
 
 export const fuelCompany = 'ORVELCOMBUSTIBLE'
 
-const limits = new Set(['66', '67', '68', '69', '79'])
-const frauds = new Set(['81', '82'])
+const limits = new Set(['66', '67', '68', '69', '77', '78', '79'])
+const frauds = new Set(['80', '81', '82'])
 
 /** A sale of the station on its way to being paid. */
 export class FuelCheckout {
@@ -169,7 +169,7 @@ export class FuelCheckout {
     })
     const isKnown = price.coupons.some(({cuponId}) => cuponId === coupon.selectedCoupon?.cuponId)
     if (!paysAttendant && (isChosenAnew || !isKnown)) {
-      applyCouponToSale(coupon, price.coupons, fuelCompany, sale.origin)
+      applyCouponToSale(coupon, price.coupons, fuelCompany, sale.origin, {couponState: price.couponState})
     }
     return 'priced'
   }

@@ -5,6 +5,7 @@ import {getDeviceId} from '../../../platform/device'
 import {log} from '../../../platform/log'
 import {list, record, text, whole, type Read} from '../../../values/records'
 import type {CheckoutCouponState, OfferedCoupon} from './CheckoutCouponState'
+import {couponLimits, couponLimitText} from './couponLimits'
 
 const saleCoupon = record({
   CodigoFidelidad: whole,
@@ -28,7 +29,7 @@ export function applyCouponToSale(
   accepted: SaleCoupon[],
   company: string,
   origin: string,
-  {showModal = true, tellsReminder = true} = {},
+  {showModal = true, tellsReminder = true, couponState = '1'} = {},
 ): void {
   const chosen = state.selectedCoupon
   if (!chosen) return
@@ -46,7 +47,8 @@ export function applyCouponToSale(
     const ids = applied.map(({cuponId}) => cuponId)
     return tell('cupon_aplicado_ok', ids)
   }
-  if (showModal) void showCouponNotApplicableModal()
+  const limit = couponLimits[couponState]
+  if (showModal) void showCouponNotApplicableModal(limit && couponLimitText(limit))
   else OrvelToastController.show('Tu cupón no aplica a esta compra.', 'error')
   tell('cupon_aplicado_nok', [chosen.cuponId])
   state.clearSelectedCoupon()

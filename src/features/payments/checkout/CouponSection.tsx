@@ -9,7 +9,13 @@ import {kitGreyText, kitNavyText, kitPaleBlueBorder, kitSurfaceBlue, kitWhite} f
 import {Picture} from '../../../design/Picture'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
-import {formatCouponExpiry, type CheckoutCouponState, type OfferedCoupon} from '../../loyalty'
+import {
+  couponLimits,
+  couponLimitText,
+  formatCouponExpiry,
+  type CheckoutCouponState,
+  type OfferedCoupon,
+} from '../../loyalty'
 import {CheckoutHeading} from './CheckoutHeading'
 
 type CouponChoiceProps = {
@@ -64,7 +70,7 @@ export const CouponSection = observer(function CouponSection({
         link={takesCode ? '¿Tienes un código?' : undefined}
         onLink={codeNeedsCoupons && !areOpen ? undefined : () => openRoute('/redeem_manual', {keepsCode: true})}
       />
-      {isExplained && <CouponNotice limit={{...usualLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
+      {isExplained && <CouponNotice limit={{...couponLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
       {areOpen && missing}
       {hasNone && <NoCoupons {...noCoupons} />}
       {areOpen && choice.coupons.length > 0 && (
@@ -98,14 +104,6 @@ export const CouponChoice = observer(function CouponChoice({
   return <CouponCarousel coupons={cards} chosenId={state.selectedCoupon?.cuponId} onToggle={toggle} margin={margin} />
 })
 
-const usualLimits: Record<string, string> = {
-  66: 'monto por transacción',
-  69: 'transacciones diarias',
-  77: 'monto mensual',
-  78: 'monto diario',
-  79: 'transacciones mensuales',
-}
-
 /** Why no coupon can be used: a limit, or a suspicion that is not told. */
 function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: string}) {
   const isOfProgramme = termsUrl === AppConfig.loyaltyTermsUrl
@@ -114,7 +112,7 @@ function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: s
       <Picture name="info_circle.svg" width={24} height={24} />
       <Text style={[bodyTextStyle14(kitGreyText), styles.noticeText]}>
         {limit !== undefined ? (
-          `Lo sentimos, ahora no puedes usar tu cupón.${limit && `\nLlegaste al límite de ${limit}.`}`
+          couponLimitText(limit)
         ) : (
           <>
             {`No puedes seleccionar cupones. Para mayor${isOfProgramme ? '\n' : ' '}información, revisa los `}

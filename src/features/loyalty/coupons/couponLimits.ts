@@ -1,0 +1,12 @@
+/** Which limit a state of the programme stands for. */
+export const couponLimits: Record<string, string | undefined> = {
+  66: 'monto por transacción',
+  69: 'transacciones diarias',
+  77: 'monto mensual',
+  78: 'monto diario',
+  79: 'transacciones mensuales',
+}
+
+/** An empty limit is one that has no name. */
+export const couponLimitText = (limit: string) =>
+  `Lo sentimos, ahora no puedes usar tu cupón.${limit && `\nLlegaste al límite de ${limit}.`}`
