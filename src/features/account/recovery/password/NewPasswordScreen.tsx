@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {Keyboard} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {Screen} from '../../../../design/Screen'
+import {signOutLocally} from '../../../../session/home'
 import {NewPasswordFields} from '../../fields/NewPasswordFields'
 import {passwordRecovery} from './PasswordRecoveryController'
 
@@ -14,8 +15,7 @@ export const NewPasswordScreen = observer(function NewPasswordScreen() {
   return (
     <Screen
       title="Nueva Contraseña"
-      hasBack={false}
-      onBack={() => {}}
+      onBack={signOutLocally}
       bottom={<OrvelButton label="Guardar" wide onPressed={recovery.saveEnabled ? save : null} />}
     >
       <NewPasswordFields
