@@ -1,5 +1,5 @@
 import {chargeWithRefusedCard} from './charge'
-import {people, test} from './journey'
+import {expect, people, test} from './journey'
 
 test('a car charges, is unplugged, and the charge that a card refuses is paid with another', async ({
   customer,
@@ -15,4 +15,33 @@ test('a car charges, is unplugged, and the charge that a card refuses is paid wi
   await customer.tap('Entendido')
   await customer.see('Comprobante de compra')
   await customer.see('Plan suscripción')
+})
+
+test('a charge that ends leads nobody away from what they do meanwhile', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await backend.local('charger', {trouble: 'is unplugged'})
+  await customer.scan('E-60001-2')
+  await page.getByRole('radio', {name: /Libre/}).first().click()
+  for (const terms of await page.getByRole('checkbox').all()) await terms.click()
+  await customer.tap('Iniciar carga')
+  await customer.see('¡No cierres la App!')
+  await backend.hurry(6)
+  await customer.see('Carga en curso')
+  await backend.local('push', {
+    phone: 56911111111,
+    notification: {title: 'Mira lo nuevo', body: 'Tienes un código'},
+    data: {url: 'https://app.orvel.example/codigo_promocional'},
+  })
+  await customer.tap(/Mira lo nuevo/)
+  const field = page.getByRole('textbox').last()
+  await field.fill('ABC')
+  // The car is unplugged, and then the bank pays.
+  await expect(async () => {
+    await backend.hurry(20)
+    await expect(page.getByText('Pagamos la carga de tu auto.')).toBeVisible({timeout: 2000})
+  }).toPass()
+  await expect(field).toHaveValue('ABC')
+  await customer.tap(/Ver$/)
+  await customer.see('¡Pago exitoso!')
 })

@@ -15,3 +15,6 @@ export const refreshBalanceIfUnlocked = async () =>
 
 /** With the person goes what the wallet has said of their contacts. */
 export const forgetContacts = async () => (await import('./contacts/openContacts')).forgetContacts()
+
+/** For who needs more money for what they are about to pay: they come back to it. */
+export const topUpOnTheWay = async () => (await import('./funding/balancePanel/topUpOnTheWay')).topUpOnTheWay()

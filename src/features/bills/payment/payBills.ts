@@ -59,9 +59,8 @@ export async function payAccounts(): Promise<void> {
 }
 
 function newsOf(results: PaymentResult[]): News {
-  const paid = results.filter(({outcome}) => outcome === 'ok').length
-  if (paid === results.length) return {text: 'Tus cuentas están pagadas.'}
-  return {text: `Pagamos ${paid} de tus ${results.length} cuentas. Revisa cómo terminaron las demás.`, type: 'warning'}
+  if (results.every(({outcome}) => outcome === 'ok')) return {text: 'Tus cuentas están pagadas.'}
+  return {text: 'No todas tus cuentas quedaron pagadas. Revisa cómo terminaron.', type: 'warning'}
 }
 
 function payBill(

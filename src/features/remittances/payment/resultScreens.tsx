@@ -9,7 +9,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {EndPage} from '../../payments'
-import {openWallet, openWalletFor} from '../../wallet'
+import {openWalletFor, topUpOnTheWay} from '../../wallet'
 import {showProblem} from '../MessagePage'
 import {reloadMovements, showRemittancesHome} from '../openRemittances'
 import type {Recipient} from '../remittanceRecords'
@@ -106,6 +106,10 @@ export function TransferInProcessScreen() {
 }
 
 export function InsufficientBalanceScreen() {
+  const topUp = () => {
+    closeRoute()
+    return topUpOnTheWay()
+  }
   return (
     <EndPage
       picture="insufficiente-balance-landscape.svg"
@@ -114,7 +118,7 @@ export function InsufficientBalanceScreen() {
       link="Volver a inicio"
       onLink={() => showRemittancesHome()}
       label="Abonar saldo"
-      onPress={openWallet}
+      onPress={topUp}
     />
   )
 }

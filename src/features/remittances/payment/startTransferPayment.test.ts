@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {replaceRoute} from '../../../design/navigation'
+import {openRoute, replaceRoute} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {dropUser} from '../../../session/perUser'
 import {authoriseMethod} from '../../payments'
@@ -55,7 +55,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-const opened = () => vi.mocked(replaceRoute).mock.calls.map(([name]) => name)
+const opened = () => [replaceRoute, openRoute].flatMap(open => vi.mocked(open).mock.calls.map(([name]) => name))
 
 test.each([
   ['accepted', ['', '001'], '/remesas/envio-exitoso', 2],

@@ -1,4 +1,4 @@
-import {replaceRoute, type Routes} from '../../../design/navigation'
+import {openRoute, replaceRoute, type Routes} from '../../../design/navigation'
 import {pageInFront} from '../../../design/ownPage'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
@@ -59,6 +59,11 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   // Nothing has moved: the checkout stays.
   if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
   if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem(outcome.refusal.title)
+  if (outcome.kind === 'refused' && outcome.refusal.reason === 'noBalance') {
+    logResult(325, 'saldoInsuficiente', 'saldo insuficiente')
+    // The checkout waits below for the money.
+    return openRoute('/remesas/saldo-insuficiente')
+  }
 
   sendMoney().resetSimulation()
   if (outcome.kind === 'earlier') {
@@ -75,10 +80,6 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
       ...outcome.receipt,
       deliveryTime: option.sla_label,
     })
-  }
-  if (outcome.refusal.reason === 'noBalance') {
-    logResult(325, 'saldoInsuficiente', 'saldo insuficiente')
-    return replaceRoute('/remesas/saldo-insuficiente')
   }
   const {title, text} = outcome.refusal
   replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})
