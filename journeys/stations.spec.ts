@@ -19,6 +19,8 @@ test("a station's page tells prices, services and live chargers, and what was no
   await favourite.click()
   await customer.see('Error al eliminar favorito')
   await expect(favourite).toBeChecked()
+  // It was done, though nobody heard of it.
+  await backend.fail({operation: 'mapa/favoritos', kind: 'lose'})
   await favourite.click()
   await customer.see('Eliminado de favoritos')
 
