@@ -56,10 +56,12 @@ test('a map that cannot be loaded says so and leads back; later it shows what it
   backend,
   page,
 }) => {
+  // The phone has asked for them already while the person was at home.
+  await backend.fail({operation: 'mapa/pines', kind: 'status', status: 500, times: 9})
   await customer.signIn(people.diego)
-  await backend.fail({operation: 'mapa/pines', kind: 'status', status: 500})
   await customer.tap('Mapa')
   await customer.see('No es posible ingresar al mapa.')
+  await backend.mend()
   await customer.tap('Entendido')
   await customer.see('¿Qué quieres hacer hoy?')
   await customer.tap('Mapa')

@@ -30,7 +30,8 @@ function brandIcon({world, company = world === 'electromobility' ? 0 : ownCompan
 const isClosed = ({world, schedule}: AnyStation) => world === 'electromobility' && !isOpenNow(schedule)
 
 /** Nothing where nobody knows from where. */
-export const wayTo = ({distance}: AnyStation) => (distance === undefined ? '' : `${formatDistanceKm(distance)} km`)
+export const wayTo = ({distance}: Pick<AnyStation, 'distance'>) =>
+  distance === undefined ? '' : `${formatDistanceKm(distance)} km`
 
 type CardProps = {
   station: AnyStation

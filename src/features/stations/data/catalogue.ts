@@ -14,4 +14,4 @@ export {getStationAgreements, getStationDetails, getStationFuels, getStationServ
 export {fetchChargers} from './chargerDetails'
 export {getElectroStations, getFoodStations, getFuelStations, getStation} from './stationQueries'
 export {forgetPersonalData} from './storeCatalogue'
-export {expectCatalogue, initDBs, refreshChargerStates} from './syncStations'
+export {initDBs, refreshChargerStates} from './syncStations'

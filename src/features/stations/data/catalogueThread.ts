@@ -6,5 +6,3 @@ export const openCatalogueThread = () => ({
   prepare: (question: CatalogueQuestion) => prepareCatalogue(question, restAfter()),
   close() {},
 })
-
-export const wakeCatalogueThread = () => {}

@@ -11,15 +11,9 @@ function start() {
   return {worker, failed}
 }
 
-let awake: ReturnType<typeof start> | undefined
-
-/** Before it is needed: a page that is just opening lets its threads begin late. */
-export const wakeCatalogueThread = () => void (awake ??= start())
-
 /** Starts while the back end answers. */
 export function openCatalogueThread() {
-  const {worker, failed} = awake ?? start()
-  awake = undefined
+  const {worker, failed} = start()
 
   function ask(question: CatalogueQuestion): Promise<PreparedCatalogue> {
     const answered = new Promise<PreparedCatalogue>((resolve, reject) => {

@@ -57,10 +57,9 @@ export const searchHistory = late('searchHistory')
 export const insertHistory = late('insertHistory')
 export type {RecentSearch} from './searchHistory'
 
-/** To open the stations' file, or to make it, takes longer than to read it. Where it is empty, a catalogue comes next. */
-export async function openStationsFile(): Promise<void> {
-  const {expectCatalogue, getWorlds} = await import('./catalogue')
-  if (!(await getWorlds()).length) expectCatalogue()
+/** To open the stations' file takes longer than to read it, and to make and fill it longer still. */
+export async function prepareStations(): Promise<void> {
+  if (!(await getWorlds()).length) await initDBs()
 }
 
 /** Whoever leaves takes favourites, choices and searches along. */

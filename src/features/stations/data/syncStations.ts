@@ -5,7 +5,7 @@ import {log} from '../../../platform/log'
 import {nextMoment} from '../../../session/moments'
 import {listOrEmpty, record, text, whole, type Reader} from '../../../values/records'
 import {restAfter} from '../../../values/pieces'
-import {openCatalogueThread, wakeCatalogueThread} from './catalogueThread'
+import {openCatalogueThread} from './catalogueThread'
 import {catalogueChanged} from './changes'
 import {learntFavourites} from './learnt'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
@@ -50,11 +50,6 @@ async function timed<Result>(step: string, task: () => Promise<Result>): Promise
 type CatalogueNews = 'changed' | 'same' | 'none'
 
 let running: Promise<CatalogueNews> | undefined
-
-/** Somebody will wait for the first catalogue; one that is on its way has its thread. */
-export function expectCatalogue(): void {
-  if (!running) wakeCatalogueThread()
-}
 
 export function initDBs(): Promise<CatalogueNews> {
   // Whoever opens the map twice waits for the same catalogue.

@@ -1,6 +1,8 @@
+import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, titleTextStyle24} from '../../../design/text'
+import {position} from '../../../platform/position'
 import {wayTo} from '../cards/StationCards'
 import {TagChip} from '../cards/summary'
 import {ownCompany, type AnyStation, type StationSchedule} from '../data'
@@ -10,7 +12,7 @@ import {OpeningHoursBlock, openGreen} from './OpeningHoursBlock'
 
 type Props = {station: AnyStation; hours?: StationSchedule}
 
-export function StationDetailHeader({station, hours}: Props) {
+export const StationDetailHeader = observer(function StationDetailHeader({station, hours}: Props) {
   // Of other companies nobody knows when they are open.
   const known = station.company === ownCompany ? hours : undefined
   const isFullTime = !!known?.fullTime
@@ -25,7 +27,7 @@ export function StationDetailHeader({station, hours}: Props) {
         <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.stretch]}>
           {station.name}
         </Text>
-        <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{wayTo(station)}</Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{wayTo({distance: position.kmTo(station)})}</Text>
       </View>
       <Text style={bodyTextStyle16(kitGreyText)}>{station.address}</Text>
       <View style={styles.hours}>
@@ -39,7 +41,7 @@ export function StationDetailHeader({station, hours}: Props) {
       <DirectionsButtons station={station} />
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   header: {paddingHorizontal: 24, paddingBottom: 24},

@@ -72,13 +72,14 @@ export class StationsMap {
   /** Which one the map begins with. */
   private worldCode: number = WorldType.gasStation
 
+  private choices: Record<number, Promise<unknown> | undefined> = {}
   private latest = latestOnly()
   private stops: (() => void)[] = []
   /** Stations are so far away that the map shows more than the streets. */
   private isFarOut = false
 
   constructor() {
-    makeAutoObservable<this, 'found' | 'asked' | 'worldCode' | 'latest' | 'stops' | 'isFarOut'>(
+    makeAutoObservable<this, 'found' | 'asked' | 'choices' | 'worldCode' | 'latest' | 'stops' | 'isFarOut'>(
       this,
       {
         worlds: observableRef,
@@ -93,6 +94,7 @@ export class StationsMap {
         sorts: false,
         catalogue: false,
         asked: false,
+        choices: false,
         worldCode: false,
         latest: false,
         stops: false,
@@ -121,9 +123,8 @@ export class StationsMap {
     ]
     // Ways that are told from the middle of the capital would change a moment later.
     const isPlaced = Promise.race([this.place.locate(5000), pause(positionMs)])
-    const [known] = await Promise.all([getWorlds(), isPlaced])
     // Until the new catalogue is there, the map shows what the phone knows from last time.
-    if (known.length) await this.show()
+    await this.show(isPlaced)
     this.asked = asked
     await this.catalogue.load()
     return this.worlds.length > 0
@@ -137,19 +138,31 @@ export class StationsMap {
     return news !== 'none' && news
   }
 
-  private async show() {
-    const [worlds] = await Promise.all([
-      getWorlds(),
-      this.fuelTypes.load(),
-      this.fuelFilter.load(),
-      this.evFilter.load(),
-      ...Object.values(this.sorts).map(sort => sort.load()),
-    ])
+  private async show(isPlaced?: Promise<unknown>) {
     const code = this.world?.code ?? this.worldCode
+    this.choices = {}
+    const [worlds] = await Promise.all([getWorlds(), this.loadChoices(code), isPlaced])
     const chosen = worlds.find(world => world.code === code) ?? worlds[0]
     if (!chosen) return
     runInAction(() => (this.worlds = worlds))
     return this.world ? this.load() : this.openWorld(chosen)
+  }
+
+  /** What can be chosen in a world, and how the person has left it: only its own stations wait for that. */
+  private loadChoices(code: number): Promise<unknown> {
+    return (this.choices[code] ??= Promise.all(this.choicesIn(code).map(choice => choice.load())))
+  }
+
+  private choicesIn(code: number): {load: () => Promise<void>}[] {
+    const {fuelTypes, fuelFilter, evFilter, sorts} = this
+    switch (worldKindForCode(code)) {
+      case 'gasStation':
+        return [fuelTypes, fuelFilter, sorts.gasStation]
+      case 'electromobility':
+        return [evFilter, sorts.electromobility]
+      default:
+        return []
+    }
   }
 
   /** The streets around what the map is about; where stations are few, as much around it as has some. */
@@ -173,6 +186,7 @@ export class StationsMap {
     if (world.code === WorldType.electromobility) void introduceCharging()
     this.found = undefined
     this.selected = undefined
+    await this.loadChoices(world.code)
     await this.load()
     // Whoever has drawn the map aside while the first stations were on their way is not called back.
     if (world === this.world && (!isFirst || this.place.isLookedAt)) this.showAround()
