@@ -45,12 +45,13 @@ const isEntering = () => !!threshold && successorOf(threshold) === currentPage()
  * service, one step back from that page, and nothing is closed or replaced on the way there.
  */
 export async function openOver<Result>(open: () => Result): Promise<Awaited<Result>> {
-  const below = currentPage()?.key
-  threshold = below
+  // Whoever is sent away for something on the way to a service has yet to enter it.
+  const outer = threshold
+  threshold = currentPage()?.key
   try {
     return await open()
   } finally {
-    if (threshold === below) threshold = undefined
+    threshold = outer
   }
 }
 

@@ -116,6 +116,28 @@ test.each([
   expect(stack()).toEqual([hq, bills, ...(opened.length ? [paying, sale] : [sale])])
 })
 
+test('a link that sends people away for something first is still one step back from what they were doing', async () => {
+  open(bills, paying)
+  let addCard = () => {}
+  const added = new Promise<void>(resolve => (addCard = resolve))
+  let following: Promise<void> | undefined
+  await act(async () => {
+    following = openOver(async () => {
+      await openOver(() => openRoute(end))
+      await added
+      openRoute(search)
+    })
+  })
+  act(() => closeService())
+  await act(async () => {
+    addCard()
+    await following
+  })
+  expect(stack()).toEqual([hq, bills, paying, search])
+  act(() => closeService())
+  expect(stack()).toEqual([hq, bills, paying])
+})
+
 test('a link to the page that the person is on opens nothing', () => {
   open(bills)
   act(() => void openOver(() => returnToRoute(bills)))

@@ -1,4 +1,4 @@
-import {openRoute, replaceRoute} from '../../design/navigation'
+import {openOver, openRoute, replaceRoute} from '../../design/navigation'
 import {fetchPages} from '../../design/fetchPages'
 import {openPage, pageInFront} from '../../design/ownPage'
 import {userDataState} from '../../session/appState'
@@ -44,7 +44,8 @@ export const reloadPaymentMethods = ({replaces = false} = {}): void =>
 /** For who needs one to go on. True once they have come back with a way to pay to where they were. */
 export async function addMethodOnTheWay(): Promise<boolean> {
   const from = pageInFront()
-  await openPage('/tarjetas').gone
+  const cards = await openOver(() => openPage('/tarjetas'))
+  await cards.gone
   return from.isInFront && userDataState.current.formasDePago.length > 0
 }
 
