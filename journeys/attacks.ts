@@ -43,7 +43,7 @@ async function payAgain(customer: Customer, road: Road, code: string) {
 }
 
 const waysOut =
-  /^(Entendido|Aceptar|Cerrar|Salir|Siguiente|Comenzar|Volver|Revisar Seguimientos|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
+  /^(Entendido|Aceptar|Cerrar|Omitir|Salir|Siguiente|Comenzar|Volver|Revisar Seguimientos|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
 
 /** Wherever the person stands, its buttons lead home. */
 async function goHome({page}: Customer) {
