@@ -56,3 +56,15 @@ test('somebody new accepts the terms, and a plate that another app holds is refu
   await customer.tap('En otro momento')
   await customer.see('Mi auto 1')
 })
+
+test('what is told as a page opens is one step back from it, and the page another one', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Parking digital')
+  await customer.see('Nueva alianza con Mall Curicó')
+  await page.goBack()
+  await expect(page.getByText('Nueva alianza con Mall Curicó')).toHaveCount(0)
+  await customer.see('Autos vinculados')
+  await page.goBack()
+  await customer.see('¡Hola Ana!')
+})

@@ -17,6 +17,32 @@ export type Parameters<Name extends RouteName> = undefined extends Routes[Name]
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>()
 
+/** The stack as a browser's history has it. */
+let recorded: object | undefined
+const waiting = new Set<() => void>()
+
+navigation.addListener('state', () => {
+  const now = navigation.getRootState()
+  // The history hears of it at the same moment.
+  setTimeout(() => {
+    recorded = now
+    if (now === navigation.getRootState()) waiting.values().next().value?.()
+  })
+})
+
+/**
+ * A browser takes what happens at once for one step, and its back would undo all of it. This happens now, or as soon as
+ * the last step stands in the history.
+ */
+export function asOwnStep(act: () => void): void {
+  if (!recorded || recorded === navigation.getRootState()) return act()
+  const go = () => {
+    if (waiting.delete(go)) act()
+  }
+  waiting.add(go)
+  setTimeout(go, 1000)
+}
+
 let openedAt = 0
 
 /** Puts a screen on top of the current one. Two quick taps open it once. */

@@ -1,6 +1,6 @@
 import {StackActions, useNavigation} from '@react-navigation/native'
 import {useEffect, useState, type ReactNode} from 'react'
-import {closeScreen, navigation, openRoutes} from './navigation'
+import {asOwnStep, closeScreen, navigation, openRoutes} from './navigation'
 import {showQuestion} from './waiting'
 import {useEffectEvent} from '../platform/useEffectEvent'
 
@@ -17,7 +17,7 @@ export type Question<Answer> = {
   close(answer?: Answer): void
 }
 
-type Open = {draw: () => ReactNode; settle: (answer: unknown) => void}
+type Open = {draw: () => ReactNode; settle: (answer: unknown) => void; isShown?: boolean}
 
 const open = new Map<string, Open>()
 let count = 0
@@ -39,7 +39,12 @@ export function ask<Answer = void>(
         settle(answer as Answer | undefined)
       },
     })
-    navigation.dispatch(StackActions.push(kind, {question: id}))
+    asOwnStep(() => {
+      const question = open.get(id)
+      if (!question) return
+      question.isShown = true
+      navigation.dispatch(StackActions.push(kind, {question: id}))
+    })
   })
   return {answered, close}
 }
@@ -61,7 +66,7 @@ function questionOf(route: {params?: object}) {
 export function settleLeftQuestions() {
   const alive = new Set(openRoutes().map(questionOf))
   for (const [id, question] of open) {
-    if (alive.has(id)) continue
+    if (alive.has(id) || !question.isShown) continue
     open.delete(id)
     question.settle(undefined)
   }

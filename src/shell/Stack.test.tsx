@@ -70,7 +70,7 @@ afterEach(() => {
 })
 
 const open = (name: string) => act(async () => openRoute(name as RouteName))
-const press = (name: string) => userEvent.click(screen.getByRole('button', {name}))
+const press = async (name: string) => userEvent.click(await screen.findByRole('button', {name}))
 const stack = () => openRoutes().map(({name}) => name)
 
 test('a screen that fails to draw is reported and closed, and the one below stays', async () => {

@@ -23,9 +23,7 @@ export async function openBillPayment(): Promise<void> {
   page.replace('/cuentas/buscar')
   void AmplitudService.logEvent('onboardingPdC')
   logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
-  // A browser takes what opens at once for one step, and its back would leave both.
-  await untilDrawn()
-  if (needsWallet() && page.isInFront) {
+  if (needsWallet()) {
     void showWalletActivation()
     tagBills('modal_confirmacion_ver', 'pagCueOnb', 'pagCueOnb_activarOrvelPay', 20)
   }

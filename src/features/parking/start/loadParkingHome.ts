@@ -1,7 +1,6 @@
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {currentPageName} from '../../../design/navigation'
 import {preferences} from '../../../platform/preferences'
-import {untilDrawn} from '../../../values/pause'
 import {openCarDetail} from '../cars/openCarDetail'
 import {showNewAlliance} from '../newAlliance'
 import {openParkingScreen} from '../openParkingScreen'
@@ -39,8 +38,6 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
 async function offerAlliance() {
   const [alliance] = parkingHome().user?.alliances ?? []
   if (!alliance || (await preferences.read('privacyDialogShown')) === 'true') return
-  // A browser takes what opens at once for one step, and its back would leave both.
-  await untilDrawn()
   // They may have gone on to the map or a car meanwhile.
   if (currentPageName() !== '/estacionamiento') return
   void showNewAlliance(toAllianceTerms(alliance))
