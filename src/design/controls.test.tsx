@@ -42,7 +42,7 @@ test.each([
   expect(field.value).toBe(kept)
 })
 
-test('the end of an earlier toast hides a later one', () => {
+test('the end of an earlier toast hides a later one, and neither comes back', () => {
   vi.useFakeTimers()
   render(<OrvelToastView />)
   const pass = (seconds: number) => act(() => void vi.advanceTimersByTime(seconds * 1000))
@@ -51,6 +51,10 @@ test('the end of an earlier toast hides a later one', () => {
   act(() => OrvelToastController.show('Segundo', 'error'))
   expect(screen.getByText('Segundo')).toBeTruthy()
   pass(2.1)
+  expect(screen.queryByText('Primero')).toBeNull()
+  pass(0.2)
+  expect(screen.queryByText('Segundo')).toBeNull()
+  pass(2.8)
   expect(screen.queryByText('Segundo')).toBeNull()
 })
 

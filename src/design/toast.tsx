@@ -38,7 +38,7 @@ class ToastController {
   /** Shows a message for a while. The end of an earlier toast's time hides a later one too. */
   show(message: string, type: OrvelToastType = 'success', seconds = 5, {isLow = false} = {}) {
     this.publish({message, type, isLow, visible: true})
-    setTimeout(() => this.publish({message, type, isLow, visible: false}), seconds * 1000)
+    setTimeout(() => !this.state?.closable && this.hide(), seconds * 1000)
   }
 
   /** The same with a cross, also to be pushed aside, and never cut short by another one's time. */
@@ -70,7 +70,7 @@ class ToastController {
   }
 
   hide() {
-    if (this.state) this.publish({...this.state, visible: false})
+    if (this.state?.visible) this.publish({...this.state, visible: false})
   }
 
   private publish(state: OrvelToastState) {

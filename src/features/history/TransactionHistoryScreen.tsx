@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {BannerCarousel} from '../../design/lists/BannerCarousel'
 import {Motion} from '../../design/motion/Motion'
@@ -11,6 +12,7 @@ import {Screen} from '../../design/Screen'
 import {scaledText} from '../../design/screen'
 import {SummaryCardView} from '../../design/purchases/SummaryCard'
 import {userDataState} from '../../session/appState'
+import type {TabCode} from '../../values/enumerations'
 import {ChargeTile} from './ChargeTile'
 import {chargingHistory} from './ChargingHistoryController'
 import {HistoryList, HistoryPlaceholder} from './HistoryList'
@@ -21,8 +23,12 @@ import {PointsMovementTile} from './PointsMovementTile'
 import {PurchaseReceiptTile} from './PurchaseReceiptTile'
 import {transactionHistory} from './TransactionHistoryController'
 
-export const TransactionHistoryScreen = observer(function TransactionHistoryScreen() {
+type Props = {route: {params?: {tab: TabCode}}}
+
+export const TransactionHistoryScreen = observer(function TransactionHistoryScreen({route}: Props) {
   const history = transactionHistory()
+  const wanted = route.params?.tab
+  useEffect(() => wanted && history.chooseTab(wanted), [history, wanted])
   const charging = chargingHistory()
   const {drawn, follow} = useGrowingList()
   useFresh(history.load)

@@ -1,11 +1,11 @@
 import {screensOf, type RouteTable} from '../../design/routes'
-import type {TransactionStatusCode} from '../../values/enumerations'
+import type {TabCode, TransactionStatusCode} from '../../values/enumerations'
 import type {PointsMovement} from './historyApi'
 import type {PurchaseReceipt} from './receipt/purchaseReceipt'
 
 declare module '../../design/navigation' {
   interface Routes {
-    '/transaction_history': undefined
+    '/transaction_history': {tab: TabCode} | undefined
     /** A purchase of the history. */
     '/voucher': {receipt: PurchaseReceipt}
     /** The end of a payment. */

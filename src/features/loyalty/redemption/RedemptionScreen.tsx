@@ -43,9 +43,15 @@ export const RedemptionScreen = observer(function RedemptionScreen({
     )
   }
   if (status === 'ready') return <Success product={product} />
-  if (status === 'unclear') return <UnclearPage deed={{name: 'canje', verb: 'canjear'}} />
+  if (status === 'unclear') return <UnclearPage deed={{name: 'canje', verb: 'canjear'}} place={pointsHistory} />
   return <Refusal status={status} message={redemption.message} onRetry={redemption.run} />
 })
+
+const pointsHistory = {
+  name: 'el historial de tus puntos',
+  label: 'Ver historial',
+  open: () => replaceRoute('/transaction_history', {tab: 'point'}),
+}
 
 function Confirmation({points, onConfirm}: {points: number; onConfirm: () => unknown}) {
   return (

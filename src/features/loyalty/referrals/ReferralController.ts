@@ -47,6 +47,7 @@ class ReferralController {
 
   /** True when the code has brought its coupon; otherwise the person has been told why not, and can correct it. */
   async redeem(): Promise<boolean> {
+    this.refusal = ''
     const answer = await redeemReferralCode(this.typedCode.trim())
     if (answer.kind === 'answer') {
       tagBoth('referidos_codigo_correcto')
