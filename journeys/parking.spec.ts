@@ -61,9 +61,9 @@ test('what is told as a page opens is one step back from it, and the page anothe
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Parking digital')
-  await customer.see('Nueva alianza con Mall Curicó')
+  await customer.see('En otro momento')
   await page.goBack()
-  await expect(page.getByText('Nueva alianza con Mall Curicó')).toHaveCount(0)
+  await expect(page.getByRole('button', {name: 'En otro momento'})).toHaveCount(0)
   await customer.see('Autos vinculados')
   await page.goBack()
   await customer.see('¡Hola Ana!')
