@@ -34,11 +34,11 @@ const islandSale = record({
 export type IslandSale = Read<typeof islandSale>
 
 /** The sale behind the code of the attendant's terminal; nothing when it cannot be read, `offline` when nobody answers. */
-export async function leeventa(qr: string): Promise<IslandSale | 'offline' | undefined> {
+export async function leeventa(qr: string): Promise<IslandSale | {refusal: string} | 'offline' | undefined> {
   const options = {timeout: 120}
   const answer = await askOperation(paths.fuelPayment, 'motorpagoorvelapp_leeventa_get', {qr}, sale => sale, options)
   if (answer.kind === 'lost') return 'offline'
-  if (answer.kind === 'refused') return undefined
+  if (answer.kind === 'refused') return {refusal: answer.message}
   try {
     const sale = islandSale(answer.data)
     const productos = sale.productos.map(textForms.ProductVentaEnIsla)

@@ -42,6 +42,7 @@ export async function startIslandSale(code: string): Promise<void> {
     await showProblem()
     return
   }
+  if ('refusal' in sale) return showQrReadError(sale.refusal)
   // What was chosen on the page of the load counts for the sale that takes its place, and for no other.
   const carried = isOpen('/combustible/compra') ? fuelPayment().carried : undefined
   fuelPayment().carryOver(undefined)

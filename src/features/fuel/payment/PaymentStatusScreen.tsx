@@ -19,7 +19,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
-  if (status === 'nok' && checkout?.sale.road === 'island') return <IslandPaymentRejected />
+  if (status === 'nok' && checkout?.sale.road === 'island') return <IslandPaymentRejected message={message} />
   if (status === 'nok') return <PaymentRefused message={message} />
   if (status === 'ok') {
     return (
@@ -45,22 +45,25 @@ const PaymentRefused = ({message}: {message: string}) => (
     stays
     title={message || 'No fue posible realizar el pago'}
     picture="lib/assets/attenuator_trx_rejected.png"
-    bottom={
-      <>
-        <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
-        <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
-      </>
-    }
+    bottom={<LeaveOrRetry />}
   />
 )
 
-const IslandPaymentRejected = () => (
+const LeaveOrRetry = () => (
+  <>
+    <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
+    <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
+  </>
+)
+
+/** Another code is of use only where nobody says what was wrong. */
+const IslandPaymentRejected = ({message}: {message: string}) => (
   <PicturePage
     stays
     title={'No fue posible\nrealizar el pago'}
     picture="retry_payment.svg"
-    text="Solicita un nuevo QR al atendedor "
-    bottom={<OrvelButton label="Entendido" wide onPressed={leaveService} />}
+    text={message || 'Solicita un nuevo QR al atendedor '}
+    bottom={message ? <LeaveOrRetry /> : <OrvelButton label="Entendido" wide onPressed={leaveService} />}
   />
 )
 

@@ -17,18 +17,20 @@ export const showProblem = (reason = '') =>
   })
 
 /** The pump's QR code could not be turned into a sale. */
-export function showQrReadError(): Promise<void> {
-  return ask(answer => <QrReadErrorSheet onClose={answer} />, 'sheet').answered
+export function showQrReadError(reason = ''): Promise<void> {
+  return ask(answer => <QrReadErrorSheet reason={reason} onClose={answer} />, 'sheet').answered
 }
 
-function QrReadErrorSheet({onClose}: {onClose: () => void}) {
+function QrReadErrorSheet({reason, onClose}: {reason: string; onClose: () => void}) {
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <Picture name="lib/assets/attenuator_trx_rejected.png" width={100} height={100} />
       <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         Error de lectura
       </Text>
-      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>Código QR no válido, verifica e intenta de nuevo</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
+        {reason || 'Código QR no válido, verifica e intenta de nuevo'}
+      </Text>
       <View style={styles.button}>
         <DialogPrimaryAction label="Entendido" />
       </View>
