@@ -135,6 +135,20 @@ test('a charger that does not end the charge is said to have failed, and can be 
   expect(ambrel()).toMatchObject({isStopping: false, stopFailures: 1, step: 'charging'})
 })
 
+test('figures that could not be brought up to date say so until the next answer', async () => {
+  tell({state: 'charging', seconds: 30})
+  await begin()
+  await wait(3)
+  const {charge} = ambrel()
+  const {answeredAt} = charge
+  tell('nothing')
+  await wait(3)
+  expect(charge).toMatchObject({hasFailed: true, answeredAt, session: {seconds: 30}})
+  tell({state: 'charging', seconds: 36})
+  await wait(3)
+  expect(charge).toMatchObject({hasFailed: false, session: {seconds: 36}})
+})
+
 test('a payment that reaches the back end late has not failed', async () => {
   tell({state: 'closed', payment: 'pending'})
   vi.mocked(api.retryPayment).mockResolvedValue(lost)

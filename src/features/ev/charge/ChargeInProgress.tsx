@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Notice} from '../../../design/notices/Notice'
+import {Outdated} from '../../../design/loading/Outdated'
 import {Motion} from '../../../design/motion/Motion'
 import {linearGradient} from '../../../design/paint'
 import {
@@ -37,7 +38,7 @@ import {ambrel} from './AmbrelController'
 export const ChargeInProgress = observer(function ChargeInProgress() {
   const controller = ambrel()
   const {stopFailures, isStopping} = controller
-  const {session} = controller.charge
+  const {session, hasFailed, answeredAt, ask} = controller.charge
   return (
     <Screen
       title="Carga en curso"
@@ -60,6 +61,7 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
       contentStyle={styles.content}
     >
       <Picture name="lib/assets/anim/orvel_ambrel.json" width="100%" height={190} />
+      {session && <Outdated of={{hasFailed, answeredAt, load: ask, isLoading: false}} />}
       {session ? (
         <ChargeData session={session} />
       ) : (

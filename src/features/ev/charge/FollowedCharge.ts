@@ -11,6 +11,9 @@ export class FollowedCharge {
   session: ChargeSession | undefined = undefined
   /** When it began, by this phone's clock: the time runs on between two answers. */
   begunAt = 0
+  answeredAt: Date | undefined = undefined
+  /** What is known is older than the last question. */
+  hasFailed = false
   private asking: Poll | undefined = undefined
 
   constructor() {
@@ -23,12 +26,14 @@ export class FollowedCharge {
     this.id = id
     this.session = undefined
     this.begunAt = 0
+    this.answeredAt = undefined
+    this.hasFailed = false
     if (session) this.take(session)
   }
 
   async ask(): Promise<Answer<ChargeSession>> {
     const answer = await getChargeStatus(this.id)
-    if (answer.kind === 'answer') this.take(answer.data)
+    this.note(answer)
     return answer
   }
 
@@ -39,7 +44,7 @@ export class FollowedCharge {
       async isStopped => {
         const answer = await getChargeStatus(this.id)
         if (isStopped()) return 'done'
-        if (answer.kind === 'answer') this.take(answer.data)
+        this.note(answer)
         return hear(answer)
       },
       {every, isSteady: true, firstAfter: every},
@@ -50,8 +55,15 @@ export class FollowedCharge {
     this.asking?.stop()
   }
 
+  private note(answer: Answer<ChargeSession>) {
+    if (answer.kind === 'answer') this.take(answer.data)
+    else this.hasFailed = true
+  }
+
   take(session: ChargeSession) {
     this.session = session
+    this.answeredAt = new Date()
+    this.hasFailed = false
     const begunAt = Date.now() - session.seconds * 1000
     // Answers take now longer, now shorter: the shown time is not to stumble over that.
     if (Math.abs(begunAt - this.begunAt) > 2000) this.begunAt = begunAt
