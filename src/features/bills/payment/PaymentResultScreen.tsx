@@ -15,12 +15,11 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle, titleTextStyle24} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
 import type {ClosingState} from '../billRecords'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {Amount, InfoNotice, SectionTitle} from '../parts'
-import type {PaymentResult} from './payBills'
+import {titleOf, type PaymentResult} from './payBills'
 import {PaymentStatusIcon} from './PaymentStatusIcon'
 
 type Props = {route: {params: {results: PaymentResult[]}}}
@@ -66,17 +65,6 @@ export function PaymentResultScreen({route: {params}}: Props) {
       ))}
     </Screen>
   )
-}
-
-function titleOf(results: PaymentResult[]): string {
-  const refused = results.filter(({outcome}) => outcome === 'nok').length
-  if (refused === results.length) {
-    return refused < 2 ? 'Tu cuenta no pudo ser pagada' : 'Tus cuentas no pudieron ser pagadas'
-  }
-  if (refused) return 'Algunas de tus cuentas no pudieron ser pagadas'
-  if (results.some(({outcome}) => outcome === 'processing')) return 'Tu pago sigue en proceso'
-  const paid = results.reduce((sum, {voucher}) => sum + voucher.monto, 0)
-  return `¡Tu pago de ${pesos(paid)} fue realizado exitosamente!`
 }
 
 const sections: [ClosingState, tags: [one: string, several: string], color: string][] = [

@@ -1,10 +1,11 @@
-import {pageInFront, type News} from '../../../design/ownPage'
+import {pageInFront} from '../../../design/ownPage'
 import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService} from '../../../platform/analytics'
 import {pay, type Outcome} from '../../../session/payments/payment'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '../../../session/payments/words'
 import {PaymentType} from '../../../values/enumerations'
+import {pesos} from '../../../values/thousands'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {logBillsView} from '../billEvents'
 import type {ClosingState, PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
@@ -54,13 +55,21 @@ export async function payAccounts(): Promise<void> {
   if (outcomes.every(({kind}) => kind === 'earlier')) return page.isInFront ? returnToBillPaymentHome() : undefined
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
   logPaymentResponse(results, lines)
-  page.end(newsOf(results), '/cuentas/resultado', {results})
+  const isPaid = results.every(({outcome}) => outcome === 'ok')
+  page.end({text: titleOf(results), type: isPaid ? undefined : 'warning'}, '/cuentas/resultado', {results})
   logBillsView(159, '/pagCueTx_pagoFinalizado', 'Pago de Cuentas - Pago Finalizado')
 }
 
-function newsOf(results: PaymentResult[]): News {
-  if (results.every(({outcome}) => outcome === 'ok')) return {text: 'Tus cuentas están pagadas.'}
-  return {text: 'No todas tus cuentas quedaron pagadas. Revisa cómo terminaron.', type: 'warning'}
+/** How a payment of one or several bills has ended. */
+export function titleOf(results: PaymentResult[]): string {
+  const refused = results.filter(({outcome}) => outcome === 'nok').length
+  if (refused === results.length) {
+    return refused < 2 ? 'Tu cuenta no pudo ser pagada' : 'Tus cuentas no pudieron ser pagadas'
+  }
+  if (refused) return 'Algunas de tus cuentas no pudieron ser pagadas'
+  if (results.some(({outcome}) => outcome === 'processing')) return 'Tu pago sigue en proceso'
+  const paid = results.reduce((sum, {voucher}) => sum + voucher.monto, 0)
+  return `¡Tu pago de ${pesos(paid)} fue realizado exitosamente!`
 }
 
 function payBill(

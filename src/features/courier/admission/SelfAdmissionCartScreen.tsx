@@ -31,10 +31,12 @@ async function askToLeave() {
 }
 
 async function confirmRemoveCartOrder(order: ScannedOrder) {
+  const {sentOrders, orders} = selfAdmission()
+  const whenKnown = orders.length > 1 ? ': lo sabrás cuando confirmes las demás' : ''
   const choice = await showConfirm({
     title: `¿Quieres eliminar la OS ${order.orderId}?`,
-    message: selfAdmission().sentOrders.includes(order)
-      ? 'Puede que ya esté admitida: lo sabrás cuando confirmes las demás.'
+    message: sentOrders.includes(order)
+      ? `Puede que ya esté admitida${whenKnown}.`
       : 'Recuerda que si la eliminas, no se hará la admisión en el buzón.',
     primaryLabel: 'Eliminar',
     secondaryLabel: 'Cancelar',
