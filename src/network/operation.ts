@@ -156,6 +156,9 @@ function refused(code: string, details: Json): Answer<never> {
 export const codeOf = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>): string =>
   answer.kind === 'refused' ? answer.code : String(answer.status ?? 500)
 
+/** Why it was refused, where the back end says so. */
+export const reasonOf = (answer: Answer<unknown>): string => (answer.kind === 'refused' ? answer.message : '')
+
 /** The result, or nothing: for whoever shows the same after a refusal as without a line. */
 export const resultOf = <Data>(answer: Answer<Data>): Data | undefined =>
   answer.kind === 'answer' ? answer.data : undefined

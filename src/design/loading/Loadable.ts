@@ -34,6 +34,11 @@ export class Loadable<T> {
     return this.running
   }
 
+  /** What a new answer tells; nothing when none came. */
+  async latest(): Promise<T | undefined> {
+    return (await this.load()) ? this.value : undefined
+  }
+
   /** Waits until something is known, and asks only where nobody has asked yet. False when nothing came. */
   async need(): Promise<boolean> {
     if (this.value !== undefined) return true

@@ -24,7 +24,7 @@ const agreement = record({
 })
 
 /** How a company names its customers. */
-export type ServiceQueryData = Read<typeof queryField>
+type ServiceQueryData = Read<typeof queryField>
 
 /** A company whose bills can be paid. */
 export type ServiceCompany = {

@@ -1,4 +1,3 @@
-import type {Unmade} from '../../network/change'
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {askWhole, type Answer} from '../../network/operation'
@@ -28,5 +27,5 @@ export function askWholeCourier<Result>(
   return askWhole(channel, {tipoTransaccion, body}, read, {baseUrl: peopleBase, showLoader})
 }
 
-/** Why there is no result, where the back end says so. */
-export const reasonOf = (answer: Unmade) => (answer.kind === 'refused' ? answer.message : '')
+/** Said where nobody has answered. */
+export const noAnswer = 'Revisa tu conexión e inténtalo nuevamente.'

@@ -10,7 +10,6 @@ const isCentreCode = (code: string) => /^B[A-Z0-9]{6}$/.test(code.toUpperCase())
 
 /** Where the back end says no more. */
 export const problem = 'Tuvimos un problema'
-export const noAnswer = 'Revisa tu conexión e inténtalo nuevamente.'
 
 const Hint = ({text}: {text: string}) => (
   <View style={styles.hint}>

@@ -26,9 +26,11 @@ const callPlan = <Result>(operation: string, body: Json, read: Reader<Result>, o
 /** "5.12.0-prod" is sent as "5.12.0". */
 const appVersion = () => DeviceBloc.deviceData?.versionAplicacion.split('-')[0] ?? ''
 
-/** What the person has been told by the back end, or that something went wrong. */
-export async function tellProblem(message = 'Lo sentimos, tuvimos un problema') {
-  await showAlert({kind: 'error', message, primaryLabel: 'Aceptar'})
+/** Where nobody says why. */
+export const problem = {title: '', message: 'Lo sentimos, tuvimos un problema', button: 'Aceptar'}
+
+export async function tellProblem(reason = '') {
+  await showAlert({kind: 'error', message: reason || problem.message, primaryLabel: problem.button})
 }
 
 /* A charger and its connectors */
@@ -106,7 +108,7 @@ export const getChargers = (codigo: string) =>
 /* A charge */
 
 /** The states that decide what comes next. */
-export type ChargeState = 'starting' | 'validating' | 'charging' | 'ending' | 'closing' | 'closed' | 'ended' | 'unknown'
+type ChargeState = 'starting' | 'validating' | 'charging' | 'ending' | 'closing' | 'closed' | 'ended' | 'unknown'
 const chargeStates: Record<string, ChargeState> = {
   INICIO: 'starting',
   INICIANDO: 'starting',
@@ -239,13 +241,11 @@ export const startCharge = ({id, method, connector: {id: conectorId, evseId}}: S
     data => record({codigoRespuesta: whole})(data).codigoRespuesta,
   )
 
-const nothing = () => undefined
-
-export const endCharge = (transaccionId: string) => callCharging('telefono_detener_post', {transaccionId}, nothing)
+export const endCharge = (transaccionId: string) => callCharging('telefono_detener_post', {transaccionId}, done)
 
 /** Pays a charge that is still to be paid. */
 export const retryPayment = ({code, kind}: PaymentMethod) =>
-  callCharging('telefono_postpago_post', {idFormapago: code, tipoFormaPago: PaymentType[kind]}, nothing)
+  callCharging('telefono_postpago_post', {idFormapago: code, tipoFormaPago: PaymentType[kind]}, done)
 
 /* The person and their plan */
 
@@ -325,7 +325,7 @@ export const subscribePlan = (planId: string, {code, kind}: PaymentMethod) =>
       idFormaPago: code,
       tipoFormaPago: startCodes[kind],
     },
-    nothing,
+    done,
   )
 
 export const unsubscribePlan = () =>

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '../../design/loading/Loadable'
 import type {SummaryCard} from '../../design/purchases/SummaryCard'
-import {resultOf} from '../../network/operation'
+import {reasonOf, resultOf} from '../../network/operation'
 import {perUser} from '../../session/perUser'
 import {pesos} from '../../values/thousands'
 import {fetchCharges, type Charge} from './chargesApi'
@@ -35,7 +35,7 @@ export class ChargingHistoryController {
 
   private async fetch() {
     const answer = await fetchCharges()
-    runInAction(() => (this.complaint = answer.kind === 'refused' ? answer.message : ''))
+    runInAction(() => (this.complaint = reasonOf(answer)))
     return resultOf(answer)
   }
 }

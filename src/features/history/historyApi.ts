@@ -60,7 +60,7 @@ export type TransactionHistory = {
 }
 
 /** Read when somebody looks at their month: a person of many years has thousands of them. */
-export type InMonth<Entry> = (month: HistoryMonth) => Entry[]
+type InMonth<Entry> = (month: HistoryMonth) => Entry[]
 
 /** One that can't be read is left out, and spoils none of the others. */
 function byMonth<Entry>(entries: Record<string, unknown>[], timeKey: string, read: Reader<Entry>): InMonth<Entry> {

@@ -52,11 +52,6 @@ export class HomeEnergyStore {
     this.alias = alias
   }
 
-  /** Nothing when nobody answers. */
-  async refreshLocations(): Promise<Site[] | undefined> {
-    return (await this.homes.load()) ? this.homes.value : undefined
-  }
-
   /** As long as somebody looks at the figures. */
   startRefresh() {
     this.stopRefresh()

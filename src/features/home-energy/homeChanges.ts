@@ -6,7 +6,7 @@ import type {Site} from './siteRecords'
 
 /** For a change that shows among the person's homes. */
 const inHomes = <Data>(shows: (homes: Site[]) => Data | false): Proof<Data, Site[]> => ({
-  look: () => homeEnergy().refreshLocations(),
+  look: () => homeEnergy().homes.latest(),
   shows,
 })
 
@@ -21,7 +21,7 @@ export async function registerHome(code: string): Promise<Answer<Registration>> 
   if (answer.kind !== 'refused' || answer.isSignedOut) return answer
   const reason = refusalIn(answer.details)
   // Nobody could tell of the try before, say: then it is theirs already.
-  const homes = reason === 'ALREADY_REGISTERED' && (await homeEnergy().refreshLocations())
+  const homes = reason === 'ALREADY_REGISTERED' && (await homeEnergy().homes.latest())
   return {kind: 'answer', data: (homes && findNew(homes)) || {reason}}
 }
 

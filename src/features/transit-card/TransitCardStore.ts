@@ -2,7 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import type {Older} from '../../design/lists/ListEnd'
 import {Loadable} from '../../design/loading/Loadable'
 import {returnToRoute} from '../../design/navigation'
-import {resultOf} from '../../network/operation'
+import {reasonOf, resultOf} from '../../network/operation'
 import {preferences} from '../../platform/preferences'
 import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
@@ -103,7 +103,7 @@ class TransitCardStore {
   private async fetch(): Promise<ZezUserData | undefined> {
     const answer = await getZezUserData()
     if (answer.kind !== 'answer') {
-      runInAction(() => (this.complaint = answer.kind === 'refused' ? answer.message : ''))
+      runInAction(() => (this.complaint = reasonOf(answer)))
       return undefined
     }
     const {tarjetas, promociones, tyc} = answer.data

@@ -1,6 +1,6 @@
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
-import {askOperation, done, type Answer} from '../../network/operation'
+import {askOperation, done, reasonOf, type Answer} from '../../network/operation'
 import type {PaymentState} from '../../session/payments/road'
 import {pause} from '../../values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
@@ -12,7 +12,7 @@ const ask = <Result>(operation: string, body: Json, read: (content: unknown) => 
 
 /** Why an operation was not done, in the words of the back end where it has any. */
 export const zezComplaint = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>) =>
-  (answer.kind === 'refused' && answer.message) || 'Error al procesar tu transacción'
+  reasonOf(answer) || 'Error al procesar tu transacción'
 
 export const getZezUserData = () => ask('usuarios_consultar_get', {}, zezUserData)
 

@@ -49,7 +49,7 @@ async function runCheck(kind: CheckKind, token: string): Promise<IdentityCheckRe
 }
 
 /** "aarrggbb" */
-export const buildIdentitySdkCustomization = (): IdentityCheckColours => ({
+const buildIdentitySdkCustomization = (): IdentityCheckColours => ({
   primaryColor: 'ff0062f7',
   circleIcon: 'ffffffff',
   errorCircleGradientStart: 'fff8b731',

@@ -1,6 +1,6 @@
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
-import type {Answer} from '../../../network/operation'
+import {reasonOf, type Answer} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
 import {deleteAccount} from '../billChanges'
 import {logBillsView} from '../billEvents'
@@ -39,7 +39,7 @@ export async function searchAccountsByRut(): Promise<void> {
   const search = await searchOnPage(findAccountsByRut)
   if (!search) return
   const {answer} = search
-  if (answer.kind !== 'answer') void showProblem(answer.kind === 'refused' ? answer.message : '')
+  if (answer.kind !== 'answer') void showProblem(reasonOf(answer))
   else if (answer.data.length) showFound('rut', answer.data)
   else {
     openRoute('/cuentas/sin-resultados')

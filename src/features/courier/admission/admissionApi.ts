@@ -1,9 +1,8 @@
 import {makeChange} from '../../../network/change'
 import type {Json} from '../../../network/http'
-import {codeOf, done} from '../../../network/operation'
+import {codeOf, done, reasonOf} from '../../../network/operation'
 import {listOrEmpty, or, record, text, whole} from '../../../values/records'
-import {askCourier, askWholeCourier, reasonOf} from '../courierApi'
-import {noAnswer} from '../scanners'
+import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 
 /** A parcel that was paid before, to be handed in. */

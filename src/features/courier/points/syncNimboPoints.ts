@@ -1,7 +1,7 @@
 import {decodeCompressedPayload} from '../../../network/compressedPayload'
+import {reasonOf} from '../../../network/operation'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
-import {reasonOf} from '../courierApi'
 import {readMap, toPoint} from './nimboPoint'
 import {fetchNimboMap} from './pointsApi'
 import {replacePoints} from './pointsFile'

@@ -1,7 +1,7 @@
-import {codeOf, done, type Answer} from '../../../network/operation'
+import {codeOf, done, reasonOf, type Answer} from '../../../network/operation'
 import type {PaymentState} from '../../../session/payments/road'
 import {or, record, text, whole} from '../../../values/records'
-import {askCourier, reasonOf} from '../courierApi'
+import {askCourier} from '../courierApi'
 
 /** "notStarted" when the back end did not even try to take the money. */
 export type Refusal = {reason: 'notStarted' | 'noBalance' | 'declined' | 'failed'; message: string}

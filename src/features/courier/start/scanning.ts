@@ -1,17 +1,17 @@
 import {showConfirm} from '../../../design/dialogs'
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
-import {resultOf} from '../../../network/operation'
+import {reasonOf, resultOf} from '../../../network/operation'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {scanCode} from '../../scanner'
 import {fetchScannedOrder, type ScannedOrder} from '../admission/admissionApi'
 import {selfAdmission} from '../admission/SelfAdmission'
-import {reasonOf} from '../courierApi'
+import {noAnswer} from '../courierApi'
 import {tagCourierLaunch} from '../courierEvents'
 import {openWhatsAppHelp} from '../courierPages'
 import {lookupScannedCode} from '../points/pointsApi'
-import {centreScanner, noAnswer, orderScanner, problem} from '../scanners'
+import {centreScanner, orderScanner, problem} from '../scanners'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
 
 /** Asks for the code of the mailbox that the person stands at. */
@@ -46,7 +46,7 @@ async function onReadOrEnterCodeFunction(value: string): Promise<void> {
     return openRoute(place.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/opciones' : '/nimbo/bolsa')
   }
   const {
-    message = answer.kind === 'answer' ? '' : reasonOf(answer),
+    message = reasonOf(answer),
     message_description = answer.kind === 'lost' ? noAnswer : '',
     response_code = 0,
   } = refusal ?? {}

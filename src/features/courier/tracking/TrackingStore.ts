@@ -39,11 +39,6 @@ export class TrackingStore {
     this.tab = tab
   }
 
-  /** Nothing when nobody answers. */
-  async refresh(): Promise<TrackedShipment[] | undefined> {
-    return (await this.shipments.load()) ? this.shipments.value : undefined
-  }
-
   show(shipment: TrackedShipment, at?: Date) {
     this.opened.forget()
     this.opened.set(shipment, at)

@@ -10,7 +10,7 @@ type TrackingChanges = Partial<
 >
 
 const inTracking = (changed: TrackedShipment, changes: TrackingChanges): Proof<TrackedShipment, TrackedShipment[]> => ({
-  look: () => tracking().refresh(),
+  look: () => tracking().shipments.latest(),
   shows(shipments) {
     const now = shipments.find(({orderId}) => orderId === changed.orderId)
     if (!changed.visible) return !now?.visible && changed

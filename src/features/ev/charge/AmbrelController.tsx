@@ -3,6 +3,7 @@ import {ask, type Question} from '../../../design/questions'
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {openPage, type News, type OwnPage} from '../../../design/ownPage'
+import {reasonOf} from '../../../network/operation'
 import {generateTransactionId} from '../../../network/transactionId'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
@@ -223,7 +224,7 @@ class AmbrelController {
     const answer = await startCharge({id: this.charge.id, method, connector})
     // Without an answer the charger may have begun: its state tells.
     const isRefused = answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)
-    await (isRefused ? this.giveUpStart('refused', answer.kind === 'refused' ? answer.message : '') : this.awaitStart())
+    await (isRefused ? this.giveUpStart('refused', reasonOf(answer)) : this.awaitStart())
   }
 
   /** Chargers take up to two minutes. */
@@ -330,7 +331,7 @@ class AmbrelController {
   showVoucher() {
     logEvView('receipt')
     const receipt = {transaccionId: this.charge.id, isNew: true}
-    if (this.page?.isOpen) this.page?.end({text: 'Tu auto terminó de cargar.'}, '/ambrel/comprobante', receipt)
+    if (this.page?.isOpen) this.page.end({text: 'Tu auto terminó de cargar.'}, '/ambrel/comprobante', receipt)
     else openRoute('/ambrel/comprobante', receipt)
   }
 

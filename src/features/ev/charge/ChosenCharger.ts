@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '../../../design/loading/Loadable'
-import {resultOf} from '../../../network/operation'
+import {reasonOf, resultOf} from '../../../network/operation'
 import {poll, type Poll} from '../../../network/poll'
 import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
 
@@ -11,7 +11,7 @@ export class ChosenCharger {
   code = ''
   readonly charger: Loadable<QrCharger>
   /** Why it is not known, where the back end has said so. */
-  refusal: string | undefined = undefined
+  refusal = ''
   private connectorId = ''
   private watching: Poll | undefined = undefined
 
@@ -47,7 +47,7 @@ export class ChosenCharger {
     const answer = await getChargers(this.code)
     const latest = resultOf(answer)
     runInAction(() => {
-      this.refusal = (answer.kind === 'refused' && answer.message) || undefined
+      this.refusal = reasonOf(answer)
       // Somebody else has taken it: once it is free again, it is nobody's choice.
       if (latest && !this.chosenOf(latest)) this.connectorId = ''
     })

@@ -1,7 +1,7 @@
 import type {ChargeSession} from '../evApi'
 
 /** Where a charge stands, from the charger's first word to the money. */
-export type ChargeStage =
+type ChargeStage =
   | 'starting'
   | 'charging'
   /** The charger is letting go of the car. */

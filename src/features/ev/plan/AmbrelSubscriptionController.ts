@@ -4,8 +4,8 @@ import {Loadable} from '../../../design/loading/Loadable'
 import {showAlert} from '../../../design/dialogs'
 import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
-import {makeChange, tellUnknown} from '../../../network/change'
-import {resultOf} from '../../../network/operation'
+import {makeChange, tellUnknown, tellUnmade} from '../../../network/change'
+import {reasonOf, resultOf} from '../../../network/operation'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
 import {leaveService} from '../../../session/home'
@@ -19,6 +19,7 @@ import {
   changePlanPaymentMethod,
   getPlans,
   planRequest,
+  problem,
   tellProblem,
   unsubscribePlan,
   type EvUserStatus,
@@ -122,9 +123,7 @@ class AmbrelSubscriptionController {
     const fetched = await fetchOnPage(this.loadPlans)
     if (!fetched) return
     const {answer} = fetched
-    if (answer.kind !== 'answer') {
-      return tellProblem(answer.kind === 'refused' && answer.message ? answer.message : undefined)
-    }
+    if (answer.kind !== 'answer') return tellProblem(reasonOf(answer))
     logEvView('offer')
     openRoute('/ambrel/suscripcion/oferta')
   }
@@ -168,7 +167,7 @@ class AmbrelSubscriptionController {
   private async askPrice() {
     const answer = await this.loadPlans()
     if (answer.kind === 'answer') return answer.data.price
-    await tellProblem(answer.kind === 'refused' ? answer.message || undefined : undefined)
+    await tellProblem(reasonOf(answer))
     return undefined
   }
 
@@ -196,6 +195,7 @@ class AmbrelSubscriptionController {
     )
     if (answer.kind === 'answer') return OrvelToastController.show('Tu tarjeta ha sido actualizada')
     if (answer.kind === 'refused') {
+      if (answer.isSignedOut) return
       return OrvelToastController.show(answer.message || '¡Ups! Reintenta el cambio de tarjeta', 'error')
     }
     await tellUnknown(answer, {
@@ -207,8 +207,8 @@ class AmbrelSubscriptionController {
   async unsubscribe() {
     const answer = await this.change(unsubscribePlan, ({planPayment}) => planPayment === 'deleted')
     if (answer.kind === 'answer') return OrvelToastController.show('Tu suscripción fue desactivada')
-    if (answer.kind === 'refused') return tellProblem(answer.message || undefined)
-    await tellUnknown(answer, {
+    await tellUnmade(answer, {
+      ...problem,
       whether: 'tu suscripción se desactivó',
       next: 'Vuelve a abrirla cuando tengas conexión: ahí verás si sigue activa.',
     })
@@ -216,8 +216,7 @@ class AmbrelSubscriptionController {
 
   /** What was known stays until there is an answer. */
   private change(send: typeof unsubscribePlan, shows: (status: EvUserStatus) => boolean) {
-    const {status} = this
-    return makeChange(send, {look: async () => ((await status.load()) ? status.value : undefined), shows})
+    return makeChange(send, {look: this.status.latest, shows})
   }
 
   /** Back to where the plan was taken from. */

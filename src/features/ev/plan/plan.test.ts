@@ -5,8 +5,6 @@ import {OrvelToastController} from '../../../design/toast'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {plan} from './AmbrelSubscriptionController'
 
-vi.mock('../charge/AmbrelController', () => ({ambrel: vi.fn()}))
-
 const visa: PaymentMethod = {
   code: 'visa',
   kind: 'oneclick',

@@ -29,7 +29,7 @@ export function FuelProductSection({lines}: {lines: FuelLine[]}) {
 }
 
 /** "14,5 Litros" */
-export const litresText = (litres: number) => `${decimalText(litres, 1, 1)} ${litres > 1 ? 'Litros' : 'Litro'}`
+const litresText = (litres: number) => `${decimalText(litres, 1, 1)} ${litres > 1 ? 'Litros' : 'Litro'}`
 
 const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line: FuelLine}) => (
   <Tile

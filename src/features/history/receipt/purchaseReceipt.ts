@@ -15,7 +15,7 @@ const saleLine = record({
 
 const couponLine = record({cuponId: or(text, ''), ValorCupon: real, GlosaCupones: text})
 
-export const pointsLine = record({
+const pointsLine = record({
   CodigoTipoFidelidad: or(whole, 0),
   DescripcionTipoFidelidad: text,
   ValorFidelidad: text,

@@ -83,7 +83,7 @@ function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: (
   )
 }
 
-export const shortenMissionTitle = (title: string) => (title.length > 25 ? `${title.slice(0, 24)}...` : title)
+const shortenMissionTitle = (title: string) => (title.length > 25 ? `${title.slice(0, 24)}...` : title)
 
 function PointsTotalCard({points, onOpen}: {points: number; onOpen: () => void}) {
   return (

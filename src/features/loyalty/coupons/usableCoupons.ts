@@ -14,7 +14,7 @@ export function couponsIn(state: CouponState): Coupon[] {
 }
 
 /** The person's coupons that still count, the first to expire first. */
-export const validCoupons = () => couponsIn('available')
+const validCoupons = () => couponsIn('available')
 
 /** Those of them that a company takes: "TINDRA", "ORVELCOMBUSTIBLE", … */
 export const couponsForCompany = (company: string): Coupon[] =>

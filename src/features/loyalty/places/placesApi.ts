@@ -14,7 +14,7 @@ const station = record({
 })
 const readStations = record({Estaciones: readableList(station)})
 
-export type StoreBrand = 'orvel' | 'tindra' | 'lumba'
+type StoreBrand = 'orvel' | 'tindra' | 'lumba'
 
 /** Where a coupon or a product of the catalogue can be had. */
 export type RedemptionPlace = {id: string; latitude: number; longitude: number; address: string; brand: StoreBrand}

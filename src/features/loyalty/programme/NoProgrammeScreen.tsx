@@ -18,15 +18,14 @@ export function NoProgrammeScreen() {
     () => FirebaseTagEvents.logScreenView(301, '/brio_programaBeneficios', 'Brio - Programa de Beneficios', 'brio'),
     [],
   )
-  const leave = leaveService
   return (
     <Screen
       title="Programa de beneficios"
-      onBack={leave}
+      onBack={leaveService}
       margin={0}
       bottom={
         <View style={styles.side}>
-          <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={leave} />
+          <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={leaveService} />
         </View>
       }
     >

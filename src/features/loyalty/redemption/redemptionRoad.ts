@@ -7,7 +7,7 @@ import {or, real, record, text} from '../../../values/records'
 
 const readAnswer = record({codigoRespuesta: real, mensajeRespuesta: or(text, '')})
 
-export type RedemptionRefusal = {status: Exchange; message: string}
+type RedemptionRefusal = {status: Exchange; message: string}
 
 const refusals: Partial<Record<number, Exchange>> = {1: 'retry', 2: 'expired', 3: 'insufficient'}
 

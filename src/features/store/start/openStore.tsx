@@ -2,6 +2,7 @@ import {showMessage} from '../../../design/dialogs'
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
+import {reasonOf} from '../../../network/operation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {userDataState} from '../../../session/appState'
@@ -99,7 +100,7 @@ async function tellDamaged(): Promise<void> {
 async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
   const answer = await fetchStoreCatalogue(catalogueId)
   if (answer.kind !== 'answer') {
-    return (answer.kind === 'refused' && answer.message) || 'Por favor vuelve a intentarlo'
+    return reasonOf(answer) || 'Por favor vuelve a intentarlo'
   }
   const packed = answer.data
   try {

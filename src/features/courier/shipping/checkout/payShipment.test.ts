@@ -81,14 +81,20 @@ const unknown = {statusCode: '404'}
 const isPaid = ['/nimbo/envio/listo']
 
 test.each([
-  ['OK', [undefined, pending, accepted], ['pay', 'ask', 'ask']],
-  ['OK', [undefined, unknown, accepted, accepted], ['pay', 'ask', 'pay', 'ask']],
-])('a lost answer is followed up, and how the start went is reported once', async (answer, answers, expected) => {
+  [
+    [undefined, pending, accepted],
+    ['pay', 'ask', 'ask'],
+  ],
+  [
+    [undefined, unknown, accepted, accepted],
+    ['pay', 'ask', 'pay', 'ask'],
+  ],
+])('a lost answer is followed up, and how the start went is reported once', async (answers, expected) => {
   engine(...answers)
   expect(await pay()).toEqual(isPaid)
   expect(calls).toEqual(expected)
   expect(ids.size).toBe(1)
-  expect(logEvent.mock.calls).toEqual([['respuestaPago', expect.objectContaining({respuesta_pago: answer})]])
+  expect(logEvent.mock.calls).toEqual([['respuestaPago', expect.objectContaining({respuesta_pago: 'OK'})]])
 })
 
 test('without a clear end nobody pays anew: the next try asks for the same payment', async () => {

@@ -1,6 +1,6 @@
 import {ApprovedPage, PaymentWaiting} from '../../../payments'
 import {showResult, wentWrong} from '../../ResultPage'
-import {noAnswer} from '../../scanners'
+import {noAnswer} from '../../courierApi'
 import {logShippingView} from '../../shippingEvents'
 
 /** Nobody leaves it: it closes by itself. */

@@ -6,6 +6,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {Screen} from '../../../../design/Screen'
 import {TextField} from '../../../../design/TextField'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {reasonOf} from '../../../../network/operation'
 import {AmplitudService} from '../../../../platform/analytics'
 import {withThousandsDots} from '../../../../values/thousands'
 import {getSavedPinOrAsk} from '../../../pin'
@@ -76,7 +77,7 @@ async function createQrCharge(pesos: number, comment: string): Promise<boolean> 
   }
   if (charge.kind === 'refused' && (charge.isSignedOut || charge.isCancelled)) return false
   const choice = await showOperationFailed({
-    title: (charge.kind === 'refused' && charge.message) || 'Lo sentimos, ha ocurrido un error, intente nuevamente.',
+    title: reasonOf(charge) || 'Lo sentimos, ha ocurrido un error, intente nuevamente.',
     primaryLabel: 'Reintentar',
     secondaryLabel: 'Ir a Inicio',
   })
