@@ -97,7 +97,11 @@ test('a push token that the back end has not heard of is told once, and known to
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
   await keepPushToken('push-1')
   answer({codigoRespuesta: 3})
-  expect(await tellPushToken()).toBe(true)
+  // After the refusals above, the phone rests.
+  vi.useFakeTimers()
+  const told = tellPushToken()
+  await vi.runAllTimersAsync()
+  expect(await told).toBe(true)
   expect(await tellPushToken()).toBe(true)
   expect(request).toHaveBeenCalledOnce()
   expect(sent()).toMatchObject({pushToken: 'push-1', access_token: 'T1'})

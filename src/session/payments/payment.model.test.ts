@@ -86,8 +86,6 @@ type Order = Chosen & {
 type State = PaymentState<Order, string>
 const silent: State = {kind: 'silent'}
 
-let longestWait = 0
-
 /** Plays one story; gives the first promise that it breaks. */
 async function play(road: Declared, steps: Step[]): Promise<string | undefined> {
   vi.setSystemTime(1_800_000_000_000)
@@ -165,7 +163,6 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     }
     watch()
     const hear = (isPaid: boolean, isNo: boolean) => {
-      longestWait = Math.max(longestWait, Date.now() - asleep - begun)
       here.waiting--
       here.taps.delete(own)
       if (isNo) refusals.push({want: own.want, at: Date.now()})
@@ -362,7 +359,6 @@ test.each(roads.filter(([name]) => name.includes(ROAD)))(
   async (name, road) => {
     /** The shortest story for each promise, and how many broke it. */
     const broken = new Map<string, {times: number; fault: string; story: Step[]}>()
-    longestWait = 0
     for (let story = 0; story < Number(STORIES); story++) {
       const steps = storyOf(Number(SEED) * 1_000_003 + story)
       const fault = await play(road, steps)
@@ -378,13 +374,6 @@ test.each(roads.filter(([name]) => name.includes(ROAD)))(
     const report = [...broken.values()].map(
       ({times, fault, story}) => `${times} × ${fault}: ${story.map(inWords).join(' | ')}`,
     )
-    if (process.env.OUT) {
-      const {appendFileSync} = await import('node:fs')
-      appendFileSync(
-        process.env.OUT,
-        [`${name}, longest wait ${Math.round(longestWait / second)} s`, ...report, ''].join('\n  '),
-      )
-    }
     expect(report).toEqual([])
   },
 )
