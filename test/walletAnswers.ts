@@ -5,7 +5,6 @@ import type {ApiResult} from '../src/network/wallet'
 export const said = (statusCode: string, data?: unknown, userMessage = ''): ApiResult => ({
   hasError: false,
   statusCode: 200,
-  strResponse: '',
   jsonResponse: {data: {statusCode, userMessage, body: {statusCode, userMessage, data}}},
 })
 
@@ -16,4 +15,4 @@ export const turnedAway = (statusCode: string): ApiResult => ({
   jsonResponse: {data: {statusCode}},
 })
 
-export const silence: ApiResult = {hasError: true, statusCode: 408, strResponse: 'timeout', jsonResponse: {}}
+export const silence: ApiResult = {hasError: true, statusCode: 408, jsonResponse: {}}

@@ -17,11 +17,9 @@ const charging = {world: {code: 3, name: 'Ambrel', businessCodes: [3]}, from, co
 /** The app's own client asks, in the name of this person. */
 async function as(phone: number) {
   const customer = await backend.phone().signIn({phone})
-  vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST', acceptsAnyCode}, path, body) => {
+  vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST'}, path, body) => {
     const {status, body: jsonResponse} = await customer.call(method, 'map', path, body)
-    const hasError = !acceptsAnyCode && jsonResponse.statusCode !== '200'
-    const unused = {completed: true, wasTimeout: false, strResponse: '', errorTechMessage: '', userErrorMessage: ''}
-    return {...unused, hasError, statusCode: status, jsonResponse}
+    return {hasError: false, statusCode: status, jsonResponse}
   })
   return customer
 }

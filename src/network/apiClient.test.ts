@@ -20,22 +20,23 @@ function call(status: number, body: unknown, options: Partial<ApiRequest> = {}) 
   return signedJsonPost({baseUrl: 'http://api/', ...options}, 'x', {})
 }
 
-const trouble = 'Ups! Tuvimos un problema con el servidor, por favor vuelve a intentarlo'
-const refusal = {statusCode: '500', userMessage: 'Sin saldo'}
-
 test.each([
-  ['accepted', 200, {statusCode: '200'}, {}, {completed: true, hasError: false}],
-  ['refused with words', 200, refusal, {}, {hasError: true, userErrorMessage: 'Sin saldo'}],
-  ['a refusal left to the caller', 200, refusal, {acceptsAnyCode: true}, {completed: true, hasError: false}],
-  ['another accepted code', 200, {statusCode: '206'}, {okCodes: [200, 206]}, {hasError: false}],
-  ['no code', 200, {}, {}, {errorTechMessage: 'Error - API Con formato incorrecto', userErrorMessage: trouble}],
-  ['a code that is no text', 200, {statusCode: 200}, {}, {statusCode: -1, completed: false}],
-  ['a list', 200, '[]', {}, {statusCode: -1, errorTechMessage: expect.stringMatching(/^Error - Exception error /)}],
-  ['a bad request', 400, {}, {}, {statusCode: 400, userErrorMessage: trouble}],
-  ['an ended session', 401, '', {}, {statusCode: 401, hasError: true, userErrorMessage: ''}],
-  ['a broken server', 503, '<html>', {}, {statusCode: 503, userErrorMessage: trouble}],
-  ['the server’s own time-out', 408, '', {}, {statusCode: 0, wasTimeout: true, strResponse: 'timeout'}],
-  ['the same without a limit', 408, {}, {timeout: 0}, {errorTechMessage: 'Error - API Con formato incorrecto'}],
+  ['accepted', 200, {statusCode: '200'}, {}, {hasError: false, statusCode: 200}],
+  [
+    'a refusal, which the caller reads',
+    200,
+    {statusCode: '500'},
+    {},
+    {hasError: false, jsonResponse: {statusCode: '500'}},
+  ],
+  ['no code', 200, {}, {}, {hasError: true, statusCode: 200}],
+  ['no code where there need be none', 200, {}, {mayLackCode: true}, {hasError: false}],
+  ['a list', 200, '[]', {}, {hasError: true, statusCode: -1}],
+  ['a bad request', 400, {error: 1}, {}, {hasError: true, statusCode: 400, jsonResponse: {error: 1}}],
+  ['an ended session', 401, '', {}, {hasError: true, statusCode: 401}],
+  ['a broken server', 503, '<html>', {}, {hasError: true, statusCode: 503}],
+  ['the server’s own time-out', 408, '', {}, {hasError: true, statusCode: 0}],
+  ['the same without a limit', 408, {}, {timeout: 0}, {hasError: true, statusCode: 408}],
 ])('%s', async (_, status, body, options, response) => {
   expect(await call(status, body, options)).toMatchObject(response)
 })

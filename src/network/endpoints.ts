@@ -96,7 +96,6 @@ export const AppConfig = {
   },
   paymentPollPeriodMs: 500,
   publicKeyAsset: 'lib/core/certificates/public_key_dravi.pem',
-  locationDistanceFilter: 100,
   defaultTipAmounts: [0, 1000, 2000, 3000],
   get loyaltyTermsUrl() {
     return `${backendOrigin()}/resources/terminos/brio.html`

@@ -71,5 +71,8 @@ export function bodyCode({statusCode}: Json): number {
   return Number(statusCode)
 }
 
+/** What the back end says to the person; mostly nothing. */
+export const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')
+
 export const isUnauthorized = (status: number) => status === 401 || status === 403
 export const isServerError = (status: number) => String(status).startsWith('5')

@@ -120,7 +120,7 @@ async function send<Data>(
   call: Partial<ApiRequest>,
   read: (answer: Json) => Answer<Data>,
 ): Promise<Answer<Data>> {
-  const request = {baseUrl: AppConfig.endpoints.peopleBase, acceptsAnyCode: true, ...call}
+  const request = {baseUrl: AppConfig.endpoints.peopleBase, ...call}
   const {hasError, statusCode, jsonResponse} = await signedJsonPost(request, path, body)
   if (isUnauthorized(statusCode)) {
     return {kind: 'refused', message: '', code: String(statusCode), details: jsonResponse, isSignedOut: true}

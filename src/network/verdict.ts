@@ -40,8 +40,7 @@ export function judge({status, text}: HttpAnswer, {timeout, okCodes, mayLackCode
 }
 
 /**
- * The back end no longer knows this session, so nothing that needs it can succeed: the app begins anew. Every client
- * comes here, but for two whose callers begin anew themselves: the store's module, and the wallet, whose own session
- * may be the one that has ended.
+ * The back end no longer knows this session, so nothing that needs it can succeed: the app begins anew. Only the wallet's
+ * client does not come here: its own session may be the one that has ended.
  */
 export const startAgain = () => resetToRoute('/')

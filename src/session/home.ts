@@ -77,7 +77,7 @@ export async function returnHome(): Promise<void> {
 /** The way back from a service's own home: to what it was opened over, which mostly is home. */
 export async function leaveService(): Promise<void> {
   closeService()
-  if (currentPageName() === '/hq') await returnHome()
+  if (isAtHome()) await returnHome()
 }
 
 const offlineText = '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.'

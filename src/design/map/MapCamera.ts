@@ -39,10 +39,6 @@ export class MapCamera {
     else if (places.length) this.go({around: places, margin})
   }
 
-  zoomBy(steps: number) {
-    if (this.view) this.moveTo(this.view.centre, this.view.zoom + steps)
-  }
-
   private go(move: CameraMove) {
     this.isMoving = true
     this.sentTo = 'centre' in move ? move.centre : move.around[0]

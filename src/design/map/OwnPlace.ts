@@ -16,7 +16,7 @@ type Wishes = {
  * What is known of where somebody is. Only who was found can be near or far; who was found a while ago is told ways from
  * there, until they are found again.
  */
-export type Whereabouts = 'notFoundYet' | 'notToBeFound' | 'notAllowed' | 'found' | 'foundEarlier'
+type Whereabouts = 'notFoundYet' | 'notToBeFound' | 'notAllowed' | 'found' | 'foundEarlier'
 
 /** Indoors a phone may need as long. */
 const patienceMs = 12_000

@@ -90,8 +90,6 @@ const recommendations = record({
   recomendaciones: readableList(record({sku: text, orden: whole})),
 })
 
-export type Recommendations = Read<typeof recommendations>
-
 /** Also reports which ones were shown. */
 export const sendRecommendationRequest = (body: Json) =>
   ask(

@@ -92,8 +92,7 @@ describe('a failed operation says so', () => {
     await walletGatewayRequest({}, 'gateway_x', quiet)
     const earlier = open(JSON.parse(sent[0]!.body)).seal({})
     answerWith(() => accepted(earlier))
-    const result = await walletGatewayRequest({}, 'gateway_x', quiet)
-    expect(result.exception?.message).toBe('Error - las firmas no coinciden')
+    expect(await walletGatewayRequest({}, 'gateway_x', quiet)).toMatchObject({hasError: true, statusCode: -1})
   })
 })
 
@@ -116,9 +115,6 @@ test('a wallet session is asked for without one', async () => {
     versionAutenticacion: 1,
     data,
   })
-
-  answerWith(() => '', 408)
-  expect(await requestWalletSession('authenticate', quiet)).toMatchObject({statusCode: 0, strResponse: 'timeout'})
 })
 
 test('an authorisation for another feature can be opened by the wallet', () => {

@@ -20,11 +20,9 @@ import {
 /** After a success `jsonResponse` is the opened answer, after a refusal what came instead of one. */
 export type ApiResult = {
   hasError: boolean
-  exception?: Error
-  /** The HTTP status; 0 after a time-out, -1 after an exception. */
+  /** The HTTP status; 408 after a time-out, -1 after an exception. */
   statusCode: number
   jsonResponse: Json
-  strResponse: string
 }
 
 type Options = {
@@ -74,17 +72,16 @@ export function walletGatewayRequest(
 export type WalletSessionType = 'register' | 'authenticate'
 
 /** Asks for a wallet session: a first one with the answers of the onboarding as `data`, or that of an open wallet. */
-export async function requestWalletSession(
+export function requestWalletSession(
   type: WalletSessionType,
   {sessionPin = defaultPin(), data, ...options}: Omit<Options, 'timeout'> & {data?: Json} = {},
 ): Promise<ApiResult> {
   const sesionTipo = type === 'register' ? 'REGISTRO' : 'AUTENTICAR'
   const {sessions} = moduleEndpoints().wallet
-  const result = await callWallet(sessions, sesionTipo, {showLoading: false, ...options}, header => {
+  return callWallet(sessions, sesionTipo, {showLoading: false, ...options}, header => {
     const body = {access_token: credentials.accessToken, sesionTipo, sesionPin: sessionPin, versionAutenticacion: 1}
     return buildSessionEnvelope(walletContext(), data ? {...body, data} : body, header)
   })
-  return result.strResponse === 'timeout' ? {...result, statusCode: 0} : result
 }
 
 async function callWallet(
@@ -93,12 +90,7 @@ async function callWallet(
   {method = 'POST', showLoading = true, timeout = 30}: Omit<WalletGatewayOptions, 'sessionPin'>,
   seal: (header: EnvelopeHeader) => Envelope,
 ): Promise<ApiResult> {
-  const result: ApiResult = {
-    hasError: false,
-    statusCode: 500,
-    jsonResponse: {},
-    strResponse: '',
-  }
+  const result: ApiResult = {hasError: false, statusCode: 500, jsonResponse: {}}
   const stopWaiting = showLoading ? showWaiting() : undefined
   const url = moduleEndpoints().wallet.peopleBase + path
   try {
@@ -108,9 +100,8 @@ async function callWallet(
     if (!answer) return Object.assign(result, {hasError: true, statusCode: 401})
     classify(result, answer, header, timeout)
   } catch (error) {
-    const exception = error instanceof Error ? error : new Error(String(error))
-    log.debug('Request Error => ', exception.message)
-    Object.assign(result, {hasError: true, statusCode: -1, exception})
+    log.debug('Request Error => ', String(error))
+    Object.assign(result, {hasError: true, statusCode: -1})
   } finally {
     stopWaiting?.()
   }
@@ -121,10 +112,9 @@ async function callWallet(
 
 function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader, timeout: number) {
   const {kind, json} = judge(answer, {timeout, okCodes: [200]})
-  Object.assign(result, {statusCode: answer.status, strResponse: answer.text, jsonResponse: json})
+  Object.assign(result, {statusCode: answer.status, jsonResponse: json})
   if (kind === 'badRequest') throw new Error('Error - HTTP status 400 Bad Request')
   if (kind === 'noCode') throw new Error('Error - API Con formato incorrecto')
-  if (kind === 'late') result.strResponse = 'timeout'
   const inner = (json.data ?? {}) as Json
   // An ended session is for the caller to judge: it may be that of the wallet alone.
   result.hasError = kind !== 'accepted' || inner.statusCode !== '200' || !inner.data

@@ -225,7 +225,7 @@ async function settle<Receipt, Refusal>(
 
 const endPayment = ({what}: Pick<Attempt, 'what'>) => openPayments().end(attempt => attempt.what === what)
 
-export type Recalled<Receipt, Refusal> =
+type Recalled<Receipt, Refusal> =
   | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
   /** There is none, or none that has moved any money or still could. */
   | {kind: 'nothing'}

@@ -1,7 +1,6 @@
 import {postOrder, type ApiResponse} from '../../network/apiClient'
 import {AppConfig, paths} from '../../network/endpoints'
-import type {Json} from '../../network/http'
-import {bodyCode} from '../../network/http'
+import {bodyCode, messageOf, type Json} from '../../network/http'
 import {log} from '../../platform/log'
 import {PaymentType} from '../../values/enumerations'
 import {or, real, record, text, whole, type Read} from '../../values/records'
@@ -115,5 +114,3 @@ function readStatus({hasError, statusCode, jsonResponse}: ApiResponse): State {
     return {kind: 'silent'}
   }
 }
-
-const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')

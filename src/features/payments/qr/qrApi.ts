@@ -1,6 +1,6 @@
 import {postOrder, type ApiResponse} from '../../../network/apiClient'
 import {paths} from '../../../network/endpoints'
-import {bodyCode, type Json} from '../../../network/http'
+import {bodyCode, messageOf, type Json} from '../../../network/http'
 import {log} from '../../../platform/log'
 import type {PaymentState} from '../../../session/payments/road'
 import {map} from '../../../values/records'
@@ -17,13 +17,12 @@ const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 12
 /** What the engine says of an operation that it has understood. */
 const outcomeOf = ({jsonResponse: {data}}: ApiResponse) => (data as Json | undefined)?.cod_respuesta
 
-const messageOf = ({jsonResponse: {userMessage}}: ApiResponse) => (typeof userMessage === 'string' ? userMessage : '')
-
 export async function fetchQrSale(qrId: string): Promise<{sale: QrSale} | {error: QrPaymentError}> {
   const answer = await ask(`${paths.qrPaymentRead}?qr_id=${encodeURIComponent(qrId)}`, 'GET')
   if (answer.hasError) return {error: {message: ''}}
   const code = outcomeOf(answer)
-  if (code !== 0) return {error: {code: typeof code === 'number' ? code : undefined, message: messageOf(answer)}}
+  if (code !== 0)
+    return {error: {code: typeof code === 'number' ? code : undefined, message: messageOf(answer.jsonResponse)}}
   try {
     const sale = readQrSale(map(answer.jsonResponse.data))
     log.debug('[fetchQrSale] ', describeQrSale(sale))
@@ -58,9 +57,9 @@ function codeOf({jsonResponse}: ApiResponse): number | undefined {
 export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymentState> {
   const answer = await ask(paths.qrPaymentStart, 'POST', request)
   const code = answer.hasError ? answer.statusCode : codeOf(answer)
-  if (turnedDown.includes(code)) return {kind: 'refused', refusal: {code, message: messageOf(answer)}}
+  if (turnedDown.includes(code)) return {kind: 'refused', refusal: {code, message: messageOf(answer.jsonResponse)}}
   const outcome = code === 200 ? outcomeOf(answer) : undefined
-  if (outcome === 1) return {kind: 'refused', refusal: {code: 1, message: messageOf(answer)}}
+  if (outcome === 1) return {kind: 'refused', refusal: {code: 1, message: messageOf(answer.jsonResponse)}}
   return {kind: outcome === 0 ? 'running' : 'silent'}
 }
 
@@ -72,5 +71,5 @@ export async function askQrPayment(transactionId: string): Promise<QrPaymentStat
   const outcome = code === 200 ? outcomeOf(answer) : undefined
   if (typeof outcome !== 'number') return {kind: 'running'}
   if (outcome === 0) return {kind: 'paid', receipt: undefined}
-  return {kind: 'refused', refusal: {code: outcome, message: messageOf(answer)}}
+  return {kind: 'refused', refusal: {code: outcome, message: messageOf(answer.jsonResponse)}}
 }

@@ -1,7 +1,7 @@
 import {postOrder} from '../../../network/apiClient'
 import {tellFailure} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {bodyCode, type Json} from '../../../network/http'
+import {bodyCode, messageOf, type Json} from '../../../network/http'
 import {askStep, refuse} from '../../../network/operation'
 import {log} from '../../../platform/log'
 import type {PaymentState} from '../../../session/payments/road'
@@ -81,8 +81,6 @@ export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPay
   if (data.Autorizado !== 2) return {kind: 'running'}
   return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: false}}
 }
-
-const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')
 
 /** Nobody waits for it: an open sale ends by itself. */
 export async function cancelZumbraTransaction(CodigoTrx: number): Promise<void> {

@@ -8,7 +8,7 @@ import {isWithinRouteRadius} from '../../store'
 import type {MapStation} from './mapStations'
 
 /** Whether somebody can order ahead in a store. Only who was found can be far from it. */
-export type Reach = 'near' | 'far' | 'notFoundYet' | 'notFound' | 'notAllowed'
+type Reach = 'near' | 'far' | 'notFoundYet' | 'notFound' | 'notAllowed'
 
 /** Nobody orders ahead from the other end of the town, wherever the map looks. */
 export function reachOf(station: MapStation, place: OwnPlace): Reach {

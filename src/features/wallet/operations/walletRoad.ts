@@ -14,7 +14,7 @@ const statusOperations = {
   gateway_transferenciasinternas_preautorizar: 'gateway_transferenciasinternas_consultar',
 }
 
-export type WalletOperation = keyof typeof statusOperations
+type WalletOperation = keyof typeof statusOperations
 
 export type WalletOrder = {
   operation: WalletOperation

@@ -11,7 +11,7 @@ export {isPending, type OnlinePurchase, type PurchaseDecision} from './onlinePur
  */
 export const fetchPendingPurchase = async (code: string) => leaveIfClosed(await askPurchase(code, {showLoading: true}))
 
-export type Decided =
+type Decided =
   | {kind: 'decided'; purchase: OnlinePurchase}
   /** The PIN is asked for each time, and was not given. */
   | {kind: 'cancelled'}
