@@ -34,7 +34,7 @@ export class Loadable<T> {
     return this.running
   }
 
-  /** What a new answer tells; nothing when none came. */
+  /** What a new answer tells, or nothing when none came: `look` of a change. */
   async latest(): Promise<T | undefined> {
     return (await this.load()) ? this.value : undefined
   }

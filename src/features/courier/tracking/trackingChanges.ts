@@ -23,10 +23,13 @@ const inTracking = (changed: TrackedShipment, changes: TrackingChanges): Proof<T
 export async function followShipment(shipment: TrackedShipment, changes: TrackingChanges): Promise<boolean> {
   const followed = {...shipment, ...changes, visible: true}
   const answer = await makeChange(() => registerTrackingOrder(followed), inTracking(followed, changes))
-  if (answer.kind === 'answer') tracking().add(answer.data)
-  if (answer.kind === 'answer') showCourierNotice('¡Listo! Tu seguimiento quedó guardado', 'success')
-  else tellUnsaved(answer, 'Hubo un error al guardar tu seguimiento, intentalo de nuevo más tarde.')
-  return answer.kind === 'answer'
+  if (answer.kind !== 'answer') {
+    tellUnsaved(answer, 'Hubo un error al guardar tu seguimiento, intentalo de nuevo más tarde.')
+    return false
+  }
+  tracking().add(answer.data)
+  showCourierNotice('¡Listo! Tu seguimiento quedó guardado', 'success')
+  return true
 }
 
 export async function changeShipment(

@@ -169,19 +169,21 @@ class AmbrelController {
     return last.session
   }
 
-  /** `untold`: there has been one, of which nothing could be read. Nothing for who has not waited. */
+  /**
+   * `untold`: there has been one, of which nothing could be read. Nothing for who has not waited, or where nobody says
+   * whether there has been one: the person has been told.
+   */
   private async fetchLastCharge(isOfInterest?: (status: EvUserStatus) => boolean) {
-    return (await fetchOnPage(() => this.askLastCharge(isOfInterest)))?.answer
+    const fetched = await fetchOnPage(() => this.askLastCharge(isOfInterest))
+    if (fetched && !fetched.answer) await tellProblem('Lo sentimos, ha ocurrido un error')
+    return fetched?.answer
   }
 
   private async askLastCharge(
     isOfInterest: (status: EvUserStatus) => boolean = () => true,
   ): Promise<LastCharge | 'untold' | undefined> {
     const answer = await userRequest()
-    if (answer.kind !== 'answer') {
-      void tellProblem('Lo sentimos, ha ocurrido un error')
-      return undefined
-    }
+    if (answer.kind !== 'answer') return undefined
     const {payment, chargeId: id, termsUrl} = answer.data
     runInAction(() => (this.termsUrl = termsUrl))
     if (!id || !isOfInterest(answer.data)) return {payment, id}

@@ -67,8 +67,8 @@ export class RatesStore {
 
   private async fetchRates(): Promise<ShipmentQuote[] | undefined> {
     const [from, to] = [this.ends.origin.commune!.locationCode, this.ends.destination.commune!.locationCode]
-    const [small, medium] = await Promise.all((['S', 'M'] as const).map(size => this.fetchRate(size, from, to)))
-    const rates = [small!, medium!].flatMap(answer => resultOf(answer) ?? [])
+    const answers = await Promise.all((['S', 'M'] as const).map(size => this.fetchRate(size, from, to)))
+    const rates = answers.flatMap(answer => resultOf(answer) ?? [])
     return rates.length === 2 ? rates : undefined
   }
 
