@@ -44,13 +44,13 @@ function waitForNight(world: World) {
 }
 
 const day = 24 * 3600
-/** At one o'clock, between midnight and three. */
-const hour = 3600
+/** Between midnight and three. */
+const oneOClock = 3600
 
 /** In seconds. The nights in which the clocks are changed have an hour more, or less. */
 export function untilNight(now: number): number {
-  const inADay = day - ((secondsOfDay(now) - hour + day) % day)
-  return inADay + hour - secondsOfDay(now + inADay * 1000)
+  const inADay = day - ((secondsOfDay(now) - oneOClock + day) % day)
+  return inADay + oneOClock - secondsOfDay(now + inADay * 1000)
 }
 
 function secondsOfDay(at: number): number {

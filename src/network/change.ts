@@ -48,9 +48,8 @@ export async function makeChange<Data, Now = never>(
   try {
     const answer = await send()
     if (answer.kind !== 'lost') {
-      const isOver = answer.kind === 'refused' && (answer.isSignedOut || answer.isCancelled)
       // Who goes on sees at once what is so now; on a bad line a moment later.
-      if (typeof proof === 'object' && !isOver) await Promise.race([proof.look(), pause(longestFreshening)])
+      if (typeof proof === 'object' && !isKnownEnd(answer)) await Promise.race([proof.look(), pause(longestFreshening)])
       return answer
     }
     if (proof === 'untold') return answer
@@ -104,9 +103,12 @@ export const notMade: Refused = {kind: 'refused', message: '', code: '', details
 
 export type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
 
+/** Whoever had to sign in again, or did not go on themselves, needs no words. */
+export const isKnownEnd = (answer: Answer<unknown>): boolean =>
+  answer.kind === 'refused' && !!(answer.isSignedOut || answer.isCancelled)
+
 /**
- * Tells that something could not be had, in the back end's words where it has any. Whoever had to sign in again, or
- * did not go on themselves, knows already.
+ * Tells that something could not be had, in the back end's words where it has any, and nothing to who knows already.
  */
 export async function tellFailure(
   answer: Unmade,
@@ -116,7 +118,7 @@ export async function tellFailure(
     button = 'Entendido',
   } = {},
 ): Promise<void> {
-  if (answer.kind === 'refused' && (answer.isSignedOut || answer.isCancelled)) return
+  if (isKnownEnd(answer)) return
   const reason = answer.kind === 'refused' && answer.message
   await showAlert({kind: 'error', title, message: reason || message, primaryLabel: button})
 }
@@ -142,8 +144,7 @@ export async function tellUnknown({status}: Extract<Unmade, {kind: 'lost'}>, wor
 }
 
 /**
- * Tells why something was not changed, in the back end's words where it has any, or that nobody knows. Whoever had to
- * sign in again knows already.
+ * Tells why something was not changed, in the back end's words where it has any, or that nobody knows.
  */
 export async function tellUnmade(
   answer: Unmade,

@@ -1,14 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
-import {pause} from '../../values/pause'
 import {openRoutes} from '../navigation'
 import {OrvelLoader} from '../OrvelLoader'
 import {ask} from '../questions'
 import {Screen} from '../Screen'
-import {showWaiting} from '../waiting'
-
-/** What comes sooner needs no page of its own. */
-const soonMs = 1000
+import {waitBriefly} from './waitBriefly'
 
 /**
  * Fetches what decides which page comes next: `const fetched = await fetchOnPage(loadCompanies)`. Whoever has to wait does so
@@ -21,7 +17,7 @@ export async function fetchOnPage<T>(
 ): Promise<{answer: T} | undefined> {
   const from = topPageKey()
   const fetching = fetch().then(answer => ({answer}))
-  const soon = !draw && (await Promise.race([fetching, pause(soonMs)]).finally(showWaiting()))
+  const soon = !draw && (await waitBriefly(fetching))
   // A session that has ended meanwhile leads elsewhere.
   if (topPageKey() !== from) return undefined
   if (soon) return soon

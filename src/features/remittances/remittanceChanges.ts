@@ -1,4 +1,4 @@
-import {makeChange, tellUnknown, type Proof, type Unmade} from '../../network/change'
+import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '../../network/change'
 import {resultOf} from '../../network/operation'
 import {showProblem} from './MessagePage'
 import type {Recipient, TermsVersions} from './remittanceRecords'
@@ -53,5 +53,5 @@ export const acceptTerms = (terms: TermsVersions) =>
 
 export async function tellNotDone(answer: Unmade, whether: string, next: string): Promise<void> {
   if (answer.kind === 'lost') return tellUnknown(answer, {whether, next})
-  if (!answer.isSignedOut) await showProblem(answer.message)
+  if (!isKnownEnd(answer)) await showProblem(answer.message)
 }

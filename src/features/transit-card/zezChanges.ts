@@ -1,4 +1,4 @@
-import {makeChange, tellUnknown, type Proof, type Unmade} from '../../network/change'
+import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '../../network/change'
 import {transitCards} from './TransitCardStore'
 import {showZezError} from './ZezErrorPage'
 import {createZezCard, deleteZezCard, renameZezCard, updateAutoTopUp, zezComplaint, type ZezPayment} from './zezApi'
@@ -39,5 +39,5 @@ export const changeAutoTopUp = (number: string, pesos: number, payment: ZezPayme
 export async function tellCardUnchanged(answer: Unmade, whether: string): Promise<void> {
   if (answer.kind === 'lost')
     return tellUnknown(answer, {whether, next: 'Míralo en tus tarjetas cuando tengas conexión.'})
-  if (!answer.isSignedOut) await showZezError(zezComplaint(answer))
+  if (!isKnownEnd(answer)) await showZezError(zezComplaint(answer))
 }

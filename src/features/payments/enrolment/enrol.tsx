@@ -9,6 +9,7 @@ import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType, type UrlType} from '../../../values/enumerations'
 import {map, text} from '../../../values/records'
+import {inMethods, lookAtMethods} from '../methods/paymentMethodChanges'
 import {endingsOf, type EnrolmentEnding} from './endings'
 import {EnrolmentPage} from './EnrolmentPage'
 
@@ -55,20 +56,14 @@ export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   const isSure = kind === 'bes'
   if (isSure) tell(kind, 'OK')
   // Only the list of ways to pay tells whether it was added.
-  const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), {
-    look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
-    shows(methods) {
-      const added = methods.find(({code}) => !known.has(code))
-      // Who has linked the same account again means that one.
-      return added ?? (isSure && methods.find(method => method.kind === 'bes')) ?? false
-    },
-    settles: 0,
-  })
+  const findAdded = (methods: PaymentMethod[]) => {
+    const added = methods.find(({code}) => !known.has(code))
+    // Who has linked the same account again means that one.
+    return added ?? (isSure && methods.find(method => method.kind === 'bes')) ?? false
+  }
+  const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), inMethods(findAdded, 0))
   if (end.kind === 'lost') {
-    await tellUnknown(end, {
-      whether: 'tu tarjeta quedó vinculada',
-      next: 'Revisa tus tarjetas cuando tengas conexión.',
-    })
+    await tellUnknown(end, {whether: 'tu tarjeta quedó vinculada', next: lookAtMethods})
   } else if (end.kind === 'refused') return isSure ? undefined : fail(kind, end)
   else if (!isSure) tell(kind, 'OK')
   return resultOf(end)

@@ -1,4 +1,4 @@
-import {makeChange, tellUnmade} from '../../../network/change'
+import {makeChange, tellUnmade, type Proof} from '../../../network/change'
 import type {Json} from '../../../network/http'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {askPath, done} from '../../../network/operation'
@@ -6,6 +6,18 @@ import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
+
+/** For a change that the list of ways to pay shows. */
+export const inMethods = <Data>(
+  shows: (methods: PaymentMethod[]) => Data | false,
+  settles?: number,
+): Proof<Data, PaymentMethod[]> => ({
+  look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
+  shows,
+  settles,
+})
+
+export const lookAtMethods = 'Revisa tus tarjetas cuando tengas conexión.'
 
 type Method = Pick<PaymentMethod, 'code' | 'kind'>
 
@@ -40,11 +52,10 @@ async function change(
   {body, isDone, ...words}: Change,
 ): Promise<boolean> {
   const {peopleBase, [operation]: path} = moduleEndpoints('prod').paymentMethods
-  const answer = await makeChange<true, PaymentMethod[]>(() => askPath(path, body, done, {baseUrl: peopleBase}), {
-    look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
-    shows: methods => isDone(methods.find(method => method.code === code)),
-  })
-  if (answer.kind !== 'answer')
-    await tellUnmade(answer, {...words, next: 'Revisa tus tarjetas cuando tengas conexión.'})
+  const answer = await makeChange(
+    () => askPath(path, body, done, {baseUrl: peopleBase}),
+    inMethods(methods => isDone(methods.find(method => method.code === code))),
+  )
+  if (answer.kind !== 'answer') await tellUnmade(answer, {...words, next: lookAtMethods})
   return answer.kind === 'answer'
 }

@@ -1,7 +1,7 @@
+import {waitBriefly} from '../../../design/loading/waitBriefly'
 import {currentPageName} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
-import {showWaiting} from '../../../design/waiting'
 import {sendEventPair} from '../../../platform/analytics'
 import {rememberPerson} from '../../../session/perUser'
 import {appRemoteSettings} from '../../../session/remoteSettings'
@@ -36,8 +36,8 @@ async function rate(rating: StandardRatingController): Promise<RatingResult> {
     rating.report('close')
     return {status: 'canceled'}
   }
-  // Who gave a top grade may be through at once; nobody is held for that.
-  const mayReview = await Promise.race([rating.mayReview(score), pause(1000)]).finally(showWaiting())
+  // Who gave a top grade may be through at once.
+  const mayReview = await waitBriefly(rating.mayReview(score))
   if (!isSamePerson()) return {status: 'canceled'}
   if (mayReview) return rating.finishWithReview(score)
 

@@ -1,11 +1,10 @@
+import {waitBriefly} from '../../../design/loading/waitBriefly'
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
-import {showWaiting} from '../../../design/waiting'
 import {userDataState} from '../../../session/appState'
 import {leaveService} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {VoucherType} from '../../../values/enumerations'
-import {pause} from '../../../values/pause'
 import {logSavedGrade, logSurveyScreenView} from '../ratingEvents'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 import {isTopGrade, requestInAppReview, reviewEligibility, updateReviewDate} from '../review'
@@ -39,10 +38,7 @@ export async function openSurveyFromCardStar(
   mode: VoucherType,
 ): Promise<number | undefined> {
   logSurveyScreenView(purchase.tipoOrigen)
-  // Nobody is held for that.
-  const eligibility =
-    isTopGrade(grade) && (await Promise.race([reviewEligibility(), pause(1000)]).finally(showWaiting()))
-  const mayReview = eligibility === 1
+  const mayReview = isTopGrade(grade) && (await waitBriefly(reviewEligibility())) === 1
   return mayReview ? sendHighGradeRating(purchase, grade) : openSurvey(purchase, {mode, grade})
 }
 

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {tellUnknown} from '../../../network/change'
+import {isKnownEnd, tellUnknown} from '../../../network/change'
 import {poll} from '../../../network/poll'
 import {AmplitudService} from '../../../platform/analytics'
 import {isIdentityBeingChecked, isWalletSessionStored} from '../../../session/keys/walletSession'
@@ -125,7 +125,5 @@ async function reactivate() {
       next: 'Toca Reactivar cuenta otra vez cuando tengas conexión.',
     })
   }
-  if (!answer.isSignedOut && !answer.isCancelled) {
-    await showTransactionFailed(answer.message, 'Reintentar', 'reactiveAccount')
-  }
+  if (!isKnownEnd(answer)) await showTransactionFailed(answer.message, 'Reintentar', 'reactiveAccount')
 }

@@ -1,6 +1,7 @@
 import {Text} from 'react-native'
 import {closeService, openRoute, returnToRoute} from '../../../design/navigation'
-import {pageInFront} from '../../../design/ownPage'
+import {coverPage} from '../../../design/loading/coverPage'
+import {isKnownEnd} from '../../../network/change'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue} from '../../../design/palette'
@@ -28,30 +29,26 @@ export async function activateBusinessAccount(): Promise<void> {
       'Vuelve a Orvel Pay en unos minutos. Si aún no está, actívala otra vez.',
     )
   }
-  if (created.isSignedOut || created.isCancelled) return undefined
+  if (isKnownEnd(created)) return undefined
   const {message, details} = created
   const title = message || 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
   return showWalletError(title, or(text, '')(details.detail))
 }
 
 async function followCreation(accountId: string): Promise<void> {
-  const page = pageInFront()
   for (;;) {
-    const waiting = ask(
+    const ended = await coverPage(
       () => (
         <PaymentWaiting
           title="¡Falta poco!, nos quedan los últimos detalles"
           text="Este proceso podría tardar más de lo esperado. Por favor, no salgas de la aplicación "
         />
       ),
-      'page',
+      () => waitForBusinessAccount(accountId),
     )
-    const state = await waitForBusinessAccount(accountId)
-    const isHere = await page.isBackInFront()
-    waiting.close()
-    if (!isHere) return
-    if (state === 'ready') return welcome(accountId)
-    if (!(await showFailure(state === 'overdue'))) return closeService()
+    if (!ended) return
+    if (ended.outcome === 'ready') return welcome(accountId)
+    if (!(await showFailure(ended.outcome === 'overdue'))) return closeService()
   }
 }
 

@@ -1,6 +1,7 @@
 import {makeAutoObservable, observable, observableRef, runInAction} from 'mobx'
 import {currentPageName} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
+import {isKnownEnd} from '../../../network/change'
 import {resultOf} from '../../../network/operation'
 import {poll, type Poll} from '../../../network/poll'
 import {perUser} from '../../../session/perUser'
@@ -94,7 +95,7 @@ export class CardHome {
     }
     this.settle(card)
     void this.lookAgain(card)
-    if (answer.kind === 'refused' && (answer.isSignedOut || answer.isCancelled)) return
+    if (isKnownEnd(answer)) return
     // Also when nobody has answered at all: who has lost a card must not believe that it is safe.
     await showCardStateProblem(card)
   }

@@ -6,7 +6,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14} from '../../../design/text'
-import {tellUnknown} from '../../../network/change'
+import {isKnownEnd, tellUnknown} from '../../../network/change'
 import {pesos} from '../../../values/thousands'
 import {requestPinFromUser} from '../../pin'
 import {showOperationFailed} from '../accountStates/failurePages'
@@ -59,7 +59,7 @@ async function change(
     })
     return true
   }
-  if (answer.isSignedOut || answer.isCancelled) return false
+  if (isKnownEnd(answer)) return false
   const choice = await showOperationFailed({
     title: 'Algo salió mal 😲',
     message: answer.message || failure,

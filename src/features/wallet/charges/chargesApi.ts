@@ -26,7 +26,10 @@ export const endSeenCharges = (messages: WalletMessage[]) =>
 
 const chargeMark = 'charge:'
 
-/** Asks people for money. "told" when they had been asked before, of which the person knows; "unclear" when nobody knows whether they have been asked: another try finds that out first. */
+/**
+ * Asks people for money. "told" when they had been asked before, of which the person knows; "unclear" when nobody knows
+ * whether they have been asked: another try finds that out first.
+ */
 export async function sendCharges({
   shares,
   comment,

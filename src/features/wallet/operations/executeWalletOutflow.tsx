@@ -1,5 +1,4 @@
-import {pageInFront} from '../../../design/ownPage'
-import {ask} from '../../../design/questions'
+import {coverPage} from '../../../design/loading/coverPage'
 import {pay} from '../../../session/payments/payment'
 import {paymentInWords} from '../../../session/payments/words'
 import {PaymentWaiting} from '../../payments'
@@ -31,27 +30,28 @@ export type OutflowOutcome =
 export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return {kind: 'over'}
-  const page = pageInFront()
-  const waiting = ask(
-    () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
-    'page',
-  )
   const {what, words, staysHere, data, ...order} = outflow
   const {operation, pesos} = order
-  const outcome = await pay(outflowRoad, {
-    what: `${outflows}${operation}:${what}`,
-    id: newOperationId(),
-    order: {...order, data: {monto: pesos, transaccionFecha: operationTime(), ...data}},
-    total: pesos,
-    words: paymentInWords(pesos, words),
-    price: 'fixed',
-    pin,
-  })
-  const isHere = await page.isBackInFront()
-  waiting.close()
-  // What is unclear may have moved the money too.
-  if (outcome.kind !== 'refused') void wallet().refresh()
-  if (!isHere) return {kind: 'over'}
+  const move = async () => {
+    const outcome = await pay(outflowRoad, {
+      what: `${outflows}${operation}:${what}`,
+      id: newOperationId(),
+      order: {...order, data: {monto: pesos, transaccionFecha: operationTime(), ...data}},
+      total: pesos,
+      words: paymentInWords(pesos, words),
+      price: 'fixed',
+      pin,
+    })
+    // What is unclear may have moved the money too.
+    if (outcome.kind !== 'refused') void wallet().refresh()
+    return outcome
+  }
+  const ended = await coverPage(
+    () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
+    move,
+  )
+  if (!ended) return {kind: 'over'}
+  const {outcome} = ended
   if (outcome.kind === 'paid') return {kind: 'done', movement: outcome.receipt}
   if (outcome.kind === 'earlier') {
     // Who wants another amount can go on with it.

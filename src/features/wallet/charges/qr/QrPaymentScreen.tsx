@@ -11,8 +11,7 @@ import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
-import {pageInFront} from '../../../../design/ownPage'
-import {ask} from '../../../../design/questions'
+import {coverPage} from '../../../../design/loading/coverPage'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
@@ -93,16 +92,12 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
     void AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Autorizar'})
     const {pinStatus, pin} = await requestPinAuthorization()
     if (pinStatus !== 'valid') return returnToWalletHome()
-    const page = pageInFront()
-    const waiting = ask(
+    const ended = await coverPage(
       () => <PaymentWaiting title="Estamos procesando tu pago" text="Por favor, no salgas de la app." />,
-      'page',
+      () => payQrCharge(charge, pin),
     )
-    const outcome = await payQrCharge(charge, pin)
-    const isHere = await page.isBackInFront()
-    waiting.close()
-    if (!isHere) return undefined
-    if (outcome === 'unsent') return undefined
+    if (!ended || ended.outcome === 'unsent') return undefined
+    const {outcome} = ended
     if (!outcome) {
       await tellItTakesLong()
       return returnToWalletHome()

@@ -43,7 +43,10 @@ const errorOf = (answer: Unmade): CashError =>
 
 const isOfOtherKind = '405'
 
-/** Finds out what a till's code stands for, and tells the till that it was read; "otherKind" when it is not for what the person came for. */
+/**
+ * Finds out what a till's code stands for, and tells the till that it was read; "otherKind" when it is not for what the
+ * person came for.
+ */
 export async function readCashCode(
   qr: string,
   type: CashType | undefined,

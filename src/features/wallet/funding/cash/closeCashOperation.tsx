@@ -6,7 +6,7 @@ import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {PicturePage} from '../../../../design/PicturePage'
-import {pageInFront} from '../../../../design/ownPage'
+import {coverPage} from '../../../../design/loading/coverPage'
 import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../../design/text'
@@ -36,10 +36,8 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
   if (pinStatus === 'cancel') return
   if (pinStatus !== 'valid') return leaveClosedWallet()
   const type = operation.tipo_movimiento
-  const page = pageInFront()
-  const waiting = ask(() => <CashValidatingPage type={type} />, 'page')
   const {transaccion_id: id, monto: total} = operation
-  const outcome = await payOnce(cashRoad, {
+  const order = {
     what: `efectivo:${id}`,
     id,
     order: operation,
@@ -47,10 +45,13 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
     words: paymentInWords(total),
     price: 'fixed',
     pin,
-  })
-  const isHere = await page.isBackInFront()
-  waiting.close()
-  if (!isHere || outcome.kind === 'unsent') return undefined
+  } as const
+  const ended = await coverPage(
+    () => <CashValidatingPage type={type} />,
+    () => payOnce(cashRoad, order),
+  )
+  if (!ended || ended.outcome.kind === 'unsent') return undefined
+  const {outcome} = ended
   if (outcome.kind === 'paid') {
     logCashEnd(type, true)
     return showSuccess(operation)
