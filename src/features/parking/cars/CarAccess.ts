@@ -6,7 +6,7 @@ import {fetchMallAccess, type MallAccess, type MallStatus} from '../parkingApi'
 
 type Change = 'register' | 'edit' | 'delete'
 
-const isUnderWay = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
+export const isUnderWay = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
 
 /** Which malls let a car in. They need a while for each change, and answer one by one. */
 class CarAccess {

@@ -7,9 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {Switch} from '../../../design/controls/Switch'
 import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import type {MallAccess} from '../parkingApi'
-import {carAccess} from './CarAccess'
-
-const isBusy = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
+import {carAccess, isUnderWay} from './CarAccess'
 
 type CarMallAccessListProps = {
   /** With it the person decides where. */
@@ -35,7 +33,7 @@ export const CarMallAccessList = observer(function CarMallAccessList({onPermit, 
                 </View>
               ))}
             </View>
-            {isBusy(access) ? (
+            {isUnderWay(access) ? (
               <OrvelLoader size={25} />
             ) : onPermit ? (
               <Switch
