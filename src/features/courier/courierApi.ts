@@ -3,7 +3,7 @@ import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {askWhole, type Answer} from '../../network/operation'
 import type {Reader} from '../../values/records'
 
-type Options = {
+export type Options = {
   /** Keeps the person from acting while it runs. */
   showLoader?: boolean
 }
@@ -21,10 +21,10 @@ export function askWholeCourier<Result>(
   tipoTransaccion: string,
   body: Json,
   read: (answer: Json) => Result,
-  {showLoader = true}: Options = {},
+  options?: Options,
 ): Promise<Answer<Result>> {
   const {peopleBase, channel} = moduleEndpoints().courier
-  return askWhole(channel, {tipoTransaccion, body}, read, {baseUrl: peopleBase, showLoader})
+  return askWhole(channel, {tipoTransaccion, body}, read, {baseUrl: peopleBase, ...options})
 }
 
 /** Said where nobody has answered. */

@@ -33,9 +33,7 @@ export async function fetchScannedOrder(code: string): Promise<OrderAnswer> {
     const {message, message_description} = readRefusal(data)
     return {kind: 'refused', code: exit, title: message, text: message_description}
   }
-  const answer = await askWholeCourier('envios_ordenconsulta_get', {orderId: code}, read, {
-    showLoader: false,
-  })
+  const answer = await askWholeCourier('envios_ordenconsulta_get', {orderId: code}, read)
   if (answer.kind === 'answer') return answer.data
   return {
     kind: 'refused',
@@ -65,7 +63,6 @@ export const startSelfAdmission = ({transactionId, pointId, email, deviceId, ord
           forma_pago_id: '',
         },
         done,
-        {showLoader: false},
       ),
     {
       async look() {
@@ -89,7 +86,7 @@ const refusals: Record<string, AdmissionStatus> = {206: 'pending', 404: 'unknown
 
 export async function fetchAdmissionStatus(transaccion_id: string): Promise<AdmissionStatus> {
   const read = ({exitCode}: Json) => (exitCode === 'S000' ? 'done' : 'failed')
-  const answer = await askWholeCourier('envios_estadoconsulta_get', {transaccion_id}, read, {showLoader: false})
+  const answer = await askWholeCourier('envios_estadoconsulta_get', {transaccion_id}, read)
   if (answer.kind === 'answer') return answer.data
   return answer.kind === 'lost' ? 'silent' : (refusals[answer.code] ?? 'failed')
 }
@@ -106,7 +103,7 @@ export async function fetchAdmissionDetail(transaccion_id: string): Promise<Admi
     const {os_admitidas: admitted, os_no_admitidas: notAdmitted} = readDetail(data)
     return {admitted, notAdmitted}
   }
-  const answer = await askWholeCourier('envios_detalletransaccion_get', {transaccion_id}, read, {showLoader: false})
+  const answer = await askWholeCourier('envios_detalletransaccion_get', {transaccion_id}, read)
   if (answer.kind === 'answer') return answer.data
   return codeOf(answer) === '404' ? {admitted: [], notAdmitted: []} : {message: reasonOf(answer)}
 }

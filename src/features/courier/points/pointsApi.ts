@@ -19,9 +19,7 @@ const operation = 'envios_mapanotificaciones_get'
 const readNewerMap = record({response_code: text, version: or(text, '0'), mapa: or(text, '')})
 
 export const fetchNimboMap = (version: string) =>
-  askCourier(operation, {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}}, readNewerMap, {
-    showLoader: false,
-  })
+  askCourier(operation, {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}}, readNewerMap)
 
 const number = (value: unknown, at?: string) => {
   const parsed = Number(text(value, at))
@@ -47,7 +45,7 @@ const readDetail = record({
 export type NimboPointDetail = Read<typeof readDetail>
 
 export const fetchNimboPointDetail = (idNimbo: string) =>
-  askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail, {showLoader: false})
+  askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail)
 
 const readCode = record({
   geolocation: list(String),
@@ -67,10 +65,6 @@ export type ScanLookupResult = Read<typeof readCode>
 
 /** What stands behind the code on a mailbox or totem; or why it leads nowhere. */
 export const lookupScannedCode = (codigoBarra: string) =>
-  askCourier(
-    operation,
-    {queryStringParameters: {codigoBarra}},
-    (value, at) =>
-      'response_code' in map(value, at) ? {refusal: readRefusal(value, at)} : {place: readCode(value, at)},
-    {showLoader: false},
+  askCourier(operation, {queryStringParameters: {codigoBarra}}, (value, at) =>
+    'response_code' in map(value, at) ? {refusal: readRefusal(value, at)} : {place: readCode(value, at)},
   )

@@ -10,7 +10,7 @@ export type Refusal = {reason: 'notStarted' | 'noBalance' | 'declined' | 'failed
 const refuses = (answer: Answer<unknown>) => answer.kind === 'refused' && ['400', '409', '422'].includes(answer.code)
 
 export async function startShipmentPayment(body: Record<string, unknown>): Promise<PaymentState<never, Refusal>> {
-  const answer = await askCourier('motorpagoenvios_inicio_post', body, done)
+  const answer = await askCourier('motorpagoenvios_inicio_post', body, done, {showLoader: true})
   if (answer.kind === 'answer') return {kind: 'running'}
   return refuses(answer)
     ? {kind: 'refused', refusal: {reason: 'notStarted', message: reasonOf(answer)}}
@@ -21,7 +21,7 @@ const reasons: Record<number, Refusal['reason']> = {1: 'noBalance', 2: 'declined
 const readEnd = record({response_code: or(whole, 0), user_message: or(text, '')})
 
 export async function queryShipmentPaymentStatus(transaccion_id: string): Promise<PaymentState<true, Refusal>> {
-  const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id}, readEnd, {showLoader: false})
+  const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id}, readEnd)
   if (answer.kind === 'answer') {
     const {response_code, user_message: message} = answer.data
     const reason = reasons[response_code]

@@ -1,7 +1,8 @@
+import type {Json} from '../../../network/http'
 import type {Place} from '../../../platform/position'
 import {anything, or, readableList, record, text, whole, type Reader} from '../../../values/records'
 import {resultOf} from '../../../network/operation'
-import {askCourier} from '../courierApi'
+import {askCourier, type Options} from '../courierApi'
 
 const readQuote = record({
   size: text,
@@ -25,18 +26,17 @@ function readShipmentQuote(value: unknown, at?: string) {
   return {...bag, ...option}
 }
 
-const ask = (body: Record<string, unknown>, showLoader = true) =>
-  askCourier('envios_tarifaconsulta_get', body, readShipmentQuote, {showLoader})
+const ask = (body: Json, options?: Options) => askCourier('envios_tarifaconsulta_get', body, readShipmentQuote, options)
 
 export type Bag = {orderId: string; size: string; sizeLabel: string}
 
 const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
 
 /** To one of the courier's points, by its id, or to an address, by where it lies. */
-export const fetchShipmentQuote = (size: string, origin: string, to: string | Place, {showLoader = true} = {}) =>
+export const fetchShipmentQuote = (size: string, origin: string, to: string | Place, options?: Options) =>
   typeof to === 'string'
-    ? ask({size, origin, typeDestination: 'id_code', destination: to}, showLoader)
-    : ask({size, origin, typeDestination: 'geolocation', destination: coordinates(to)}, showLoader)
+    ? ask({size, origin, typeDestination: 'id_code', destination: to}, options)
+    : ask({size, origin, typeDestination: 'geolocation', destination: coordinates(to)}, options)
 
 type Discount = {size: string; origin: string; destination: Place; coupon: string; paymentMethod: string}
 
@@ -46,28 +46,23 @@ export async function fetchDiscountQuote({
   ...discount
 }: Discount): Promise<{kind: 'applied'; quote: ShipmentQuote} | {kind: 'refused' | 'lost'}> {
   const {size, origin, coupon, paymentMethod} = discount
-  const answer = await ask({size, origin, destination: coordinates(destination), coupon, paymentMethod})
+  const body = {size, origin, destination: coordinates(destination), coupon, paymentMethod}
+  const answer = await ask(body, {showLoader: true})
   if (answer.kind !== 'answer') return {kind: answer.kind}
   return answer.data.coupon ? {kind: 'applied', quote: answer.data} : {kind: 'refused'}
 }
 
 /** Between two communes, for whoever wants to know before sending anything. */
-export const fetchBagRate = (size: 'S' | 'M', origin: string, destination: string) =>
-  ask({size, origin, destination}, false)
+export const fetchBagRate = (size: 'S' | 'M', origin: string, destination: string) => ask({size, origin, destination})
 
 export type CourierRegion = {name: string; code: number}
 export type CourierCommune = CourierRegion & {locationCode: string}
 
 const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
-  askCourier(
-    'envios_landing_get',
-    {proveedor_service: service},
-    (data, at) => {
-      const answer = record({[key]: readableList(item)})(data, at)
-      return answer[key] as Item[]
-    },
-    {showLoader: false},
-  )
+  askCourier('envios_landing_get', {proveedor_service: service}, (data, at) => {
+    const answer = record({[key]: readableList(item)})(data, at)
+    return answer[key] as Item[]
+  })
 
 /** From north to south, as their numbers go. */
 export async function fetchCourierRegions(): Promise<CourierRegion[] | undefined> {

@@ -4,22 +4,15 @@ import {readShipment, type TrackedShipment} from './trackedShipment'
 
 const readOrders = record({ordenes: readableList(readShipment)})
 
-const silently = {showLoader: false}
-
 export const fetchTrackingOrders = () =>
-  askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes, silently)
+  askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes)
 
 export const fetchTrackingOrder = (nroOs: string) =>
-  askCourier(
-    'tracking_obtenerorden_get',
-    {nroOs},
-    (data, at) => {
-      const [order] = readOrders(data, at).ordenes
-      if (!order) throw new Error('no order')
-      return order
-    },
-    silently,
-  )
+  askCourier('tracking_obtenerorden_get', {nroOs}, (data, at) => {
+    const [order] = readOrders(data, at).ordenes
+    if (!order) throw new Error('no order')
+    return order
+  })
 
 const bodyOf = ({orderId, alias, wantSms, wantMail, wantPush}: TrackedShipment) => ({
   nroOs: orderId,
@@ -29,12 +22,11 @@ const bodyOf = ({orderId, alias, wantSms, wantMail, wantPush}: TrackedShipment) 
 
 /** Puts a shipment among those that the person follows. Gives it as it is from then on, like the next one. */
 export const registerTrackingOrder = (shipment: TrackedShipment) =>
-  askCourier('tracking_inscribirorden_post', bodyOf(shipment), () => shipment, silently)
+  askCourier('tracking_inscribirorden_post', bodyOf(shipment), () => shipment)
 
 export const updateTrackingOrder = (shipment: TrackedShipment) =>
   askCourier(
     'tracking_actualizarorden_put',
     {...bodyOf(shipment), visible: shipment.visible ? '1' : '0', favorito: shipment.isFavorite ? '1' : '0'},
     () => shipment,
-    silently,
   )

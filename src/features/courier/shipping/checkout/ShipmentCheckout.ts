@@ -118,7 +118,7 @@ export class ShipmentCheckout {
   }
 
   async priceWithoutCode() {
-    const answer = await quoteShipment(this.draft, this.ask.fetchShipmentQuote)
+    const answer = await quoteShipment(this.draft, {fetch: this.ask.fetchShipmentQuote, showLoader: true})
     if (answer.kind === 'answer') this.takeQuote(answer.data, false)
     else await this.ask.tellNoPrice(answer, this.priceWithoutCode)
   }
@@ -133,5 +133,7 @@ export class ShipmentCheckout {
   }
 }
 
-export const quoteShipment = ({bag, origin, destination}: ShipmentDraft, fetch = fetchShipmentQuote) =>
-  fetch(bag!.size, origin!.idNimbo, destination!.point?.id ?? destination!.place)
+export const quoteShipment = (
+  {bag, origin, destination}: ShipmentDraft,
+  {fetch = fetchShipmentQuote, showLoader = false} = {},
+) => fetch(bag!.size, origin!.idNimbo, destination!.point?.id ?? destination!.place, {showLoader})

@@ -1,6 +1,5 @@
 import {fetchOnPage} from '../../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../../design/navigation'
-import {fetchShipmentQuote} from '../quotesApi'
 import {shipmentDraft} from '../ShipmentDraft'
 import {quoteShipment, ShipmentCheckout} from './ShipmentCheckout'
 import {tellNoPrice} from './tellNoPrice'
@@ -17,7 +16,7 @@ export async function openCheckout(): Promise<void> {
 
 async function prepareCheckout() {
   const draft = shipmentDraft()
-  const answer = await quoteShipment(draft, (size, from, to) => fetchShipmentQuote(size, from, to, {showLoader: false}))
+  const answer = await quoteShipment(draft)
   if (answer.kind !== 'answer') return answer
   const checkout = new ShipmentCheckout(draft, answer.data)
   await checkout.prepare()

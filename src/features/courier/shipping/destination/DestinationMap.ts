@@ -143,7 +143,7 @@ export class DestinationMap {
     const {fetchShipmentQuote: quote, fetchNimboPointDetail: tell} = this.ask
     const to = typeof this.choice === 'object' ? this.choice.id : this.place
     const [price, point] = await Promise.all([
-      quote(bag!.size, origin!.idNimbo, to, {showLoader: false}),
+      quote(bag!.size, origin!.idNimbo, to),
       typeof to === 'string' ? tell(to) : undefined,
     ])
     if (price.kind === 'lost' || (point && point.kind !== 'answer')) return undefined

@@ -40,7 +40,7 @@ export function fetchShipmentDetail({
   showPayment = false,
 }: DetailQuery): Promise<Answer<ShipmentDetail>> {
   const body = byOrder ? {orderId: id, mostrar_pago: showPayment ? '1' : '0'} : {transaccion_id: id}
-  return askWholeCourier('envios_detalletransaccion_get', body, readDetail, {showLoader: false})
+  return askWholeCourier('envios_detalletransaccion_get', body, readDetail)
 }
 
 function readDetail({exitCode, data}: Json): ShipmentDetail {
