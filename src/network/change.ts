@@ -2,7 +2,7 @@ import {showAlert} from '../design/dialogs'
 import {showWaiting} from '../design/waiting'
 import {pause} from '../values/pause'
 import {rememberPerson} from './credentials'
-import type {Answer, Refused} from './operation'
+import {reasonOf, type Answer, type Refused} from './operation'
 
 /** How one learns whether a change was made when its answer was lost. */
 export type Proof<Data, Now> =
@@ -119,8 +119,7 @@ export async function tellFailure(
   } = {},
 ): Promise<void> {
   if (isKnownEnd(answer)) return
-  const reason = answer.kind === 'refused' && answer.message
-  await showAlert({kind: 'error', title, message: reason || message, primaryLabel: button})
+  await showAlert({kind: 'error', title, message: reasonOf(answer) || message, primaryLabel: button})
 }
 
 type Words = {

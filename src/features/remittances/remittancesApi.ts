@@ -1,7 +1,7 @@
 import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
 import {askOperation, done, type Answer, type Refused} from '../../network/operation'
-import type {PaymentState} from '../../session/payments/road'
+import {stateAfterOrder, type PaymentState} from '../../session/payments/road'
 import {byCode, type DestinationMode, type SimulationType} from '../../values/enumerations'
 import {or, readableList, record, text, type Reader} from '../../values/records'
 import {
@@ -122,10 +122,7 @@ type TransferState<Receipt = PaymentTexts> = PaymentState<Receipt, PaymentRefusa
 /** Hands a payment to the engine, which tells later what came of it. */
 export async function paymentEngineInit(transaccion_id: string, order: PaymentOrder): Promise<TransferState<never>> {
   const answer = await ask('remesas_motorpago_inicio', {version_api: 'V3', transaccion_id, ...order}, done)
-  if (answer.kind === 'refused') {
-    return {kind: 'refused', refusal: {reason: 'notStarted', title: answer.message, text: ''}}
-  }
-  return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
+  return stateAfterOrder(answer, ({message: title}) => ({reason: 'notStarted', title, text: ''}))
 }
 
 const engineCodes = {ok: '001', nok: '002', nokBalance: '003', processing: '004'} as const

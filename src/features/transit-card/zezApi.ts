@@ -1,7 +1,7 @@
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {askOperation, done, reasonOf, type Answer} from '../../network/operation'
-import type {PaymentState} from '../../session/payments/road'
+import {stateAfterOrder, type PaymentState} from '../../session/payments/road'
 import {pause} from '../../values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
@@ -49,9 +49,7 @@ export async function createZezTopUp(
 ): Promise<TopUpState> {
   const payment = {idFormaPago, tipoFormaPago, ...(dataBilletera && {dataBilletera})}
   const body = {transaccionId, tarjetaId, montoRecarga, ...payment}
-  const answer = await ask('rarecarga_crear_post', body, done, {timeout: 120})
-  if (answer.kind === 'refused') return {kind: 'refused', refusal: zezComplaint(answer)}
-  return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
+  return stateAfterOrder(await ask('rarecarga_crear_post', body, done, {timeout: 120}), zezComplaint)
 }
 
 /** How a top-up stands with the operator of the cards. */

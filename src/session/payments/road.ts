@@ -1,3 +1,4 @@
+import type {Answer, Refused} from '../../network/operation'
 import type {Attempt} from './openPayments'
 
 /** What the back end says of a payment. */
@@ -20,6 +21,15 @@ export type PaymentState<Receipt, Refusal> =
   | {kind: 'unknown'}
   /** Nobody can tell. */
   | {kind: 'untold'}
+
+/** How a payment stands after its order. `explain` makes its refusal of the back end's. */
+export function stateAfterOrder<Refusal>(
+  answer: Answer<unknown>,
+  explain: (refused: Refused) => Refusal,
+): PaymentState<never, Refusal> {
+  if (answer.kind === 'refused') return {kind: 'refused', refusal: explain(answer)}
+  return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
+}
 
 /** A payment that has been sent, as its road knows it. */
 export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert, showMessage} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
-import type {Refused} from '../../../network/operation'
+import {resultOf, type Refused} from '../../../network/operation'
 import {callSupport} from '../../../network/support'
 import {AmplitudService} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
@@ -53,10 +53,7 @@ export class PhoneSignInController {
 
   async sendFirstSignInCode() {
     void AmplitudService.logEvent('registrarTelefono')
-    const answer = await sendSignInCode(this.phoneNumber)
-    if (answer.kind !== 'answer') return tellUnsent(answer)
-    if (!answer.data.accessToken) return
-    await saveAccessToken(answer.data.accessToken)
+    if (!(await this.sendCode('sms'))) return
     logSignInView('code', signInOrigin.fromRecovery)
     replaceRoute('/ingreso/codigo')
     runInAction(() => (this.typed = ''))
@@ -73,13 +70,19 @@ export class PhoneSignInController {
   }
 
   private async deliverCode(kind: 'sms' | 'voice', news: {title: string; message: string}) {
-    const answer = await sendSignInCode(this.phoneNumber, kind)
-    if (answer.kind !== 'answer') return tellUnsent(answer)
-    if (!answer.data.accessToken) return
-    await saveAccessToken(answer.data.accessToken)
+    if (!(await this.sendCode(kind))) return
     // The attempts were those of the code before.
     runInAction(() => (this.remainingAttempts = allAttempts))
     await showMessage({...news, primaryLabel: 'Aceptar'})
+  }
+
+  /** True when one is on its way. */
+  private async sendCode(kind: 'sms' | 'voice'): Promise<boolean> {
+    const answer = await sendSignInCode(this.phoneNumber, kind)
+    if (answer.kind !== 'answer') await tellUnsent(answer)
+    const accessToken = resultOf(answer)?.accessToken
+    if (accessToken) await saveAccessToken(accessToken)
+    return !!accessToken
   }
 
   async checkSignInCode(code: string) {

@@ -3,7 +3,7 @@ import {refuse} from '../../../network/operation'
 import {takeStep, textOf, tokenOf, userOf} from '../accountStep'
 
 /** Gives the token with which the code is checked. */
-export const sendSignInCode = (phoneNumber: string, tipoMensaje: 'sms' | 'voice' = 'sms') =>
+export const sendSignInCode = (phoneNumber: string, tipoMensaje: 'sms' | 'voice') =>
   takeStep(paths.signInPhone, {telefono: Number(`56${phoneNumber}`), tipoMensaje}, step =>
     step.code === 2 ? {accessToken: tokenOf(step)} : refuse(step, step.userMessage),
   )

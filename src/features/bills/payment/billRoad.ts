@@ -1,5 +1,5 @@
 import {endSeenPayments, recall} from '../../../session/payments/payment'
-import type {PaymentState, Road} from '../../../session/payments/road'
+import {stateAfterOrder, type PaymentState, type Road} from '../../../session/payments/road'
 import type {HistoryItem, PaymentOutcomeRecord} from '../billRecords'
 import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
 import type {BillPaymentLine} from './buildBillPaymentLines'
@@ -28,11 +28,8 @@ const sendBills = together(async (orders: (BillOrder & {id: string})[]) => {
 
 const fetchOutcomes = together(getTrxMotorPagoCuentas)
 
-async function send(request: Parameters<typeof motorPagoCuentasInicio>[0]): Promise<BillState> {
-  const answer = await motorPagoCuentasInicio(request)
-  if (answer.kind === 'refused') return {kind: 'refused', refusal: {message: answer.message}}
-  return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
-}
+const send = async (request: Parameters<typeof motorPagoCuentasInicio>[0]): Promise<BillState> =>
+  stateAfterOrder(await motorPagoCuentasInicio(request), ({message}) => ({message}))
 
 export const billRoad: Road<BillOrder, PaymentOutcomeRecord, BillRefusal> = {
   idOf: 'attempt',

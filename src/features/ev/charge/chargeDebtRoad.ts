@@ -1,4 +1,5 @@
-import type {PaymentState, Road} from '../../../session/payments/road'
+import {reasonOf} from '../../../network/operation'
+import {stateAfterOrder, type PaymentState, type Road} from '../../../session/payments/road'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {getChargeStatus, retryPayment, type ChargeSession} from '../evApi'
 
@@ -16,11 +17,7 @@ export const chargeDebtRoad: Road<ChargeOrder, ChargeSession, string> = {
   isOnce: true,
   seconds: 120,
   every: 2000,
-  async post({method}) {
-    const answer = await retryPayment(method)
-    if (answer.kind === 'refused') return {kind: 'refused', refusal: answer.message}
-    return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
-  },
+  post: async ({method}) => stateAfterOrder(await retryPayment(method), reasonOf),
   async ask({order}) {
     const answer = await getChargeStatus(order.chargeId)
     return answer.kind === 'answer' ? paymentOf(answer.data) : {kind: 'silent'}

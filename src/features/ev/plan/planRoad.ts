@@ -1,5 +1,6 @@
+import {reasonOf} from '../../../network/operation'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import type {Road} from '../../../session/payments/road'
+import {stateAfterOrder, type Road} from '../../../session/payments/road'
 import {planRequest, subscribePlan} from '../evApi'
 
 type PlanOrder = {planId: string; method: PaymentMethod}
@@ -10,11 +11,7 @@ export const planRoad: Road<PlanOrder, undefined, string> = {
   isOnce: true,
   seconds: 120,
   every: 2000,
-  async post({planId, method}) {
-    const answer = await subscribePlan(planId, method)
-    if (answer.kind === 'refused') return {kind: 'refused', refusal: answer.message}
-    return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
-  },
+  post: async ({planId, method}) => stateAfterOrder(await subscribePlan(planId, method), reasonOf),
   async ask() {
     const answer = await planRequest()
     if (answer.kind !== 'answer') return {kind: 'silent'}

@@ -1,5 +1,5 @@
 import {replaceRoute} from '../../../design/navigation'
-import {tellFailure} from '../../../network/change'
+import {isKnownEnd, tellFailure} from '../../../network/change'
 import {paths} from '../../../network/endpoints'
 import {askPath} from '../../../network/operation'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
@@ -42,7 +42,7 @@ export async function getPurchaseReceiptDetail(
     logUsedCoupons(answer.data)
     return answer.data
   }
-  if (answer.kind === 'refused' && answer.isSignedOut) return undefined
+  if (isKnownEnd(answer)) return undefined
   await tellFailure(answer, {
     title: 'No pudimos generar tu comprobante de compra',
     message: 'Encuéntralo en unos minutos en tu historial de transacciones',

@@ -2,7 +2,7 @@ import {showUnexpectedError} from '../../../../design/dialogs'
 import {replaceRoute} from '../../../../design/navigation'
 import {poll} from '../../../../network/poll'
 import {log} from '../../../../platform/log'
-import type {Unmade} from '../../../../network/change'
+import {isKnownEnd, type Unmade} from '../../../../network/change'
 import {codeOf} from '../../../../network/operation'
 import {abandonAccountRecovery, accountRecovery, type FailedVerdict} from './AccountRecoveryController'
 import {requestVerificationStatus} from './recoveryApi'
@@ -22,7 +22,7 @@ export function pollVerificationStatus() {
       // The answer may come after the person has left.
       if (recovery.polling !== polling) return 'done'
       if (answer.kind !== 'answer') {
-        if (answer.kind === 'refused' && answer.isSignedOut) return 'done'
+        if (isKnownEnd(answer)) return 'done'
         if (failures++ < mostFailures) return 'again'
         void giveUp(answer)
         return 'done'
