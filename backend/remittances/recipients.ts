@@ -49,7 +49,7 @@ export function createRecipient({user, read}: UserCall) {
 export function editRecipient(call: UserCall) {
   const {datos_formulario} = call.read({datos_formulario: formData})
   const recipient = findRecipient(call)
-  if (!recipient) return refused('No encontramos a tu destinatario', '404')
+  if (!recipient) return refused('Ya no tienes a este destinatario. Agrégalo de nuevo para enviarle dinero.', '404')
   const complaint = complaintAbout({...recipient, datos_formulario})
   if (complaint) return complaint
   recipient.datos_formulario = datos_formulario
@@ -64,7 +64,7 @@ export function deleteRecipient(call: UserCall) {
 
 function findRecipient({user, read}: UserCall) {
   const {destinatario_id} = read({destinatario_id: text})
-  return user.remittances.recipients.find(recipient => recipient.destinatario_id === destinatario_id)
+  return user.remittances.recipients.find(one => one.destinatario_id === destinatario_id && one.estado === 'ACTIVO')
 }
 
 export const valueOf = (pairs: Pair[], key: string) => pairs.find(pair => pair.key === key)?.value ?? ''

@@ -87,7 +87,7 @@ test('nothing leaves the wallet without its envelope; an unknown payment is told
   expect(data).toMatchObject({code: '002', user_message_sub: 'No pudimos autorizar el pago con Orvel Pay.'})
 })
 
-test('a recipient is kept once all is there that the destination demands', async () => {
+test('a recipient is kept once all is there that the destination demands, and not changed once deleted', async () => {
   const ask = await enter(56933333333)
   const personales = {
     'Cdtr.StrdNm.FirstNm': 'Yara',
@@ -105,7 +105,15 @@ test('a recipient is kept once all is there that the destination demands', async
       datos_formulario: {personales: {...personales, ...more}, direccion: {}, bancario: {}},
     })
   expect((await create()).status_code).toBe('400')
-  expect((await create({'Cdtr.CtctDtls.PhneNb': '+584121234567'})).status_code).toBe('200')
+  const phone = {'Cdtr.CtctDtls.PhneNb': '+584121234567'}
+  expect((await create(phone)).status_code).toBe('200')
+
+  // Another phone may still show somebody who is gone.
+  const yara = {destinatario_id: 'destinatario-yara'}
+  const datos_formulario = {personales: {...personales, ...phone}, direccion: {}, bancario: {}}
+  expect((await ask('remesas_destinatarios_editar', {...yara, datos_formulario})).status_code).toBe('200')
+  await ask('remesas_destinatarios_eliminar', yara)
+  expect((await ask('remesas_destinatarios_editar', {...yara, datos_formulario})).status_code).toBe('404')
 })
 
 test('terms and recipients count though the answers are lost', async () => {

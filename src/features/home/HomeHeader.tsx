@@ -74,6 +74,9 @@ function Arriving({moves, from, children}: {moves: boolean; from: number; childr
   )
 }
 
+const menuLabel = (unread: number) =>
+  unread ? `Menú, ${unread === 1 ? '1 notificación' : `${unread} notificaciones`} sin leer` : 'Menú'
+
 type HomeAvatarButtonProps = {initials: string; unread: number; isExpanded: boolean}
 
 function HomeAvatarButton({initials, unread, isExpanded}: HomeAvatarButtonProps) {
@@ -86,7 +89,7 @@ function HomeAvatarButton({initials, unread, isExpanded}: HomeAvatarButtonProps)
   return (
     <Tap
       onPress={openMenu}
-      label={unread ? `Menú, ${unread} notificaciones sin leer` : 'Menú'}
+      label={menuLabel(unread)}
       reach={isExpanded ? 4 : 6}
       style={[styles.avatar, isExpanded ? styles.large : styles.small]}
     >

@@ -120,7 +120,7 @@ const PinError = ({answer, onRetry}: {answer: Unmade; onRetry: () => unknown}) =
     {...(answer.kind === 'lost'
       ? {
           picture: 'time_quarter.svg',
-          title: 'No pudimos saber si tu clave cambió',
+          title: 'No pudimos saber si tu clave quedó guardada',
           text: 'Toca Reintentar para que valga la que acabas de elegir.',
         }
       : {
