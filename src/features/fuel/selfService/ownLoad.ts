@@ -1,7 +1,7 @@
 import {openPayments} from '../../../session/payments/openPayments'
 import {nameOfSale} from '../../../session/payments/saleRoad'
 
-const load = 'carga:'
+const load = 'surtidor:'
 
 /** A paid load is the person's until the pump has another, also after the app was closed. */
 export async function rememberOwnLoad(id: string): Promise<void> {
