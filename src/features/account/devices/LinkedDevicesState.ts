@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {fetchOnPage} from '../../../design/loading/fetchOnPage'
 import {openRoute} from '../../../design/navigation'
-import {makeChange, tellFailure} from '../../../network/change'
+import {isKnownEnd, makeChange, tellFailure} from '../../../network/change'
 import {resultOf} from '../../../network/operation'
 import {perUser} from '../../../session/perUser'
 import type {LinkType} from '../../../values/enumerations'
@@ -46,7 +46,7 @@ export class LinkedDevicesState {
   async revoke(kind: LinkType, id: string) {
     const isGone = (now: LinkedAccess) => now[listOf[kind]].every(access => access.id !== id)
     const answer = await makeChange(() => revokeLinkedAccess(kind, id), {look: this.look, shows: isGone})
-    if (answer.kind !== 'refused') return answer
+    if (answer.kind !== 'refused' || isKnownEnd(answer)) return answer
     // What has been taken away elsewhere is refused, and is as the person wishes.
     const now = await this.look()
     return now && isGone(now) ? ({kind: 'answer', data: true} as const) : answer

@@ -1,4 +1,4 @@
-import {makeChange, unknownText, type Proof, type Unmade} from '../../../network/change'
+import {isKnownEnd, makeChange, unknownText, type Proof, type Unmade} from '../../../network/change'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
 import {registerTrackingOrder, updateTrackingOrder} from './trackingApi'
@@ -60,7 +60,8 @@ export async function stopFollowing(shipment: TrackedShipment): Promise<boolean>
 }
 
 function tellUnsaved(answer: Unmade, otherwise: string) {
-  if (answer.kind === 'refused') return !answer.isSignedOut && showCourierNotice(answer.message || otherwise)
+  if (isKnownEnd(answer)) return
+  if (answer.kind === 'refused') return showCourierNotice(answer.message || otherwise)
   const next = 'Míralo en tus seguimientos cuando tengas conexión.'
   showCourierNotice(unknownText({whether: 'tu cambio se guardó', next}), 'error', {seconds: 8})
 }
