@@ -1,13 +1,18 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '../../../design/toast'
 import {signedJsonPost} from '../../../network/apiClient'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {captureGiftCoupon} from './captureGiftCoupon'
 
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
+vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
 
 test.each([
   ['without a code of its own', {}, 'done', '¡Cupón guardado!'],
@@ -19,6 +24,7 @@ test.each([
   await captureGiftCoupon(visit as unknown as PumpVisit)
   expect(visit.setGift).toHaveBeenLastCalledWith(state)
   expect(OrvelToastController.show).toHaveBeenLastCalledWith(message, expect.anything(), 3)
+  expect(refreshCampaigns).toHaveBeenCalledTimes(state === 'done' ? 1 : 0)
 })
 
 test('without an answer nobody is told that the coupon was not saved', async () => {

@@ -3,6 +3,7 @@ import {makeChange, unknownText} from '../../../network/change'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {askPath} from '../../../network/operation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {PromoState} from '../../../values/enumerations'
 import {or, record, text} from '../../../values/records'
 import type {PumpVisit} from '../pump/PumpVisit'
@@ -24,6 +25,7 @@ export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   const isCaught = answer.kind === 'answer'
   const state = isCaught ? 'done' : 'init'
   visit.setGift(state)
+  if (isCaught) void refreshCampaigns()
   if (answer.kind !== 'lost')
     void AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
   const usual = isCaught ? '¡Cupón guardado!' : 'No fue posible guardar el cupón'

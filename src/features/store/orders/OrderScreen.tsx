@@ -1,7 +1,10 @@
-import {useEffect, useState} from 'react'
+import {observer} from 'mobx-react-lite'
+import {useEffect, useMemo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {ExpandableSection} from '../../../design/lists/ExpandableSection'
+import {Loadable} from '../../../design/loading/Loadable'
+import {Outdated} from '../../../design/loading/Outdated'
 import {closeRoute, currentPageName} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
@@ -42,11 +45,15 @@ const selfServiceCategory = '2344ffd894664e039e696292d39c3a546857274c'
 const askEveryMs = 5000
 
 /** The receipt of an order; what the store prepares can be followed here. */
-export function OrderScreen({route}: {route: {params: {order: StoreOrder; isNew?: boolean}}}) {
+export const OrderScreen = observer(function OrderScreen({
+  route,
+}: {
+  route: {params: {order: StoreOrder; isNew?: boolean}}
+}) {
   const {order, isNew} = route.params
   // The store begins anew after a payment.
   const leave = () => (isNew ? showStoreHome() : closeRoute())
-  const latest = useFollowedOrder(order)
+  const {value: latest = order, hasFailed, answeredAt, load} = useFollowedOrder(order)
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
   const isSelfService = sale.items.some(({categoriaId}) => categoriaId === selfServiceCategory)
   return (
@@ -75,6 +82,7 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder; isNew?
         <OrderCode order={order} />
         {isSelfService && <SelfServiceNotice />}
         {order.tienePreparacion && <OrderProgress order={latest} />}
+        <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />
         <View>
           <View style={styles.row}>
             <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
@@ -118,11 +126,11 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder; isNew?
       </Screen>
     </View>
   )
-}
+})
 
 /** Asks how far it is until nothing more can happen; then the person may say how it was. */
-function useFollowedOrder(order: StoreOrder): StoreOrder {
-  const [latest, setLatest] = useState(order)
+function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
+  const latest = useMemo(() => new Loadable(() => fetchOrder(order.pedidoId)), [order])
   useEffect(() => {
     const rate = () => {
       const {pedidoId, ventaData, pagoData} = order
@@ -132,14 +140,14 @@ function useFollowedOrder(order: StoreOrder): StoreOrder {
     }
     if (!order.tienePreparacion) return rate()
     const ask = async () => {
-      const answer = await fetchOrder(order.pedidoId)
-      if (answer) setLatest(answer)
+      await latest.load()
+      const answer = latest.value
       if (!answer || !isOver(answer)) return 'again'
       if (answer.estadoTienda === 'ENTREGADO') rate()
       return 'done'
     }
     return poll(ask, {every: askEveryMs, isSteady: true}).stop
-  }, [order])
+  }, [order, latest])
   return latest
 }
 
