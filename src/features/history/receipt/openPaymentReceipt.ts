@@ -15,7 +15,7 @@ type Opening = {
   onOpened?: () => unknown
 }
 
-/** The end of a payment: its receipt in the place of the current screen; home, when there is none yet. */
+/** The end of a payment: its receipt in the place of the current screen, which is left when there is none yet. */
 export async function openPaymentReceipt(
   codigoEmpresa: string,
   codigoTx: string,
@@ -27,7 +27,7 @@ export async function openPaymentReceipt(
   replaceRoute('/payment_voucher', {receipt, ...(pointsStatus && {pointsStatus})})
 }
 
-/** Nothing when it could not be had: the person has been told, and is at home again. */
+/** Nothing when it could not be had: the person has been told, and has left. */
 export async function getPurchaseReceiptDetail(
   codigoEmpresa: string,
   codigoTx: string,
