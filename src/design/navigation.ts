@@ -21,12 +21,14 @@ export const navigation = createNavigationContainerRef<Record<string, object | u
 let recorded: object | undefined
 const waiting = new Set<() => void>()
 
+navigation.addListener('ready', () => void (recorded = navigation.getRootState()))
 navigation.addListener('state', () => {
   const now = navigation.getRootState()
   // The history hears of it at the same moment.
   setTimeout(() => {
+    if (now !== navigation.getRootState()) return
     recorded = now
-    if (now === navigation.getRootState()) waiting.values().next().value?.()
+    waiting.values().next().value?.()
   })
 })
 
