@@ -29,7 +29,7 @@ export async function sendDeclaration(): Promise<void> {
     return tellUnmade(answer, {
       ...failure,
       whether: 'tu declaración llegó',
-      next: 'Tus documentos siguen aquí: toca Confirmar otra vez cuando tengas conexión.',
+      next: 'Tus documentos siguen aquí: toca “Confirmar” otra vez cuando tengas conexión.',
     })
   }
   declarationForm().dropFiles()

@@ -15,6 +15,7 @@ vi.mock('../../../design/navigation', () => ({
 }))
 vi.mock('../payment/authoriseWalletPayment', () => ({isWalletReady: async () => true}))
 vi.mock('../openWallet', () => ({}))
+vi.mock('../charges/messages/messagesApi', () => ({fetchMessages: async () => undefined}))
 vi.mock('../WalletStore', () => ({wallet: () => store}))
 vi.mock('./homePrompts', () => ({runHomePrompts: vi.fn()}))
 

@@ -40,7 +40,7 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
       title: 'Error en los datos',
       message: 'Intenta nuevamente',
       whether: 'tu aceptación quedó guardada',
-      next: 'Toca Aceptar otra vez cuando tengas conexión.',
+      next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
     })
     return false
   }

@@ -121,7 +121,7 @@ const PinError = ({answer, onRetry}: {answer: Unmade; onRetry: () => unknown}) =
       ? {
           picture: 'time_quarter.svg',
           title: 'No pudimos saber si tu clave quedó guardada',
-          text: 'Toca Reintentar para que valga la que acabas de elegir.',
+          text: 'Toca “Reintentar” para que valga la que acabas de elegir.',
         }
       : {
           picture: 'state_rejected_transaction.svg',
