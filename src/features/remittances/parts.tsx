@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {imageGround, NetworkImage} from '../../design/NetworkImage'
 import {kitBlue, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
+import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {initialsOf} from '../../values/words'
 
@@ -64,7 +65,30 @@ export function SectionTitle({text, size = 16}: {text: string; size?: number}) {
   )
 }
 
+export type ChoiceRowProps = {
+  children: ReactNode
+  onPress: () => unknown
+  /** Missing where nothing is marked. */
+  isSelected?: boolean
+}
+
+export const ChoiceRow = ({children, isSelected, onPress}: ChoiceRowProps) => (
+  <Tap
+    onPress={onPress}
+    role={isSelected === undefined ? 'button' : 'radio'}
+    checked={isSelected}
+    reach={0}
+    style={styles.choice}
+  >
+    {children}
+    {isSelected !== undefined && (
+      <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />
+    )}
+  </Tap>
+)
+
 const styles = StyleSheet.create({
+  choice: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 12},
   avatar: {alignItems: 'center', justifyContent: 'center', backgroundColor: paleGround},
   badge: {position: 'absolute'},
   outside: {right: -4, bottom: -4},

@@ -1,13 +1,12 @@
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
 import {appTextStyle, mediumTextStyle} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
+import {ChoiceRow, type ChoiceRowProps} from '../parts'
 import type {AllowedValue} from '../remittanceRecords'
 import {SearchPage} from '../SearchPage'
 import {fieldKeys, type RecipientField} from './RecipientForm'
@@ -66,31 +65,13 @@ const searchBank = (banks: AllowedValue[]) =>
     'page',
   ).answered
 
-type BankRowProps = {
-  bank: AllowedValue
-  onPress: () => unknown
-  /** Missing where nothing is marked. */ isSelected?: boolean
-}
-
-function BankRow({bank, isSelected, onPress}: BankRowProps) {
-  return (
-    <Tap
-      onPress={onPress}
-      role={isSelected === undefined ? 'button' : 'radio'}
-      checked={isSelected}
-      reach={0}
-      style={styles.row}
-    >
-      <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{bank.value}</Text>
-      {isSelected !== undefined && (
-        <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />
-      )}
-    </Tap>
-  )
-}
+const BankRow = ({bank, ...choice}: Omit<ChoiceRowProps, 'children'> & {bank: AllowedValue}) => (
+  <ChoiceRow {...choice}>
+    <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{bank.value}</Text>
+  </ChoiceRow>
+)
 
 const styles = StyleSheet.create({
   sheet: {paddingHorizontal: 24, paddingTop: 24, rowGap: 16},
-  row: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 12},
   name: {flex: 1},
 })

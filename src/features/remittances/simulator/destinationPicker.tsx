@@ -3,13 +3,11 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {Badge} from '../../../design/notices/Badge'
 import {kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
-import {Flag, SectionTitle} from '../parts'
+import {ChoiceRow, Flag, SectionTitle, type ChoiceRowProps} from '../parts'
 import {destinationKey, type DestinationOption} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
@@ -77,30 +75,17 @@ export const DestinationList = observer(function DestinationList({onChoose, onSe
   )
 })
 
-type DestinationRowProps = {
-  option: DestinationOption
-  onPress: () => unknown
-  /** Missing where nothing is marked. */ isSelected?: boolean
-}
+type DestinationRowProps = Omit<ChoiceRowProps, 'children'> & {option: DestinationOption}
 
-function DestinationRow({option, isSelected, onPress}: DestinationRowProps) {
+function DestinationRow({option, ...choice}: DestinationRowProps) {
   const {logo, moneda_destino, label_pais, label_modalidad, modalidad_destino} = option
   return (
-    <Tap
-      onPress={onPress}
-      role={isSelected === undefined ? 'button' : 'radio'}
-      checked={isSelected}
-      reach={0}
-      style={styles.row}
-    >
+    <ChoiceRow {...choice}>
       <Flag url={logo} size={24} />
       <Text style={[mediumTextStyle(kitNavyText), styles.currency]}>{moneda_destino}</Text>
       <Text style={[bodyTextStyle14(kitNavyText), styles.country]}>{label_pais}</Text>
       {modalidad_destino === 'cashPickup' && <Badge text={label_modalidad} color="#67C323" />}
-      {isSelected !== undefined && (
-        <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />
-      )}
-    </Tap>
+    </ChoiceRow>
   )
 }
 
@@ -108,7 +93,6 @@ const styles = StyleSheet.create({
   sheet: {paddingHorizontal: 24, paddingTop: 24, rowGap: 16},
   list: {flex: 1, rowGap: 12},
   rows: {paddingVertical: 8, rowGap: 4},
-  row: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 12},
   currency: {width: 36, textAlign: 'center'},
   country: {flex: 1},
 })
