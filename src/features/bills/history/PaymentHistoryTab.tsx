@@ -121,7 +121,10 @@ const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {paymen
         <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {name}
         </Text>
-        <Text style={captionTextStyle12(kitGreyText)}>Pagado el {formatPaymentDay(new Date(date * 1000))}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>
+          {state === 'ok' && 'Pagado el '}
+          {formatPaymentDay(new Date(date * 1000))}
+        </Text>
         {tag && (
           <View style={styles.tag}>
             <Badge text={tag[0]} textColor={tag[1]} color={tag[2]} icon={tag[3]} />
