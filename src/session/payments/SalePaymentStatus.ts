@@ -11,6 +11,8 @@ export class SalePaymentStatus {
   status: 'processing' | 'ok' | 'nok' | 'unknown' = 'processing'
   /** What the back end says of it, one line after the other. */
   message = ''
+  /** The back end is at it. */
+  isTaken = false
   /** Of the paid sale: with it its receipt can be had. */
   closing: SaleClosing | undefined = undefined
   /** Asks once more what has become of it, and pays nothing. */
@@ -49,8 +51,7 @@ export class SalePaymentStatus {
       ...payment,
       onNews: state => {
         onNews?.(state)
-        // What comes with the number of the payment is not meant for the person.
-        if (state.kind === 'running' && !state.handle) this.addMessage(state.message)
+        if (state.kind === 'running') this.hear(state)
       },
     })
     await this.follow(paying, tell)
@@ -66,6 +67,12 @@ export class SalePaymentStatus {
       log.error('[SalePaymentStatus] ', error)
       this.end('unknown')
     }
+  }
+
+  private hear({handle, message}: {handle?: string; message?: string}) {
+    this.isTaken = true
+    // What comes with the number of the payment is not meant for the person.
+    if (!handle) this.addMessage(message)
   }
 
   private addMessage(message = '') {

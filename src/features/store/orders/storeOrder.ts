@@ -136,7 +136,7 @@ export type ChosenList = ShownItem['listasModificadores'][number]
 export const describeList = ({nombre, modificadores}: Pick<ChosenList, 'nombre' | 'modificadores'>) =>
   `${nombre}: ${modificadores.map(option => (option.precio > 0 ? `${option.nombre} ($${option.precio})` : option.nombre)).join(', ')}`
 
-/** Nothing more will happen to it. */
+/** Nothing more will happen to it: only a state that is known can be the last. */
 export function isOver({estadoTienda, registroEstadosTienda: log}: StoreOrder): boolean {
-  return (log[estadoTienda]?.orden ?? 0) === Object.keys(log).length
+  return log[estadoTienda]?.orden === Object.keys(log).length
 }
