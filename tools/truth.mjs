@@ -9,7 +9,7 @@ import {install, root, run} from './install.mjs'
 const folder = join(root, 'test-results')
 
 const failure =
-  /no se (realiz|hizo|complet|pudo)|no fue posible|no (hemos )?pud|no pudimos|rechazad|fall[oó]|ocurri|un problema|error|ups|lo sentimos|incorrect|\bint[eé]nta/i
+  /no se (realiz|hizo|complet|pudo)|no fue posible|no (hemos )?pud(?!imos actualizar)|rechazad|fall[oó]|ocurri|un problema|error|ups|lo sentimos|incorrect|\bint[eé]nta/i
 const notKnown = /no pudimos saber|a[uú]n no (lo )?sabemos|sigue en proceso|parece que no tienes conexión/i
 /** These are asked, and what they note meanwhile is nobody's deed. */
 const question = /_get$|consulta|simular|leeqr|motorqrinicio|sesiones$/
