@@ -81,6 +81,8 @@ test.describe('while screens move', () => {
     const {page} = customer
     await customer.signIn()
     const tapTwice = async (target: Locator) => {
+      // What still moves takes no taps.
+      await target.click({trial: true})
       const {x, y, width, height} = (await target.boundingBox())!
       await page.touchscreen.tap(x + width / 2, y + height / 2)
       await page.touchscreen.tap(x + width / 2, y + height / 2)
