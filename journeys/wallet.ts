@@ -45,6 +45,7 @@ export async function openFirstWallet(customer: Customer) {
   await page.context().grantPermissions(['camera'])
   await backend.local('verdict', {verdict: 'approved', seconds: 0.2})
   await customer.tap('Activar cuenta')
+  await customer.see('Nos importa que estés bien informado')
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await customer.tap('Aceptar')
   await customer.tap('Entendido')
