@@ -6,8 +6,6 @@ export default defineConfig({
   timeout: 60_000,
   expect: {timeout: 10_000},
   fullyParallel: true,
-  // A busy machine may cost a journey one try, which is told as flaky; what fails twice is a fault.
-  retries: 1,
   workers: process.env.WORKERS ? Number(process.env.WORKERS) : 4,
   reporter: [['list']],
   use: {

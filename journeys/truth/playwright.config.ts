@@ -11,7 +11,6 @@ const exactly = (title: string) => new RegExp(`${title.replace(/[^\p{L}\d ]/gu, 
 export default {
   ...phones,
   timeout: 300_000,
-  retries: 0,
   outputDir: '../../test-results/truth',
   reporter: [['json', {outputFile: REPORT}]],
   projects: losses
