@@ -11,6 +11,7 @@ export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
 export {SelectedMethodCard} from './checkout/SelectedMethodCard'
+export {tellWalletIsClosed} from './checkout/tellWalletIsClosed'
 export {UnclearPage} from './checkout/UnclearPage'
 export {WalletMethodTile} from './checkout/WalletMethodTile'
 

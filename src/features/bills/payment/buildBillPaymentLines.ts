@@ -1,8 +1,7 @@
-import {showAlert} from '../../../design/dialogs'
 import {closeRoute} from '../../../design/navigation'
 import type {Envelope} from '../../../network/wallet'
 import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseEach} from '../../payments'
+import {authoriseEach, tellWalletIsClosed} from '../../payments'
 import type {ServiceFee} from '../billRecords'
 import {bills} from '../BillsStore'
 import type {UserAccount} from '../UserAccount'
@@ -27,7 +26,7 @@ export async function buildBillPaymentLines(
 ): Promise<BillPaymentLine[]> {
   if (!canPay('bills', method)) return []
   const amounts = accounts.map(({monto}) => monto)
-  const envelopes = await authoriseEach(method, amounts, {tellClosed: tellWalletIsClosed})
+  const envelopes = await authoriseEach(method, amounts, {tellClosed})
   if (!envelopes) return []
   return accounts.map((account, index) => ({
     debtId: account.selectedDebt?.debtId ?? '',
@@ -42,12 +41,7 @@ export async function buildBillPaymentLines(
   }))
 }
 
-async function tellWalletIsClosed() {
-  await showAlert({
-    kind: 'error',
-    title: '¡No hemos podido hacer tu pago!',
-    message: 'Para hacerlo tienes que recuperar tu cuenta Orvel Pay o cambiar tu método de pago.',
-    primaryLabel: 'Entendido',
-  })
+async function tellClosed() {
+  await tellWalletIsClosed()
   closeRoute()
 }

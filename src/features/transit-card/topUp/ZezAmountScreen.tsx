@@ -23,7 +23,7 @@ import {ZezScreen} from '../ZezScreen'
 import {chooseCard} from './chooseCard'
 import {PaymentSection} from './PaymentSection'
 import {mostPesos, TopUpDraft} from './TopUpDraft'
-import {tellWalletIsClosed} from './walletEnvelope'
+import {tellWalletIsClosed} from '../../payments'
 
 const everyTopUp: PromoShowing[] = ['inChargeSpot', 'inChargeBooth']
 

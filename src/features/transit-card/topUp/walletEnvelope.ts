@@ -1,17 +1,7 @@
-import {showAlert} from '../../../design/dialogs'
 import {closeRoute} from '../../../design/navigation'
 import {type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseMethod} from '../../payments'
+import {authoriseMethod, tellWalletIsClosed} from '../../payments'
 import {tagZez} from '../zezEvents'
-
-export async function tellWalletIsClosed(): Promise<void> {
-  await showAlert({
-    kind: 'error',
-    title: '¡No hemos podido hacer tu pago!',
-    message: 'Para hacerlo tienes que recuperar tu cuenta Orvel Pay o cambiar tu método de pago.',
-    primaryLabel: 'Entendido',
-  })
-}
 
 /** What lets the back end charge the wallet, where it pays; nothing without the PIN, of which the person knows then. */
 export async function askWalletEnvelope(
