@@ -1,4 +1,4 @@
 import {registerRootComponent} from 'expo'
-import {AppShell} from './src/shell/AppShell'
+import {AppShell} from '@/shell/AppShell'
 
 registerRootComponent(AppShell)

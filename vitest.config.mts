@@ -1,10 +1,15 @@
 import {defineConfig} from 'vitest/config'
 import pkg from './package.json' with {type: 'json'}
+import types from './tsconfig.json' with {type: 'json'}
 
 // In Greenwich, a day that was read in the wrong zone still looks right.
 process.env.TZ = 'America/Santiago'
 
 const at = (file: string) => new URL(file, import.meta.url).pathname
+const ownFolders = Object.entries(types.compilerOptions.paths).map(([name, [folder = '']]) => ({
+  find: name.replace('/*', ''),
+  replacement: at(folder.replace('/*', '')),
+}))
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 const notForScreens = [
   'react-native',
@@ -27,6 +32,7 @@ export default defineConfig({
     extensions,
     mainFields: ['browser', 'module', 'main'],
     alias: [
+      ...ownFolders,
       {find: /^react-native$/, replacement: 'react-native-web'},
       {find: /^react-native\/Libraries\/.*/, replacement: at('./test/rnInternal.js')},
       {find: /^.*\.(png|jpg|ttf|woff2|wasm)$/, replacement: at('./test/asset.js')},

@@ -1,5 +1,5 @@
 import {vi} from 'vitest'
-import {signedJsonPost} from '../src/network/apiClient'
+import {signedJsonPost} from '@/network/apiClient'
 import type {Phone} from '../backend/test/client'
 
 /** The app's own clients ask in the name of a person. For tests that mock `src/network/apiClient`. */

@@ -1,5 +1,5 @@
 import Database from 'better-sqlite3'
-import type {Connection} from '../src/platform/storage/sqlConnection'
+import type {Connection} from '@/platform/storage/sqlConnection'
 
 /** A real database in memory, in the place of the phone's. */
 export function memoryDatabase(file = new Database(':memory:')): Connection {

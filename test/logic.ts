@@ -5,12 +5,12 @@ import './standIns'
 vi.resetModules()
 
 // Nobody counts what tests do; a sink that cannot be reached would complain after the test has ended.
-vi.mock('../src/platform/services/sinks', () => ({sendToSink: async () => {}}))
-vi.mock('../src/platform/analytics', {spy: true})
+vi.mock('@/platform/services/sinks', () => ({sendToSink: async () => {}}))
+vi.mock('@/platform/analytics', {spy: true})
 
 // There are no threads here: the catalogue is made ready as on phones.
-vi.mock('../src/features/stations/data/catalogueThread', () =>
-  vi.importActual('../src/features/stations/data/catalogueThread.ts'),
+vi.mock('@/features/stations/data/catalogueThread', () =>
+  vi.importActual('@/features/stations/data/catalogueThread.ts'),
 )
 
 // The little of a browser that the platform files need, for tests without a page.

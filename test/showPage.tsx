@@ -2,8 +2,8 @@ import {NavigationContainer} from '@react-navigation/native'
 import {createNativeStackNavigator} from '@react-navigation/native-stack'
 import {render} from '@testing-library/react'
 import type {ReactNode} from 'react'
-import {navigation} from '../src/design/navigation'
-import {QuestionScreen, settleLeftQuestions} from '../src/design/questions'
+import {navigation} from '@/design/navigation'
+import {QuestionScreen, settleLeftQuestions} from '@/design/questions'
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>()
 

@@ -2,7 +2,7 @@ import {vi} from 'vitest'
 
 // Nobody looks at a page here: it leads nowhere, asks nothing and tells nobody. A test says what comes of it where that
 // matters, as in `vi.mocked(showConfirm).mockResolvedValue('primary')`.
-vi.mock('../src/design/navigation', () => ({
+vi.mock('@/design/navigation', () => ({
   openRoute: vi.fn(),
   openOver: vi.fn((open: () => unknown) => open()),
   closeService: vi.fn(),
@@ -15,22 +15,22 @@ vi.mock('../src/design/navigation', () => ({
   isOpen: vi.fn(() => false),
   currentPageName: vi.fn(),
 }))
-vi.mock('../src/design/ownPage', () => {
+vi.mock('@/design/ownPage', () => {
   const does = {close: vi.fn(), comeBack: vi.fn(), replace: vi.fn(), end: vi.fn(), tell: vi.fn()}
   const page = {isOpen: true, isInFront: true, isBackInFront: async () => true, ...does}
   return {openPage: vi.fn(() => page), pageInFront: vi.fn(() => page)}
 })
-vi.mock('../src/design/dialogs', () => ({
+vi.mock('@/design/dialogs', () => ({
   showConfirm: vi.fn(async () => undefined),
   showAlert: vi.fn(async () => undefined),
   showMessage: vi.fn(async () => undefined),
   showUnexpectedError: vi.fn(async () => undefined),
 }))
-vi.mock('../src/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
-vi.mock('../src/design/loading/fetchOnPage', () => ({
+vi.mock('@/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
+vi.mock('@/design/loading/fetchOnPage', () => ({
   fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
 }))
-vi.mock('../src/session/payments/earlierPayment', () => ({
+vi.mock('@/session/payments/earlierPayment', () => ({
   tellElsewhere: vi.fn(),
   tellEarlierIsPaid: vi.fn(),
   tellEarlierIsRunning: vi.fn(),

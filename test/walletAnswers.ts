@@ -1,4 +1,4 @@
-import type {ApiResult} from '../src/network/wallet'
+import type {ApiResult} from '@/network/wallet'
 
 /* What comes of a call to the wallet's gateway. */
 

@@ -1,4 +1,5 @@
 // Imports run downwards from room to room, and a feature is entered through its index.ts or its routes only.
+// What lies in another room or feature is named from src, as in "@/network/http"; neighbours are named from where one is.
 import {readdirSync, readFileSync} from 'node:fs'
 import {dirname, join, relative, sep} from 'node:path'
 import {fileURLToPath} from 'node:url'
@@ -17,16 +18,19 @@ function files(folder) {
 
 export function complaintsOf(file, text, root = source) {
   const [room, feature] = relative(root, file).split(sep)
-  const imports = text.matchAll(/(?:from\s+|import\s*\(\s*|^import\s+|declare module\s+)['"](\.[^'"]+)['"]/gm)
+  const imports = text.matchAll(/(?:from\s+|import\s*\(\s*|^import\s+|declare module\s+)['"]((?:\.|@\/)[^'"]+)['"]/gm)
   return [...imports].flatMap(([statement, path]) => {
     if (statement.startsWith('declare')) return []
-    const target = relative(root, join(dirname(file), path)).split(sep)
+    const isNamedFromSource = path.startsWith('@/')
+    const target = isNamedFromSource ? path.slice(2).split('/') : relative(root, join(dirname(file), path)).split(sep)
     const [otherRoom, otherFeature, ...inside] = target
     if (!rooms.includes(otherRoom) || !rooms.includes(room)) return []
     if (rooms.indexOf(otherRoom) < rooms.indexOf(room)) return [`${room} imports ${otherRoom}: "${path}"`]
-    const isForeign = otherRoom === 'features' && (room !== 'features' || otherFeature !== feature)
-    const isDoor = !inside.length || ['index', 'routes'].includes(inside.join('/'))
+    const isForeign = otherRoom !== room || (room === 'features' && otherFeature !== feature)
+    const isDoor = otherRoom !== 'features' || !inside.length || ['index', 'routes'].includes(inside.join('/'))
     if (isForeign && !isDoor) return [`${otherFeature} is entered beside its index.ts: "${path}"`]
+    if (isForeign && !isNamedFromSource) return [`"${path}" is "@/${target.join('/')}"`]
+    if (!isForeign && isNamedFromSource) return [`"${path}" is a neighbour, named from where one is`]
     return []
   })
 }

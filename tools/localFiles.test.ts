@@ -4,14 +4,14 @@ import {expect, test, vi} from 'vitest'
 import {memoryDatabase} from '../test/database'
 
 const files: Record<string, Database.Database> = {}
-vi.mock('../src/platform/storage/database', () => ({
+vi.mock('@/platform/storage/database', () => ({
   openDatabase: async (name: string) => memoryDatabase((files[name] = new Database(':memory:'))),
   leaveDatabase: async () => {},
 }))
 
-const {db: stations} = await import('../src/features/stations/data/stationsFile')
-const {findPointsFrom} = await import('../src/features/courier/points/pointsFile')
-const {forgetCarts} = await import('../src/features/store/cart/savedCarts')
+const {db: stations} = await import('@/features/stations/data/stationsFile')
+const {findPointsFrom} = await import('@/features/courier/points/pointsFile')
+const {forgetCarts} = await import('@/features/store/cart/savedCarts')
 
 // Phones that have the app keep the file that they have: only a new version brings them another column.
 test('a change here needs a new version and a step in `upgrade`', async () => {

@@ -5,7 +5,7 @@ import {checkPhoneProjects} from './phone-projects.mjs'
 
 const steps = {
   types() {
-    const projects = ['tsconfig.json', 'tsconfig.web.json', 'backend/tsconfig.json']
+    const projects = ['tsconfig.phones.json', 'tsconfig.web.json', 'backend/tsconfig.json']
     return projects.map(project => run('npx', ['tsc', '-p', project])).find(Boolean)
   },
   lint: () => run('npx', ['oxlint', '--type-aware']) || run('node', ['tools/check-imports.mjs']),

@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import {step} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'

@@ -1,6 +1,6 @@
 import {randomBytes} from 'node:crypto'
-import {setting} from '../../src/platform/settings'
-import {or, text} from '../../src/values/records'
+import {setting} from '@/platform/settings'
+import {or, text} from '@/values/records'
 import {step} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {signedOver} from '../server/feature'

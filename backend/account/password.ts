@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import {step} from '../server/answers'
 import {tooManyTries} from '../server/codes'
 import type {Feature, PhoneCall} from '../server/feature'

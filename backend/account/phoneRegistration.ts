@@ -1,5 +1,5 @@
 import {randomBytes} from 'node:crypto'
-import {or, text} from '../../src/values/records'
+import {or, text} from '@/values/records'
 import {HttpError, step} from '../server/answers'
 import type {Call, Feature, PhoneCall} from '../server/feature'
 import {openRegistrationSecret} from '../server/registrationSecret'

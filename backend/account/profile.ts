@@ -1,5 +1,5 @@
-import {isValidEmail} from '../../src/values/inputChecks'
-import {or, text, whole} from '../../src/values/records'
+import {isValidEmail} from '@/values/inputChecks'
+import {or, text, whole} from '@/values/records'
 import {accepted, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'

@@ -1,5 +1,5 @@
-import {isValidEmail} from '../../src/values/inputChecks'
-import {flag, or, real, text} from '../../src/values/records'
+import {isValidEmail} from '@/values/inputChecks'
+import {flag, or, real, text} from '@/values/records'
 import {HttpError, step} from '../server/answers'
 import type {Call, Feature, PhoneCall} from '../server/feature'
 import type {Session} from '../server/sessions'

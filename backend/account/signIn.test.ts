@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {readUserData} from '../../src/session/userData'
+import {readUserData} from '@/session/userData'
 import {runBackend} from '../test/backend'
 
 const ana = 56911111111

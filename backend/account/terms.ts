@@ -1,4 +1,4 @@
-import {anything, list, or, record, text, whole} from '../../src/values/records'
+import {anything, list, or, record, text, whole} from '@/values/records'
 import {HttpError, step} from '../server/answers'
 import {day} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'

@@ -1,5 +1,5 @@
-import {isValidRut} from '../../src/values/rut'
-import {list, or, record, text} from '../../src/values/records'
+import {isValidRut} from '@/values/rut'
+import {list, or, record, text} from '@/values/records'
 import {accepted, refused, result} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {link} from '../server/links'

@@ -1,13 +1,13 @@
 import {expect, test, vi} from 'vitest'
-import {deleteAccount, keepAccounts, renameAccount} from '../../src/features/bills/billChanges'
-import {consultDebtByRut} from '../../src/features/bills/billsApi'
-import {bills} from '../../src/features/bills/BillsStore'
-import {UserAccount} from '../../src/features/bills/UserAccount'
-import {resultOf} from '../../src/network/operation'
-import {askAs} from '../../test/askAs'
+import {deleteAccount, keepAccounts, renameAccount} from '@/features/bills/billChanges'
+import {consultDebtByRut} from '@/features/bills/billsApi'
+import {bills} from '@/features/bills/BillsStore'
+import {UserAccount} from '@/features/bills/UserAccount'
+import {resultOf} from '@/network/operation'
+import {askAs} from '@test/askAs'
 import {runBackend} from '../test/backend'
 
-vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
 const backend = runBackend()
 

@@ -1,4 +1,4 @@
-import {placed} from '../../src/design/pictures/drawing'
+import {placed} from '@/design/pictures/drawing'
 import {drawIcon} from '../pictures/drawResource'
 import {Reply} from '../server/answers'
 import type {Call} from '../server/feature'

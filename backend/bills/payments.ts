@@ -1,5 +1,5 @@
-import {anything, list, or, record, text, whole} from '../../src/values/records'
-import {withThousandsDots} from '../../src/values/thousands'
+import {anything, list, or, record, text, whole} from '@/values/records'
+import {withThousandsDots} from '@/values/thousands'
 import {accepted, refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'

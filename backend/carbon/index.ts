@@ -1,4 +1,4 @@
-import {whole} from '../../src/values/records'
+import {whole} from '@/values/records'
 import type {Purchase} from '../payments/purchases'
 import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'

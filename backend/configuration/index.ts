@@ -1,4 +1,4 @@
-import {list, or, text} from '../../src/values/records'
+import {list, or, text} from '@/values/records'
 import {courierBanners} from '../courier/banners'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'

@@ -1,20 +1,20 @@
 import {expect, test, vi} from 'vitest'
-import {fetchAdmissionDetail, startSelfAdmission} from '../../src/features/courier/admission/admissionApi'
-import {fetchTrackingOrder} from '../../src/features/courier/tracking/trackingApi'
+import {fetchAdmissionDetail, startSelfAdmission} from '@/features/courier/admission/admissionApi'
+import {fetchTrackingOrder} from '@/features/courier/tracking/trackingApi'
 import {
   changeShipment,
   followShipment,
   stopFollowing,
   toggleFavourite,
-} from '../../src/features/courier/tracking/trackingChanges'
-import {tracking} from '../../src/features/courier/tracking/TrackingStore'
-import {resultOf} from '../../src/network/operation'
-import {askAs} from '../../test/askAs'
-import {list, record, text} from '../../src/values/records'
+} from '@/features/courier/tracking/trackingChanges'
+import {tracking} from '@/features/courier/tracking/TrackingStore'
+import {resultOf} from '@/network/operation'
+import {askAs} from '@test/askAs'
+import {list, record, text} from '@/values/records'
 import {runBackend} from '../test/backend'
 
-vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../src/features/courier/scanners', () => ({}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/features/courier/scanners', () => ({}))
 
 const backend = runBackend()
 const readOrders = list(record({nro_os: text, alias: text, visible: text}))

@@ -1,4 +1,4 @@
-import {flag, record, text} from '../../src/values/records'
+import {flag, record, text} from '@/values/records'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {admission} from './admission'

@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import {quarters, type Quarter} from '../geography/cities'
 import {streetsOf} from '../geography/streets'
 import {accepted, HttpError} from '../server/answers'

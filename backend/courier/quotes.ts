@@ -1,5 +1,5 @@
-import {anything, list, or, text} from '../../src/values/records'
-import {distanceKm} from '../../src/values/distance'
+import {anything, list, or, text} from '@/values/records'
+import {distanceKm} from '@/values/distance'
 import {quarters, regionCode} from '../geography/cities'
 import {accepted} from '../server/answers'
 import type {UserCall} from '../server/feature'

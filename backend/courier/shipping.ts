@@ -1,5 +1,5 @@
 import {randomInt} from 'node:crypto'
-import {anything, flag, list, map, or, record, text, whole, type Read} from '../../src/values/records'
+import {anything, flag, list, map, or, record, text, whole, type Read} from '@/values/records'
 import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {accepted} from '../server/answers'

@@ -1,4 +1,4 @@
-import {list, text} from '../../src/values/records'
+import {list, text} from '@/values/records'
 import {tellStatus, withdrawStatus} from '../inbox/status'
 import {paymentFormOf, takePayment} from '../payments'
 import {HttpError, refused, result} from '../server/answers'

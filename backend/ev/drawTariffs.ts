@@ -1,4 +1,4 @@
-import {box, ink} from '../../src/design/pictures/drawing'
+import {box, ink} from '@/design/pictures/drawing'
 import {drawLettered} from '../pictures/drawPoster'
 
 type Tariff = {punta: number; valle: number}

@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import {refusalOf, takeRegisteredPayment} from '../payments'
 import {refused, Reply, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'

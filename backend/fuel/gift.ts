@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import {giveCoupon, welcomeCoffee} from '../loyalty/coupons'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'

@@ -1,4 +1,4 @@
-import {anything, list, text, whole} from '../../src/values/records'
+import {anything, list, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'

@@ -1,5 +1,5 @@
-import {map, or, record, text} from '../../src/values/records'
-import {setting} from '../../src/platform/settings'
+import {map, or, record, text} from '@/values/records'
+import {setting} from '@/platform/settings'
 import {bases} from '../server/bases'
 import type {Connection} from '../server/connections'
 import type {Feature} from '../server/feature'

@@ -1,4 +1,4 @@
-import {anything, or, text, whole} from '../../src/values/records'
+import {anything, or, text, whole} from '@/values/records'
 import {couponOfSale, settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {accepted, Reply} from '../server/answers'

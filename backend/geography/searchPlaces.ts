@@ -1,4 +1,4 @@
-import {foldDiacritics} from '../../src/values/foldDiacritics'
+import {foldDiacritics} from '@/values/foldDiacritics'
 import {quarters, type Quarter} from './cities'
 import {streetsOf, type Spot} from './streets'
 import {avenues, parks, type Way} from './ways'

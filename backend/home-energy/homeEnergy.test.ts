@@ -1,12 +1,12 @@
 import {expect, test, vi} from 'vitest'
-import {nameHome, registerHome} from '../../src/features/home-energy/homeChanges'
-import {homeEnergy} from '../../src/features/home-energy/HomeEnergyStore'
-import {readFieldError, readSiteRecord, toSite} from '../../src/features/home-energy/siteRecords'
-import {signedJsonPost} from '../../src/network/apiClient'
-import {list} from '../../src/values/records'
+import {nameHome, registerHome} from '@/features/home-energy/homeChanges'
+import {homeEnergy} from '@/features/home-energy/HomeEnergyStore'
+import {readFieldError, readSiteRecord, toSite} from '@/features/home-energy/siteRecords'
+import {signedJsonPost} from '@/network/apiClient'
+import {list} from '@/values/records'
 import {runBackend} from '../test/backend'
 
-vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
 const backend = runBackend()
 

@@ -1,4 +1,4 @@
-import {flag, text} from '../../src/values/records'
+import {flag, text} from '@/values/records'
 import {HttpError} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'

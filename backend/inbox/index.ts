@@ -1,4 +1,4 @@
-import {or, text, whole} from '../../src/values/records'
+import {or, text, whole} from '@/values/records'
 import {accepted} from '../server/answers'
 import {day, dateTime, seconds} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'

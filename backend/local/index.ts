@@ -1,4 +1,4 @@
-import {flag, map, or, real, text, whole} from '../../src/values/records'
+import {flag, map, or, real, text, whole} from '@/values/records'
 import {HttpError} from '../server/answers'
 import type {Fault} from '../server/faults'
 import type {Call, Feature} from '../server/feature'

@@ -1,4 +1,4 @@
-import {whole} from '../../src/values/records'
+import {whole} from '@/values/records'
 import {giveCoupon, welcomeCoffee} from '../loyalty'
 import {HttpError} from '../server/answers'
 import {day} from '../server/dates'

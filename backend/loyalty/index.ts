@@ -1,4 +1,4 @@
-import {list, or, text, whole} from '../../src/values/records'
+import {list, or, text, whole} from '@/values/records'
 import {accepted, HttpError} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'

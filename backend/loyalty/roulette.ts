@@ -1,4 +1,4 @@
-import {anything, text, whole} from '../../src/values/records'
+import {anything, text, whole} from '@/values/records'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'

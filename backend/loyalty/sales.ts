@@ -1,4 +1,4 @@
-import {anything, list, or, real, record, text, whole} from '../../src/values/records'
+import {anything, list, or, real, record, text, whole} from '@/values/records'
 import {accepted, HttpError} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'

@@ -1,4 +1,4 @@
-import {flag, listOrEmpty, map, or, record, text, whole, type Read} from '../../src/values/records'
+import {flag, listOrEmpty, map, or, record, text, whole, type Read} from '@/values/records'
 import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../payments'
 import {refused, result} from '../server/answers'
 import {day} from '../server/dates'

@@ -1,10 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import {
-  fetchActiveStays,
-  fetchMallAccess,
-  fetchParkingDebts,
-  fetchParkingUser,
-} from '../../src/features/parking/parkingApi'
+import {fetchActiveStays, fetchMallAccess, fetchParkingDebts, fetchParkingUser} from '@/features/parking/parkingApi'
 import {
   acceptAlliance,
   changeParkingPaymentMethod,
@@ -13,11 +8,11 @@ import {
   registerCar,
   registerParkingUser,
   renameCar,
-} from '../../src/features/parking/parkingChanges'
-import {askAs} from '../../test/askAs'
+} from '@/features/parking/parkingChanges'
+import {askAs} from '@test/askAs'
 import {runBackend} from '../test/backend'
 
-vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
 const backend = runBackend()
 

@@ -1,5 +1,5 @@
 import {randomBytes} from 'node:crypto'
-import {or, record, text} from '../../src/values/records'
+import {or, record, text} from '@/values/records'
 import {accepted, HttpError, Reply} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'

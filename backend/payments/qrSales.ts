@@ -1,10 +1,10 @@
-import {list, or, text, whole} from '../../src/values/records'
+import {list, or, text, whole} from '@/values/records'
 import {couponOfSale, settleSale} from '../loyalty'
 import {accepted, HttpError} from '../server/answers'
 import {dateTime} from '../server/dates'
 import {signedOver, type Call, type Feature, type UserCall} from '../server/feature'
 import {appLink} from '../server/links'
-import {setting} from '../../src/platform/settings'
+import {setting} from '@/platform/settings'
 import {openSale, seededSales, type QrSale} from './qrSeed'
 import {paymentFormOf, takePayment} from './waysToPay'
 

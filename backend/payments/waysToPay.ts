@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'

@@ -1,4 +1,4 @@
-import {or, text, whole} from '../../src/values/records'
+import {or, text, whole} from '@/values/records'
 import {settleSale} from '../loyalty'
 import {accepted, Reply, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'

@@ -1,5 +1,5 @@
 import {readFileSync} from 'node:fs'
-import {area, disc, placed} from '../../src/design/pictures/drawing'
+import {area, disc, placed} from '@/design/pictures/drawing'
 import {escape} from '../server/markup'
 import {groundFor, thingFor} from './drawResource'
 

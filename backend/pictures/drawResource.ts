@@ -1,8 +1,8 @@
 import {readFileSync} from 'node:fs'
 import {createRequire} from 'node:module'
-import {findPicture, isListed} from '../../src/design/pictures/catalogue'
-import {area, disc, ink, pictureKey, placed, strokes} from '../../src/design/pictures/drawing'
-import {objects} from '../../src/design/pictures/objects'
+import {findPicture, isListed} from '@/design/pictures/catalogue'
+import {area, disc, ink, pictureKey, placed, strokes} from '@/design/pictures/drawing'
+import {objects} from '@/design/pictures/objects'
 import {entryOf} from '../server/tables'
 import {foods} from './foods'
 

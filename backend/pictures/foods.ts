@@ -1,4 +1,4 @@
-import {area, box, disc, ink, strokes, turned} from '../../src/design/pictures/drawing'
+import {area, box, disc, ink, strokes, turned} from '@/design/pictures/drawing'
 
 const {white, amber, coral, tan, green, red, bright, navy, sky} = ink
 const crust = '#cf8a42'

@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import type {Call, Feature} from '../server/feature'
 
 declare module '../server/world' {

@@ -1,4 +1,4 @@
-import {map, or, record, text, whole} from '../../src/values/records'
+import {map, or, record, text, whole} from '@/values/records'
 import type {Call, Feature} from '../server/feature'
 import type {Session} from '../server/sessions'
 import type {World} from '../server/world'

@@ -1,4 +1,4 @@
-import {anything, or, text, whole} from '../../src/values/records'
+import {anything, or, text, whole} from '@/values/records'
 import {referralCode} from '../loyalty'
 import {accountsOf} from '../payments'
 import {accepted, result, step} from '../server/answers'

@@ -1,5 +1,5 @@
 import {entryOf} from '../server/tables'
-import {area, box, disc} from '../../src/design/pictures/drawing'
+import {area, box, disc} from '@/design/pictures/drawing'
 
 const side = 48
 

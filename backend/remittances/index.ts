@@ -1,4 +1,4 @@
-import {whole} from '../../src/values/records'
+import {whole} from '@/values/records'
 import {accepted, refused, Reply, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'

@@ -1,5 +1,5 @@
-import {withThousandsDots} from '../../src/values/thousands'
-import {text, whole} from '../../src/values/records'
+import {withThousandsDots} from '@/values/thousands'
+import {text, whole} from '@/values/records'
 import {accepted, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {findDestination, type Destination} from './destinations'

@@ -1,4 +1,4 @@
-import {record, text} from '../../src/values/records'
+import {record, text} from '@/values/records'
 import {accepted, refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {findDestination, type Destination} from './destinations'

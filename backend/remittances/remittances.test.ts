@@ -1,21 +1,21 @@
 import {expect, test, vi} from 'vitest'
-import {acceptTerms, keepNewRecipient, removeRecipient} from '../../src/features/remittances/remittanceChanges'
-import {getAwareness} from '../../src/features/remittances/remittancesApi'
-import {remittances} from '../../src/features/remittances/RemittancesStore'
-import {resultOf} from '../../src/network/operation'
-import {askAs} from '../../test/askAs'
+import {acceptTerms, keepNewRecipient, removeRecipient} from '@/features/remittances/remittanceChanges'
+import {getAwareness} from '@/features/remittances/remittancesApi'
+import {remittances} from '@/features/remittances/RemittancesStore'
+import {resultOf} from '@/network/operation'
+import {askAs} from '@test/askAs'
 import {
   destinationOption,
   recipient,
   simulation,
   termsVersions,
   transfer,
-} from '../../src/features/remittances/remittanceRecords'
-import {list, record} from '../../src/values/records'
+} from '@/features/remittances/remittanceRecords'
+import {list, record} from '@/values/records'
 import {runBackend} from '../test/backend'
 
-vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../src/features/remittances/MessagePage', () => ({}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/features/remittances/MessagePage', () => ({}))
 
 const backend = runBackend()
 

@@ -1,5 +1,5 @@
-import {withThousandsDots} from '../../src/values/thousands'
-import {anything, flag, or, record, text, whole} from '../../src/values/records'
+import {withThousandsDots} from '@/values/thousands'
+import {anything, flag, or, record, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
 import type {Call, UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'

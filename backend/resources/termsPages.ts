@@ -1,4 +1,4 @@
-import {capitalise} from '../../src/values/words'
+import {capitalise} from '@/values/words'
 import {escape} from '../server/markup'
 
 const page = (title: string, paragraphs: string[]) => `<!doctype html>

@@ -1,4 +1,4 @@
-import {map, or, text} from '../../src/values/records'
+import {map, or, text} from '@/values/records'
 import {refused} from './answers'
 import {carryOut} from './carryOut'
 import type {Answer, Envelope, Feature, Handler, UserCall} from './feature'

@@ -1,12 +1,12 @@
 import {beforeEach, describe, expect, test} from 'vitest'
-import {RequestCipherContext} from '../../src/network/crypto'
+import {RequestCipherContext} from '@/network/crypto'
 import {
   buildEncryptedEnvelope,
   buildSessionEnvelope,
   checkGatewayResponse,
   newEnvelopeHeader,
   type Envelope,
-} from '../../src/network/wallet/envelope'
+} from '@/network/wallet/envelope'
 import {newWalletSecret, openSessionEnvelope, openWalletEnvelope} from './envelope'
 
 const context = new RequestCipherContext()

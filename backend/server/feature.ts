@@ -1,4 +1,4 @@
-import type {Fields, RecordOf} from '../../src/values/records'
+import type {Fields, RecordOf} from '@/values/records'
 import type {Base} from './bases'
 import type {Connection} from './connections'
 import type {Device} from './devices'

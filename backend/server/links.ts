@@ -1,4 +1,4 @@
-import {setting} from '../../src/platform/settings'
+import {setting} from '@/platform/settings'
 
 /** Stands in seeds for the address under which the app reached this back end. */
 const here = 'http://back-end.invalid'

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {record, UnreadableRecord, type Fields} from '../../src/values/records'
+import {record, UnreadableRecord, type Fields} from '@/values/records'
 import {HttpError} from './answers'
 import {Connections} from './connections'
 import type {Handler, UserCall} from './feature'

@@ -1,6 +1,6 @@
 import {createHmac, timingSafeEqual} from 'node:crypto'
 import type {FastifyRequest} from 'fastify'
-import {record} from '../../src/values/records'
+import {record} from '@/values/records'
 import {HttpError} from './answers'
 import type {Call, Handler, Method, PhoneCall, UserCall} from './feature'
 import type {World} from './world'

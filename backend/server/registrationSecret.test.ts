@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {encryptHeaderRsa, registrationKeyDigest, RequestCipherContext} from '../../src/network/crypto'
+import {encryptHeaderRsa, registrationKeyDigest, RequestCipherContext} from '@/network/crypto'
 import {openRegistrationSecret} from './registrationSecret'
 
 const payload = {

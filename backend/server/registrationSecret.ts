@@ -1,5 +1,5 @@
 import {createHash} from 'node:crypto'
-import {setting} from '../../src/platform/settings'
+import {setting} from '@/platform/settings'
 import {openJson} from './privateKeys'
 
 /**

@@ -1,5 +1,5 @@
 import type {FastifyInstance, FastifyReply, FastifyRequest} from 'fastify'
-import {UnreadableRecord} from '../../src/values/records'
+import {UnreadableRecord} from '@/values/records'
 import {HttpError, Reply} from './answers'
 import {bases, type Base} from './bases'
 import {carryOut, LostAnswer} from './carryOut'

@@ -5,7 +5,7 @@ import {join} from 'node:path'
 import {afterAll, beforeAll, describe, expect, test} from 'vitest'
 import {WebSocket, WebSocketServer} from 'ws'
 import {startBackend} from '../main'
-import {parseInboxResponse} from '../../src/session/inbox/inbox'
+import {parseInboxResponse} from '@/session/inbox/inbox'
 import {runBackend} from '../test/backend'
 import {Phone} from '../test/client'
 

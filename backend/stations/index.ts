@@ -1,4 +1,4 @@
-import {list, text, whole} from '../../src/values/records'
+import {list, text, whole} from '@/values/records'
 import {accepted} from '../server/answers'
 import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
 import {mapData, pack, tellConnector} from './catalogue'

@@ -1,15 +1,15 @@
 import {expect, test, vi} from 'vitest'
-import {signedJsonPost} from '../../src/network/apiClient'
-import {memoryDatabase} from '../../test/database'
+import {signedJsonPost} from '@/network/apiClient'
+import {memoryDatabase} from '@test/database'
 import {runBackend} from '../test/backend'
 
-vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../src/platform/storage/database', () => ({
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/platform/storage/database', () => ({
   openDatabase: async () => memoryDatabase(),
   leaveDatabase: async () => {},
 }))
 
-const stations = await import('../../src/features/stations/data/catalogue')
+const stations = await import('@/features/stations/data/catalogue')
 const backend = runBackend()
 const from = {latitude: -33.4292, longitude: -70.6201}
 const charging = {world: {code: 3, name: 'Ambrel', businessCodes: [3]}, from, connectorTypes: []}

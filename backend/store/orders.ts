@@ -1,4 +1,4 @@
-import {anything, list, or, record, text, whole} from '../../src/values/records'
+import {anything, list, or, record, text, whole} from '@/values/records'
 import {couponOfSale, settleSale} from '../loyalty'
 import {tellStatus, withdrawStatus} from '../inbox/status'
 import {paymentFormOf, takePayment} from '../payments'

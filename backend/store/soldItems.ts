@@ -1,5 +1,5 @@
-import {list, listOrEmpty, record, text, whole, type Read} from '../../src/values/records'
-import {applyPromotions, totalOf} from '../../src/features/store/promotions/discounts'
+import {list, listOrEmpty, record, text, whole, type Read} from '@/values/records'
+import {applyPromotions, totalOf} from '@/features/store/promotions/discounts'
 import {discounts, items, optionLists, optionsOf, sectionOf, shelf, soldOut} from './goods'
 
 const option = record({id: text, nombre: text, precio: whole, cantidad: whole})

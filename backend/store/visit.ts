@@ -1,4 +1,4 @@
-import {list, listOrEmpty, record, text, whole} from '../../src/values/records'
+import {list, listOrEmpty, record, text, whole} from '@/values/records'
 import {accepted} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {packedCatalogue} from './catalogueFile'

@@ -1,6 +1,6 @@
 import {constants, createHash, createHmac, publicEncrypt, randomBytes} from 'node:crypto'
 import {readFileSync} from 'node:fs'
-import {parseSettings} from '../../src/platform/settings'
+import {parseSettings} from '@/platform/settings'
 import {bases, type Base} from '../server/bases'
 import type {Fault} from '../server/faults'
 import type {Message} from '../server/outbox'

@@ -1,6 +1,6 @@
 import {randomUUID} from 'node:crypto'
 import {WebSocket} from 'ws'
-import {setting} from '../../src/platform/settings'
+import {setting} from '@/platform/settings'
 import type {Phone} from './client'
 
 export interface Frame<Data> {

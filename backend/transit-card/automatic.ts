@@ -1,4 +1,4 @@
-import {anything, flag, text, whole} from '../../src/values/records'
+import {anything, flag, text, whole} from '@/values/records'
 import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'

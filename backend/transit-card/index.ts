@@ -1,4 +1,4 @@
-import {flag, text, whole} from '../../src/values/records'
+import {flag, text, whole} from '@/values/records'
 import {accepted, Reply, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {automaticTopUps, changeAutomatic} from './automatic'

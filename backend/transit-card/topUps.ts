@@ -1,4 +1,4 @@
-import {anything, text, whole} from '../../src/values/records'
+import {anything, text, whole} from '@/values/records'
 import {result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'

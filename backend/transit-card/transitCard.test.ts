@@ -1,15 +1,15 @@
 import {expect, test, vi} from 'vitest'
-import {transitCards} from '../../src/features/transit-card/TransitCardStore'
-import {createZezTopUp} from '../../src/features/transit-card/zezApi'
-import {changeAutoTopUp, deleteCard, registerZezCard, renameCard} from '../../src/features/transit-card/zezChanges'
-import {zezClosing, zezTopUps, zezUserData} from '../../src/features/transit-card/zezRecords'
-import {askAs} from '../../test/askAs'
+import {transitCards} from '@/features/transit-card/TransitCardStore'
+import {createZezTopUp} from '@/features/transit-card/zezApi'
+import {changeAutoTopUp, deleteCard, registerZezCard, renameCard} from '@/features/transit-card/zezChanges'
+import {zezClosing, zezTopUps, zezUserData} from '@/features/transit-card/zezRecords'
+import {askAs} from '@test/askAs'
 import {dateTime} from '../server/dates'
 import {runBackend} from '../test/backend'
 import {untilNight} from './automatic'
 
-vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../src/features/transit-card/ZezErrorPage', () => ({}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/features/transit-card/ZezErrorPage', () => ({}))
 
 const backend = runBackend()
 

@@ -1,6 +1,6 @@
 import {randomInt, randomUUID} from 'node:crypto'
-import {flag, or, record, text, whole} from '../../src/values/records'
-import {isValidRut} from '../../src/values/rut'
+import {flag, or, record, text, whole} from '@/values/records'
+import {isValidRut} from '@/values/rut'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'

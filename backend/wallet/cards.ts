@@ -1,4 +1,4 @@
-import {or, text, whole} from '../../src/values/records'
+import {or, text, whole} from '@/values/records'
 import {HttpError, refused, result} from '../server/answers'
 import type {Answer, Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'

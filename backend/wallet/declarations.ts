@@ -1,5 +1,5 @@
 import {createHash, randomBytes} from 'node:crypto'
-import {list, or, record, text, whole} from '../../src/values/records'
+import {list, or, record, text, whole} from '@/values/records'
 import {accepted, HttpError, Reply} from '../server/answers'
 import {day} from '../server/dates'
 import type {Answer, Call, Feature, UserCall} from '../server/feature'

@@ -1,5 +1,5 @@
 import {day} from '../server/dates'
-import {or, whole} from '../../src/values/records'
+import {or, whole} from '@/values/records'
 import {HttpError} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
 import type {User} from '../server/users'

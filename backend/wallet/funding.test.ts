@@ -1,5 +1,5 @@
 import {beforeEach, expect, test} from 'vitest'
-import {record, type Fields} from '../../src/values/records'
+import {record, type Fields} from '@/values/records'
 import type {Reply} from '../server/answers'
 import {Connections} from '../server/connections'
 import type {Call, UserCall} from '../server/feature'

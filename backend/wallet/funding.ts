@@ -1,5 +1,5 @@
 import {randomInt} from 'node:crypto'
-import {or, text, whole} from '../../src/values/records'
+import {or, text, whole} from '@/values/records'
 import {accepted, HttpError, refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'

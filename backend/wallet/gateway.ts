@@ -1,5 +1,5 @@
-import {setting} from '../../src/platform/settings'
-import {map, record, text, whole} from '../../src/values/records'
+import {setting} from '@/platform/settings'
+import {map, record, text, whole} from '@/values/records'
 import {accepted, refused, result} from '../server/answers'
 import {openWalletEnvelope} from '../server/envelope'
 import type {Answer, Envelope, Feature, UserCall} from '../server/feature'

@@ -1,5 +1,5 @@
 import {randomUUID} from 'node:crypto'
-import {list, or, record, text, whole} from '../../src/values/records'
+import {list, or, record, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'

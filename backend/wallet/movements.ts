@@ -1,4 +1,4 @@
-import {text} from '../../src/values/records'
+import {text} from '@/values/records'
 import {HttpError, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'

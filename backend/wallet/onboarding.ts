@@ -1,4 +1,4 @@
-import {or, record, text, whole} from '../../src/values/records'
+import {or, record, text, whole} from '@/values/records'
 import type {User} from '../server/users'
 import {privacy, walletTerms} from './account'
 

@@ -1,4 +1,4 @@
-import {or, text, whole} from '../../src/values/records'
+import {or, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'

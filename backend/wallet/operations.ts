@@ -1,4 +1,4 @@
-import {or, text} from '../../src/values/records'
+import {or, text} from '@/values/records'
 import {HttpError, refused, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'

@@ -1,6 +1,6 @@
 import {randomBytes} from 'node:crypto'
-import {setting} from '../../src/platform/settings'
-import {record, text} from '../../src/values/records'
+import {setting} from '@/platform/settings'
+import {record, text} from '@/values/records'
 import type {Verdict} from '../account/recovery'
 import {accepted, HttpError} from '../server/answers'
 import {newWalletSecret, openSessionEnvelope, RefusedEnvelope, RepeatedEnvelope} from '../server/envelope'

@@ -1,5 +1,5 @@
 import {beforeEach, expect, test} from 'vitest'
-import {record, type Fields} from '../../src/values/records'
+import {record, type Fields} from '@/values/records'
 import {Connections} from '../server/connections'
 import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'

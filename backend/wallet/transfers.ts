@@ -1,5 +1,5 @@
 import {randomUUID} from 'node:crypto'
-import {or, text, whole} from '../../src/values/records'
+import {or, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'

@@ -1,13 +1,13 @@
 import {beforeEach, describe, expect, test} from 'vitest'
-import {RequestCipherContext} from '../../src/network/crypto'
+import {RequestCipherContext} from '@/network/crypto'
 import {
   buildEncryptedEnvelope,
   buildSessionEnvelope,
   checkGatewayResponse,
   newEnvelopeHeader,
-} from '../../src/network/wallet/envelope'
-import {setting} from '../../src/platform/settings'
-import {readMovement, readWalletHome} from '../../src/features/wallet/walletData'
+} from '@/network/wallet/envelope'
+import {setting} from '@/platform/settings'
+import {readMovement, readWalletHome} from '@/features/wallet/walletData'
 import {runBackend} from '../test/backend'
 import type {Phone} from '../test/client'
 

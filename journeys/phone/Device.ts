@@ -5,7 +5,7 @@ import {join} from 'node:path'
 import {createContext, runInContext, Script} from 'node:vm'
 import Database from 'better-sqlite3'
 import Socket from 'ws'
-import {sampleContacts} from '../../src/platform/phone/sampleContacts'
+import {sampleContacts} from '@/platform/phone/sampleContacts'
 import type {Hand} from './Hand'
 import {boxOf, greet, obey} from './views'
 

@@ -4,7 +4,7 @@ import {OrvelButtonStyle} from './OrvelButtonStyle'
 import {kitDisabledText} from './palette'
 import {textSize} from './paint'
 import {Tap} from './Tap'
-import type {OrvelButtonSize} from '../values/enumerations'
+import type {OrvelButtonSize} from '@/values/enumerations'
 
 /** What an icon inside a button is drawn with: the colour of the label and the side of the icon's box. */
 export type ButtonForeground = {color: string; size: number}

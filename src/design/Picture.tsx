@@ -1,6 +1,6 @@
 import {useEffect, useMemo, useSyncExternalStore} from 'react'
 import {View, type DimensionValue, type ViewStyle} from 'react-native'
-import {log} from '../platform/log'
+import {log} from '@/platform/log'
 import {Motion} from './motion/Motion'
 import {pictureKey, tinted} from './pictures/drawing'
 import {startPictures} from './pictures/start'

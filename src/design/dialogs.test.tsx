@@ -1,7 +1,7 @@
 import {act, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {beforeEach, expect, test, vi} from 'vitest'
-import {showPage} from '../../test/showPage'
+import {showPage} from '@test/showPage'
 import {showAlert, showConfirm, showMessage} from './dialogs'
 import {closeRoute} from './navigation'
 

@@ -4,7 +4,7 @@ import {DialogPrimaryAction, DialogTextAction, type ButtonStyleOverrides} from '
 import {DialogCard} from './overlays/DialogCard'
 import {DialogCloseButton, DialogImage, DialogMessage, DialogTitle} from './overlays/dialogParts'
 import {ask} from './questions'
-import type {AlertType} from '../values/enumerations'
+import type {AlertType} from '@/values/enumerations'
 
 /** Which button closed the dialog; nothing for the cross and the system's back. */
 type DialogChoice = 'primary' | 'secondary'

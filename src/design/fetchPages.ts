@@ -1,4 +1,4 @@
-import {log} from '../platform/log'
+import {log} from '@/platform/log'
 import {showUnexpectedError} from './dialogs'
 import {showWaiting} from './waiting'
 

@@ -3,7 +3,7 @@ import {compareStructural} from 'mobx'
 
 /**
  * Every route of the app with its parameters. A feature declares its own:
- * `declare module '../../design/navigation' { interface Routes { '/profile': undefined } }`
+ * `declare module '@/design/navigation' { interface Routes { '/profile': undefined } }`
  */
 export interface Routes {
   '/': undefined

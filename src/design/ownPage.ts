@@ -13,7 +13,7 @@ import {
   type RouteName,
 } from './navigation'
 import {OrvelToastController} from './toast'
-import type {OrvelToastType} from '../values/enumerations'
+import type {OrvelToastType} from '@/values/enumerations'
 
 export type News = {text: string; type?: OrvelToastType}
 

@@ -2,7 +2,7 @@ import {StackActions, useNavigation} from '@react-navigation/native'
 import {useEffect, useState, type ReactNode} from 'react'
 import {asOwnStep, closeScreen, navigation, openRoutes} from './navigation'
 import {showQuestion} from './waiting'
-import {useEffectEvent} from '../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /**
  * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen.

@@ -1,5 +1,5 @@
 import {useSyncExternalStore} from 'react'
-import {fontScale} from '../platform/phone/fontScale'
+import {fontScale} from '@/platform/phone/fontScale'
 
 /** The screen that every size of the design was drawn for. */
 const designWidth = 375

@@ -1,6 +1,6 @@
 import {createElement} from 'react'
 import {View, type TextStyle} from 'react-native'
-import {fontFace, type FontWeight} from '../platform/phone/fonts'
+import {fontFace, type FontWeight} from '@/platform/phone/fonts'
 import {withOpacity} from './palette'
 import {textSize} from './paint'
 import {baseSpacingUnit} from './screen'

@@ -8,7 +8,7 @@ import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {bodyTextStyle14, mediumTextStyle} from './text'
 import {TopLayer} from './overlays/TopLayer'
-import type {OrvelToastType} from '../values/enumerations'
+import type {OrvelToastType} from '@/values/enumerations'
 
 export type OrvelToastState = {
   message: string

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {onSystemBack} from '../platform/phone/systemBack'
+import {onSystemBack} from '@/platform/phone/systemBack'
 import {useHeldFocus} from './overlays/focus'
 import {OrvelLoader} from './OrvelLoader'
 import {kitNavyText, kitWhite, withOpacity} from './palette'

@@ -1,6 +1,6 @@
-import {log} from '../platform/log'
-import {pause} from '../values/pause'
-import {map, or, record, text} from '../values/records'
+import {log} from '@/platform/log'
+import {pause} from '@/values/pause'
+import {map, or, record, text} from '@/values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 

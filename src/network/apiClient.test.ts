@@ -1,6 +1,6 @@
 import {createHmac} from 'node:crypto'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {resetToRoute} from '../design/navigation'
+import {resetToRoute} from '@/design/navigation'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {credentials, endVisit} from './credentials'
 

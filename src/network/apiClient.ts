@@ -1,5 +1,5 @@
-import {showWaiting} from '../design/waiting'
-import {log} from '../platform/log'
+import {showWaiting} from '@/design/waiting'
+import {log} from '@/platform/log'
 import {AppConfig} from './endpoints'
 import type {Json, Method} from './http'
 import {signedExchange} from './signature'

@@ -1,6 +1,6 @@
-import {showAlert} from '../design/dialogs'
-import {showWaiting} from '../design/waiting'
-import {pause} from '../values/pause'
+import {showAlert} from '@/design/dialogs'
+import {showWaiting} from '@/design/waiting'
+import {pause} from '@/values/pause'
 import {rememberPerson} from './credentials'
 import {reasonOf, type Answer, type Refused} from './operation'
 

@@ -1,5 +1,5 @@
 import {unzlibSync} from 'fflate'
-import {log} from '../platform/log'
+import {log} from '@/platform/log'
 import {fromBase64, fromUtf8} from './crypto'
 
 /** The text inside what the map's back end sends packed: Base64 of a zlib stream; empty when it is damaged. */

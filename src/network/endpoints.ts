@@ -1,6 +1,6 @@
-import {backendOrigin} from '../platform/address'
-import {setting} from '../platform/settings'
-import type {Environment} from '../values/enumerations'
+import {backendOrigin} from '@/platform/address'
+import {setting} from '@/platform/settings'
+import type {Environment} from '@/values/enumerations'
 
 /** Paths of the app core, relative to the base that each caller names. */
 export const paths = {

@@ -1,5 +1,5 @@
-import {backendOrigin} from '../platform/address'
-import type {Environment} from '../values/enumerations'
+import {backendOrigin} from '@/platform/address'
+import type {Environment} from '@/values/enumerations'
 import {AppConfig, paths} from './endpoints'
 
 const segments: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}

@@ -1,5 +1,5 @@
-import {log} from '../platform/log'
-import {map, or, real, text} from '../values/records'
+import {log} from '@/platform/log'
+import {map, or, real, text} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import {isUnauthorized, type Json} from './http'

@@ -1,4 +1,4 @@
-import {launchURL} from '../platform/launchURL'
+import {launchURL} from '@/platform/launchURL'
 import {AppConfig} from './endpoints'
 
 /** A chat with the support, begun with this message if there is one. */

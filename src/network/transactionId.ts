@@ -1,4 +1,4 @@
-import {randomBytes} from '../platform/phone/randomBytes'
+import {randomBytes} from '@/platform/phone/randomBytes'
 
 const digits = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
 

@@ -1,5 +1,5 @@
 import {Unzlib} from 'fflate'
-import {noRest, type Rest} from '../values/pieces'
+import {noRest, type Rest} from '@/values/pieces'
 import {fromBase64, fromUtf8} from './crypto/bytes'
 
 const pieceSize = 32 * 1024

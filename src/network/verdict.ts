@@ -1,4 +1,4 @@
-import {resetToRoute} from '../design/navigation'
+import {resetToRoute} from '@/design/navigation'
 import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Json} from './http'
 
 /** What an answer says, before anybody reads what it is about. */

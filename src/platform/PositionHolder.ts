@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {distanceKm, distanceMetres} from '../values/distance'
+import {distanceKm, distanceMetres} from '@/values/distance'
 import {log} from './log'
 
 export type Place = {latitude: number; longitude: number}

@@ -1,4 +1,4 @@
-import {hook} from '../values/hook'
+import {hook} from '@/values/hook'
 import {log} from './log'
 
 /** How the system sees the app: in use, covered for a moment, or in the background. */

@@ -1,4 +1,4 @@
-import {list, listOrEmpty, or, real, record, text, type Reader} from '../values/records'
+import {list, listOrEmpty, or, real, record, text, type Reader} from '@/values/records'
 import {backendOrigin} from './address'
 import type {Place} from './PositionHolder'
 import {setting} from './settings'

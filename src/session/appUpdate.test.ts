@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showConfirm} from '../design/dialogs'
-import {DeviceBloc, type DeviceData} from '../platform/device'
-import {launchURL} from '../platform/launchURL'
+import {showConfirm} from '@/design/dialogs'
+import {DeviceBloc, type DeviceData} from '@/platform/device'
+import {launchURL} from '@/platform/launchURL'
 import {showAppUpdateDialog} from './appUpdate'
 import {userDataState} from './appState'
 import {emptyUserData} from './userData'
 
-vi.mock('../platform/launchURL', () => ({launchURL: vi.fn()}))
+vi.mock('@/platform/launchURL', () => ({launchURL: vi.fn()}))
 
 const shops = {urlAppStore: 'https://apps.example/ios', urlPlayStore: 'https://apps.example/android'}
 

@@ -1,9 +1,9 @@
-import {showConfirm} from '../design/dialogs'
-import {DeviceBloc} from '../platform/device'
-import {launchURL} from '../platform/launchURL'
-import {log} from '../platform/log'
-import {pause} from '../values/pause'
-import {isOlderVersion} from '../values/versions'
+import {showConfirm} from '@/design/dialogs'
+import {DeviceBloc} from '@/platform/device'
+import {launchURL} from '@/platform/launchURL'
+import {log} from '@/platform/log'
+import {pause} from '@/values/pause'
+import {isOlderVersion} from '@/values/versions'
 import {userDataState} from './appState'
 
 const delay = 1000

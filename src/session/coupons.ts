@@ -1,6 +1,6 @@
-import {parseDate} from '../values/dates'
-import type {CouponState} from '../values/enumerations'
-import {timeInZone} from '../values/zonedTime'
+import {parseDate} from '@/values/dates'
+import type {CouponState} from '@/values/enumerations'
+import {timeInZone} from '@/values/zonedTime'
 import type {Coupon} from './userData'
 
 /** A coupon that nobody can date stays out of use. */

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {credentials} from '../network/credentials'
-import {AmplitudService} from '../platform/analytics'
-import {DeviceBloc} from '../platform/device'
+import {credentials} from '@/network/credentials'
+import {AmplitudService} from '@/platform/analytics'
+import {DeviceBloc} from '@/platform/device'
 import {forgetUser, userDataState} from './appState'
 import {validateDevice} from './home'
 import {lastRecord} from './lastRecord'
@@ -12,7 +12,7 @@ import {saveAccessToken} from './keys/sessionKeys'
 import {emptyUserData} from './userData'
 import {isWalletSessionStored, saveWalletSession} from './keys/walletSession'
 
-vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
+vi.mock('@/platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
 const post = vi.fn<typeof fetch>()
 const record = () => ({...emptyUserData(), usuario: {...emptyUserData().usuario, nombre: 'Ana', rut: '156428175'}})

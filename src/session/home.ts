@@ -1,12 +1,12 @@
-import {closeService, currentPageName, resetToRoute, returnToRoute} from '../design/navigation'
-import {showMessage} from '../design/dialogs'
-import {OrvelToastController} from '../design/toast'
-import {AmplitudService} from '../platform/analytics'
-import {afterAbsence} from '../platform/lifecycle'
-import {log} from '../platform/log'
-import {preferences} from '../platform/preferences'
-import {localTimeText, parseDate} from '../values/dates'
-import {hook} from '../values/hook'
+import {closeService, currentPageName, resetToRoute, returnToRoute} from '@/design/navigation'
+import {showMessage} from '@/design/dialogs'
+import {OrvelToastController} from '@/design/toast'
+import {AmplitudService} from '@/platform/analytics'
+import {afterAbsence} from '@/platform/lifecycle'
+import {log} from '@/platform/log'
+import {preferences} from '@/platform/preferences'
+import {localTimeText, parseDate} from '@/values/dates'
+import {hook} from '@/values/hook'
 import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
 import {doWeHavePendingDynamicLinks, PendingAction} from './links'
@@ -14,7 +14,7 @@ import {rememberPerson} from './perUser'
 import type {UserData} from './userData'
 import {awaitUserRecord, fetchUserRecord} from './userRecord'
 
-declare module '../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/onboarding': undefined
   }

@@ -1,6 +1,6 @@
-import {getDeviceId} from '../platform/device'
-import {log} from '../platform/log'
-import {secureDatabase, whenTakenElsewhere, whenWrittenElsewhere} from '../platform/storage/secureDatabase'
+import {getDeviceId} from '@/platform/device'
+import {log} from '@/platform/log'
+import {secureDatabase, whenTakenElsewhere, whenWrittenElsewhere} from '@/platform/storage/secureDatabase'
 import {rememberPerson} from './perUser'
 import {SecurityStoreService} from './keys/securityStore'
 

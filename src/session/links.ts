@@ -1,5 +1,5 @@
-import {openOver} from '../design/navigation'
-import {log} from '../platform/log'
+import {openOver} from '@/design/navigation'
+import {log} from '@/platform/log'
 import {afterLeaving, userDataState} from './appState'
 import {perUser} from './perUser'
 

@@ -1,6 +1,6 @@
-import {endVisit} from '../network/credentials'
+import {endVisit} from '@/network/credentials'
 
-export {rememberPerson} from '../network/credentials'
+export {rememberPerson} from '@/network/credentials'
 
 type Holder = object & {dispose?(): void}
 

@@ -1,5 +1,5 @@
-import {paths} from '../network/endpoints'
-import {askPath} from '../network/operation'
+import {paths} from '@/network/endpoints'
+import {askPath} from '@/network/operation'
 import {userDataState} from './appState'
 import {rememberPerson} from './perUser'
 import {readCampaigns} from './userData'

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {remoteConfig} from '../platform/services/remoteConfig'
+import {remoteConfig} from '@/platform/services/remoteConfig'
 import {
   appRemoteSettings,
   orvelPayRemoteSettings,

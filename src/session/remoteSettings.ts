@@ -1,10 +1,10 @@
 import {observable, runInAction} from 'mobx'
-import {AppConfig} from '../network/endpoints'
-import {log} from '../platform/log'
-import {remoteConfig, type RemoteValue} from '../platform/services/remoteConfig'
-import {byCode, RatingCaseType, type RatingType} from '../values/enumerations'
-import {pause} from '../values/pause'
-import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../values/records'
+import {AppConfig} from '@/network/endpoints'
+import {log} from '@/platform/log'
+import {remoteConfig, type RemoteValue} from '@/platform/services/remoteConfig'
+import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
+import {pause} from '@/values/pause'
+import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What the back-end team switches on and off. Screens read the holders below, never the platform. */
 

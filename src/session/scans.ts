@@ -1,4 +1,4 @@
-import type {ScanFlowKind} from '../values/enumerations'
+import type {ScanFlowKind} from '@/values/enumerations'
 
 /** What opens for each kind of scanned code. */
 export type ScanHandlers = Partial<Record<ScanFlowKind, (code: string) => unknown>>

@@ -13,7 +13,7 @@ import {
   text,
   whole,
   type Read,
-} from '../values/records'
+} from '@/values/records'
 import {readPaymentMethod} from './payments/paymentMethods'
 
 /* The signed-in person's whole record, with the keys of the back end. */

@@ -1,16 +1,16 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../design/dialogs'
-import {currentPageName, returnToRoute} from '../design/navigation'
-import {signedJsonPost, type ApiResponse} from '../network/apiClient'
+import {showMessage} from '@/design/dialogs'
+import {currentPageName, returnToRoute} from '@/design/navigation'
+import {signedJsonPost, type ApiResponse} from '@/network/apiClient'
 import {userDataState} from './appState'
 import {validateDevice} from './home'
 import {inboxState} from './inbox/inbox'
 import {emptyUserData, type LegalTerm} from './userData'
 import {fetchUserRecord} from './userRecord'
 
-vi.mock('../design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
-vi.mock('../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
+vi.mock('@/design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
 const post = vi.mocked(signedJsonPost)
 const record = (nombre = 'Ana', more: object = {}) => ({

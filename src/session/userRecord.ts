@@ -1,15 +1,15 @@
-import type {Proof} from '../network/change'
-import {paths} from '../network/endpoints'
-import {askPath} from '../network/operation'
-import {log} from '../platform/log'
-import {pause, spread, whenIdle} from '../values/pause'
+import type {Proof} from '@/network/change'
+import {paths} from '@/network/endpoints'
+import {askPath} from '@/network/operation'
+import {log} from '@/platform/log'
+import {pause, spread, whenIdle} from '@/values/pause'
 import {userDataState} from './appState'
 import {takeInboxOf, type StoredRecord} from './inbox/inboxApi'
 import {lastRecord} from './lastRecord'
 import {nextMoment} from './moments'
 import {rememberPerson} from './perUser'
 import {readUserData, type UserData} from './userData'
-import {map, or} from '../values/records'
+import {map, or} from '@/values/records'
 
 type RecordOutcome =
   /** What the app shows is as new as this answer, or newer. */

@@ -2,7 +2,7 @@ import {useEffect, useLayoutEffect, useRef} from 'react'
 import type {MouseEvent, ReactNode} from 'react'
 import {useTitle} from './pageTitle'
 import type {StackScreen} from './screenStack'
-import {useEffectEvent} from '../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 type Kind = NonNullable<StackScreen['kind']>
 export type Scene = {key: string; kind: Kind; content: ReactNode}

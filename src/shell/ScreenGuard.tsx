@@ -1,8 +1,8 @@
 import {useNavigation} from '@react-navigation/native'
 import {Component, type ErrorInfo, type ReactNode} from 'react'
-import {showAlert} from '../design/dialogs'
-import {resetToRoute} from '../design/navigation'
-import {recordNonFatalError} from '../platform/services/crashReports'
+import {showAlert} from '@/design/dialogs'
+import {resetToRoute} from '@/design/navigation'
+import {recordNonFatalError} from '@/platform/services/crashReports'
 
 /** A screen that fails to draw is closed, and the others stay. */
 export function ScreenGuard({children}: {children: ReactNode}) {

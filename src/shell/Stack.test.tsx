@@ -5,16 +5,16 @@ import {observable, runInAction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {Pressable, Text} from 'react-native'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {DialogCard} from '../design/overlays/DialogCard'
-import {DialogTitle} from '../design/overlays/dialogParts'
-import {navigation, openRoute, openRoutes, type RouteName} from '../design/navigation'
-import {ask, QuestionScreen, settleLeftQuestions} from '../design/questions'
-import {screensOf} from '../design/routes'
-import {showWaiting, WaitingLayer} from '../design/waiting'
-import {recordNonFatalError} from '../platform/services/crashReports'
+import {DialogCard} from '@/design/overlays/DialogCard'
+import {DialogTitle} from '@/design/overlays/dialogParts'
+import {navigation, openRoute, openRoutes, type RouteName} from '@/design/navigation'
+import {ask, QuestionScreen, settleLeftQuestions} from '@/design/questions'
+import {screensOf} from '@/design/routes'
+import {showWaiting, WaitingLayer} from '@/design/waiting'
+import {recordNonFatalError} from '@/platform/services/crashReports'
 import {Stack} from './Stack'
 
-vi.mock('../platform/services/crashReports', () => ({recordNonFatalError: vi.fn()}))
+vi.mock('@/platform/services/crashReports', () => ({recordNonFatalError: vi.fn()}))
 
 const load = vi.fn<() => Promise<{Help: () => React.ReactNode}>>()
 

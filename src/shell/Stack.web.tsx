@@ -9,7 +9,7 @@ import {
 } from '@react-navigation/native'
 import {useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
 import {unstable_forceFrameRate as forceFrameRate} from 'scheduler'
-import {isStepRefused} from '../design/overlays/isStepRefused'
+import {isStepRefused} from '@/design/overlays/isStepRefused'
 import {duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'

@@ -1,15 +1,15 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {AppConfig} from '../network/endpoints'
-import {initialLink, onLink} from '../platform/pages/appLinks'
-import {launchURL} from '../platform/launchURL'
-import {hasReachedHome} from '../session/home'
-import {PendingAction, redirectDynamicLink} from '../session/links'
+import {AppConfig} from '@/network/endpoints'
+import {initialLink, onLink} from '@/platform/pages/appLinks'
+import {launchURL} from '@/platform/launchURL'
+import {hasReachedHome} from '@/session/home'
+import {PendingAction, redirectDynamicLink} from '@/session/links'
 import {onAppLink} from './appLinks'
 
-vi.mock('../session/home', () => ({hasReachedHome: vi.fn(() => false)}))
-vi.mock('../platform/pages/appLinks', () => ({initialLink: vi.fn(), onLink: vi.fn()}))
-vi.mock('../platform/launchURL', () => ({launchURL: vi.fn()}))
-vi.mock('../session/links', async original => ({...(await original<object>()), redirectDynamicLink: vi.fn()}))
+vi.mock('@/session/home', () => ({hasReachedHome: vi.fn(() => false)}))
+vi.mock('@/platform/pages/appLinks', () => ({initialLink: vi.fn(), onLink: vi.fn()}))
+vi.mock('@/platform/launchURL', () => ({launchURL: vi.fn()}))
+vi.mock('@/session/links', async original => ({...(await original<object>()), redirectDynamicLink: vi.fn()}))
 
 const own = `${AppConfig.endpoints.appLinkDomain}/cupones`
 

@@ -1,9 +1,9 @@
-import {AppConfig} from '../network/endpoints'
-import {initialLink, onLink} from '../platform/pages/appLinks'
-import {launchURL} from '../platform/launchURL'
-import {log} from '../platform/log'
-import {hasReachedHome} from '../session/home'
-import {PendingAction, redirectDynamicLink} from '../session/links'
+import {AppConfig} from '@/network/endpoints'
+import {initialLink, onLink} from '@/platform/pages/appLinks'
+import {launchURL} from '@/platform/launchURL'
+import {log} from '@/platform/log'
+import {hasReachedHome} from '@/session/home'
+import {PendingAction, redirectDynamicLink} from '@/session/links'
 
 /** Home is to be seen before a link that started the app leads on. */
 const delay = 1000

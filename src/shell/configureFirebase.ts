@@ -3,10 +3,10 @@ import {
   enableAdvertiserTracking,
   enableAnalyticsCollection,
   enableAutomaticEvents,
-} from '../platform/services/collection'
-import {configureCrashReporting} from '../platform/services/crashReports'
-import {log} from '../platform/log'
-import {setUpRemoteConfig} from '../session/remoteSettings'
+} from '@/platform/services/collection'
+import {configureCrashReporting} from '@/platform/services/crashReports'
+import {log} from '@/platform/log'
+import {setUpRemoteConfig} from '@/session/remoteSettings'
 import {onAppLink} from './appLinks'
 import {setUpPush} from './push'
 

@@ -1,7 +1,7 @@
-import {currentPageName, isOpen, navigation, type RouteName} from '../design/navigation'
-import {fetchPictures} from '../design/Picture'
-import {log} from '../platform/log'
-import {whenIdle} from '../values/pause'
+import {currentPageName, isOpen, navigation, type RouteName} from '@/design/navigation'
+import {fetchPictures} from '@/design/Picture'
+import {log} from '@/platform/log'
+import {whenIdle} from '@/values/pause'
 import {routes} from './routes'
 
 /** Whatever does not arrive is fetched again when it is opened. */

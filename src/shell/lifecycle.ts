@@ -1,6 +1,6 @@
 import {AppState} from 'react-native'
-import {log} from '../platform/log'
-import {afterLifecycleChange, type LifecycleState} from '../platform/lifecycle'
+import {log} from '@/platform/log'
+import {afterLifecycleChange, type LifecycleState} from '@/platform/lifecycle'
 
 const states: Partial<Record<string, LifecycleState>> = {
   active: 'resumed',

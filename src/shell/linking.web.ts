@@ -1,5 +1,5 @@
 import type {LinkingOptions} from '@react-navigation/native'
-import {screenAddresses} from '../platform/pages/appLinks'
+import {screenAddresses} from '@/platform/pages/appLinks.web'
 
 /*
  * In the browser every screen has an address under "/-", so that back and forward work. A reload is a start of the

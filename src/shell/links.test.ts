@@ -1,24 +1,24 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {openRoute, returnToRoute} from '../design/navigation'
-import {enterStore, openCampaignLink, openStore, openStoreOrder} from '../features/store'
-import {openInWallet} from '../features/wallet'
-import {goToHQ} from '../session/home'
-import {dropUser} from '../session/perUser'
-import {orvelPayRemoteSettings} from '../session/remoteSettings'
+import {openRoute, returnToRoute} from '@/design/navigation'
+import {enterStore, openCampaignLink, openStore, openStoreOrder} from '@/features/store'
+import {openInWallet} from '@/features/wallet'
+import {goToHQ} from '@/session/home'
+import {dropUser} from '@/session/perUser'
+import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {followLink} from './links'
 
-vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
-vi.mock('../features/loyalty', () => ({openLoyaltyOnboardingForNonMembers: vi.fn()}))
-vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
-vi.mock('../features/scanner', () => ({openHomeScanner: vi.fn()}))
-vi.mock('../features/store', () => ({
+vi.mock('@/features/account', () => ({handleQrLoginLink: vi.fn()}))
+vi.mock('@/features/loyalty', () => ({openLoyaltyOnboardingForNonMembers: vi.fn()}))
+vi.mock('@/features/remittances', () => ({openRemittancesModule: vi.fn()}))
+vi.mock('@/features/scanner', () => ({openHomeScanner: vi.fn()}))
+vi.mock('@/features/store', () => ({
   enterStore: vi.fn(),
   openCampaignLink: vi.fn(),
   openStore: vi.fn(),
   openStoreOrder: vi.fn(),
 }))
-vi.mock('../features/wallet', async original => ({...(await original<object>()), openInWallet: vi.fn()}))
-vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
+vi.mock('@/features/wallet', async original => ({...(await original<object>()), openInWallet: vi.fn()}))
+vi.mock('@/session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
 
 afterEach(() => {
   vi.clearAllMocks()

@@ -2,7 +2,7 @@ import {NavigationContainer} from '@react-navigation/native'
 import {act, render, screen} from '@testing-library/react'
 import {Text} from 'react-native'
 import {beforeEach, expect, test, vi} from 'vitest'
-import {press} from '../../test/person'
+import {press} from '@test/person'
 import {Stack} from './Stack'
 import {
   closeService,
@@ -13,9 +13,9 @@ import {
   replaceRoute,
   returnToRoute,
   type RouteName,
-} from '../design/navigation'
-import {openPage, type OwnPage} from '../design/ownPage'
-import {OrvelToastController, OrvelToastView} from '../design/toast'
+} from '@/design/navigation'
+import {openPage, type OwnPage} from '@/design/ownPage'
+import {OrvelToastController, OrvelToastView} from '@/design/toast'
 
 const pages = ['/hq', '/bills', '/bills/paying', '/bills/end', '/bills/search', '/sale'] as unknown as RouteName[]
 const [hq, bills, paying, end, search, sale] = pages as [

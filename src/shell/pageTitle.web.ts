@@ -1,6 +1,6 @@
 import {useEffect, type RefObject} from 'react'
-import {moveFocus, nameDialog, returnFocus} from '../design/overlays/focus'
-import {untilDrawn} from '../values/pause'
+import {moveFocus, nameDialog, returnFocus} from '@/design/overlays/focus.web'
+import {untilDrawn} from '@/values/pause'
 
 type Page = RefObject<HTMLElement | null>
 

@@ -1,15 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {askOperation} from '../network/operation'
-import {DeviceBloc} from '../platform/device'
-import type {messaging} from '../platform/services/messaging'
-import type {LocalNotification, PushMessage} from '../platform/services/pushMessage'
-import {userDataState} from '../session/appState'
-import {DeepLinkRouter} from '../session/links'
-import {emptyUserData} from '../session/userData'
+import {askOperation} from '@/network/operation'
+import {DeviceBloc} from '@/platform/device'
+import type {messaging} from '@/platform/services/messaging'
+import type {LocalNotification, PushMessage} from '@/platform/services/pushMessage'
+import {userDataState} from '@/session/appState'
+import {DeepLinkRouter} from '@/session/links'
+import {emptyUserData} from '@/session/userData'
 import {setUpPush, updateMessageOnReadOnInitApp} from './push'
 
-vi.mock('../network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'})), done: () => true}))
-vi.mock('../session/home', () => ({hasReachedHome: () => false}))
+vi.mock('@/network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'})), done: () => true}))
+vi.mock('@/session/home', () => ({hasReachedHome: () => false}))
 
 /** The phone's side: what it has been asked to show, and ways to let messages arrive. */
 function phone() {

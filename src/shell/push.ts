@@ -1,13 +1,13 @@
-import {resetToRoute} from '../design/navigation'
-import {DeviceBloc} from '../platform/device'
-import {log} from '../platform/log'
-import {messaging} from '../platform/services/messaging'
-import type {PushMessage} from '../platform/services/pushMessage'
-import {userDataState} from '../session/appState'
-import {hasReachedHome} from '../session/home'
-import {keepPushToken, tellPushToken} from '../session/keys/registerDevice'
-import {fetchInAppMessages, updateMessageOnRead} from '../session/inbox/inboxApi'
-import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '../session/links'
+import {resetToRoute} from '@/design/navigation'
+import {DeviceBloc} from '@/platform/device'
+import {log} from '@/platform/log'
+import {messaging} from '@/platform/services/messaging'
+import type {PushMessage} from '@/platform/services/pushMessage'
+import {userDataState} from '@/session/appState'
+import {hasReachedHome} from '@/session/home'
+import {keepPushToken, tellPushToken} from '@/session/keys/registerDevice'
+import {fetchInAppMessages, updateMessageOnRead} from '@/session/inbox/inboxApi'
+import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '@/session/links'
 
 type Data = PushMessage['data']
 

@@ -1,9 +1,9 @@
-import {navigation, openRoutes, type Routes} from '../design/navigation'
-import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents, type Properties} from '../platform/analytics'
-import {getDeviceId} from '../platform/device'
-import {log} from '../platform/log'
-import {userDataState} from '../session/appState'
-import {capitaliseWords} from '../values/words'
+import {navigation, openRoutes, type Routes} from '@/design/navigation'
+import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents, type Properties} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {log} from '@/platform/log'
+import {userDataState} from '@/session/appState'
+import {capitaliseWords} from '@/values/words'
 
 /* What analytics hears when one of these routes is opened; a page that is drawn again reports nothing. */
 

@@ -1,5 +1,5 @@
 import {StackRouter, type StackRouterOptions} from '@react-navigation/native'
-import {isBrowserStep, openRoutes, successorOf} from '../design/navigation'
+import {isBrowserStep, openRoutes, successorOf} from '@/design/navigation'
 
 type Reset = {payload?: {routes: {key?: string}[]}}
 

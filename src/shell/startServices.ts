@@ -1,13 +1,13 @@
-import {logHomeView} from '../features/home/routes'
-import {forgetChargingTerms} from '../features/ev'
-import {forgetReviewDate} from '../features/rating'
-import {takeLaunchingMessage} from '../platform/services/launchingMessage'
-import {log} from '../platform/log'
-import {afterLeaving} from '../session/appState'
-import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
-import {DeepLinkRouter} from '../session/links'
-import {ScanRouter} from '../session/scans'
-import {whenIdle} from '../values/pause'
+import {logHomeView} from '@/features/home/routes'
+import {forgetChargingTerms} from '@/features/ev'
+import {forgetReviewDate} from '@/features/rating'
+import {takeLaunchingMessage} from '@/platform/services/launchingMessage'
+import {log} from '@/platform/log'
+import {afterLeaving} from '@/session/appState'
+import {afterHomeOpened, afterHomeReached, afterSignIn} from '@/session/home'
+import {DeepLinkRouter} from '@/session/links'
+import {ScanRouter} from '@/session/scans'
+import {whenIdle} from '@/values/pause'
 
 /*
  * Links, pushes, reports and remote configuration: nothing of it is needed for the first screen, so it is loaded in

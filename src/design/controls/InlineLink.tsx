@@ -1,6 +1,6 @@
 import {Text, type TextStyle} from 'react-native'
-import {fontFace} from '../../platform/phone/fonts'
-import {launchURL} from '../../platform/launchURL'
+import {fontFace} from '@/platform/phone/fonts'
+import {launchURL} from '@/platform/launchURL'
 import {kitBlue} from '../palette'
 
 /** Opens a page outside the app, or does something inside it. */

@@ -1,5 +1,5 @@
 import {Text, type TextStyle} from 'react-native'
-import {fontFace} from '../../platform/phone/fonts'
+import {fontFace} from '@/platform/phone/fonts'
 import {kitBlue} from '../palette'
 import {useTapping} from '../tapping'
 

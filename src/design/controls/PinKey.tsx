@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {tapFeedback} from '../../platform/phone/haptics'
+import {tapFeedback} from '@/platform/phone/haptics'
 import {kitBlue, kitKeyboardBarGrey, kitNavyText, kitOptionBorder} from '../palette'
 import {Picture} from '../Picture'
 import {useScreenSize} from '../screen'

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, TextInput, View} from 'react-native'
-import {withThousandsDots} from '../../values/thousands'
+import {withThousandsDots} from '@/values/thousands'
 import {kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../palette'
 import {scaledText} from '../screen'
 import {buildTextStyle, titleTextStyle24} from '../text'

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {log} from '../../platform/log'
-import {latestOnly} from '../../values/latest'
-import {pause} from '../../values/pause'
+import {log} from '@/platform/log'
+import {latestOnly} from '@/values/latest'
+import {pause} from '@/values/pause'
 
 type Habits = {
   /** Nobody is asked for less. */

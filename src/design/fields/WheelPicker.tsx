@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View, type TextStyle, type ViewStyle} from 'react-native'
-import {fontFace} from '../../platform/phone/fonts'
+import {fontFace} from '@/platform/phone/fonts'
 import {useClose} from '../overlays/closing'
 import {Motion} from '../motion/Motion'
 import {kitNavy} from '../palette'

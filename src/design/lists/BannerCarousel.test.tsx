@@ -1,7 +1,7 @@
 import {act} from '@testing-library/react'
 import {Text} from 'react-native'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showPage} from '../../../test/showPage'
+import {showPage} from '@test/showPage'
 import {ask} from '../questions'
 import {BannerCarousel} from './BannerCarousel'
 

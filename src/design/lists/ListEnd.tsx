@@ -13,7 +13,7 @@ import {Outdated} from '../loading/Outdated'
 import {OrvelLoader} from '../OrvelLoader'
 import {kitGreyText} from '../palette'
 import {bodyTextStyle14} from '../text'
-import {useEffectEvent} from '../../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /** Fetches the entries before the oldest, and says whether there were any. */
 export type Older = Loadable<'some' | 'none'>

@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react'
 import {Text} from 'react-native'
 import {expect, test} from 'vitest'
-import {showPage} from '../../../test/showPage'
+import {showPage} from '@test/showPage'
 import {LongList} from './LongList'
 
 test('of thousands of lines only those near by are drawn', () => {

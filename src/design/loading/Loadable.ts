@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {log} from '../../platform/log'
+import {log} from '@/platform/log'
 
 export type Fetch<T> = () => Promise<T | undefined | false>
 

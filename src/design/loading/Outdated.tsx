@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {formatDateEsCl, twoDigits} from '../../values/dates'
+import {formatDateEsCl, twoDigits} from '@/values/dates'
 import {kitBlue, kitNavyText, warningGround} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'

@@ -1,6 +1,6 @@
 import {NavigationContext} from '@react-navigation/native'
 import {useContext, useEffect, useState} from 'react'
-import {afterAbsence} from '../../platform/lifecycle'
+import {afterAbsence} from '@/platform/lifecycle'
 import {Loadable, type Fetch} from './Loadable'
 
 /** Loads with the page, and again for whoever takes the app up after a while. Pass the same function each time. */

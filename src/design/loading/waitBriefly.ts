@@ -1,4 +1,4 @@
-import {pause} from '../../values/pause'
+import {pause} from '@/values/pause'
 import {showWaiting} from '../waiting'
 
 /** Keeps the person from acting until an answer is there, for a second at most: then they go on without it. */

@@ -9,7 +9,7 @@ import {
   type Map as Leaflet,
   type Marker,
 } from 'leaflet'
-import {setting} from '../../platform/settings'
+import {setting} from '@/platform/settings'
 import {fetchPictures, findDrawing} from '../Picture'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import {addLeafletStyles} from './leafletStyles'

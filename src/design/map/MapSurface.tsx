@@ -1,7 +1,7 @@
 import {memo, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import PhoneMap, {Marker, UrlTile, type Region} from 'react-native-maps'
-import {setting} from '../../platform/settings'
+import {setting} from '@/platform/settings'
 import {Picture} from '../Picture'
 import {kitToastNavy, kitWhite} from '../palette'
 import {appTextStyle} from '../text'

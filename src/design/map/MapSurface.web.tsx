@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react'
-import {untilDrawn} from '../../values/pause'
+import {untilDrawn} from '@/values/pause'
 import {LeafletMap} from './LeafletMap'
 import type {MapProps} from './mapProps'
 

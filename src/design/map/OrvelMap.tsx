@@ -1,8 +1,8 @@
 import {useEffect, useState, type ComponentType} from 'react'
 import {AppState, StyleSheet, View} from 'react-native'
-import {log} from '../../platform/log'
-import {position} from '../../platform/position'
-import {useEffectEvent} from '../../platform/useEffectEvent'
+import {log} from '@/platform/log'
+import {position} from '@/platform/position'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 import {OrvelLoader} from '../OrvelLoader'
 import type {MapProps} from './mapProps'
 

@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {PositionHolder, type LocationPermission, type Place} from '../../platform/PositionHolder'
+import {PositionHolder, type LocationPermission, type Place} from '@/platform/PositionHolder'
 import {MapCamera} from './MapCamera'
 
 const santiago = {latitude: -33.4378, longitude: -70.6504}
@@ -15,7 +15,7 @@ const phone = {
   tell: (_place: Place) => {},
 }
 const app = {position: undefined as unknown as PositionHolder}
-vi.mock('../../platform/position', () => ({
+vi.mock('@/platform/position', () => ({
   get position() {
     return app.position
   },

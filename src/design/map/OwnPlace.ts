@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {position, santiago, type Place} from '../../platform/position'
-import {distanceKm, distanceMetres} from '../../values/distance'
-import type {ButtonLocation} from '../../values/enumerations'
+import {position, santiago, type Place} from '@/platform/position'
+import {distanceKm, distanceMetres} from '@/values/distance'
+import type {ButtonLocation} from '@/values/enumerations'
 import type {MapCamera} from './MapCamera'
 import {isWithin} from './mapProps'
 

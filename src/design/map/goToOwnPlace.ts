@@ -1,5 +1,5 @@
-import {openAppSettings} from '../../platform/phone/systemSettings'
-import {log} from '../../platform/log'
+import {openAppSettings} from '@/platform/phone/systemSettings'
+import {log} from '@/platform/log'
 import {showMessage} from '../dialogs'
 import {OrvelToastController} from '../toast'
 import {explainLocationPermission} from './explainLocationPermission'

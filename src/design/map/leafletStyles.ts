@@ -1,4 +1,4 @@
-import {fontFace} from '../../platform/phone/fonts'
+import {fontFace} from '@/platform/phone/fonts'
 import {kitBlue} from '../palette'
 
 /**

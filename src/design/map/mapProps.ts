@@ -1,4 +1,4 @@
-import type {Place} from '../../platform/PositionHolder'
+import type {Place} from '@/platform/PositionHolder'
 import type {MapCamera} from './MapCamera'
 
 export type {Place}

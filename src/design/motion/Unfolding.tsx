@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import type {UnfoldingProps} from './frames'
 import {lessMotion} from './lessMotion'
-import {useEffectEvent} from '../../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /** Grows to the height of its content, and back to nothing. */
 export function Unfolding({isOpen, ms, onClosed, children}: UnfoldingProps) {

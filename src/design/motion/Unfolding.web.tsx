@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import type {UnfoldingProps} from './frames'
-import {useEffectEvent} from '../../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /** Grows to the height of its content, and back to nothing. */
 export function Unfolding({isOpen, ms, onClosed, children}: UnfoldingProps) {

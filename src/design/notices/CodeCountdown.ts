@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {minutesAndSeconds} from '../../values/dates'
+import {minutesAndSeconds} from '@/values/dates'
 
 /** How long a code sent to the person stays valid: one countdown for the whole app. */
 class Countdown {

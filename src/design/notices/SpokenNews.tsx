@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {Text} from 'react-native'
-import {announce} from '../../platform/phone/announce'
+import {announce} from '@/platform/phone/announce'
 import {unseen} from './PageName'
 
 /** What eyes see by themselves: a screen reader says it whenever it changes. */

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
-import {log} from '../../platform/log'
+import {log} from '@/platform/log'
 import {Motion} from '../motion/Motion'
 import {useDialogText, useKeptKeys} from '../overlays/focus'
 import {Vector} from '../pictures/Vector'

@@ -1,6 +1,6 @@
 import {createContext, useContext, type ReactNode, type RefObject} from 'react'
 import type {View} from 'react-native'
-import {preferences} from '../../platform/preferences'
+import {preferences} from '@/platform/preferences'
 import type {ScreenSize} from '../screen'
 
 export type Box = {left: number; top: number; width: number; height: number}

@@ -1,7 +1,7 @@
 import {usePreventRemove} from '@react-navigation/native'
 import {useEffect} from 'react'
-import {onSystemBack} from '../../platform/phone/systemBack'
-import {useEffectEvent} from '../../platform/useEffectEvent'
+import {onSystemBack} from '@/platform/phone/systemBack'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 import {isOwnStep, navigation} from '../navigation'
 import {isStepRefused} from './isStepRefused'
 

@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native'
 import {useEffect, useState, type ComponentType} from 'react'
-import {untilDrawn} from '../../values/pause'
+import {untilDrawn} from '@/values/pause'
 import {showUnexpectedError} from '../dialogs'
 import {drawInPieces} from '../drawInPieces'
 import {ComingPage} from './ComingPage'

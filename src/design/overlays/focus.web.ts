@@ -1,6 +1,6 @@
 import {useEffect, type RefObject} from 'react'
 import type {View} from 'react-native'
-import {useEffectEvent} from '../../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 type Cover = RefObject<View | null>
 const elementOf = (cover: Cover) => cover.current as unknown as HTMLElement | null

@@ -1,4 +1,4 @@
-import {onSystemBack} from '../../platform/phone/systemBack'
+import {onSystemBack} from '@/platform/phone/systemBack'
 import {isBrowserStep, revivesClosedScreens} from '../navigation'
 import {isWaiting} from '../waiting'
 

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {initialsOf} from '../../values/words'
+import {initialsOf} from '@/values/words'
 import {kitBlue, kitWhite} from '../palette'
 import {buildTextStyle} from '../text'
 

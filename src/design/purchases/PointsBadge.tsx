@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {withThousandsDots} from '../../values/thousands'
+import {withThousandsDots} from '@/values/thousands'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {captionTextStyle12, mediumTextStyle} from '../text'

@@ -4,7 +4,7 @@ import {ExpandableSection} from '../lists/ExpandableSection'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '../text'
-import {pesos} from '../../values/thousands'
+import {pesos} from '@/values/thousands'
 
 type ProductSummaryCardProps = {
   icon: string

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {AmplitudService} from '../../platform/analytics'
+import {AmplitudService} from '@/platform/analytics'
 import {ImageTitle} from '../ImageTitle'
 import {imageGround, NetworkImage} from '../NetworkImage'
 import {Tap} from '../Tap'

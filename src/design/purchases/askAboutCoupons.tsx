@@ -8,7 +8,7 @@ import {kitGreyText, kitNavyText} from '../palette'
 import {ask} from '../questions'
 import {Sheet} from '../Sheet'
 import {bodyTextStyle14, buildTextStyle} from '../text'
-import {firebaseGenericTag} from '../../platform/analytics'
+import {firebaseGenericTag} from '@/platform/analytics'
 
 type CouponReminder = {
   /** Draws the coupons again after each choice: `CouponCarousel`. */

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText} from '../../design/palette'
-import {bodyTextStyle14} from '../../design/text'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle14} from '@/design/text'
 import {TextLink} from './TextLink'
 
 type OtherWayProps = {question: string; link: string; onPress: () => unknown}

@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react'
 import {Keyboard, Pressable, StyleSheet, Text, TextInput, View} from 'react-native'
-import {Motion} from '../../design/motion/Motion'
-import {openRoutes} from '../../design/navigation'
-import {kitBlue, kitNavyText, kitOptionBorder} from '../../design/palette'
-import {appTextStyle} from '../../design/text'
-import {useBusyGuard} from '../../design/useBusyGuard'
+import {Motion} from '@/design/motion/Motion'
+import {openRoutes} from '@/design/navigation'
+import {kitBlue, kitNavyText, kitOptionBorder} from '@/design/palette'
+import {appTextStyle} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
 
 const boxes = 6
 

@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitBlue} from '../../design/palette'
-import {Tap} from '../../design/Tap'
-import {mediumTextStyle} from '../../design/text'
+import {kitBlue} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
 
 type TextLinkProps = {text: string; onPress: () => unknown; align?: 'flex-start' | 'center'}
 

@@ -1,4 +1,4 @@
-import {fetchPages} from '../../design/fetchPages'
+import {fetchPages} from '@/design/fetchPages'
 import type {CheckKind} from './identity/identitySdk'
 import {signIn} from './routes'
 import {phoneSignIn} from './signIn/PhoneSignInController'

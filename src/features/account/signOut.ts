@@ -1,11 +1,11 @@
-import {makeChange, tellUnmade} from '../../network/change'
-import {AppConfig, paths} from '../../network/endpoints'
-import {askPath, done} from '../../network/operation'
-import {firebaseGenericTag} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
-import {userDataState} from '../../session/appState'
-import {signOutLocally} from '../../session/home'
-import {rememberPerson} from '../../session/perUser'
+import {makeChange, tellUnmade} from '@/network/change'
+import {AppConfig, paths} from '@/network/endpoints'
+import {askPath, done} from '@/network/operation'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {userDataState} from '@/session/appState'
+import {signOutLocally} from '@/session/home'
+import {rememberPerson} from '@/session/perUser'
 
 const endSession = () =>
   askPath(paths.signOut, {}, done, {baseUrl: AppConfig.endpoints.securityBase, handlesSignOut: true})

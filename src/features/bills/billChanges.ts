@@ -1,4 +1,4 @@
-import {makeChange, tellUnmade, type Proof, type Unmade} from '../../network/change'
+import {makeChange, tellUnmade, type Proof, type Unmade} from '@/network/change'
 import {
   deleteUserAccountsById,
   editUserAccountAlias,

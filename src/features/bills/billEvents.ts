@@ -1,4 +1,4 @@
-import {billPaymentLogScreenView, FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
+import {billPaymentLogScreenView, FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {bills} from './BillsStore'
 
 /** An event of one of the funnels of bill payment. */

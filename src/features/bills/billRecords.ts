@@ -1,5 +1,5 @@
-import {byCode} from '../../values/enumerations'
-import {flag, list, listOrEmpty, or, readableList, record, text, whole, type Read} from '../../values/records'
+import {byCode} from '@/values/enumerations'
+import {flag, list, listOrEmpty, or, readableList, record, text, whole, type Read} from '@/values/records'
 
 /* What the back end tells of companies, accounts and payments. */
 

@@ -1,7 +1,7 @@
-import {paths} from '../../network/endpoints'
-import type {Json} from '../../network/http'
-import {askOperation, done, type Refused} from '../../network/operation'
-import {or, readableList, record, text, whole, type Reader} from '../../values/records'
+import {paths} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askOperation, done, type Refused} from '@/network/operation'
+import {or, readableList, record, text, whole, type Reader} from '@/values/records'
 import {
   readDebtQueryAnswer,
   readPaymentOutcomes,

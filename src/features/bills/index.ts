@@ -1,4 +1,4 @@
-import {fetchPages} from '../../design/fetchPages'
+import {fetchPages} from '@/design/fetchPages'
 
 const doors = () => fetchPages(() => import('./openBillPayment'))
 

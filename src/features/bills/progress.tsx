@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
-import {ask} from '../../design/questions'
-import {PaymentWaiting} from '../payments'
+import {ask} from '@/design/questions'
+import {PaymentWaiting} from '@/features/payments'
 
 type ProgressProps = {
   /** By the seconds that have passed. */

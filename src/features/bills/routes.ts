@@ -1,9 +1,9 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {HistoryItem, ServiceCompany} from './billRecords'
 import type {CompanyGroupName} from './BillsStore'
 import type {PaymentResult} from './payment/payBills'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/cuentas': undefined
     '/cuentas/no-disponible': undefined

@@ -1,4 +1,4 @@
-import {OrvelToastController} from '../../design/toast'
+import {OrvelToastController} from '@/design/toast'
 import {keepAccounts, tellAccountUnchanged} from './billChanges'
 import {bills} from './BillsStore'
 import {showBillsHome} from './openBillPayment'

@@ -1,4 +1,4 @@
-import {showAlert} from '../../design/dialogs'
+import {showAlert} from '@/design/dialogs'
 
 /** Where nobody says why. */
 export const problem = {

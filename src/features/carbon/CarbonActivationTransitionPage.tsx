@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {pageInFront} from '../../design/ownPage'
-import {LightStatusBar} from '../../design/overlays/LightStatusBar'
-import {Picture} from '../../design/Picture'
+import {pageInFront} from '@/design/ownPage'
+import {LightStatusBar} from '@/design/overlays/LightStatusBar'
+import {Picture} from '@/design/Picture'
 
 /** How long the drawing moves once. */
 const duration = 1800

@@ -1,7 +1,7 @@
-import {openRoute} from '../../design/navigation'
-import {Picture} from '../../design/Picture'
-import {Tap} from '../../design/Tap'
-import {AmplitudService} from '../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {AmplitudService} from '@/platform/analytics'
 
 /** Stands in the top bar of the programme's pages. */
 export function CarbonFaqButton({origin}: {origin: string}) {

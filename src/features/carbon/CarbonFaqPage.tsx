@@ -1,12 +1,12 @@
 import {observable} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {kitNavyText} from '../../design/palette'
-import {QuestionList} from '../../design/lists/QuestionList'
-import {Screen} from '../../design/Screen'
-import {titleTextStyle20} from '../../design/text'
-import {AmplitudService} from '../../platform/analytics'
-import {perUser} from '../../session/perUser'
+import {kitNavyText} from '@/design/palette'
+import {QuestionList} from '@/design/lists/QuestionList'
+import {Screen} from '@/design/Screen'
+import {titleTextStyle20} from '@/design/text'
+import {AmplitudService} from '@/platform/analytics'
+import {perUser} from '@/session/perUser'
 import {questions} from './questions'
 
 /** Who comes back finds the answer that they were reading. */

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
-import {userDataState} from '../../session/appState'
+import {userDataState} from '@/session/appState'
 import {CarbonActiveProfilePage} from './CarbonActiveProfilePage'
 import {CarbonLandingPage} from './CarbonLandingPage'
 

@@ -1,20 +1,14 @@
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../design/OrvelButton'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Screen} from '../../design/Screen'
-import {scaledText} from '../../design/screen'
-import {ShimmerBox} from '../../design/lists/ShimmerBox'
-import {Tap} from '../../design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  captionTextStyle12,
-  mediumTextStyle,
-  titleTextStyle16,
-} from '../../design/text'
-import {withThousandsDots} from '../../values/thousands'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {scaledText} from '@/design/screen'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {withThousandsDots} from '@/values/thousands'
 import {example} from './carbonCalculator'
 import {openActivationSheet} from './CarbonActivationSheet'
 import {CarbonFaqButton} from './CarbonFaqButton'

@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../design/lists/CardRow'
-import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {ShimmerBox} from '../../design/lists/ShimmerBox'
-import {bodyTextStyle14, buildTextStyle, mediumTextStyle12} from '../../design/text'
+import {CardRow} from '@/design/lists/CardRow'
+import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle12} from '@/design/text'
 import {formatEquivalenceQuantity, type CarbonEquivalence} from './equivalences'
 
 type EquivalenceCardsProps = {

@@ -1,8 +1,8 @@
-import {makeChange} from '../../network/change'
-import {paths} from '../../network/endpoints'
-import {askPath} from '../../network/operation'
-import {inRecord} from '../../session/userRecord'
-import {record, whole} from '../../values/records'
+import {makeChange} from '@/network/change'
+import {paths} from '@/network/endpoints'
+import {askPath} from '@/network/operation'
+import {inRecord} from '@/session/userRecord'
+import {record, whole} from '@/values/records'
 
 const readState = record({compensaHuellaCarbono: whole})
 

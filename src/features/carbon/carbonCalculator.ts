@@ -1,4 +1,4 @@
-import {userDataState} from '../../session/appState'
+import {userDataState} from '@/session/appState'
 import {bottlesPerKilogram} from './equivalences'
 
 /** Pesos and kilograms of CO2e for a litre. */

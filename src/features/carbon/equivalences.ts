@@ -1,4 +1,4 @@
-import {decimalText, withThousandsDots} from '../../values/thousands'
+import {decimalText, withThousandsDots} from '@/values/thousands'
 
 /** What a kilogram of compensated emissions amounts to in everyday terms. */
 export type CarbonEquivalence = {

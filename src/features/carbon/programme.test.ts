@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showAlert} from '../../design/dialogs'
-import {pageInFront} from '../../design/ownPage'
-import {AmplitudService} from '../../platform/analytics'
-import {userDataState} from '../../session/appState'
-import {emptyUserData} from '../../session/userData'
-import {backEnd} from '../../../test/backEnd'
+import {showAlert} from '@/design/dialogs'
+import {pageInFront} from '@/design/ownPage'
+import {AmplitudService} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import {emptyUserData} from '@/session/userData'
+import {backEnd} from '@test/backEnd'
 import {activateCarbonProgramme, deactivateCarbonProgramme} from './programme'
 
 beforeEach(() => void vi.useFakeTimers())

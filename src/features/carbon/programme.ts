@@ -1,6 +1,6 @@
-import {pageInFront} from '../../design/ownPage'
-import {tellUnmade} from '../../network/change'
-import {AmplitudService} from '../../platform/analytics'
+import {pageInFront} from '@/design/ownPage'
+import {tellUnmade} from '@/network/change'
+import {AmplitudService} from '@/platform/analytics'
 import {setCarbonCompensation} from './carbonApi'
 
 /** The person has confirmed that they join. */

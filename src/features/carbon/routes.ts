@@ -1,6 +1,6 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** Says whether the person takes part where their record does not know it yet. */
     '/huella-de-carbono': {isActive: boolean} | undefined

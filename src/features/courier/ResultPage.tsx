@@ -1,7 +1,7 @@
-import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
-import {PicturePage} from '../../design/PicturePage'
-import {ask} from '../../design/questions'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {PicturePage} from '@/design/PicturePage'
+import {ask} from '@/design/questions'
 
 export const wentWrong = 'Algo salió mal'
 

@@ -1,7 +1,7 @@
-import type {Json} from '../../network/http'
-import {moduleEndpoints} from '../../network/moduleEndpoints'
-import {askWhole, type Answer} from '../../network/operation'
-import type {Reader} from '../../values/records'
+import type {Json} from '@/network/http'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import {askWhole, type Answer} from '@/network/operation'
+import type {Reader} from '@/values/records'
 
 export type Options = {
   /** Keeps the person from acting while it runs. */

@@ -1,5 +1,5 @@
-import {AmplitudService, courierLogScreenView, FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
-import {log} from '../../platform/log'
+import {AmplitudService, courierLogScreenView, FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
+import {log} from '@/platform/log'
 
 /** A tap on one of the courier's buttons. */
 export function tagCourierButton(componenteUi_nombre: string, {isShipping = false} = {}): void {

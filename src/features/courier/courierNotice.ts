@@ -1,5 +1,5 @@
-import {OrvelToastController} from '../../design/toast'
-import type {ToastTypeEnum} from '../../values/enumerations'
+import {OrvelToastController} from '@/design/toast'
+import type {ToastTypeEnum} from '@/values/enumerations'
 
 /** Tells how something went; one notice at a time, unless the new one is to replace it. */
 export function showCourierNotice(

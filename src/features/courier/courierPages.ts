@@ -1,5 +1,5 @@
-import {AppConfig} from '../../network/endpoints'
-import {launchURL} from '../../platform/launchURL'
+import {AppConfig} from '@/network/endpoints'
+import {launchURL} from '@/platform/launchURL'
 
 const site = `${AppConfig.endpoints.websiteUrl}/nimbo-express`
 

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {kitBlue, kitCardBorder, kitWhite} from '../../design/palette'
+import {kitBlue, kitCardBorder, kitWhite} from '@/design/palette'
 
 /** Around one of several things to choose from: a shipment, a point, a destination. */
 export const frames = StyleSheet.create({

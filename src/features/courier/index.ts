@@ -1,4 +1,4 @@
-import {fetchPages} from '../../design/fetchPages'
+import {fetchPages} from '@/design/fetchPages'
 
 /** Follows a link to a shipment by its number, or to all that the person follows. */
 export const openTrackingFromLink = async (number?: string) =>

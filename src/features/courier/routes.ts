@@ -1,9 +1,9 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import {admissionRoutes} from './admission/routes'
 import {shippingRoutes} from './shipping/routes'
 import {startRoutes} from './start/routes'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** Whoever comes by a link to a shipment is not introduced first. */
     '/nimbo': {isIntroduced: true} | undefined

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitWhite} from '../../design/palette'
-import {bodyTextStyle14, bodyTextStyle16} from '../../design/text'
-import type {ScannerOptions} from '../scanner'
+import {kitWhite} from '@/design/palette'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
+import type {ScannerOptions} from '@/features/scanner'
 
 /** The number on a bag or a label. */
 const isOrderCode = (code: string) => /^\d{9,28}$/.test(code)

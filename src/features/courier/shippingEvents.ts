@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {courierLogScreenView} from '../../platform/analytics'
+import {courierLogScreenView} from '@/platform/analytics'
 
 export const logShippingView = (id: number, screen: string, name: string) =>
   courierLogScreenView(id, `/nimExpEnv_${screen}`, `Nimbo Express Envíos - ${name}`, 'nimExpEnv')

@@ -1,4 +1,4 @@
-import {PaymentWaiting} from '../payments'
+import {PaymentWaiting} from '@/features/payments'
 
 /** While a payment of the charging network is confirmed: nobody can leave. */
 export const EvProcessingScreen = ({text}: {text: string}) => (

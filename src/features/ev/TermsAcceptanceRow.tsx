@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CheckBox} from '../../design/controls/CheckBox'
-import {InlineLink} from '../../design/controls/InlineLink'
-import {kitGreyText} from '../../design/palette'
-import {bodyTextStyle14} from '../../design/text'
+import {CheckBox} from '@/design/controls/CheckBox'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle14} from '@/design/text'
 
 type TermsAcceptanceRowProps = {isTicked: boolean; onToggle: () => unknown; link: string}
 

@@ -1,6 +1,6 @@
-import {userDataState} from '../../session/appState'
-import {preferredPaymentMethod} from '../../session/payments/paymentSelection'
-import {canPay, type PaymentMethod} from '../../session/payments/paymentMethods'
+import {userDataState} from '@/session/appState'
+import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 
 export const canPayCharge = (method: PaymentMethod | undefined) => canPay('charging', method)
 

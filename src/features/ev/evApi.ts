@@ -1,11 +1,11 @@
-import {withComma} from '../../values/thousands'
-import {showAlert} from '../../design/dialogs'
-import {paths} from '../../network/endpoints'
-import type {Json} from '../../network/http'
-import {askOperation, done} from '../../network/operation'
-import {DeviceBloc} from '../../platform/device'
-import {userDataState} from '../../session/appState'
-import {wireMethodOf, type PaymentMethod} from '../../session/payments/paymentMethods'
+import {withComma} from '@/values/thousands'
+import {showAlert} from '@/design/dialogs'
+import {paths} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askOperation, done} from '@/network/operation'
+import {DeviceBloc} from '@/platform/device'
+import {userDataState} from '@/session/appState'
+import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {
   PaymentType,
   type CloseStatusType,
@@ -13,8 +13,8 @@ import {
   type PlanType,
   type StatusCharge,
   type SubscriptionStatus,
-} from '../../values/enumerations'
-import {anything, flag, list, map, or, readableList, real, record, text, whole, type Reader} from '../../values/records'
+} from '@/values/enumerations'
+import {anything, flag, list, map, or, readableList, real, record, text, whole, type Reader} from '@/values/records'
 
 const callCharging = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
   askOperation(paths.ev, operation, {...body, version: appVersion()}, result => read(result), options)

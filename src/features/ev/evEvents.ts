@@ -1,5 +1,5 @@
-import {FirebaseTagEvents, firebaseGenericTag} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
+import {FirebaseTagEvents, firebaseGenericTag} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
 
 type View = Parameters<typeof FirebaseTagEvents.logScreenView>
 

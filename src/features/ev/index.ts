@@ -1,6 +1,6 @@
-import {fetchPages} from '../../design/fetchPages'
-import {currentPageName} from '../../design/navigation'
-import {preferences} from '../../platform/preferences'
+import {fetchPages} from '@/design/fetchPages'
+import {currentPageName} from '@/design/navigation'
+import {preferences} from '@/platform/preferences'
 
 export {openEvStationsMap} from './openEvStationsMap'
 export {forgetChargingTerms} from './terms'

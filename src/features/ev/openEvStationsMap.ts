@@ -1,4 +1,4 @@
-import {openRoute} from '../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import {logEvMapFunnel} from './evEvents'
 
 /** The map of all stations, with the chargers in front. */

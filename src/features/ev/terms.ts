@@ -1,4 +1,4 @@
-import {preferences} from '../../platform/preferences'
+import {preferences} from '@/platform/preferences'
 
 /** Set once somebody has accepted the terms of charging. */
 export const termsKey = 'acceptTermsAmbrel'

@@ -1,6 +1,6 @@
-import {AmplitudService, FirebaseTagEvents} from '../../platform/analytics'
-import type {PaymentMethod} from '../../session/payments/paymentMethods'
-import {PaymentType} from '../../values/enumerations'
+import {AmplitudService, FirebaseTagEvents} from '@/platform/analytics'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {PaymentType} from '@/values/enumerations'
 import type {FuelCheckout} from './checkout/FuelCheckout'
 
 /** The three ways to buy at a station with the app. */

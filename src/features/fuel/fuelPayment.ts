@@ -1,10 +1,10 @@
 import {makeAutoObservable, observableRef} from 'mobx'
-import {perUser} from '../../session/perUser'
-import type {LoyaltyCoupon} from '../loyalty'
+import {perUser} from '@/session/perUser'
+import type {LoyaltyCoupon} from '@/features/loyalty'
 import type {FuelCheckout} from './checkout/FuelCheckout'
-import type {PaymentMethod} from '../../session/payments/paymentMethods'
-import type {SalePaymentStatus} from '../../session/payments/SalePaymentStatus'
-import type {TransactionStatusCode} from '../../values/enumerations'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
+import type {TransactionStatusCode} from '@/values/enumerations'
 import type {PumpVisit} from './pump/PumpVisit'
 
 /** What was chosen for a load, and whether it may use coupons. */

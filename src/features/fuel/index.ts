@@ -1,5 +1,5 @@
-import {fetchPages} from '../../design/fetchPages'
-import {openPayments} from '../../session/payments/openPayments'
+import {fetchPages} from '@/design/fetchPages'
+import {openPayments} from '@/session/payments/openPayments'
 
 const screens = () => fetchPages(() => import('./screens'))
 

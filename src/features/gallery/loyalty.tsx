@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelToastController} from '../../design/toast'
-import {continueWithRoulette, startRoulettePreload} from '../loyalty'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelToastController} from '@/design/toast'
+import {continueWithRoulette, startRoulettePreload} from '@/features/loyalty'
 import type {Exhibits} from './exhibits'
 
 export const loyalty: Exhibits = {

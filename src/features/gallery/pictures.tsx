@@ -1,9 +1,9 @@
 import {Text, View} from 'react-native'
-import {kitGreyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {areas} from '../../design/pictures/catalogue'
-import {startPictures} from '../../design/pictures/start'
-import {captionTextStyle12} from '../../design/text'
+import {kitGreyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {areas} from '@/design/pictures/catalogue'
+import {startPictures} from '@/design/pictures/start'
+import {captionTextStyle12} from '@/design/text'
 import type {Exhibits} from './exhibits'
 
 const sheet = (names: string[]) => () => (

@@ -1,8 +1,8 @@
 import {useState} from 'react'
 import {Text, View} from 'react-native'
-import {OrvelButton} from '../../design/OrvelButton'
-import {buildTextStyle} from '../../design/text'
-import {askPin, createCardPin, createOnboardingPin, requestPinAuthorization} from '../pin'
+import {OrvelButton} from '@/design/OrvelButton'
+import {buildTextStyle} from '@/design/text'
+import {askPin, createCardPin, createOnboardingPin, requestPinAuthorization} from '@/features/pin'
 import type {Exhibits} from './exhibits'
 
 const question = (label: string, ask: () => Promise<unknown>) =>

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {OrvelButton} from '../../design/OrvelButton'
-import {HelpButton, openExperienceRating, openSurvey, RatingCard, showServiceRating} from '../rating'
+import {OrvelButton} from '@/design/OrvelButton'
+import {HelpButton, openExperienceRating, openSurvey, RatingCard, showServiceRating} from '@/features/rating'
 import type {Exhibits} from './exhibits'
 
 const purchase = {

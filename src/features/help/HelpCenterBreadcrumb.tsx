@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledText, kitNavyText, kitWhite, withOpacity} from '../../design/palette'
-import {useScreenSize} from '../../design/screen'
-import {buildTextStyle} from '../../design/text'
+import {kitDisabledText, kitNavyText, kitWhite, withOpacity} from '@/design/palette'
+import {useScreenSize} from '@/design/screen'
+import {buildTextStyle} from '@/design/text'
 
 /** The levels on the way to this page, the page itself last. */
 export function HelpCenterBreadcrumb({trail}: {trail: string[]}) {

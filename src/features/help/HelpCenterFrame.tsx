@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {kitNavyText, kitWhite} from '../../design/palette'
-import {Screen} from '../../design/Screen'
+import {kitNavyText, kitWhite} from '@/design/palette'
+import {Screen} from '@/design/Screen'
 import {HelpCenterBreadcrumb} from './HelpCenterBreadcrumb'
 
 /** Every page of the help centre: the way here on top, and a panel with what there is. */

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoute} from '../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import {fetchHelpCenterSectionArticles} from './helpCenterApi'
 import {fetchHelpCenter, openHelpCenterSection} from './HelpCenterLevel'
 

@@ -1,4 +1,4 @@
-import {openRoute} from '../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import {fetchHelpCenterSections, type HelpCenterArticle, type HelpCenterSection} from './helpCenterApi'
 
 /** One page of the help centre, as it was when it was opened: pages further down change nothing in it. */

@@ -1,4 +1,4 @@
-import {AppConfig} from '../../network/endpoints'
+import {AppConfig} from '@/network/endpoints'
 
 /** The page around an article's own text, which stays as it is; nothing in it may run, ask or send. */
 export function articleDocument(body: string): string {

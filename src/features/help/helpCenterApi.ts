@@ -1,6 +1,6 @@
-import {AppConfig} from '../../network/endpoints'
-import {exchange, parseObject} from '../../network/http'
-import {anything, date, list, or, record, text, whole, type Read, type Reader} from '../../values/records'
+import {AppConfig} from '@/network/endpoints'
+import {exchange, parseObject} from '@/network/http'
+import {anything, date, list, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* The public pages of the help desk: it answers a page at a time. */
 

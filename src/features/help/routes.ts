@@ -1,8 +1,8 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {HelpCenterArticle} from './helpCenterApi'
 import type {HelpCenterLevel} from './HelpCenterLevel'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/ayuda': undefined
     '/ayuda/seccion': HelpCenterLevel

@@ -1,4 +1,4 @@
-import {Picture} from '../../design/Picture'
+import {Picture} from '@/design/Picture'
 
 type Company = {name?: string; logo: string}
 

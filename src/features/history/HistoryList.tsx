@@ -1,10 +1,10 @@
 import {Fragment, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {HistoryLoadingCard} from '../../design/lists/HistoryLoadingCard'
-import {Nothing} from '../../design/notices/Nothing'
-import {kitCardBorder, kitDisabledText, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {bodyTextStyle14} from '../../design/text'
+import {HistoryLoadingCard} from '@/design/lists/HistoryLoadingCard'
+import {Nothing} from '@/design/notices/Nothing'
+import {kitCardBorder, kitDisabledText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {bodyTextStyle14} from '@/design/text'
 
 type HistoryListProps<Entry> = {
   entries: Entry[]

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlack, kitGreyText, kitNavyText} from '../../design/palette'
-import {Tap} from '../../design/Tap'
-import {captionTextStyle12, subtitleTextStyle} from '../../design/text'
-import {formatDateAndTime} from '../../values/dates'
+import {kitBlack, kitGreyText, kitNavyText} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, subtitleTextStyle} from '@/design/text'
+import {formatDateAndTime} from '@/values/dates'
 import {CompanyLogo} from './CompanyLogo'
 
 type HistoryRowProps = {

@@ -1,10 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute} from '../../design/navigation'
-import {OrvelButton} from '../../design/OrvelButton'
-import {kitGreyText, kitNavy, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {bodyTextStyle14, titleTextStyle16} from '../../design/text'
-import {firebaseGenericTag} from '../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText, kitNavy, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {bodyTextStyle14, titleTextStyle16} from '@/design/text'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {loyaltyName} from './events'
 
 /** In place of their points, for who collects none. */

@@ -1,4 +1,4 @@
-import {openRoute} from '../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import {logReceiptView} from './events'
 import type {PointsMovement} from './historyApi'
 import {HistoryRow} from './HistoryRow'

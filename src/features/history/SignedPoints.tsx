@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
-import {kitErrorRed, kitNavy, withOpacity} from '../../design/palette'
-import {buildTextStyle, type FontWeight} from '../../design/text'
-import {withThousandsDots} from '../../values/thousands'
+import {kitErrorRed, kitNavy, withOpacity} from '@/design/palette'
+import {buildTextStyle, type FontWeight} from '@/design/text'
+import {withThousandsDots} from '@/values/thousands'
 
 /** The kit's own green is too pale to be read on white. */
 const readableGreen = '#0A8F4D'

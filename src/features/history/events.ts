@@ -1,5 +1,5 @@
-import {FirebaseTagEvents, firebaseGenericTag} from '../../platform/analytics'
-import {userDataState} from '../../session/appState'
+import {FirebaseTagEvents, firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
 
 export const loyaltyName = () => userDataState.current.fidelidadAsociada.DescripcionTipoFidelidad
 

@@ -1,7 +1,7 @@
-import {paths} from '../../network/endpoints'
-import {askPath, resultOf} from '../../network/operation'
-import {parseDate} from '../../values/dates'
-import {date, map, or, readableList, real, record, text, whole, type Read, type Reader} from '../../values/records'
+import {paths} from '@/network/endpoints'
+import {askPath, resultOf} from '@/network/operation'
+import {parseDate} from '@/values/dates'
+import {date, map, or, readableList, real, record, text, whole, type Read, type Reader} from '@/values/records'
 import {isIn, type HistoryMonth} from './months'
 import {couponLines, pointsLines, saleFields, saleLines, type PurchaseReceipt} from './receipt/purchaseReceipt'
 

@@ -1,4 +1,4 @@
-import {formatDateEsCl} from '../../values/dates'
+import {formatDateEsCl} from '@/values/dates'
 
 export type HistoryMonth = {
   /** "enero" */

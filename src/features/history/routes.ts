@@ -1,9 +1,9 @@
-import {screensOf, type RouteTable} from '../../design/routes'
-import type {TabCode, TransactionStatusCode} from '../../values/enumerations'
+import {screensOf, type RouteTable} from '@/design/routes'
+import type {TabCode, TransactionStatusCode} from '@/values/enumerations'
 import type {PointsMovement} from './historyApi'
 import type {PurchaseReceipt} from './receipt/purchaseReceipt'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/transaction_history': {tab: TabCode} | undefined
     /** A purchase of the history. */

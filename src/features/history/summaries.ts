@@ -1,5 +1,5 @@
-import type {SummaryCard} from '../../design/purchases/SummaryCard'
-import {pesos, withThousandsDots} from '../../values/thousands'
+import type {SummaryCard} from '@/design/purchases/SummaryCard'
+import {pesos, withThousandsDots} from '@/values/thousands'
 import type {HistoryPurchase, SpendingSummary} from './historyApi'
 
 /** What a card says of a month; the back end names the amounts that it adds up. */

@@ -1,5 +1,5 @@
-import {makeChange, type Proof} from '../../network/change'
-import type {Answer} from '../../network/operation'
+import {makeChange, type Proof} from '@/network/change'
+import type {Answer} from '@/network/operation'
 import {changeLocationAlias, refusalIn, registerLocationCode, type Registration} from './homeEnergyApi'
 import {homeEnergy} from './HomeEnergyStore'
 import type {Site} from './siteRecords'

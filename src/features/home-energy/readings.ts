@@ -1,5 +1,5 @@
-import {decimalText} from '../../values/thousands'
-import {listOrEmpty, or, real, record, text, whole, type Read} from '../../values/records'
+import {decimalText} from '@/values/thousands'
+import {listOrEmpty, or, real, record, text, whole, type Read} from '@/values/records'
 
 /** Kilowatts and kilowatt-hours of one device; the first of each kind counts. */
 const readReading = record({

@@ -1,5 +1,5 @@
-import {flag, or, record, text, whole, type Read} from '../../values/records'
-import {timeInZone} from '../../values/zonedTime'
+import {flag, or, record, text, whole, type Read} from '@/values/records'
+import {timeInZone} from '@/values/zonedTime'
 
 /** A registered home as the service sends and takes it: whatever is missing is null. */
 export const readSiteRecord = record({

@@ -1,7 +1,7 @@
 import {useLayoutEffect, useRef, useState, type ReactNode} from 'react'
 import {View} from 'react-native'
-import type {SlidingHandle} from '../../design/motion/frames'
-import {Sliding} from '../../design/motion/Sliding'
+import type {SlidingHandle} from '@/design/motion/frames'
+import {Sliding} from '@/design/motion/Sliding'
 
 const ms = 350
 

@@ -1,10 +1,10 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../session/appState'
-import {inboxState, type InboxMessage} from '../../session/inbox/inbox'
+import {userDataState} from '@/session/appState'
+import {inboxState, type InboxMessage} from '@/session/inbox/inbox'
 import {HomeArrangement, restMs} from './HomeArrangement'
 
-vi.mock('../wallet', () => ({}))
+vi.mock('@/features/wallet', () => ({}))
 
 const message = (idMensaje: string, titulo = 'Hola') => ({idMensaje, content: {titulo}}) as InboxMessage
 const receive = (...estado: InboxMessage[]) => inboxState.setInboxMessages({estado, buzon: []})

@@ -1,6 +1,6 @@
 import {compareStructural, makeAutoObservable, observableRef, reaction} from 'mobx'
-import {afterLifecycleChange} from '../../platform/lifecycle'
-import {inboxState} from '../../session/inbox/inbox'
+import {afterLifecycleChange} from '@/platform/lifecycle'
+import {inboxState} from '@/session/inbox/inbox'
 import {selectHomeBanners} from './banners/homeBanners'
 import {isPromotionForHome, orderHomePromotions} from './homePromotions'
 import {homeCards, homeTiles} from './launchers/homeLaunchers'

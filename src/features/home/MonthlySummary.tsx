@@ -1,8 +1,8 @@
 import {View} from 'react-native'
-import {openRoute} from '../../design/navigation'
-import {BannerCarousel} from '../../design/lists/BannerCarousel'
-import {scaledText} from '../../design/screen'
-import {SummaryCardView, type SummaryCard} from '../../design/purchases/SummaryCard'
+import {openRoute} from '@/design/navigation'
+import {BannerCarousel} from '@/design/lists/BannerCarousel'
+import {scaledText} from '@/design/screen'
+import {SummaryCardView, type SummaryCard} from '@/design/purchases/SummaryCard'
 
 /** What was spent this month, business by business; it stands where the banners would. */
 export function MonthlySummary({cards}: {cards: SummaryCard[]}) {

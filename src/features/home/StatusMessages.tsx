@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../design/lists/CardRow'
-import {kitDeepBlue, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {useScreenSize} from '../../design/screen'
-import {Tap} from '../../design/Tap'
-import {bodyTextStyle14, boldTextStyle} from '../../design/text'
-import type {InboxMessage} from '../../session/inbox/inbox'
-import {redirectDynamicLink} from '../../session/links'
+import {CardRow} from '@/design/lists/CardRow'
+import {kitDeepBlue, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {useScreenSize} from '@/design/screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, boldTextStyle} from '@/design/text'
+import type {InboxMessage} from '@/session/inbox/inbox'
+import {redirectDynamicLink} from '@/session/links'
 
 export const stripHeight = 90
 

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
-import type {Banner, LoyaltyCard, Promotion} from '../../session/userData'
-import {initialsOf} from '../../values/words'
+import type {Banner, LoyaltyCard, Promotion} from '@/session/userData'
+import {initialsOf} from '@/values/words'
 import {selectHomeBanners} from './banners/homeBanners'
 import {orderHomePromotions} from './homePromotions'
 import {couponsText, pointsText} from './homeTexts'

@@ -1,8 +1,8 @@
 import {Dimensions, PixelRatio} from 'react-native'
-import {AmplitudService, firebaseGenericTag, FirebaseTagEvents} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
-import {userDataState} from '../../session/appState'
-import type {UserData} from '../../session/userData'
+import {AmplitudService, firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {userDataState} from '@/session/appState'
+import type {UserData} from '@/session/userData'
 
 const loyalty = () => ({tipo_fidelidad: userDataState.loyaltyName})
 const device = () => ({id_equipo: getDeviceId()})

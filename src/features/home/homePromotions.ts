@@ -1,6 +1,6 @@
-import {userDataState} from '../../session/appState'
-import {appRemoteSettings} from '../../session/remoteSettings'
-import type {Promotion} from '../../session/userData'
+import {userDataState} from '@/session/appState'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import type {Promotion} from '@/session/userData'
 
 /** In the configured order, which also leaves out what it does not name; without a match, all as they came. */
 export function orderHomePromotions(

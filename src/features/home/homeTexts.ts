@@ -1,4 +1,4 @@
-import {withThousandsDots} from '../../values/thousands'
+import {withThousandsDots} from '@/values/thousands'
 
 export const pointsText = (points: number) => `${withThousandsDots(points)} puntos Brio`
 

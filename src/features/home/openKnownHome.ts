@@ -1,7 +1,7 @@
-import {resetToRoute} from '../../design/navigation'
-import {preferences} from '../../platform/preferences'
-import {recallRemoteSettings} from '../../session/remoteSettings'
-import {pause} from '../../values/pause'
+import {resetToRoute} from '@/design/navigation'
+import {preferences} from '@/platform/preferences'
+import {recallRemoteSettings} from '@/session/remoteSettings'
+import {pause} from '@/values/pause'
 
 export async function openKnownHome(): Promise<boolean> {
   const [introFlag] = await Promise.all([preferences.read('introFlag'), recallRemoteSettings()])

@@ -1,11 +1,11 @@
-import {fetchPictures} from '../../design/Picture'
-import {screensOf, type RouteTable} from '../../design/routes'
-import {log} from '../../platform/log'
-import {recallUser} from '../../session/userRecord'
-import type {UserData} from '../../session/userData'
-import {pause} from '../../values/pause'
+import {fetchPictures} from '@/design/Picture'
+import {screensOf, type RouteTable} from '@/design/routes'
+import {log} from '@/platform/log'
+import {recallUser} from '@/session/userRecord'
+import type {UserData} from '@/session/userData'
+import {pause} from '@/values/pause'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/menu': undefined
   }

@@ -1,8 +1,8 @@
-import type {SummaryCard} from '../../design/purchases/SummaryCard'
-import type {LoyaltyCard} from '../../session/userData'
-import {months} from '../../values/dates'
-import {pesos, withThousandsDots} from '../../values/thousands'
-import {capitaliseWords} from '../../values/words'
+import type {SummaryCard} from '@/design/purchases/SummaryCard'
+import type {LoyaltyCard} from '@/session/userData'
+import {months} from '@/values/dates'
+import {pesos, withThousandsDots} from '@/values/thousands'
+import {capitaliseWords} from '@/values/words'
 
 export function summaryCards(entries: LoyaltyCard[], month = months[new Date().getMonth()]!): SummaryCard[] {
   if (entries.length) return entries.map(entry => cardOf(entry, month))

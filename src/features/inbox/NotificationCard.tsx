@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText, kitWhite, withOpacity} from '../../design/palette'
-import {Tap} from '../../design/Tap'
-import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '../../design/text'
-import type {InboxMessage} from '../../session/inbox/inbox'
-import {formatDate} from '../../values/dates'
+import {kitGreyText, kitNavyText, kitWhite, withOpacity} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '@/design/text'
+import type {InboxMessage} from '@/session/inbox/inbox'
+import {formatDate} from '@/values/dates'
 import {openMailboxMessage, sentAt} from './notifications'
 
 export const NotificationCard = observer(function NotificationCard({message}: {message: InboxMessage}) {

@@ -1,6 +1,6 @@
-import {showWheelPicker} from '../../design/fields/WheelPicker'
-import {firebaseGenericTag} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
+import {showWheelPicker} from '@/design/fields/WheelPicker'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
 import {notificationFilters, type NotificationFilter} from './notifications'
 
 /** Which notifications to show. The wheel begins at the first choice, whatever is shown now. */

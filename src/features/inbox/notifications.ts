@@ -1,9 +1,9 @@
-import {firebaseGenericTag} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
-import {log} from '../../platform/log'
-import type {InboxMessage} from '../../session/inbox/inbox'
-import {updateMessageOnRead} from '../../session/inbox/inboxApi'
-import {redirectDynamicLink} from '../../session/links'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {log} from '@/platform/log'
+import type {InboxMessage} from '@/session/inbox/inbox'
+import {updateMessageOnRead} from '@/session/inbox/inboxApi'
+import {redirectDynamicLink} from '@/session/links'
 
 export type NotificationFilter = 'date' | 'seen' | 'notSeen'
 

@@ -1,4 +1,4 @@
-import {AmplitudService, FBAppEvents, firebaseGenericTag, tagFunnel} from '../../platform/analytics'
+import {AmplitudService, FBAppEvents, firebaseGenericTag, tagFunnel} from '@/platform/analytics'
 
 const control =
   (event: string, id: number) =>

@@ -1,7 +1,7 @@
-import {fetchPages} from '../../design/fetchPages'
+import {fetchPages} from '@/design/fetchPages'
 import {isOutsideBrio} from './membership'
 
-export type {Coupon as LoyaltyCoupon} from '../../session/userData'
+export type {Coupon as LoyaltyCoupon} from '@/session/userData'
 export {ActivitySection} from './activity/ActivitySection'
 export {applyCouponToSale, readSaleCoupons, type SaleCoupon} from './coupons/applyCouponToSale'
 export {CheckoutCouponState, type OfferedCoupon} from './coupons/CheckoutCouponState'

@@ -1,4 +1,4 @@
-import {userDataState} from '../../session/appState'
+import {userDataState} from '@/session/appState'
 
 /** Brio points; the catalogue redeems for its members alone. */
 export const brioCode = 5

@@ -1,11 +1,11 @@
-import {screensOf, type RouteTable} from '../../design/routes'
-import type {Coupon, Mission} from '../../session/userData'
-import type {Alliances} from '../../values/enumerations'
+import {screensOf, type RouteTable} from '@/design/routes'
+import type {Coupon, Mission} from '@/session/userData'
+import type {Alliances} from '@/values/enumerations'
 import type {CatalogProduct} from './catalogue/catalogueApi'
 import type {ProgrammeChoice} from './programme/programmeApi'
 import type {CodeEntryParameters} from './referrals/CodeEntryScreen'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/brio': undefined
     '/brio/programas': {choice: ProgrammeChoice}

@@ -1,9 +1,9 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {Loadable} from '../../design/loading/Loadable'
-import {userDataState} from '../../session/appState'
-import {fetchPaymentMethods} from '../../session/payments/fetchPaymentMethods'
-import {perUser} from '../../session/perUser'
-import type {HomeNotificationType} from '../../values/enumerations'
+import {Loadable} from '@/design/loading/Loadable'
+import {userDataState} from '@/session/appState'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {perUser} from '@/session/perUser'
+import type {HomeNotificationType} from '@/values/enumerations'
 import {
   fetchActiveStays,
   fetchParkingDebts,

@@ -1,4 +1,4 @@
-import {fetchPages} from '../../design/fetchPages'
+import {fetchPages} from '@/design/fetchPages'
 import type {ParkingStart} from './start/loadParkingHome'
 
 /** Opens parking, with all that the person has there. */

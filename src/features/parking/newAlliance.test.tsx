@@ -1,8 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {showPage} from '../../../test/showPage'
-import {AmplitudService} from '../../platform/analytics'
-import {dropUser} from '../../session/perUser'
+import {showPage} from '@test/showPage'
+import {AmplitudService} from '@/platform/analytics'
+import {dropUser} from '@/session/perUser'
 import {showNewAlliance} from './newAlliance'
 import {acceptAlliance} from './parkingChanges'
 

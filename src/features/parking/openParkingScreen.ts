@@ -1,5 +1,5 @@
-import {currentPageName, openRoute, replaceRoute, returnToRoute, type Routes} from '../../design/navigation'
-import {FBAppEvents, parkingLogScreenView} from '../../platform/analytics'
+import {currentPageName, openRoute, replaceRoute, returnToRoute, type Routes} from '@/design/navigation'
+import {FBAppEvents, parkingLogScreenView} from '@/platform/analytics'
 
 type ParkingRoute = keyof Routes & `/estacionamiento${string}`
 type ParkingScreen = {

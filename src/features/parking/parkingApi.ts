@@ -1,6 +1,6 @@
-import {paths} from '../../network/endpoints'
-import type {Json} from '../../network/http'
-import {askOperation, resultOf} from '../../network/operation'
+import {paths} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askOperation, resultOf} from '@/network/operation'
 import {
   date,
   list,
@@ -15,7 +15,7 @@ import {
   text,
   whole,
   type Read,
-} from '../../values/records'
+} from '@/values/records'
 
 export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
 

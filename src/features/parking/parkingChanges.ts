@@ -1,6 +1,6 @@
-import {makeChange, type Proof} from '../../network/change'
-import type {Json} from '../../network/http'
-import {listOrEmpty, record, text} from '../../values/records'
+import {makeChange, type Proof} from '@/network/change'
+import type {Json} from '@/network/http'
+import {listOrEmpty, record, text} from '@/values/records'
 import {
   askParking,
   codeAndReason,

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitNavyText} from '../../design/palette'
-import {titleTextStyle16} from '../../design/text'
+import {kitNavyText} from '@/design/palette'
+import {titleTextStyle16} from '@/design/text'
 
 export function SectionTitle({title, end}: {title: string; end?: ReactNode}) {
   return (

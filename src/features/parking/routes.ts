@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {Debt, Movement, Newcomer} from './parkingApi'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/estacionamiento': undefined
     '/estacionamiento/inscripcion': Newcomer

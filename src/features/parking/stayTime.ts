@@ -1,4 +1,4 @@
-import {log} from '../../platform/log'
+import {log} from '@/platform/log'
 
 /** "2:05", hours and minutes, as a person says it: "2h 5min"; "-" when it can't be read. */
 export function parseTimeFormatter(time: string): string {

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {ZumbraSale} from './zumbra/zumbraApi'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/payment_methods': undefined
     '/tarjetas': undefined

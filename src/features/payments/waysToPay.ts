@@ -1,8 +1,8 @@
-import {openOver, openRoute, replaceRoute} from '../../design/navigation'
-import {fetchPages} from '../../design/fetchPages'
-import {openPage, pageInFront} from '../../design/ownPage'
-import {userDataState} from '../../session/appState'
-import type {PaymentMethod} from '../../session/payments/paymentMethods'
+import {openOver, openRoute, replaceRoute} from '@/design/navigation'
+import {fetchPages} from '@/design/fetchPages'
+import {openPage, pageInFront} from '@/design/ownPage'
+import {userDataState} from '@/session/appState'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {PreauthorisationOptions, SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
 

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
-import {PinIconKey} from '../../design/controls/PinKey'
+import {PinIconKey} from '@/design/controls/PinKey'
 import {PinCreationFlow, type PinCreation} from './PinCreationFlow'
 import {PinPad} from './PinPad'
 import {showPage} from './stage'

@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {openWalletEnvelope} from '../../../backend/server/envelope'
-import {credentials} from '../../network/credentials'
-import {WalletSessionCredentials} from '../../network/wallet'
-import {DeviceBloc} from '../../platform/device'
-import {savePendingSession} from '../../session/keys/walletSession'
+import {credentials} from '@/network/credentials'
+import {WalletSessionCredentials} from '@/network/wallet'
+import {DeviceBloc} from '@/platform/device'
+import {savePendingSession} from '@/session/keys/walletSession'
 import {PinPageController, type PinResult} from './PinPageController'
 import {getPinSavedLocally, savePinLocally} from './savedPin'
 

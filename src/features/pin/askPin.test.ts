@@ -1,11 +1,11 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {closeServiceOf} from '../../design/navigation'
+import {closeServiceOf} from '@/design/navigation'
 import {requestPinFromUser} from './askPin'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired} from './savedPin'
 
 const stack = vi.hoisted(() => ({routes: [] as string[], onChange: () => {}}))
-vi.mock('../../design/navigation', () => ({
+vi.mock('@/design/navigation', () => ({
   currentPageName: () => stack.routes.findLast(name => name.startsWith('/')),
   isOpen: (name: string) => stack.routes.includes(name),
   untilStack: (isSo: () => boolean) =>
@@ -16,7 +16,7 @@ vi.mock('../../design/navigation', () => ({
   closeServiceOf: vi.fn(),
 }))
 const pages = vi.hoisted(() => ({openPinPage: vi.fn<() => Promise<PinResult>>(), recoverSession: vi.fn()}))
-vi.mock('../../design/fetchPages', () => ({fetchPages: async () => pages}))
+vi.mock('@/design/fetchPages', () => ({fetchPages: async () => pages}))
 
 beforeEach(() => {
   vi.clearAllMocks()

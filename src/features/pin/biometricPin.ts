@@ -1,8 +1,8 @@
-import {showAlert} from '../../design/dialogs'
-import * as biometrics from '../../platform/phone/biometrics'
-import {log} from '../../platform/log'
-import {getBiometricPreference} from '../../session/keys/biometricPreference'
-import {isWalletSessionStored} from '../../session/keys/walletSession'
+import {showAlert} from '@/design/dialogs'
+import * as biometrics from '@/platform/phone/biometrics'
+import {log} from '@/platform/log'
+import {getBiometricPreference} from '@/session/keys/biometricPreference'
+import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {getBiometricPin} from './savedPin'
 
 /** The PIN that the person's finger or face releases. */

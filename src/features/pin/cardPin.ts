@@ -1,4 +1,4 @@
-import {walletLogScreenView} from '../../platform/analytics'
+import {walletLogScreenView} from '@/platform/analytics'
 import type {PinCreation} from './PinCreationFlow'
 import {runPinCreation} from './PinCreationPage'
 

@@ -1,6 +1,6 @@
-import {isUnauthorized} from '../../network/http'
-import {walletGatewayRequest} from '../../network/wallet'
-import {takeOverPendingSession} from '../../session/keys/walletSession'
+import {isUnauthorized} from '@/network/http'
+import {walletGatewayRequest} from '@/network/wallet'
+import {takeOverPendingSession} from '@/session/keys/walletSession'
 
 /** How the person has shown that it is them. */
 export type PinMethod = 'pin' | 'biometria'

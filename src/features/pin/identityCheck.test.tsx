@@ -1,12 +1,12 @@
 import {cleanup, render, screen} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {fetchSessionState} from '../../session/keys/walletSession'
+import {fetchSessionState} from '@/session/keys/walletSession'
 import {checkIdentity} from './identityCheck'
 import type {Show} from './stage'
 
-vi.mock('../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
-vi.mock('../account', () => ({checkFace: () => Promise.resolve('true')}))
-vi.mock('../../session/keys/walletSession', () => ({fetchSessionState: vi.fn(), savePendingSession: vi.fn()}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
+vi.mock('@/features/account', () => ({checkFace: () => Promise.resolve('true')}))
+vi.mock('@/session/keys/walletSession', () => ({fetchSessionState: vi.fn(), savePendingSession: vi.fn()}))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {

@@ -1,12 +1,7 @@
-import {firebaseGenericTag} from '../../platform/analytics'
-import {poll} from '../../network/poll'
-import {
-  fetchSessionState,
-  savePendingSession,
-  type SessionGrant,
-  type SessionState,
-} from '../../session/keys/walletSession'
-import {checkFace} from '../account'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {poll} from '@/network/poll'
+import {fetchSessionState, savePendingSession, type SessionGrant, type SessionState} from '@/session/keys/walletSession'
+import {checkFace} from '@/features/account'
 import {ConnectionError, StillValidating} from './newPinPages'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
 import {goesOn, type Show} from './stage'

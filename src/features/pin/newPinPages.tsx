@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../design/OrvelButton'
-import {kitNavyText, kitWhite} from '../../design/palette'
-import {PicturePage} from '../../design/PicturePage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitNavyText, kitWhite} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
 import {stillValidating} from './notVerified'
 import type {Way} from './stage'
 

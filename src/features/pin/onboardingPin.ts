@@ -1,5 +1,5 @@
-import {showAlert} from '../../design/dialogs'
-import {firebaseGenericTag, walletLogFunnelScreenView} from '../../platform/analytics'
+import {showAlert} from '@/design/dialogs'
+import {firebaseGenericTag, walletLogFunnelScreenView} from '@/platform/analytics'
 import {offerBiometricLogin} from './biometricPin'
 import type {PendingSession} from './identityCheck'
 import {beginSession, lockIcon, lockRetryIcon, logBiometricChoice, pinAdvice} from './newPin'

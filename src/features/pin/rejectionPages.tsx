@@ -1,6 +1,6 @@
-import {ButtonPair} from '../../design/ButtonPair'
-import {OrvelButton} from '../../design/OrvelButton'
-import {PicturePage} from '../../design/PicturePage'
+import {ButtonPair} from '@/design/ButtonPair'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
 import {notVerified} from './notVerified'
 import {showPage} from './stage'
 

@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {DeviceBloc, type DeviceData} from '../../platform/device'
-import {preferences} from '../../platform/preferences'
-import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/keys/biometricPreference'
-import {afterLifecycleChange} from '../../platform/lifecycle'
-import {dropUser} from '../../session/perUser'
+import {DeviceBloc, type DeviceData} from '@/platform/device'
+import {preferences} from '@/platform/preferences'
+import {removeBiometricsPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
+import {afterLifecycleChange} from '@/platform/lifecycle'
+import {dropUser} from '@/session/perUser'
 import {afterPinExpired, getBiometricPin, getPinSavedLocally, savePinLocally} from './savedPin'
 
 const second = 1000

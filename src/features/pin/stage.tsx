@@ -1,7 +1,7 @@
 import {observable, runInAction, type IObservableValue} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {Fragment, type ComponentType, type ReactNode} from 'react'
-import {ask} from '../../design/questions'
+import {ask} from '@/design/questions'
 
 /** Shows a page and waits for its answer; nothing when the person has left. */
 export type Show = <Answer>(draw: (answer: (value?: Answer) => void) => ReactNode) => Promise<Answer | undefined>

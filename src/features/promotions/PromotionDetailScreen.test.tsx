@@ -1,11 +1,11 @@
 import {render, screen} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {firebaseGenericTag} from '../../platform/analytics'
-import {appRemoteSettings} from '../../session/remoteSettings'
-import type {Promotion} from '../../session/userData'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import type {Promotion} from '@/session/userData'
 import {PromotionDetailScreen} from './PromotionDetailScreen'
 
-vi.mock('../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 
 const promotion: Promotion = {
   IdPromocion: 1,

@@ -1,7 +1,7 @@
-import {AppConfig} from '../../network/endpoints'
-import {launchURL} from '../../platform/launchURL'
-import {redirectDynamicLink} from '../../session/links'
-import type {Promotion} from '../../session/userData'
+import {AppConfig} from '@/network/endpoints'
+import {launchURL} from '@/platform/launchURL'
+import {redirectDynamicLink} from '@/session/links'
+import type {Promotion} from '@/session/userData'
 
 type CallToAction = NonNullable<Promotion['BotonCallToAction']>
 

@@ -1,5 +1,5 @@
-import type {Promotion} from '../../session/userData'
-import {formatDateAtTime} from '../../values/dates'
+import type {Promotion} from '@/session/userData'
+import {formatDateAtTime} from '@/values/dates'
 
 /** Nothing when the back end sends no dates: a promotion is worth reading without them. */
 export function validityText({FechaCreacion, FechaExpiracion}: Promotion): string {

@@ -1,6 +1,6 @@
-import {appRemoteSettings} from '../../session/remoteSettings'
-import type {Promotion} from '../../session/userData'
-import {isForTill} from '../store'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import type {Promotion} from '@/session/userData'
+import {isForTill} from '@/features/store'
 
 /** Whether the app can take somebody to a till with it. */
 export const isPromotionQuickRedeemable = (promotion: Promotion) =>

@@ -1,8 +1,8 @@
-import {screensOf, type RouteTable} from '../../design/routes'
-import type {Promotion} from '../../session/userData'
-import type {RedeemType} from '../../values/enumerations'
+import {screensOf, type RouteTable} from '@/design/routes'
+import type {Promotion} from '@/session/userData'
+import type {RedeemType} from '@/values/enumerations'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/promotions': undefined
     '/promotion_detail': {promotion: Promotion}

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreyText, kitOptionBorder, kitWhite} from '../../design/palette'
-import {Tap} from '../../design/Tap'
-import {mediumTextStyle} from '../../design/text'
+import {kitBlue, kitGreyText, kitOptionBorder, kitWhite} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
 import {Fading} from './Fading'
 
 type ChoiceChipProps = {label: string; icon: ReactNode; isChosen: boolean; onPress: () => unknown}

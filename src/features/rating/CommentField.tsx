@@ -1,9 +1,9 @@
 import {useState} from 'react'
 import {StyleSheet, Text, TextInput, View, type TextInputChangeEvent} from 'react-native'
-import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../design/palette'
-import {bodyTextStyle14, captionTextStyle12} from '../../design/text'
-import {keptOf} from '../../design/TextField'
-import {wordsWith} from '../../values/inputChecks'
+import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
+import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
+import {keptOf} from '@/design/TextField'
+import {wordsWith} from '@/values/inputChecks'
 
 type CommentFieldProps = {
   /** What a screen reader says. */

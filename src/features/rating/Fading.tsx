@@ -1,6 +1,6 @@
 import {useState, type ReactNode} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
-import {Motion} from '../../design/motion/Motion'
+import {Motion} from '@/design/motion/Motion'
 
 type FadingProps = {isShown: boolean; style?: StyleProp<ViewStyle>; children?: ReactNode}
 

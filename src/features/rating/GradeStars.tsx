@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {StarRatingRow} from '../../design/controls/StarRatingRow'
-import {captionTextStyle12} from '../../design/text'
+import {kitGreyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {StarRatingRow} from '@/design/controls/StarRatingRow'
+import {captionTextStyle12} from '@/design/text'
 import {Fading} from './Fading'
 
 type GradeStarsProps = {

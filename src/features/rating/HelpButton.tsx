@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
-import {kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Tap} from '../../design/Tap'
-import {mediumTextStyle} from '../../design/text'
-import {openSupportChat} from '../../network/support'
+import {kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
+import {openSupportChat} from '@/network/support'
 
 /** Floats over the lower right corner of a screen, and first says what it is for. */
 export function HelpButton({message}: {message: string}) {

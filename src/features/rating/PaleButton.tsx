@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
-import {kitBlue, withOpacity} from '../../design/palette'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitBlue, withOpacity} from '@/design/palette'
 
 /** The lesser of two ways on. */
 export function PaleButton({label, onPressed}: {label: string; onPressed: () => unknown}) {

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '../../design/palette'
-import {captionTextStyle12, mediumTextStyle} from '../../design/text'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 
 export function QuestionHeader({title, text}: {title: string; text: string}) {
   if (!title && !text) return null

@@ -1,5 +1,5 @@
-import {NetworkImage} from '../../design/NetworkImage'
-import {ShimmerBox} from '../../design/lists/ShimmerBox'
+import {NetworkImage} from '@/design/NetworkImage'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
 
 /** A square drawing from the back end. */
 export function RemoteVector({url, size, tint}: {url: string; size: number; tint?: string}) {

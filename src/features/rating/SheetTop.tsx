@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {CloseControl} from '../../design/controls/CloseControl'
+import {CloseControl} from '@/design/controls/CloseControl'
 
 /** The cross that closes the sheet around it. */
 export function SheetTop() {

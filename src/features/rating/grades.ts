@@ -1,5 +1,5 @@
-import {log} from '../../platform/log'
-import type {SurveyQuestion} from '../../session/userData'
+import {log} from '@/platform/log'
+import type {SurveyQuestion} from '@/session/userData'
 
 type Category = SurveyQuestion['opciones'][number]
 export type CategoryVariant = Category['empresas'][number]

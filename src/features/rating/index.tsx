@@ -1,6 +1,6 @@
 import {lazy, Suspense, type ComponentType} from 'react'
-import {log} from '../../platform/log'
-import {preferences} from '../../platform/preferences'
+import {log} from '@/platform/log'
+import {preferences} from '@/platform/preferences'
 import type {RatedPurchase} from './ratingApi'
 import type {ServiceRatingOptions} from './sheet/openRatingSheet'
 import type {RatingResult, RatingSheetConfig} from './sheet/StandardRatingController'

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {computeHmacHex} from '../../network/crypto'
-import {credentials} from '../../network/credentials'
+import {computeHmacHex} from '@/network/crypto'
+import {credentials} from '@/network/credentials'
 import {getRatingSurvey, getReviewDate, sendRating} from './ratingApi'
 
 const purchase = {codigoTx: 'tx 1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: '1767225600000'}

@@ -1,15 +1,9 @@
-import {makeChange, tellUnmade} from '../../network/change'
-import {AppConfig, paths} from '../../network/endpoints'
-import type {Json} from '../../network/http'
-import {askOperation, askPath, done, resultOf} from '../../network/operation'
-import {
-  byCode,
-  RatingActionType,
-  RatingCaseType,
-  RatingSectionWidgetType,
-  type RatingType,
-} from '../../values/enumerations'
-import {listOrEmpty, or, record, text, whole, type Read, type Reader} from '../../values/records'
+import {makeChange, tellUnmade} from '@/network/change'
+import {AppConfig, paths} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askOperation, askPath, done, resultOf} from '@/network/operation'
+import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
+import {listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /** A purchase that somebody can rate. */
 export type RatedPurchase = {

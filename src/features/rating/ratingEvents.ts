@@ -1,5 +1,5 @@
-import {FBAppEvents, firebaseGenericTag, sendEventPair, type AnalyticsEventPair} from '../../platform/analytics'
-import {log} from '../../platform/log'
+import {FBAppEvents, firebaseGenericTag, sendEventPair, type AnalyticsEventPair} from '@/platform/analytics'
+import {log} from '@/platform/log'
 
 /** What the rating sheet reports on its way; a step without an event reports nothing. */
 export type RatingEventSet = {

@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {preferences} from '../../platform/preferences'
+import {preferences} from '@/platform/preferences'
 import * as api from './ratingApi'
 import {reviewEligibility, syncPendingReviewDate, updateReviewDate} from './review'
 

@@ -1,7 +1,7 @@
-import {log} from '../../platform/log'
-import {preferences} from '../../platform/preferences'
-import {storeReview} from '../../platform/phone/storeReview'
-import {rememberPerson} from '../../session/perUser'
+import {log} from '@/platform/log'
+import {preferences} from '@/platform/preferences'
+import {storeReview} from '@/platform/phone/storeReview'
+import {rememberPerson} from '@/session/perUser'
 import {getReviewDate, postReviewDate} from './ratingApi'
 
 /*

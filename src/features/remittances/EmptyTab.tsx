@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
 
 type EmptyTabProps = {picture: string; title: string; text: string; children?: ReactNode}
 

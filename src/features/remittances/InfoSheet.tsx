@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {imageGround, NetworkImage} from '../../design/NetworkImage'
-import {OrvelButton} from '../../design/OrvelButton'
-import {kitGreyText, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {ask} from '../../design/questions'
-import {Sheet} from '../../design/Sheet'
-import {SheetHeader} from '../../design/SheetHeader'
-import {bodyTextStyle16, titleTextStyle24} from '../../design/text'
+import {imageGround, NetworkImage} from '@/design/NetworkImage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
 
 type InfoSheetContent = {
   /** Comes from the back end; left out when empty. */

@@ -1,8 +1,8 @@
-import {Retry} from '../../design/notices/Retry'
-import {OrvelButton} from '../../design/OrvelButton'
-import {PicturePage} from '../../design/PicturePage'
-import {ask} from '../../design/questions'
-import {Screen} from '../../design/Screen'
+import {Retry} from '@/design/notices/Retry'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
+import {ask} from '@/design/questions'
+import {Screen} from '@/design/Screen'
 
 /** A page that says how something ended; resolves when it has been closed. */
 export async function showRemittancesMessage(message: string, {title = '', button = 'Continuar'} = {}): Promise<void> {

@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {Loadable} from '../../design/loading/Loadable'
-import {resultOf} from '../../network/operation'
-import {userDataState} from '../../session/appState'
-import {perUser} from '../../session/perUser'
+import {Loadable} from '@/design/loading/Loadable'
+import {resultOf} from '@/network/operation'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
 import {
   destinationKey,
   type DestinationOption,

@@ -1,8 +1,8 @@
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
-import {NothingFound, SearchField} from '../../design/fields/SearchField'
-import {Screen} from '../../design/Screen'
-import {findByName} from '../../values/findByName'
+import {NothingFound, SearchField} from '@/design/fields/SearchField'
+import {Screen} from '@/design/Screen'
+import {findByName} from '@/values/findByName'
 
 type SearchPageProps<Item> = {
   title: string

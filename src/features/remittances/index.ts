@@ -1,4 +1,4 @@
-import {fetchPages} from '../../design/fetchPages'
+import {fetchPages} from '@/design/fetchPages'
 
 /** Opens transfers abroad on one of their tabs. */
 export const openRemittancesModule = async (tab?: number) =>

@@ -1,12 +1,12 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {openRoute, returnToRoute} from '../../design/navigation'
-import {dropUser} from '../../session/perUser'
+import {openRoute, returnToRoute} from '@/design/navigation'
+import {dropUser} from '@/session/perUser'
 import {askToTryAgain} from './MessagePage'
 import {openRemittancesModule} from './openRemittances'
 import {remittances} from './RemittancesStore'
 import * as api from './remittancesApi'
 
-vi.mock('../../session/appState', () => ({}))
+vi.mock('@/session/appState', () => ({}))
 vi.mock('./MessagePage', () => ({askToTryAgain: vi.fn()}))
 vi.mock('./remittancesApi', () => ({
   getAwareness: vi.fn(),

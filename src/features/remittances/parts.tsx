@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {imageGround, NetworkImage} from '../../design/NetworkImage'
-import {kitBlue, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
-import {initialsOf} from '../../values/words'
+import {imageGround, NetworkImage} from '@/design/NetworkImage'
+import {kitBlue, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {buildTextStyle} from '@/design/text'
+import {initialsOf} from '@/values/words'
 
 /* Pieces that the pages on transfers abroad have in common. */
 

@@ -1,5 +1,5 @@
-import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '../../network/change'
-import {resultOf} from '../../network/operation'
+import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
+import {resultOf} from '@/network/operation'
 import {showProblem} from './MessagePage'
 import type {Recipient, TermsVersions} from './remittanceRecords'
 import {

@@ -1,5 +1,5 @@
-import {TrackingStatusColor, ValidationType} from '../../values/enumerations'
-import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../../values/records'
+import {TrackingStatusColor, ValidationType} from '@/values/enumerations'
+import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What the back end tells of recipients, destinations and transfers. */
 

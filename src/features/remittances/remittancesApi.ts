@@ -1,9 +1,9 @@
-import {paths} from '../../network/endpoints'
-import type {Json} from '../../network/http'
-import {askOperation, done, type Answer, type Refused} from '../../network/operation'
-import {stateAfterOrder, type PaymentState} from '../../session/payments/road'
-import {byCode, type DestinationMode, type SimulationType} from '../../values/enumerations'
-import {or, readableList, record, text, type Reader} from '../../values/records'
+import {paths} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askOperation, done, type Answer, type Refused} from '@/network/operation'
+import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
+import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
+import {or, readableList, record, text, type Reader} from '@/values/records'
 import {
   destinationKey,
   destinationOption,

@@ -1,4 +1,4 @@
-import {firebaseGenericTag, type Properties} from '../../platform/analytics'
+import {firebaseGenericTag, type Properties} from '@/platform/analytics'
 
 /** A button was pressed. Sending money is the funnel "remTrx", looking at what was sent "remVer". */
 export const tagRemittanceButton = (componentName: string, funnel = 'remTrx', more: Properties = {}) =>

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {DestinationOption, Recipient, Simulation, Transfer} from './remittanceRecords'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/remesas': undefined
     /** What the service is, and its terms. */

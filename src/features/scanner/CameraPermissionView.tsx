@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Tap} from '../../design/Tap'
-import {appTextStyle, scaledDimension, scaledSpace} from '../../design/text'
-import {useBusyGuard} from '../../design/useBusyGuard'
+import {kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {appTextStyle, scaledDimension, scaledSpace} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
 
 export function CameraPermissionView({onAllow}: {onAllow: () => unknown}) {
   return (

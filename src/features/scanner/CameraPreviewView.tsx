@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {StyleSheet} from 'react-native'
-import {CameraView} from '../../platform/media/camera'
+import {CameraView} from '@/platform/media/camera'
 import type {ScannerController} from './ScannerController'
 
 /** The live picture. Nobody reads it while something lies over the scanner, and it rests while a code is typed. */

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import type {Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {OrvelButton} from '../../design/OrvelButton'
-import {TextField, type TextFieldHandle} from '../../design/TextField'
+import {OrvelButton} from '@/design/OrvelButton'
+import {TextField, type TextFieldHandle} from '@/design/TextField'
 import type {ScannerController} from './ScannerController'
 
 type ManualCodeEntryFormProps = {

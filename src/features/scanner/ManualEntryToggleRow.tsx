@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledText, kitGreen, kitNavy, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {appTextStyle} from '../../design/text'
+import {kitDisabledText, kitGreen, kitNavy, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {appTextStyle} from '@/design/text'
 
 type ManualEntryToggleRowProps = {expanded: boolean; active: boolean}
 

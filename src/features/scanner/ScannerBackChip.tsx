@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreen, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Tap} from '../../design/Tap'
-import {appTextStyle, scaledSpace} from '../../design/text'
+import {kitBlue, kitGreen, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {appTextStyle, scaledSpace} from '@/design/text'
 
 /** Without an action it does not react. */
 export function ScannerBackChip({onPress}: {onPress?: () => unknown}) {

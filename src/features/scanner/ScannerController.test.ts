@@ -1,13 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../design/dialogs'
-import type {CameraPermission} from '../../platform/media/barcodes'
-import {getCameraPermission, onCameraPermission, requestCameraPermission} from '../../platform/media/camera'
-import {openAppSettings} from '../../platform/phone/systemSettings'
+import {showMessage} from '@/design/dialogs'
+import type {CameraPermission} from '@/platform/media/barcodes'
+import {getCameraPermission, onCameraPermission, requestCameraPermission} from '@/platform/media/camera'
+import {openAppSettings} from '@/platform/phone/systemSettings'
 import {ScannerController} from './ScannerController'
 import type {ScannerOptions} from './ScannerOptions'
 
-vi.mock('../../platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
-vi.mock('../../platform/media/camera', () => ({
+vi.mock('@/platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
+vi.mock('@/platform/media/camera', () => ({
   getCameraPermission: vi.fn(),
   requestCameraPermission: vi.fn(),
   onCameraPermission: vi.fn(),

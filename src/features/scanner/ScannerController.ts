@@ -1,9 +1,9 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showMessage} from '../../design/dialogs'
-import type {CameraPermission} from '../../platform/media/barcodes'
-import {getCameraPermission, onCameraPermission, requestCameraPermission} from '../../platform/media/camera'
-import {log} from '../../platform/log'
-import {openAppSettings} from '../../platform/phone/systemSettings'
+import {showMessage} from '@/design/dialogs'
+import type {CameraPermission} from '@/platform/media/barcodes'
+import {getCameraPermission, onCameraPermission, requestCameraPermission} from '@/platform/media/camera'
+import {log} from '@/platform/log'
+import {openAppSettings} from '@/platform/phone/systemSettings'
 import type {ScannerOptions} from './ScannerOptions'
 
 /** Whoever holds the phone still gets one answer, not one for every picture. */

@@ -1,11 +1,11 @@
 import {useContext, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {ScannerHelpAnimation} from '../../design/motion/KitAnimation'
-import {kitDeepBlue, kitWhite, withOpacity} from '../../design/palette'
-import {baseSpacingUnit, heightFactor} from '../../design/screen'
-import {Tap} from '../../design/Tap'
-import {appTextStyle, scaledDimension} from '../../design/text'
+import {ScannerHelpAnimation} from '@/design/motion/KitAnimation'
+import {kitDeepBlue, kitWhite, withOpacity} from '@/design/palette'
+import {baseSpacingUnit, heightFactor} from '@/design/screen'
+import {Tap} from '@/design/Tap'
+import {appTextStyle, scaledDimension} from '@/design/text'
 import {ManualEntryToggleRow} from './ManualEntryToggleRow'
 
 type ScannerInstructionPanelProps = {

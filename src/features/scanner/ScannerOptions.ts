@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
-import type {AnalyticsEventPair} from '../../platform/analytics'
-import type {BarcodeFormat} from '../../platform/media/barcodes'
+import type {AnalyticsEventPair} from '@/platform/analytics'
+import type {BarcodeFormat} from '@/platform/media/barcodes'
 
 /** How a feature sets up the scanner that it opens. */
 export type ScannerOptions = {

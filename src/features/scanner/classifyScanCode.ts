@@ -1,4 +1,4 @@
-import type {ScanFlowKind} from '../../values/enumerations'
+import type {ScanFlowKind} from '@/values/enumerations'
 
 type Text = {text: string; first: string; length: number}
 

@@ -1,5 +1,5 @@
-import {fetchPages} from '../../design/fetchPages'
-import {showAppUpdateDialog} from '../../session/appUpdate'
+import {fetchPages} from '@/design/fetchPages'
+import {showAppUpdateDialog} from '@/session/appUpdate'
 import type {ScannerOptions} from './ScannerOptions'
 
 export {logScanResult} from './logScanResult'

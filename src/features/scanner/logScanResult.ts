@@ -1,4 +1,4 @@
-import {AmplitudService} from '../../platform/analytics'
+import {AmplitudService} from '@/platform/analytics'
 
 /** Every handler tells by its name which flow a code has opened. */
 export const logScanResult = (flow: string) =>

@@ -1,4 +1,4 @@
-import type {Place} from '../../platform/position'
+import type {Place} from '@/platform/position'
 import type {MapStation} from './allCompanies/mapStations'
 
 export {forgetStations} from './data'

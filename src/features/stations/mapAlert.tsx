@@ -1,5 +1,5 @@
-import {showMessage} from '../../design/dialogs'
-import {DialogImage} from '../../design/overlays/dialogParts'
+import {showMessage} from '@/design/dialogs'
+import {DialogImage} from '@/design/overlays/dialogParts'
 
 /** What the map cannot do, in its own dress. */
 export const showMapUnavailableAlert = (

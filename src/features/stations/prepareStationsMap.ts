@@ -1,4 +1,4 @@
-import {fetchMap} from '../../design/map/OrvelMap'
+import {fetchMap} from '@/design/map/OrvelMap'
 import {prepareStations} from './data'
 import {stationDetailScreens} from './detail/routes'
 import {stationScreens} from './routes'

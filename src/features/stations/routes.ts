@@ -1,9 +1,9 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import {initDBs} from './data'
 import {stationDetailRoutes} from './detail/routes'
-import type {MapMode} from '../../values/enumerations'
+import type {MapMode} from '@/values/enumerations'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** The app's own map: the stations of a world, 1 fuel, 2 stores, 3 charging. */
     '/map/worlds': {tab?: number} | undefined

@@ -1,6 +1,6 @@
-import type {MapCamera} from '../../design/map/MapCamera'
-import type {Place} from '../../platform/position'
-import {distanceMetres} from '../../values/distance'
+import type {MapCamera} from '@/design/map/MapCamera'
+import type {Place} from '@/platform/position'
+import {distanceMetres} from '@/values/distance'
 
 /** Their pins may reach under what lies over the map: on a small phone every bit of room counts. */
 const margin = 32

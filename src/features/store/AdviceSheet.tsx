@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../design/controls/CloseControl'
-import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Sheet} from '../../design/Sheet'
-import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
+import {CloseControl} from '@/design/controls/CloseControl'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Sheet} from '@/design/Sheet'
+import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
 
 type AdviceSheetProps = {
   onClose: () => void

@@ -1,7 +1,7 @@
-import {ask} from '../../design/questions'
-import {firebaseGenericTag} from '../../platform/analytics'
-import {userDataState} from '../../session/appState'
-import {addMethodOnTheWay} from '../payments'
+import {ask} from '@/design/questions'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import {addMethodOnTheWay} from '@/features/payments'
 import {AdviceSheet} from './AdviceSheet'
 
 /** Stops somebody who has no way to pay. True once they have added one: they go on with what they came for. */

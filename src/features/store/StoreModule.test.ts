@@ -1,11 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoutes} from '../../design/navigation'
-import {userDataState} from '../../session/appState'
-import {fetchInAppMessages} from '../../session/inbox/inboxApi'
-import {dropUser} from '../../session/perUser'
+import {openRoutes} from '@/design/navigation'
+import {userDataState} from '@/session/appState'
+import {fetchInAppMessages} from '@/session/inbox/inboxApi'
+import {dropUser} from '@/session/perUser'
 import {storeModule} from './StoreModule'
 
-vi.mock('../../session/inbox/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
+vi.mock('@/session/inbox/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -1,11 +1,11 @@
 import {makeAutoObservable} from 'mobx'
-import {openRoutes} from '../../design/navigation'
-import {poll, type Poll} from '../../network/poll'
-import {userDataState} from '../../session/appState'
-import {fetchInAppMessages} from '../../session/inbox/inboxApi'
-import {perUser} from '../../session/perUser'
-import type {CatalogMode, ModuleType} from '../../values/enumerations'
-import type {MapStation} from '../stations'
+import {openRoutes} from '@/design/navigation'
+import {poll, type Poll} from '@/network/poll'
+import {userDataState} from '@/session/appState'
+import {fetchInAppMessages} from '@/session/inbox/inboxApi'
+import {perUser} from '@/session/perUser'
+import type {CatalogMode, ModuleType} from '@/values/enumerations'
+import type {MapStation} from '@/features/stations'
 import type {StoreVisit} from './StoreVisit'
 
 type StoreEntry = {

@@ -1,5 +1,5 @@
-import {fetchPages} from '../../design/fetchPages'
-import type {RedeemType} from '../../values/enumerations'
+import {fetchPages} from '@/design/fetchPages'
+import type {RedeemType} from '@/values/enumerations'
 import type {Campaign} from './quickRedemption/QuickRedemption'
 import type {StoreStart} from './start/openStore'
 

@@ -1,10 +1,10 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {StoreProduct} from './catalogue/products'
 import type {StoreOrder} from './orders/storeOrder'
 import type {StoreCampaign} from './quickRedemption/campaign'
 import type {StoreVisit} from './StoreVisit'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/tindra/adelanta-tu-pedido': undefined
     '/tindra/ubicacion': undefined

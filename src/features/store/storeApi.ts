@@ -1,8 +1,8 @@
-import type {Json} from '../../network/http'
-import {moduleEndpoints} from '../../network/moduleEndpoints'
-import {askOperation, done, resultOf} from '../../network/operation'
-import {setting} from '../../platform/settings'
-import {flag, map, or, readableList, record, text, whole, type Read} from '../../values/records'
+import type {Json} from '@/network/http'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import {askOperation, done, resultOf} from '@/network/operation'
+import {setting} from '@/platform/settings'
+import {flag, map, or, readableList, record, text, whole, type Read} from '@/values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store

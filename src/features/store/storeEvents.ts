@@ -1,4 +1,4 @@
-import {firebaseGenericTag, type Properties} from '../../platform/analytics'
+import {firebaseGenericTag, type Properties} from '@/platform/analytics'
 import type {CartLine} from './cart/CartLine'
 import {storeTag} from './catalogue/products'
 import {storeModule} from './StoreModule'

@@ -1,8 +1,8 @@
-import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
-import {kitDeepBlue} from '../../design/palette'
-import {PicturePage} from '../../design/PicturePage'
-import {ask} from '../../design/questions'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitDeepBlue} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
+import {ask} from '@/design/questions'
 
 /** Tells why something did not work. Gives "home" for who wants to leave the whole step. */
 export const showZezError = (message: string, {canGoHome = false} = {}) =>

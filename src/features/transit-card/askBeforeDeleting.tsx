@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native'
-import {DialogCard} from '../../design/overlays/DialogCard'
-import {DialogMessage, DialogTitle} from '../../design/overlays/dialogParts'
-import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
-import {ask} from '../../design/questions'
+import {DialogCard} from '@/design/overlays/DialogCard'
+import {DialogMessage, DialogTitle} from '@/design/overlays/dialogParts'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {ask} from '@/design/questions'
 
 type Deletion = {title: string; message: string; primaryLabel: string}
 

@@ -1,8 +1,8 @@
-import {screensOf, type RouteTable} from '../../design/routes'
-import type {PaymentMethod} from '../../session/payments/paymentMethods'
+import {screensOf, type RouteTable} from '@/design/routes'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {ZezCard} from './zezRecords'
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/zez': undefined
     /** A top-up of the moment, or one every night. */

@@ -1,8 +1,8 @@
-import type {Json} from '../../network/http'
-import {moduleEndpoints} from '../../network/moduleEndpoints'
-import {askOperation, done, reasonOf, type Answer} from '../../network/operation'
-import {stateAfterOrder, type PaymentState} from '../../session/payments/road'
-import {pause} from '../../values/pause'
+import type {Json} from '@/network/http'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import {askOperation, done, reasonOf, type Answer} from '@/network/operation'
+import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
+import {pause} from '@/values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
 type Options = {/** Seconds. */ timeout?: number}

@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '../../network/change'
+import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
 import {transitCards} from './TransitCardStore'
 import {showZezError} from './ZezErrorPage'
 import {createZezCard, deleteZezCard, renameZezCard, updateAutoTopUp, zezComplaint, type ZezPayment} from './zezApi'

@@ -1,5 +1,5 @@
-import {firebaseGenericTag, transitCardLogScreenView, type Properties} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
+import {firebaseGenericTag, transitCardLogScreenView, type Properties} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
 
 export const tagZez = (name: string, parameters: Properties = {}) =>
   firebaseGenericTag(`Zez_${name}`, {...parameters, id_equipo: getDeviceId()})

@@ -1,4 +1,4 @@
-import {flag, map, or, readableList, readableListOrEmpty, record, text, whole, type Read} from '../../values/records'
+import {flag, map, or, readableList, readableListOrEmpty, record, text, whole, type Read} from '@/values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledFill, kitNavyText} from '../../design/palette'
-import {mediumTextStyle} from '../../design/text'
+import {kitDisabledFill, kitNavyText} from '@/design/palette'
+import {mediumTextStyle} from '@/design/text'
 
 /** One of several things to do, in their order. */
 export function NumberedStepRow({step, children}: {step: number; children: ReactNode}) {

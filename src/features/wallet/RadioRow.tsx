@@ -1,8 +1,8 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Tap} from '../../design/Tap'
-import {bodyTextStyle16} from '../../design/text'
+import {kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle16} from '@/design/text'
 
 type RadioRowProps = {text: string; isChosen: boolean; onPress: () => unknown}
 

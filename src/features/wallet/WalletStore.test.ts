@@ -3,8 +3,8 @@ import type {WalletHomeFailure} from './walletApi'
 import type {WalletAccount, WalletHomeInfo} from './walletData'
 import {WalletStore} from './WalletStore'
 
-vi.mock('../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
-vi.mock('../../network/wallet', () => ({}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('@/network/wallet', () => ({}))
 
 const homeWith = (...cuentas: Partial<WalletAccount>[]) => ({cuentas}) as WalletHomeInfo
 const balance = (cuentaSaldo: number) => homeWith({tipoCuenta: 'natural', cuentaSaldo})

@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {walletGatewayRequest} from '../../network/wallet'
+import {walletGatewayRequest} from '@/network/wallet'
 import {createBusinessAccount, waitForBusinessAccount, type BusinessAccountRequest} from './businessAccount'
 
 const refresh = vi.hoisted(() => vi.fn(async () => 'ready'))
 const store = vi.hoisted((): {home: object; businessAccount?: {cuentaId: string}} => ({home: {}}))
-vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
 vi.mock('./WalletStore', () => ({wallet: () => ({refresh, ...store})}))
-vi.mock('../pin', () => {
+vi.mock('@/features/pin', () => {
   const ask = async () => ({pinStatus: 'valid', pin: '271828'})
   return {getSavedPinOrAsk: ask, getSavedPinOrRequest: ask}
 })

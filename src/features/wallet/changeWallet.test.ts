@@ -1,13 +1,13 @@
 import {expect, test, vi} from 'vitest'
-import {said, silence, turnedAway} from '../../../test/walletAnswers'
-import {walletGatewayRequest} from '../../network/wallet'
-import {takeOverPendingSession} from '../../session/keys/walletSession'
+import {said, silence, turnedAway} from '@test/walletAnswers'
+import {walletGatewayRequest} from '@/network/wallet'
+import {takeOverPendingSession} from '@/session/keys/walletSession'
 import {leaveClosedWallet} from './accountStates/leaveClosedWallet'
 import {changeWallet} from './changeWallet'
 
-vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
-vi.mock('../../session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(async () => false)}))
-vi.mock('../pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(async () => false)}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
 vi.mock('./accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn(async () => {})}))
 
 test('who has opened the wallet on another phone is led to open it here again, and reads nothing else', async () => {

@@ -1,5 +1,5 @@
-import {makeChange, type Proof} from '../../network/change'
-import {done, type Answer} from '../../network/operation'
+import {makeChange, type Proof} from '@/network/change'
+import {done, type Answer} from '@/network/operation'
 import {leaveClosedWallet} from './accountStates/leaveClosedWallet'
 import {askGateway, sessionClosed} from './walletApi'
 import type {WalletHomeInfo} from './walletData'

@@ -1,7 +1,7 @@
 import {observable} from 'mobx'
-import {closeRoute, isOpen, replaceRoute} from '../../design/navigation'
-import {walletLogFunnelScreenView} from '../../platform/analytics'
-import {perUser} from '../../session/perUser'
+import {closeRoute, isOpen, replaceRoute} from '@/design/navigation'
+import {walletLogFunnelScreenView} from '@/platform/analytics'
+import {perUser} from '@/session/perUser'
 import {wallet} from './WalletStore'
 
 /** Whether somebody who has just opened a wallet is being offered to put their first money in. */

@@ -1,4 +1,4 @@
-import {closeService, openOver, openRoute} from '../../design/navigation'
+import {closeService, openOver, openRoute} from '@/design/navigation'
 import {askForInterestsAtHome} from './interests/interests'
 
 /** The new wallet, with nothing of its opening below it. */

@@ -1,18 +1,18 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
-import {userDataState} from '../../session/appState'
-import {PendingWalletAction} from '../../session/links'
-import {dropUser} from '../../session/perUser'
-import {isIdentityBeingChecked, isWalletSessionStored} from '../../session/keys/walletSession'
-import {getSavedPinOrRequest} from '../pin'
+import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
+import {userDataState} from '@/session/appState'
+import {PendingWalletAction} from '@/session/links'
+import {dropUser} from '@/session/perUser'
+import {isIdentityBeingChecked, isWalletSessionStored} from '@/session/keys/walletSession'
+import {getSavedPinOrRequest} from '@/features/pin'
 import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
-vi.mock('../../session/keys/walletSession', () => ({
+vi.mock('@/session/keys/walletSession', () => ({
   isWalletSessionStored: vi.fn(async () => true),
   isIdentityBeingChecked: vi.fn(async () => false),
 }))
-vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
 const has = (estadoBilletera: number) =>
   runInAction(() => (userDataState.current.usuario.estadoBilletera = estadoBilletera))

@@ -1,9 +1,9 @@
-import {isOpen, openOver, openRoute, returnToRoute} from '../../design/navigation'
-import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
-import {userDataState} from '../../session/appState'
-import {PendingWalletAction} from '../../session/links'
-import {isIdentityBeingChecked, isWalletSessionStored} from '../../session/keys/walletSession'
-import {getSavedPinOrRequest} from '../pin'
+import {isOpen, openOver, openRoute, returnToRoute} from '@/design/navigation'
+import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import {PendingWalletAction} from '@/session/links'
+import {isIdentityBeingChecked, isWalletSessionStored} from '@/session/keys/walletSession'
+import {getSavedPinOrRequest} from '@/features/pin'
 import {noteNeed} from './walletNeed'
 
 /** Somebody has opened an account, and left before it had its PIN. */

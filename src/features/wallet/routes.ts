@@ -1,4 +1,4 @@
-import type {RouteTable} from '../../design/routes'
+import type {RouteTable} from '@/design/routes'
 import {accountDataRoutes} from './accountData/routes'
 import {accountStateRoutes} from './accountStates/routes'
 import {onlinePurchaseRoutes} from './cards/onlinePurchase/routes'

@@ -1,11 +1,11 @@
 import {StyleSheet, Text} from 'react-native'
-import {DialogCloseButton} from '../../design/overlays/dialogParts'
-import {OrvelButton} from '../../design/OrvelButton'
-import {kitGreyText, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {ask} from '../../design/questions'
-import {Sheet} from '../../design/Sheet'
-import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
+import {DialogCloseButton} from '@/design/overlays/dialogParts'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
 
 type Info = {title: string; message: string; icon?: string}
 

@@ -1,15 +1,15 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {silence, said, turnedAway} from '../../../test/walletAnswers'
-import {done} from '../../network/operation'
-import {walletGatewayRequest} from '../../network/wallet'
-import {getSavedPinOrRequest} from '../pin'
-import {takeOverPendingSession} from '../../session/keys/walletSession'
-import {whole} from '../../values/records'
+import {silence, said, turnedAway} from '@test/walletAnswers'
+import {done} from '@/network/operation'
+import {walletGatewayRequest} from '@/network/wallet'
+import {getSavedPinOrRequest} from '@/features/pin'
+import {takeOverPendingSession} from '@/session/keys/walletSession'
+import {whole} from '@/values/records'
 import {askGateway, fetchWalletHome, sessionClosed} from './walletApi'
 
-vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn(async () => ({jsonResponse: {}}))}))
-vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
-vi.mock('../../session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(async () => false)}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn(async () => ({jsonResponse: {}}))}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
+vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(async () => false)}))
 
 beforeEach(vi.clearAllMocks)
 

@@ -1,5 +1,5 @@
-import {walletStateOf} from '../../session/payments/walletStates'
-import type {AccountTypeEnum} from '../../values/enumerations'
+import {walletStateOf} from '@/session/payments/walletStates'
+import type {AccountTypeEnum} from '@/values/enumerations'
 import {
   anything,
   date,
@@ -17,7 +17,7 @@ import {
   whole,
   type Read,
   type Reader,
-} from '../../values/records'
+} from '@/values/records'
 import {readCardState} from './cards/cardStates'
 
 /* What the wallet tells of its owner, in one answer for all its screens, with the keys of the back end. */

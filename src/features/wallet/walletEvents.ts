@@ -1,4 +1,4 @@
-import {AmplitudService, firebaseGenericTag, walletLogFunnelScreenView} from '../../platform/analytics'
+import {AmplitudService, firebaseGenericTag, walletLogFunnelScreenView} from '@/platform/analytics'
 
 /* What the wallet's home and its choices report. */
 

@@ -1,6 +1,6 @@
-import {pageInFront, type OwnPage} from '../../design/ownPage'
-import {OrvelToastController} from '../../design/toast'
-import {perUser} from '../../session/perUser'
+import {pageInFront, type OwnPage} from '@/design/ownPage'
+import {OrvelToastController} from '@/design/toast'
+import {perUser} from '@/session/perUser'
 
 type Need = {page: OwnPage; goOn: () => unknown}
 

@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {closeRoute} from '../../design/navigation'
-import {AmplitudService} from '../../platform/analytics'
-import {log} from '../../platform/log'
-import {notConnected, type LoadingError} from '../../platform/pages/webPageProps'
+import {closeRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
+import {log} from '@/platform/log'
+import {notConnected, type LoadingError} from '@/platform/pages/webPageProps'
 
 const name = '[CustomWebviewController]'
 

@@ -1,7 +1,7 @@
-import {openRoute} from '../../design/navigation'
-import {AmplitudService} from '../../platform/analytics'
-import {log} from '../../platform/log'
-import {isSafePage} from '../../platform/pages/safePage'
+import {openRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
+import {log} from '@/platform/log'
+import {isSafePage} from '@/platform/pages/safePage'
 import type {OpenedPage} from './routes'
 
 /** Shows an outside page inside the app. */

@@ -1,4 +1,4 @@
-import {screensOf, type RouteTable} from '../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 
 export type OpenedPage = {
   url: string
@@ -9,7 +9,7 @@ export type OpenedPage = {
   errorEvent?: string
 }
 
-declare module '../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/pagina': OpenedPage
   }

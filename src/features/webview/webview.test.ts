@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {closeRoute, openRoute} from '../../design/navigation'
-import {AmplitudService} from '../../platform/analytics'
+import {closeRoute, openRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
 import {CustomWebviewController} from './CustomWebviewController'
 import {openWebViewFromLink} from './index'
 

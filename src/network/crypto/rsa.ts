@@ -1,6 +1,6 @@
 import {sha256} from '@noble/hashes/sha2.js'
 import {concatBytes} from '@noble/hashes/utils.js'
-import {randomBytes} from '../../platform/phone/randomBytes'
+import {randomBytes} from '@/platform/phone/randomBytes'
 import {fromBase64, fromHex, toHex} from './bytes'
 
 export type RsaPublicKey = {modulus: bigint; exponent: bigint; modulusBytes: number}

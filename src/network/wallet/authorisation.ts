@@ -1,4 +1,4 @@
-import {log} from '../../platform/log'
+import {log} from '@/platform/log'
 import type {Json} from '../http'
 import {credentials} from '../credentials'
 import {walletContext} from './certificate'

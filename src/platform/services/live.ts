@@ -1,6 +1,6 @@
 import {backendOrigin} from '../address'
 import {getDeviceId} from '../device'
-import {spread} from '../../values/pause'
+import {spread} from '@/values/pause'
 import {log} from '../log'
 
 /* One line to the messaging platform: pushes and changes of the remote configuration arrive on it. */

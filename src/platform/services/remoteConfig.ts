@@ -1,6 +1,6 @@
 import {backendOrigin} from '../address'
 import {lineRestored, onLiveMessage} from './live'
-import {spread} from '../../values/pause'
+import {spread} from '@/values/pause'
 import {log} from '../log'
 import {preferences} from '../preferences'
 

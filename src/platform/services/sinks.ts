@@ -1,4 +1,4 @@
-import {untilDrawn} from '../../values/pause'
+import {untilDrawn} from '@/values/pause'
 import {backendOrigin} from '../address'
 
 type Sink = 'firebase' | 'amplitude' | 'social' | 'crash'

@@ -2,7 +2,7 @@ import {MemoryVFS} from '../../../node_modules/expo-sqlite/web/wa-sqlite/MemoryV
 import {Factory} from '../../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
 import loadModule from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
 import wasm from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
-import {pause} from '../../values/pause'
+import {pause} from '@/values/pause'
 import {DatabaseFiles} from './databaseFiles.web'
 import type {Statement} from './sqlConnection'
 

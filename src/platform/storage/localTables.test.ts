@@ -1,10 +1,10 @@
 import Database from 'better-sqlite3'
 import {sqliteTable, text} from 'drizzle-orm/sqlite-core'
 import {expect, test} from 'vitest'
-import {memoryDatabase} from '../../../test/database'
+import {memoryDatabase} from '@test/database'
 import {flag, insertAll, jsonList, localTables, RefusedRow} from './localTables'
 import type {Statement} from './sqlConnection'
-import {pause} from '../../values/pause'
+import {pause} from '@/values/pause'
 
 const cars = sqliteTable('car', {
   plate: text('plate').notNull().unique(),

@@ -1,10 +1,10 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {showAlert} from '../../design/dialogs'
-import {DeviceBloc} from '../../platform/device'
+import {showAlert} from '@/design/dialogs'
+import {DeviceBloc} from '@/platform/device'
 import {afterMailboxNews, inboxState, parseInboxResponse} from './inbox'
 import {takeInboxOf, updateMessageOnRead} from './inboxApi'
 import {lastRecord} from '../lastRecord'
-import {backEnd} from '../../../test/backEnd'
+import {backEnd} from '@test/backEnd'
 
 const frame = {
   idMensaje: 'm1',

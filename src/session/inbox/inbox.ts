@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef} from 'mobx'
-import {log} from '../../platform/log'
-import {hook} from '../../values/hook'
-import {map, or, readableListOrEmpty, record, text, whole, type Read, type Reader} from '../../values/records'
+import {log} from '@/platform/log'
+import {hook} from '@/values/hook'
+import {map, or, readableListOrEmpty, record, text, whole, type Read, type Reader} from '@/values/records'
 
 const isOne: Reader<boolean> = (value, at) => text(value, at) === '1'
 

@@ -1,10 +1,10 @@
-import {paths} from '../../network/endpoints'
-import {askOperation, done} from '../../network/operation'
-import {log} from '../../platform/log'
+import {paths} from '@/network/endpoints'
+import {askOperation, done} from '@/network/operation'
+import {log} from '@/platform/log'
 import {lastRecord} from '../lastRecord'
 import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
-import {map} from '../../values/records'
+import {map} from '@/values/records'
 import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
 
 /** Nobody has asked for the mark, and nobody hears of it: one that is lost goes again with the next answer. */

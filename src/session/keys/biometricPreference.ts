@@ -1,5 +1,5 @@
-import {log} from '../../platform/log'
-import {preferences} from '../../platform/preferences'
+import {log} from '@/platform/log'
+import {preferences} from '@/platform/preferences'
 
 const kBiometricsPreference = 'kBiometricsPreference'
 

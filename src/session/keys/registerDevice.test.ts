@@ -1,11 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {credentials} from '../../network/credentials'
-import {askPath, done} from '../../network/operation'
-import {DeviceBloc} from '../../platform/device'
+import {credentials} from '@/network/credentials'
+import {askPath, done} from '@/network/operation'
+import {DeviceBloc} from '@/platform/device'
 import {identifyDevice, keepPushToken, registerDevice, tellPushToken} from './registerDevice'
 import {SecurityStoreService} from './securityStore'
 
-vi.mock('../../platform/phone/phone', () => ({readPhone: async () => ({id: 'D1'})}))
+vi.mock('@/platform/phone/phone', () => ({readPhone: async () => ({id: 'D1'})}))
 
 const store = new Map<string, string>()
 const request = vi.fn<(url: string, init: {body: string}) => Promise<Response>>()

@@ -1,7 +1,7 @@
 import {createCipheriv} from 'node:crypto'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {deriveStorageKey} from '../../network/crypto'
-import {log} from '../../platform/log'
+import {deriveStorageKey} from '@/network/crypto'
+import {log} from '@/platform/log'
 import {CipherService, SecurityStore} from './securityStore'
 
 let rows: Map<string, string>

@@ -1,9 +1,9 @@
 import {ecb} from '@noble/ciphers/aes.js'
-import {deriveStorageKey, fromBase64, fromUtf8, toBase64, toUtf8} from '../../network/crypto'
-import {unknownDevice} from '../../platform/device'
-import {log} from '../../platform/log'
-import {oldSecureStore} from '../../platform/storage/oldSecureStore'
-import {secureDatabase} from '../../platform/storage/secureDatabase'
+import {deriveStorageKey, fromBase64, fromUtf8, toBase64, toUtf8} from '@/network/crypto'
+import {unknownDevice} from '@/platform/device'
+import {log} from '@/platform/log'
+import {oldSecureStore} from '@/platform/storage/oldSecureStore'
+import {secureDatabase} from '@/platform/storage/secureDatabase'
 
 const storageKeys = new Map<string, Uint8Array>()
 

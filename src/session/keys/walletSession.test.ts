@@ -1,9 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {walletGatewayRequest} from '../../network/wallet'
+import {walletGatewayRequest} from '@/network/wallet'
 import {isIdentityBeingChecked, isWalletSessionStored, savePendingSession} from './walletSession'
 
 const stored = vi.hoisted(() => new Map<string, string>())
-vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn(), WalletSessionCredentials: {}}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn(), WalletSessionCredentials: {}}))
 vi.mock('./securityStore', () => ({
   SecurityStoreService: {
     save: async (key: string, _: string, value: string) => void stored.set(key, value),

@@ -1,6 +1,6 @@
-import {walletGatewayRequest, WalletSessionCredentials} from '../../network/wallet'
-import {getDeviceId} from '../../platform/device'
-import {or, record, text, whole} from '../../values/records'
+import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
+import {getDeviceId} from '@/platform/device'
+import {or, record, text, whole} from '@/values/records'
 import {SecurityStoreService} from './securityStore'
 import {kPendingWalletSessionKey, kWalletSessionSecretKey, kWalletSessionTokenKey, walletPins} from './sessionKeys'
 

@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
-import {log} from '../../platform/log'
-import type {PaymentFlow} from '../../values/enumerations'
+import {log} from '@/platform/log'
+import type {PaymentFlow} from '@/values/enumerations'
 import {askAgain, payOnce, type Payment} from './payment'
 import type {Road} from './road'
 import type {SaleClosing, SaleOutcome, SaleRefusal} from './saleRoad'

@@ -1,7 +1,7 @@
-import {showAlert} from '../../design/dialogs'
-import type {News, OwnPage} from '../../design/ownPage'
-import {OrvelToastController} from '../../design/toast'
-import {pesos} from '../../values/thousands'
+import {showAlert} from '@/design/dialogs'
+import type {News, OwnPage} from '@/design/ownPage'
+import {OrvelToastController} from '@/design/toast'
+import {pesos} from '@/values/thousands'
 
 /* What the person hears of a payment that has ended otherwise than they expect, or of an earlier one of the same thing. */
 

@@ -1,7 +1,7 @@
 import {readdirSync, readFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
-import {DeviceBloc} from '../../platform/device'
+import {DeviceBloc} from '@/platform/device'
 import {dropUser} from '../perUser'
 import {tellEarlierIsPaid, tellNothingPaid, tellPaidOtherwise, wantsAnother} from './earlierPayment'
 import {openPayments} from './openPayments'

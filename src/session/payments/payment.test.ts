@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {noteRefusedSession} from '../../network/credentials'
-import {DeviceBloc} from '../../platform/device'
+import {noteRefusedSession} from '@/network/credentials'
+import {DeviceBloc} from '@/platform/device'
 import {userDataState} from '../appState'
 import {dropUser} from '../perUser'
 import {

@@ -1,5 +1,5 @@
-import {pageInFront} from '../../design/ownPage'
-import {endWaits} from '../../design/waiting'
+import {pageInFront} from '@/design/ownPage'
+import {endWaits} from '@/design/waiting'
 import {perUser, rememberPerson} from '../perUser'
 import {
   tellEarlierIsPaid,

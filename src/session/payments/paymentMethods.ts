@@ -1,6 +1,6 @@
 import {observable} from 'mobx'
-import {byCode, PaymentType} from '../../values/enumerations'
-import {readableList, record, text, type Reader} from '../../values/records'
+import {byCode, PaymentType} from '@/values/enumerations'
+import {readableList, record, text, type Reader} from '@/values/records'
 import {perUser} from '../perUser'
 import {walletMeaning, type WalletState} from './walletStates'
 

@@ -1,4 +1,4 @@
-import type {Answer, Refused} from '../../network/operation'
+import type {Answer, Refused} from '@/network/operation'
 import type {Attempt} from './openPayments'
 
 /** What the back end says of a payment. */

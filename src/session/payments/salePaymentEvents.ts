@@ -1,5 +1,5 @@
-import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
+import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
 
 /* What analytics hears of every payment at a pump or a till. */
 

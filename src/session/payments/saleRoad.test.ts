@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {resetToRoute} from '../../design/navigation'
-import {paths} from '../../network/endpoints'
+import {resetToRoute} from '@/design/navigation'
+import {paths} from '@/network/endpoints'
 import {dropUser} from '../perUser'
 import {payOnce} from './payment'
 import {nameOfSale, saleRoad} from './saleRoad'

@@ -1,4 +1,4 @@
-import {byName} from '../../values/enumerations'
+import {byName} from '@/values/enumerations'
 
 type Meaning = {
   /** Also while it is being opened. */

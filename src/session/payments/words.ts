@@ -1,4 +1,4 @@
-import {pesos as asPesos} from '../../values/thousands'
+import {pesos as asPesos} from '@/values/thousands'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
 
 /** All that somebody has chosen, as they read it should they come back to it: "$5.000, propina $500, con Visa ****4417". */

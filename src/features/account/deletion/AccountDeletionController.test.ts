@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showAlert} from '../../../design/dialogs'
-import {openRoute, resetToRoute} from '../../../design/navigation'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {backEnd} from '../../../../test/backEnd'
+import {showAlert} from '@/design/dialogs'
+import {openRoute, resetToRoute} from '@/design/navigation'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {backEnd} from '@test/backEnd'
 import {AccountDeletionController} from './AccountDeletionController'
 
 let deletion: AccountDeletionController

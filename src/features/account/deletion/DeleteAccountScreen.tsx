@@ -1,20 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceField} from '../../../design/fields/ChoiceField'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Screen} from '../../../design/Screen'
-import {
-  bodyTextStyle16,
-  buildTextStyle,
-  scaledDimension,
-  subtitleTextStyle,
-  titleTextStyle24,
-} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
-import {plainWords} from '../../../values/inputChecks'
+import {ChoiceField} from '@/design/fields/ChoiceField'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle16, buildTextStyle, scaledDimension, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {TextField} from '@/design/TextField'
+import {plainWords} from '@/values/inputChecks'
 import {accountDeletion} from './AccountDeletionController'
 import {DeletionReasonSheet} from './DeletionReasonSheet'
 

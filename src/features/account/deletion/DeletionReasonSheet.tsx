@@ -1,9 +1,9 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitBannerBlue, kitNavyText} from '../../../design/palette'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14} from '../../../design/text'
+import {kitBannerBlue, kitNavyText} from '@/design/palette'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14} from '@/design/text'
 import {deletionReasons} from './AccountDeletionController'
 
 export function DeletionReasonSheet({onAnswer}: {onAnswer: (reason?: string) => void}) {

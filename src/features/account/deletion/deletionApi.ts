@@ -1,6 +1,6 @@
-import {makeChange} from '../../../network/change'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {askStep, refuse, type Step} from '../../../network/operation'
+import {makeChange} from '@/network/change'
+import {AppConfig, paths} from '@/network/endpoints'
+import {askStep, refuse, type Step} from '@/network/operation'
 import {takeStep, textOf} from '../accountStep'
 
 const read = (step: Step) => (step.code === 4 ? true : refuse(step, textOf(step.data.descripcionRespuesta)))

@@ -1,5 +1,5 @@
-import {firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
+import {firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
 
 const logEvent = (name: string, details: {motivo?: string} = {}) =>
   firebaseGenericTag(name, {id_equipo: getDeviceId(), ...details})

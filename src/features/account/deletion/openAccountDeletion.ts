@@ -1,4 +1,4 @@
-import {openRoute} from '../../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import {logDeletionOpened} from './deletionEvents'
 
 export function openAccountDeletion() {

@@ -1,4 +1,4 @@
-import {PicturePage} from '../../../design/PicturePage'
+import {PicturePage} from '@/design/PicturePage'
 
 export function AccountLinkedScreen({browserName}: {browserName: string}) {
   return (

@@ -1,20 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {useScreenSize} from '../../../design/screen'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  captionTextStyle12,
-  scaledDimension,
-  subtitleTextStyle,
-  titleTextStyle16,
-} from '../../../design/text'
+import {NetworkImage} from '@/design/NetworkImage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {useScreenSize} from '@/design/screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, captionTextStyle12, scaledDimension, subtitleTextStyle, titleTextStyle16} from '@/design/text'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import {linkedDevices} from './LinkedDevicesState'

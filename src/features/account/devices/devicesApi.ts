@@ -1,9 +1,9 @@
-import type {ApiRequest} from '../../../network/apiClient'
-import {AppConfig, paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
-import {askStep, done, refuse, type Refused} from '../../../network/operation'
-import type {LinkType} from '../../../values/enumerations'
-import {listOrEmpty, record, text, whole, type Read} from '../../../values/records'
+import type {ApiRequest} from '@/network/apiClient'
+import {AppConfig, paths} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askStep, done, refuse, type Refused} from '@/network/operation'
+import type {LinkType} from '@/values/enumerations'
+import {listOrEmpty, record, text, whole, type Read} from '@/values/records'
 import {textOf} from '../accountStep'
 
 const linkedSession = record({browser: text, browser_tag: text, id: text, ultimaSesion: whole})

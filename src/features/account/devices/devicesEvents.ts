@@ -1,4 +1,4 @@
-import {firebaseGenericTag} from '../../../platform/analytics'
+import {firebaseGenericTag} from '@/platform/analytics'
 
 const logClick = (funnel: string, component: string) =>
   firebaseGenericTag('boton_clic', {id: 28, funnel_nombre: funnel, componenteUi_nombre: component})

@@ -1,4 +1,4 @@
-import {formatDate} from '../../../values/dates'
+import {formatDate} from '@/values/dates'
 import type {LinkedSession} from './devicesApi'
 
 export function lastActivity({ultimaSesion}: LinkedSession): string {

@@ -1,5 +1,5 @@
-import {Picture} from '../../../design/Picture'
-import {scanCode} from '../../scanner'
+import {Picture} from '@/design/Picture'
+import {scanCode} from '@/features/scanner'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {isLoginCode, readLoginCode} from './loginCode'
 import {handleQrLoginLink} from './qrSignIn'

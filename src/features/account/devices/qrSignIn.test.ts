@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showAlert, showConfirm} from '../../../design/dialogs'
-import {ask} from '../../../design/questions'
-import {backEnd} from '../../../../test/backEnd'
+import {showAlert, showConfirm} from '@/design/dialogs'
+import {ask} from '@/design/questions'
+import {backEnd} from '@test/backEnd'
 import {isLoginCode, readLoginCode} from './loginCode'
 import {handleQrLoginLink} from './qrSignIn'
 import {fetchLinkedAccess} from './devicesApi'
 
-vi.mock('../../../design/questions', () => ({ask: vi.fn(() => ({close: vi.fn()}))}))
+vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({close: vi.fn()}))}))
 vi.mock('./AccountLinkedScreen', () => ({AccountLinkedScreen: () => null}))
 
 const firefox = {browser: 'Firefox', browser_tag: 'Firefox', id: '7', ultimaSesion: 12.7}

@@ -1,4 +1,4 @@
-import {ask} from '../../../design/questions'
+import {ask} from '@/design/questions'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {RevokeDialog} from './RevokeDialog'
 import {ConnectionDetailSheet, SessionDetailSheet} from './DetailSheets'

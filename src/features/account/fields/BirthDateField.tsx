@@ -1,7 +1,7 @@
-import {ChoiceField} from '../../../design/fields/ChoiceField'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {dayMonthYear} from '../../../values/dates'
+import {ChoiceField} from '@/design/fields/ChoiceField'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {dayMonthYear} from '@/values/dates'
 import {DateWheels} from './DateWheels'
 
 type BirthDateFieldProps = {

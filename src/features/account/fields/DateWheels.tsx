@@ -1,9 +1,9 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {kitNavyText} from '../../../design/palette'
-import {appTextStyle} from '../../../design/text'
-import {Wheel} from '../../../design/fields/Wheel'
-import {months} from '../../../values/dates'
+import {kitNavyText} from '@/design/palette'
+import {appTextStyle} from '@/design/text'
+import {Wheel} from '@/design/fields/Wheel'
+import {months} from '@/values/dates'
 
 const firstYear = 1900
 const years = Array.from({length: new Date().getFullYear() + 10 - firstYear}, (_, row) => String(firstYear + row))

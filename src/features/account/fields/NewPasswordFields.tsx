@@ -1,8 +1,8 @@
 import {Text} from 'react-native'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
-import {passwordsDiffer} from '../../../values/inputChecks'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '@/design/text'
+import {TextField} from '@/design/TextField'
+import {passwordsDiffer} from '@/values/inputChecks'
 
 type NewPasswordFieldsProps = {
   title: string

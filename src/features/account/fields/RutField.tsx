@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {TextField} from '../../../design/TextField'
-import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '../../../values/rut'
+import {TextField} from '@/design/TextField'
+import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
 
 type RutFieldProps = {
   /** Without punctuation. */

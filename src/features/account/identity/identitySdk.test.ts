@@ -1,11 +1,11 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {showAlert} from '../../../design/dialogs'
-import {startIdentityCheck} from '../../../platform/services/identityCheck'
+import {showAlert} from '@/design/dialogs'
+import {startIdentityCheck} from '@/platform/services/identityCheck'
 import {callIdentitySdk, checkFace} from './identitySdk'
 
-vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn()}))
-vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
-vi.mock('../../../platform/services/identityCheck', () => ({
+vi.mock('@/design/dialogs', () => ({showAlert: vi.fn()}))
+vi.mock('@/design/questions', () => ({ask: vi.fn()}))
+vi.mock('@/platform/services/identityCheck', () => ({
   initializeIdentityCheck: vi.fn(),
   startIdentityCheck: vi.fn(),
 }))

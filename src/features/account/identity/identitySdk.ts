@@ -1,13 +1,13 @@
-import {showAlert} from '../../../design/dialogs'
-import {ask} from '../../../design/questions'
+import {showAlert} from '@/design/dialogs'
+import {ask} from '@/design/questions'
 import {
   initializeIdentityCheck,
   startIdentityCheck,
   type IdentityCheckColours,
   type IdentityCheckResult,
-} from '../../../platform/services/identityCheck'
-import {log} from '../../../platform/log'
-import {listOrEmpty, or, record, text} from '../../../values/records'
+} from '@/platform/services/identityCheck'
+import {log} from '@/platform/log'
+import {listOrEmpty, or, record, text} from '@/values/records'
 
 /** Identity card and face, or the face alone when it is known. */
 export type CheckKind = 'verification' | 'authentication'

@@ -1,4 +1,4 @@
-import {appRemoteSettings} from '../../../session/remoteSettings'
+import {appRemoteSettings} from '@/session/remoteSettings'
 
 export type IntroPage = {
   title: string

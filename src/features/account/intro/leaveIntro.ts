@@ -1,7 +1,7 @@
-import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
-import {preferences} from '../../../platform/preferences'
-import {goToHQ} from '../../../session/home'
-import {localTimeText} from '../../../values/dates'
+import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
+import {preferences} from '@/platform/preferences'
+import {goToHQ} from '@/session/home'
+import {localTimeText} from '@/values/dates'
 import {introFunnel, type IntroPage} from './introPages'
 
 /** "Ingresar" on the last page and "Saltar" on the others: the introduction is not shown again. */

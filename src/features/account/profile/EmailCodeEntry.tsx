@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard} from 'react-native'
-import {CodeValidityCountdown} from '../../../design/notices/CodeValidityCountdown'
-import {FieldClearButton} from '../../../design/fields/FieldClearButton'
-import {OrvelNoticeChip} from '../../../design/notices/OrvelNoticeChip'
-import {kitRed} from '../../../design/palette'
-import {scaledDimension} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
+import {CodeValidityCountdown} from '@/design/notices/CodeValidityCountdown'
+import {FieldClearButton} from '@/design/fields/FieldClearButton'
+import {OrvelNoticeChip} from '@/design/notices/OrvelNoticeChip'
+import {kitRed} from '@/design/palette'
+import {scaledDimension} from '@/design/text'
+import {TextField} from '@/design/TextField'
 import type {EmailValidation} from './EmailValidation'
 
 /** Shorter messages stand under the field only. */

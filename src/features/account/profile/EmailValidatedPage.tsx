@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
-import {useScreenSize} from '../../../design/screen'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
+import {useScreenSize} from '@/design/screen'
 import {profileForm} from './ProfileFormController'
 
 export const EmailValidatedPage = observer(function EmailValidatedPage() {

@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {CodeCountdown} from '../../../design/notices/CodeCountdown'
-import {showAlert} from '../../../design/dialogs'
-import {openRoute} from '../../../design/navigation'
-import {userDataState} from '../../../session/appState'
-import {backEnd} from '../../../../test/backEnd'
+import {CodeCountdown} from '@/design/notices/CodeCountdown'
+import {showAlert} from '@/design/dialogs'
+import {openRoute} from '@/design/navigation'
+import {userDataState} from '@/session/appState'
+import {backEnd} from '@test/backEnd'
 import {EmailValidation} from './EmailValidation'
 
 type Answer = object | undefined

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitButtonBlue, kitDisabledText, kitErrorRed} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle12} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
+import {kitBannerBlue, kitButtonBlue, kitDisabledText, kitErrorRed} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle12} from '@/design/text'
+import {TextField} from '@/design/TextField'
 import type {ProfileFormController} from './ProfileFormController'
 
 const notices = {

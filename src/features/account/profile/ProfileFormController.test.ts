@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showAlert, showMessage} from '../../../design/dialogs'
-import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
-import {emptyUserData} from '../../../session/userData'
-import {backEnd} from '../../../../test/backEnd'
+import {showAlert, showMessage} from '@/design/dialogs'
+import {userDataState} from '@/session/appState'
+import {goToHQ} from '@/session/home'
+import {emptyUserData} from '@/session/userData'
+import {backEnd} from '@test/backEnd'
 import {ProfileFormController} from './ProfileFormController'
 
-vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))
+vi.mock('@/session/home', () => ({goToHQ: vi.fn()}))
 
 const ana = {nombre: 'Ana', apellido: 'Soto', mail: 'ana@correo.cl', mailValidado: 1, genero: 1, rut: '1'}
 let form: ProfileFormController

@@ -1,17 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
-import {useScreenSize} from '../../../design/screen'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  mediumTextStyle,
-  scaledDimension,
-  titleTextStyle16,
-} from '../../../design/text'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '@/design/palette'
+import {Screen} from '@/design/Screen'
+import {useScreenSize} from '@/design/screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle16} from '@/design/text'
 import {EmailCodeEntry} from './EmailCodeEntry'
 import {profileForm} from './ProfileFormController'
 

@@ -1,4 +1,4 @@
-import type {Gender} from '../../../values/enumerations'
+import type {Gender} from '@/values/enumerations'
 
 /** In the order of the back end's numbers. */
 export const genders: Gender[] = ['male', 'female', 'other']

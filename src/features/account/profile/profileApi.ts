@@ -1,6 +1,6 @@
-import {makeChange} from '../../../network/change'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {askPath, done, refuse} from '../../../network/operation'
+import {makeChange} from '@/network/change'
+import {AppConfig, paths} from '@/network/endpoints'
+import {askPath, done, refuse} from '@/network/operation'
 import {takeStep} from '../accountStep'
 
 type ProfileChanges = {nombre: string; apellido: string; fechaNacimiento?: string; genero?: number}

@@ -1,6 +1,6 @@
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
-import {userDataState} from '../../../session/appState'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {userDataState} from '@/session/appState'
 
 const loyalty = () => ({tipo_fidelidad: userDataState.loyaltyName})
 

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {CodeCountdown} from '../../../design/notices/CodeCountdown'
-import {kitBlue, kitGreyText} from '../../../design/palette'
-import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
+import {CodeCountdown} from '@/design/notices/CodeCountdown'
+import {kitBlue, kitGreyText} from '@/design/palette'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 
 /** The whole time is shown while a new code is on its way. */
 export const CodeValidityLine = observer(function CodeValidityLine() {

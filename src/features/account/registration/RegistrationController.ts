@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {perUser} from '../../../session/perUser'
-import {isValidEmail, passwordsMatch} from '../../../values/inputChecks'
-import {isValidRut} from '../../../values/rut'
+import {perUser} from '@/session/perUser'
+import {isValidEmail, passwordsMatch} from '@/values/inputChecks'
+import {isValidRut} from '@/values/rut'
 import {logFieldTap, logRegistrationClick} from './registrationEvents'
 
 /** "appOrvel" are the app's terms, "politicaPrivacidad" is the privacy policy. */

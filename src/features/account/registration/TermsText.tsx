@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {kitGreyText} from '../../../design/palette'
-import {bodyTextStyle14} from '../../../design/text'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle14} from '@/design/text'
 import type {TermsPart} from './termsParts'
 
 /** What the person accepts, with links to the documents. */

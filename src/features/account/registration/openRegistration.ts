@@ -1,5 +1,5 @@
 import {runInAction} from 'mobx'
-import {replaceRoute} from '../../../design/navigation'
+import {replaceRoute} from '@/design/navigation'
 import {registration} from './RegistrationController'
 import {logRegistrationView} from './registrationEvents'
 

@@ -1,4 +1,4 @@
-import {FirebaseTagEvents, tagFunnel} from '../../../platform/analytics'
+import {FirebaseTagEvents, tagFunnel} from '@/platform/analytics'
 
 const funnel = 'appReg'
 

@@ -1,15 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../../design/dialogs'
-import {replaceRoute} from '../../../design/navigation'
-import {openStartScreen} from '../../../session/home'
-import {backEnd} from '../../../../test/backEnd'
+import {showMessage} from '@/design/dialogs'
+import {replaceRoute} from '@/design/navigation'
+import {openStartScreen} from '@/session/home'
+import {backEnd} from '@test/backEnd'
 import {recoverAccount} from '../recovery/account/startAccountRecovery'
 import {registration, type TermsDocument} from './RegistrationController'
 import {openRegistrationFromSignIn} from './openRegistration'
 import {submitCreateAccount, submitRut} from './registrationSteps'
 
-vi.mock('../../../session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
-vi.mock('../../../session/keys/sessionKeys', () => ({saveAccessToken: vi.fn()}))
+vi.mock('@/session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
+vi.mock('@/session/keys/sessionKeys', () => ({saveAccessToken: vi.fn()}))
 vi.mock('../recovery/account/startAccountRecovery', () => ({recoverAccount: vi.fn(), openEmailChoice: vi.fn()}))
 
 const answer = (codigoRespuesta: number, more: object = {}) => {

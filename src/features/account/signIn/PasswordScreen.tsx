@@ -1,20 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
-import {fetchPages} from '../../../design/fetchPages'
-import {ForgotPasswordLink} from '../../../design/controls/ForgotPasswordLink'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  mediumTextStyle,
-  scaledDimension,
-  titleTextStyle16,
-} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
-import {useBusyGuard} from '../../../design/useBusyGuard'
+import {fetchPages} from '@/design/fetchPages'
+import {ForgotPasswordLink} from '@/design/controls/ForgotPasswordLink'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle16} from '@/design/text'
+import {TextField} from '@/design/TextField'
+import {useBusyGuard} from '@/design/useBusyGuard'
 import {passwordSignIn} from './PasswordSignInController'
 import {logFieldTap} from './signInEvents'
 

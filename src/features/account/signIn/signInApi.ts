@@ -1,5 +1,5 @@
-import {paths} from '../../../network/endpoints'
-import {refuse} from '../../../network/operation'
+import {paths} from '@/network/endpoints'
+import {refuse} from '@/network/operation'
 import {takeStep, textOf, tokenOf, userOf} from '../accountStep'
 
 /** Gives the token with which the code is checked. */

@@ -1,13 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showAlert} from '../../../design/dialogs'
-import {closeRoute} from '../../../design/navigation'
-import {userDataState} from '../../../session/appState'
-import {validateDevice} from '../../../session/home'
-import {emptyUserData} from '../../../session/userData'
-import {backEnd} from '../../../../test/backEnd'
+import {showAlert} from '@/design/dialogs'
+import {closeRoute} from '@/design/navigation'
+import {userDataState} from '@/session/appState'
+import {validateDevice} from '@/session/home'
+import {emptyUserData} from '@/session/userData'
+import {backEnd} from '@test/backEnd'
 import {TermsController} from './TermsController'
 
-vi.mock('../../../session/home', () => ({validateDevice: vi.fn()}))
+vi.mock('@/session/home', () => ({validateDevice: vi.fn()}))
 
 /** The numbers are the back end's: 0 accepted, 1 to announce, 2 told, 3 blocking. */
 function withDocuments(...statuses: number[]) {

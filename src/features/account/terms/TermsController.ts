@@ -1,10 +1,10 @@
 import {makeAutoObservable} from 'mobx'
-import {closeRoute, currentPageName, openRoutes} from '../../../design/navigation'
-import {tellUnmade} from '../../../network/change'
-import {userDataState, type PendingLegalTerm} from '../../../session/appState'
-import {validateDevice} from '../../../session/home'
-import {doWeHavePendingDynamicLinks} from '../../../session/links'
-import {perUser} from '../../../session/perUser'
+import {closeRoute, currentPageName, openRoutes} from '@/design/navigation'
+import {tellUnmade} from '@/network/change'
+import {userDataState, type PendingLegalTerm} from '@/session/appState'
+import {validateDevice} from '@/session/home'
+import {doWeHavePendingDynamicLinks} from '@/session/links'
+import {perUser} from '@/session/perUser'
 import {acceptPendingTerms, notifyTermsShown} from './termsApi'
 
 /** What the person ticks before accepting the documents that have changed. */

@@ -1,8 +1,8 @@
 import {when} from 'mobx'
 import {useEffect} from 'react'
-import {CloseControl} from '../../../design/controls/CloseControl'
-import {closeRoute, closeScreen} from '../../../design/navigation'
-import {userDataState} from '../../../session/appState'
+import {CloseControl} from '@/design/controls/CloseControl'
+import {closeRoute, closeScreen} from '@/design/navigation'
+import {userDataState} from '@/session/appState'
 import {terms} from './TermsController'
 import {TermsPage} from './TermsPage'
 

@@ -1,7 +1,7 @@
-import {makeChange} from '../../../network/change'
-import {paths} from '../../../network/endpoints'
-import {askPath, done} from '../../../network/operation'
-import type {PendingLegalTerm} from '../../../session/appState'
+import {makeChange} from '@/network/change'
+import {paths} from '@/network/endpoints'
+import {askPath, done} from '@/network/operation'
+import type {PendingLegalTerm} from '@/session/appState'
 
 const versionsOf = (documents: PendingLegalTerm[]) => documents.map(({type, version}) => ({tipo: type, version}))
 

@@ -1,8 +1,8 @@
 import {useIsFocused} from '@react-navigation/native'
 import {autorun} from 'mobx'
 import {useEffect} from 'react'
-import {currentPageName, isOpen, navigation, openRoute, openRoutes, returnToRoute} from '../../../design/navigation'
-import {userDataState, type PendingLegalTerm} from '../../../session/appState'
+import {currentPageName, isOpen, navigation, openRoute, openRoutes, returnToRoute} from '@/design/navigation'
+import {userDataState, type PendingLegalTerm} from '@/session/appState'
 
 /** The documents of which the person was told; they are told again only of what the back end sends next. */
 const announced = new WeakSet<PendingLegalTerm[]>()

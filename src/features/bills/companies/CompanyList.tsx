@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText} from '../../../design/palette'
-import {captionTextStyle12} from '../../../design/text'
+import {kitGreyText} from '@/design/palette'
+import {captionTextStyle12} from '@/design/text'
 import type {ServiceCompany} from '../billRecords'
 import {CompanyRow} from '../parts'
 

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Badge} from '../../../design/notices/Badge'
-import {ListEnd, useOlder} from '../../../design/lists/ListEnd'
-import {Loaded} from '../../../design/loading/Loaded'
-import {openRoute} from '../../../design/navigation'
+import {Badge} from '@/design/notices/Badge'
+import {ListEnd, useOlder} from '@/design/lists/ListEnd'
+import {Loaded} from '@/design/loading/Loaded'
+import {openRoute} from '@/design/navigation'
 import {
   kitCardBorder,
   kitDisabledFill,
@@ -14,9 +14,9 @@ import {
   kitNavyText,
   kitSurfaceBlue,
   warningGround,
-} from '../../../design/palette'
-import {PullToRefresh} from '../../../design/lists/PullToRefresh'
-import {Tap} from '../../../design/Tap'
+} from '@/design/palette'
+import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   captionTextStyle12,
@@ -24,10 +24,10 @@ import {
   mediumTextStyle12,
   titleTextStyle24,
   struckThrough,
-} from '../../../design/text'
-import {formatDateEsCl} from '../../../values/dates'
-import {pesos} from '../../../values/thousands'
-import {capitaliseWords} from '../../../values/words'
+} from '@/design/text'
+import {formatDateEsCl} from '@/values/dates'
+import {pesos} from '@/values/thousands'
+import {capitaliseWords} from '@/values/words'
 import type {ClosingState, HistoryItem} from '../billRecords'
 import {bills} from '../BillsStore'
 import {CompanyLogo, EmptyTab} from '../parts'

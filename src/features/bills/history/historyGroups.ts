@@ -1,4 +1,4 @@
-import {byDay} from '../../../values/byDay'
+import {byDay} from '@/values/byDay'
 import type {HistoryItem} from '../billRecords'
 
 const timeOf = ({date}: HistoryItem) => new Date(date * 1000)

@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
-import {errorGround, kitCardBorder, kitGreyText, kitNavyText, kitWhite, warningGround} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {DetailRow} from '../../../design/purchases/DetailRow'
-import {Screen} from '../../../design/Screen'
+import {closeRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
+import {errorGround, kitCardBorder, kitGreyText, kitNavyText, kitWhite, warningGround} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {DetailRow} from '@/design/purchases/DetailRow'
+import {Screen} from '@/design/Screen'
 import {
   bodyTextStyle14,
   boldTextStyle,
@@ -14,11 +14,11 @@ import {
   subtitleTextStyle,
   titleTextStyle,
   struckThrough,
-} from '../../../design/text'
-import {userDataState} from '../../../session/appState'
-import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import {formatDateAndTime} from '../../../values/dates'
-import {pesos} from '../../../values/thousands'
+} from '@/design/text'
+import {userDataState} from '@/session/appState'
+import {servicesPayRemoteSettings} from '@/session/remoteSettings'
+import {formatDateAndTime} from '@/values/dates'
+import {pesos} from '@/values/thousands'
 import type {HistoryItem, PaymentVoucher} from '../billRecords'
 import {checkout} from '../payment/CheckoutStore'
 import type {PaymentResult} from '../payment/payBills'

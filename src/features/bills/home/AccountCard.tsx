@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
-import {Badge} from '../../../design/notices/Badge'
-import {CheckBox} from '../../../design/controls/CheckBox'
-import {ExpandableSection} from '../../../design/lists/ExpandableSection'
-import {OrvelLoader} from '../../../design/OrvelLoader'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {Badge} from '@/design/notices/Badge'
+import {CheckBox} from '@/design/controls/CheckBox'
+import {ExpandableSection} from '@/design/lists/ExpandableSection'
+import {OrvelLoader} from '@/design/OrvelLoader'
 import {
   kitBlue,
   kitCardBorder,
@@ -15,11 +15,11 @@ import {
   kitNavyText,
   kitWhite,
   warningGround,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {Amount} from '../parts'
 import type {UserAccount} from '../UserAccount'
 import {openAccountOptions} from './accountOptions'

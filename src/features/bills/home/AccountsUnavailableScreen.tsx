@@ -1,6 +1,6 @@
-import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
+import {closeRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
 import {openBillPayment} from '../openBillPayment'
 
 const retry = () => {

@@ -1,7 +1,7 @@
 import {afterEach, expect, test} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import {walletAccount, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {dropUser} from '../../../session/perUser'
+import {userDataState} from '@/session/appState'
+import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {dropUser} from '@/session/perUser'
 import {checkout} from './CheckoutStore'
 
 afterEach(dropUser)

@@ -1,20 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {Badge} from '../../../design/notices/Badge'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {
-  kitBlue,
-  kitCardBorder,
-  kitDoneGreen,
-  kitErrorRed,
-  kitGreyText,
-  kitNavyText,
-  kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle, titleTextStyle24} from '../../../design/text'
+import {Badge} from '@/design/notices/Badge'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBlue, kitCardBorder, kitDoneGreen, kitErrorRed, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle, titleTextStyle24} from '@/design/text'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
 import type {ClosingState} from '../billRecords'
 import {returnToBillPaymentHome} from '../openBillPayment'

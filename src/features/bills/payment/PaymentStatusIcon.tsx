@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {Picture} from '../../../design/Picture'
+import {Picture} from '@/design/Picture'
 
 const signs = {
   success: 'check-green-circle.svg',

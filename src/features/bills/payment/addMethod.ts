@@ -1,6 +1,6 @@
-import {replaceRoute} from '../../../design/navigation'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {enrolCard} from '../../payments'
+import {replaceRoute} from '@/design/navigation'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {enrolCard} from '@/features/payments'
 import {tagBillsButton} from '../billEvents'
 import {checkout} from './CheckoutStore'
 

@@ -1,5 +1,5 @@
-import {endSeenPayments, recall} from '../../../session/payments/payment'
-import {stateAfterOrder, type PaymentState, type Road} from '../../../session/payments/road'
+import {endSeenPayments, recall} from '@/session/payments/payment'
+import {stateAfterOrder, type PaymentState, type Road} from '@/session/payments/road'
 import type {HistoryItem, PaymentOutcomeRecord} from '../billRecords'
 import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
 import type {BillPaymentLine} from './buildBillPaymentLines'

@@ -1,11 +1,11 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseEach} from '../../payments'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {authoriseEach} from '@/features/payments'
 import {accountAt} from '../testAccounts'
 import {amountsOf} from './amountsOf'
 import {buildBillPaymentLines} from './buildBillPaymentLines'
 
-vi.mock('../../payments', () => ({authoriseEach: vi.fn()}))
+vi.mock('@/features/payments', () => ({authoriseEach: vi.fn()}))
 
 afterEach(() => void vi.clearAllMocks())
 

@@ -1,18 +1,18 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {pageInFront} from '../../../design/ownPage'
-import {signedJsonPost} from '../../../network/apiClient'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
-import {dropUser} from '../../../session/perUser'
+import {pageInFront} from '@/design/ownPage'
+import {signedJsonPost} from '@/network/apiClient'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
+import {dropUser} from '@/session/perUser'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {accountAt} from '../testAccounts'
 import type {UserAccount} from '../UserAccount'
 import {checkout} from './CheckoutStore'
 import {payAccounts} from './payBills'
 
-vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../wallet', () => ({}))
-vi.mock('../../payments', () => ({authoriseEach: async () => []}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/features/wallet', () => ({}))
+vi.mock('@/features/payments', () => ({authoriseEach: async () => []}))
 vi.mock('../openBillPayment', () => ({returnToBillPaymentHome: vi.fn()}))
 vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))
 

@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
-import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '../../../values/rut'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
+import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
 import type {UserAccount} from '../UserAccount'
 
 /** Everything in a person's name, or only what they owe to highways. */

@@ -1,6 +1,6 @@
 import {Image} from 'react-native'
-import {log} from '../../../platform/log'
-import {pause} from '../../../values/pause'
+import {log} from '@/platform/log'
+import {pause} from '@/values/pause'
 
 const patience = 5000
 

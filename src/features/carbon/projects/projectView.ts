@@ -1,4 +1,4 @@
-import type {CarbonProject} from '../../../session/userData'
+import type {CarbonProject} from '@/session/userData'
 
 /** A project as it is shown; its title holds three things: "Proyecto Eólico Los Cerros Altos (Chile)". */
 export type CarbonProjectView = {

@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import {emptyUserData} from '../../../session/userData'
+import {userDataState} from '@/session/appState'
+import {emptyUserData} from '@/session/userData'
 import {formatEquivalenceQuantity} from '../equivalences'
 import {CarbonSimulator} from './CarbonSimulator'
 

@@ -1,8 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showWaiting} from '../../../design/waiting'
-import {AmplitudService} from '../../../platform/analytics'
-import {pause} from '../../../values/pause'
-import {withThousandsDots} from '../../../values/thousands'
+import {showWaiting} from '@/design/waiting'
+import {AmplitudService} from '@/platform/analytics'
+import {pause} from '@/values/pause'
+import {withThousandsDots} from '@/values/thousands'
 import {clientShareFor, co2eFor} from '../carbonCalculator'
 import {loadCarbonEquivalences, type CarbonEquivalence} from '../equivalences'
 

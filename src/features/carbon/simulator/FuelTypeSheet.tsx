@@ -1,11 +1,11 @@
 import {StyleSheet, Text} from 'react-native'
-import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
-import {kitCardBorder, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle16} from '../../../design/text'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {kitCardBorder, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle16} from '@/design/text'
 import {fuelNames} from '../carbonCalculator'
 
 export function FuelTypeSheet({chosen, onAnswer}: {chosen: string; onAnswer: (fuel?: string) => void}) {

@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {AmplitudService} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
 
 export function openSimulator(origin: string): void {
   openRoute('/huella-de-carbono/simulador')

@@ -1,5 +1,5 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 
 /** For points where somebody takes the parcels. */

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {Tile} from '../../../design/Tile'
+import {Tile} from '@/design/Tile'
 import type {ScannedOrder} from './admissionApi'
 
 export const CartOrderTile = ({order, end}: {order: ScannedOrder; end: ReactNode}) => (

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
-import {generateTransactionId} from '../../../network/transactionId'
-import {perUser} from '../../../session/perUser'
+import {generateTransactionId} from '@/network/transactionId'
+import {perUser} from '@/session/perUser'
 import type {ScannedOrder} from './admissionApi'
 
 const mostOrders = 10

@@ -1,7 +1,7 @@
-import {makeChange} from '../../../network/change'
-import type {Json} from '../../../network/http'
-import {codeOf, done, reasonOf} from '../../../network/operation'
-import {listOrEmpty, or, record, text, whole} from '../../../values/records'
+import {makeChange} from '@/network/change'
+import type {Json} from '@/network/http'
+import {codeOf, done, reasonOf} from '@/network/operation'
+import {listOrEmpty, or, record, text, whole} from '@/values/records'
 import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 

@@ -1,4 +1,4 @@
-import type {Routes} from '../../../design/navigation'
+import type {Routes} from '@/design/navigation'
 
 export function admissionHeading({admitted, notAdmitted}: Routes['/nimbo/admision/resultado']): string {
   if (!admitted.length && notAdmitted.length === 1) return '¡Tuvimos problemas! tu OS no puede ser admitida'

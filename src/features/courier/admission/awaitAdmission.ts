@@ -1,4 +1,4 @@
-import {poll} from '../../../network/poll'
+import {poll} from '@/network/poll'
 import {fetchAdmissionStatus, type AdmissionStatus} from './admissionApi'
 
 type End = 'done' | 'failed' | 'gaveUp'

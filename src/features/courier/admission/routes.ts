@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {ScannedOrder} from './admissionApi'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/nimbo/admision/carrito': undefined
     '/nimbo/admision/atendedor': undefined

@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
-import {openRoute} from '../../../design/navigation'
-import {Tap} from '../../../design/Tap'
-import {accentTextStyle} from '../../../design/text'
+import {openRoute} from '@/design/navigation'
+import {Tap} from '@/design/Tap'
+import {accentTextStyle} from '@/design/text'
 import {logHelpView} from '../courierEvents'
 
 /** Stands in the top bar of the courier's pages. */

@@ -1,4 +1,4 @@
-import {AmplitudService} from '../../../platform/analytics'
+import {AmplitudService} from '@/platform/analytics'
 import {tagCourierButton} from '../courierEvents'
 import {openWhatsAppHelp} from '../courierPages'
 

@@ -1,4 +1,4 @@
-import {InlineLink} from '../../../design/controls/InlineLink'
+import {InlineLink} from '@/design/controls/InlineLink'
 import {courierPages} from '../courierPages'
 import {openCourierSupportChat} from './openCourierSupportChat'
 

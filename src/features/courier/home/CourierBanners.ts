@@ -1,14 +1,14 @@
 import {makeAutoObservable} from 'mobx'
 import {Image} from 'react-native'
-import {AppConfig} from '../../../network/endpoints'
-import {moduleEndpoints} from '../../../network/moduleEndpoints'
-import {askPath, resultOf} from '../../../network/operation'
-import {launchURL} from '../../../platform/launchURL'
-import {log} from '../../../platform/log'
-import {redirectDynamicLink} from '../../../session/links'
-import {perUser} from '../../../session/perUser'
-import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '../../../values/enumerations'
-import {flag, or, readableListOrEmpty, record, text, type Read} from '../../../values/records'
+import {AppConfig} from '@/network/endpoints'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import {askPath, resultOf} from '@/network/operation'
+import {launchURL} from '@/platform/launchURL'
+import {log} from '@/platform/log'
+import {redirectDynamicLink} from '@/session/links'
+import {perUser} from '@/session/perUser'
+import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '@/values/enumerations'
+import {flag, or, readableListOrEmpty, record, text, type Read} from '@/values/records'
 
 const readBanner = record({
   url_imagen_banner: text,

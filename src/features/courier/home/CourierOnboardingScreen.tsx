@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, titleTextStyle24} from '../../../design/text'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle14, titleTextStyle24} from '@/design/text'
 import {tagCourierButton} from '../courierEvents'
 
 const features = [

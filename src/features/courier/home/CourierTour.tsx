@@ -1,13 +1,13 @@
 import type {ReactNode, RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/notices/OrvelTooltip'
-import {kitWhite} from '../../../design/palette'
-import {useScreenSize} from '../../../design/screen'
-import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
-import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
-import {TourHost} from '../../../design/notices/TourHost'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {OrvelTooltip, type TooltipArrowPosition} from '@/design/notices/OrvelTooltip'
+import {kitWhite} from '@/design/palette'
+import {useScreenSize} from '@/design/screen'
+import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {useNextTourStep, type CoachMarkStep} from '@/design/notices/tour'
+import {TourHost} from '@/design/notices/TourHost'
 
 type TourStep = Pick<CoachMarkStep, 'hole' | 'padding'> & {
   title: string

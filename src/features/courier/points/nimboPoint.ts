@@ -1,5 +1,5 @@
-import type {MapMarker} from '../../../design/map/mapProps'
-import {flag, readableList, real, record, text, whole, type Read} from '../../../values/records'
+import type {MapMarker} from '@/design/map/mapProps'
+import {flag, readableList, real, record, text, whole, type Read} from '@/values/records'
 
 const readService = record({nombre: text, estado: flag, id: whole})
 export type NimboPointService = Read<typeof readService>

@@ -1,12 +1,12 @@
 import Database from 'better-sqlite3'
 import {expect, test, vi} from 'vitest'
-import {memoryDatabase} from '../../../../test/database'
+import {memoryDatabase} from '@test/database'
 import type {NimboPoint} from './nimboPoint'
 import {lastPickup, openingHours} from './openingHours'
 import {PointsMap} from './PointsMap'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('@/platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
 const {findPointsFrom, replacePoints} = await import('./pointsFile')
 
 const here = {latitude: -33.44, longitude: -70.65}

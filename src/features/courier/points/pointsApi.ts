@@ -1,15 +1,4 @@
-import {
-  anything,
-  flag,
-  list,
-  listOrEmpty,
-  map,
-  or,
-  readableList,
-  record,
-  text,
-  type Read,
-} from '../../../values/records'
+import {anything, flag, list, listOrEmpty, map, or, readableList, record, text, type Read} from '@/values/records'
 import {askCourier} from '../courierApi'
 import type {NimboPointService} from './nimboPoint'
 

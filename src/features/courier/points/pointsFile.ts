@@ -1,8 +1,8 @@
 import {asc, sql} from 'drizzle-orm'
 import {index, integer, real, sqliteTable, text} from 'drizzle-orm/sqlite-core'
-import {openDatabase} from '../../../platform/storage/database'
-import {flag, insertAll, jsonList, localTables} from '../../../platform/storage/localTables'
-import type {Place} from '../../../platform/position'
+import {openDatabase} from '@/platform/storage/database'
+import {flag, insertAll, jsonList, localTables} from '@/platform/storage/localTables'
+import type {Place} from '@/platform/position'
 import type {NimboPoint, NimboPointService} from './nimboPoint'
 
 const nimboPoints = sqliteTable(

@@ -1,4 +1,4 @@
-import {consistsOf, isValidEmail, plainWords} from '../../../values/inputChecks'
+import {consistsOf, isValidEmail, plainWords} from '@/values/inputChecks'
 
 /* What is wrong with a text, or nothing. */
 

@@ -1,6 +1,6 @@
-import {codeOf, done, reasonOf, type Answer} from '../../../network/operation'
-import type {PaymentState} from '../../../session/payments/road'
-import {or, record, text, whole} from '../../../values/records'
+import {codeOf, done, reasonOf, type Answer} from '@/network/operation'
+import type {PaymentState} from '@/session/payments/road'
+import {or, record, text, whole} from '@/values/records'
 import {askCourier} from '../courierApi'
 
 /** "notStarted" when the back end did not even try to take the money. */

@@ -1,7 +1,7 @@
-import type {Json} from '../../../network/http'
-import type {Place} from '../../../platform/position'
-import {anything, or, readableList, record, text, whole, type Reader} from '../../../values/records'
-import {resultOf} from '../../../network/operation'
+import type {Json} from '@/network/http'
+import type {Place} from '@/platform/position'
+import {anything, or, readableList, record, text, whole, type Reader} from '@/values/records'
+import {resultOf} from '@/network/operation'
 import {askCourier, type Options} from '../courierApi'
 
 const readQuote = record({

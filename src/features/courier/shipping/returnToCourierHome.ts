@@ -1,4 +1,4 @@
-import {isOpen, returnToRoute} from '../../../design/navigation'
+import {isOpen, returnToRoute} from '@/design/navigation'
 import {logSubhomeView} from '../courierEvents'
 import {tracking} from '../tracking/TrackingStore'
 import {shipmentDraft} from './ShipmentDraft'

@@ -1,4 +1,4 @@
-import type {Road} from '../../../session/payments/road'
+import type {Road} from '@/session/payments/road'
 import {queryShipmentPaymentStatus, startShipmentPayment, type Refusal} from './paymentApi'
 
 /** A parcel, paid by its sender or registered for its receiver to pay. The receipt is the id. */

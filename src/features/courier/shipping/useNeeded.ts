@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {closeRoute} from '../../../design/navigation'
+import {closeRoute} from '@/design/navigation'
 
 /** Closes a page that a browser's "forward" has brought back without what it is about. */
 export function useNeeded(isThere: boolean): void {

@@ -1,23 +1,17 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute} from '../../../design/navigation'
-import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {QrCode} from '../../../design/pictures/QrCode'
-import {Screen} from '../../../design/Screen'
-import {useScreenSize} from '../../../design/screen'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  buildTextStyle,
-  mediumTextStyle,
-  mediumTextStyle12,
-  subtitleTextStyle,
-} from '../../../design/text'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {log} from '../../../platform/log'
-import {PictureFile, type PictureFileHandle} from '../../../platform/media/PictureFile'
+import {closeRoute} from '@/design/navigation'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {QrCode} from '@/design/pictures/QrCode'
+import {Screen} from '@/design/Screen'
+import {useScreenSize} from '@/design/screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {log} from '@/platform/log'
+import {PictureFile, type PictureFileHandle} from '@/platform/media/PictureFile'
 import {showCourierNotice} from '../courierNotice'
 import {cardSize, drawLockerQrCard} from './lockerQrCard'
 import {tracking} from './TrackingStore'

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import type {Answer} from '../../../network/operation'
+import type {Answer} from '@/network/operation'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
 import {fetchTrackingOrders, updateTrackingOrder} from './trackingApi'

@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {Loadable} from '../../../design/loading/Loadable'
-import {resultOf} from '../../../network/operation'
-import {perUser} from '../../../session/perUser'
-import type {OrdersPageTab} from '../../../values/enumerations'
+import {Loadable} from '@/design/loading/Loadable'
+import {resultOf} from '@/network/operation'
+import {perUser} from '@/session/perUser'
+import type {OrdersPageTab} from '@/values/enumerations'
 import type {TrackedShipment} from './trackedShipment'
 import {fetchTrackingOrder, fetchTrackingOrders} from './trackingApi'
 

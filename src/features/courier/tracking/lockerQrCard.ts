@@ -1,4 +1,4 @@
-import {drawQr, logoShare} from '../../../design/pictures/QrCode'
+import {drawQr, logoShare} from '@/design/pictures/QrCode'
 
 export const cardSize = {width: 375, height: 667}
 
@@ -7,7 +7,7 @@ const margin = 24
 
 /** The code as a page of its own, to be saved or handed to whoever collects the parcel. */
 export async function drawLockerQrCard(pin: string): Promise<string> {
-  const {findPicture} = await import('../../../design/pictures/catalogue')
+  const {findPicture} = await import('@/design/pictures/catalogue')
   const [across, , logo] = findPicture('logo_nimbo_round_corners')
   const {width, height} = cardSize
   const [modules, code] = drawQr(pin, true)

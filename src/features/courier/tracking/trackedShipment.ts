@@ -1,6 +1,6 @@
-import {kitStepBlue} from '../../../design/palette'
-import {OrderStateSubStateEnum, OrderStateTypeEnum} from '../../../values/enumerations'
-import {flag, list, or, record, text, UnreadableRecord, type Read, type Reader} from '../../../values/records'
+import {kitStepBlue} from '@/design/palette'
+import {OrderStateSubStateEnum, OrderStateTypeEnum} from '@/values/enumerations'
+import {flag, list, or, record, text, UnreadableRecord, type Read, type Reader} from '@/values/records'
 
 const oneOf =
   <Name extends string>(names: readonly Name[]): Reader<Name> =>

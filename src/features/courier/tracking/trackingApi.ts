@@ -1,4 +1,4 @@
-import {readableList, record} from '../../../values/records'
+import {readableList, record} from '@/values/records'
 import {askCourier} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 

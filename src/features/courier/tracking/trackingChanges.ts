@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, unknownText, type Proof, type Unmade} from '../../../network/change'
+import {isKnownEnd, makeChange, unknownText, type Proof, type Unmade} from '@/network/change'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
 import {registerTrackingOrder, updateTrackingOrder} from './trackingApi'

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import {dropUser} from '../../../session/perUser'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {userDataState} from '@/session/appState'
+import {dropUser} from '@/session/perUser'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import * as api from '../evApi'
 import type {ChargeSession, EvUserStatus} from '../evApi'
 import {ambrel} from './AmbrelController'
@@ -18,9 +18,9 @@ vi.mock('../evApi', () => ({
 vi.mock('../evEvents', () => ({logEvView: vi.fn(), logEvChargeFunnel: vi.fn()}))
 vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
-vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
-vi.mock('../../../platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
-vi.mock('../../../design/questions', () => ({ask: () => ({close: () => {}, answered: Promise.resolve()})}))
+vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
+vi.mock('@/platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
+vi.mock('@/design/questions', () => ({ask: () => ({close: () => {}, answered: Promise.resolve()})}))
 
 const card = (code: string): PaymentMethod => ({
   code,

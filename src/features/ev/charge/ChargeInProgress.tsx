@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Notice} from '../../../design/notices/Notice'
-import {Outdated} from '../../../design/loading/Outdated'
-import {Motion} from '../../../design/motion/Motion'
-import {linearGradient} from '../../../design/paint'
+import {Notice} from '@/design/notices/Notice'
+import {Outdated} from '@/design/loading/Outdated'
+import {Motion} from '@/design/motion/Motion'
+import {linearGradient} from '@/design/paint'
 import {
   kitBannerBlue,
   kitBlue,
@@ -13,11 +13,11 @@ import {
   kitNavyText,
   kitStepBlue,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {SlideToFinishControl} from '../../../design/controls/SlideToFinishControl'
-import {Tap} from '../../../design/Tap'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {SlideToFinishControl} from '@/design/controls/SlideToFinishControl'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -26,10 +26,10 @@ import {
   captionTextStyle12,
   subtitleTextStyle,
   titleTextStyle16,
-} from '../../../design/text'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import {twoDigits} from '../../../values/dates'
-import {pesos, withThousandsDots} from '../../../values/thousands'
+} from '@/design/text'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import {twoDigits} from '@/values/dates'
+import {pesos, withThousandsDots} from '@/values/thousands'
 import type {ChargeSession} from '../evApi'
 import {AmbrelHelpAction, SupportLink} from '../parts'
 import {plan} from '../plan/AmbrelSubscriptionController'

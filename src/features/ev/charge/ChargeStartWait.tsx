@@ -1,10 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {BackGuard} from '../../../design/overlays/BackGuard'
-import {DialogCard} from '../../../design/overlays/DialogCard'
-import {DialogTitle} from '../../../design/overlays/dialogParts'
-import {LoadingBoxAnimation} from '../../../design/motion/LoadingBoxAnimation'
-import {kitGreyText} from '../../../design/palette'
-import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
+import {BackGuard} from '@/design/overlays/BackGuard'
+import {DialogCard} from '@/design/overlays/DialogCard'
+import {DialogTitle} from '@/design/overlays/dialogParts'
+import {LoadingBoxAnimation} from '@/design/motion/LoadingBoxAnimation'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle14, boldTextStyle} from '@/design/text'
 
 /** Until the charger tells that it charges: nobody can leave. */
 export const ChargeStartWait = () => (

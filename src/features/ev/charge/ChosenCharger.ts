@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {Loadable} from '../../../design/loading/Loadable'
-import {reasonOf, resultOf} from '../../../network/operation'
-import {poll, type Poll} from '../../../network/poll'
+import {Loadable} from '@/design/loading/Loadable'
+import {reasonOf, resultOf} from '@/network/operation'
+import {poll, type Poll} from '@/network/poll'
 import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
 
 const period = 3000

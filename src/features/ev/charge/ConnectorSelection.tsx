@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
-import {Notice} from '../../../design/notices/Notice'
-import {Loaded} from '../../../design/loading/Loaded'
-import {Outdated} from '../../../design/loading/Outdated'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {Notice} from '@/design/notices/Notice'
+import {Loaded} from '@/design/loading/Loaded'
+import {Outdated} from '@/design/loading/Outdated'
+import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
   kitCardBorder,
@@ -16,19 +16,13 @@ import {
   kitStepBlue,
   kitToastNavy,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  captionTextStyle12,
-  mediumTextStyle,
-  subtitleTextStyle,
-} from '../../../design/text'
-import {OrvelToastController} from '../../../design/toast'
-import type {StatusCharge} from '../../../values/enumerations'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {OrvelToastController} from '@/design/toast'
+import type {StatusCharge} from '@/values/enumerations'
 import type {ConnectorView} from '../evApi'
 import {AmbrelHelpAction, EvPaymentMethod} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
-import type {Answer} from '../../../network/operation'
-import {poll, type Poll} from '../../../network/poll'
+import type {Answer} from '@/network/operation'
+import {poll, type Poll} from '@/network/poll'
 import {getChargeStatus, type ChargeSession} from '../evApi'
 
 const period = 3000

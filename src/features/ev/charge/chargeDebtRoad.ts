@@ -1,6 +1,6 @@
-import {reasonOf} from '../../../network/operation'
-import {stateAfterOrder, type PaymentState, type Road} from '../../../session/payments/road'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {reasonOf} from '@/network/operation'
+import {stateAfterOrder, type PaymentState, type Road} from '@/session/payments/road'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {getChargeStatus, retryPayment, type ChargeSession} from '../evApi'
 
 type ChargeOrder = {chargeId: string; method: PaymentMethod}

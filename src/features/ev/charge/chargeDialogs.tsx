@@ -1,5 +1,5 @@
-import {showAlert, showMessage} from '../../../design/dialogs'
-import {Picture} from '../../../design/Picture'
+import {showAlert, showMessage} from '@/design/dialogs'
+import {Picture} from '@/design/Picture'
 
 /** Why a charge did not begin; a refusal may bring words of its own. */
 export function tellStartFailed(reason: 'refused' | 'failed' | 'timedOut', words = '') {

@@ -1,4 +1,4 @@
-import {AppConfig} from '../../../network/endpoints'
+import {AppConfig} from '@/network/endpoints'
 
 const phone = AppConfig.supportPhone.shown
 

@@ -1,10 +1,10 @@
 import {Text} from 'react-native'
-import {Badge} from '../../../design/notices/Badge'
-import {kitBlue, kitDisabledText, kitGreyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle} from '../../../design/text'
-import {Tile} from '../../../design/Tile'
+import {Badge} from '@/design/notices/Badge'
+import {kitBlue, kitDisabledText, kitGreyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
+import {Tile} from '@/design/Tile'
 
 export const planTitle = 'Suscripción Orvel Ambrel'
 

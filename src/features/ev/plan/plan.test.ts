@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {backEnd} from '../../../../test/backEnd'
-import {showAlert} from '../../../design/dialogs'
-import {OrvelToastController} from '../../../design/toast'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {backEnd} from '@test/backEnd'
+import {showAlert} from '@/design/dialogs'
+import {OrvelToastController} from '@/design/toast'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {plan} from './AmbrelSubscriptionController'
 
 const visa: PaymentMethod = {

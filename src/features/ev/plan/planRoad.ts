@@ -1,6 +1,6 @@
-import {reasonOf} from '../../../network/operation'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {stateAfterOrder, type Road} from '../../../session/payments/road'
+import {reasonOf} from '@/network/operation'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {stateAfterOrder, type Road} from '@/session/payments/road'
 import {planRequest, subscribePlan} from '../evApi'
 
 type PlanOrder = {planId: string; method: PaymentMethod}

@@ -1,14 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Loaded} from '../../../design/loading/Loaded'
-import {useLoadable} from '../../../design/loading/useLoadable'
-import {Notice} from '../../../design/notices/Notice'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
-import {closeRoute} from '../../../design/navigation'
-import {DetailRow} from '../../../design/purchases/DetailRow'
-import {Screen} from '../../../design/Screen'
+import {Loaded} from '@/design/loading/Loaded'
+import {useLoadable} from '@/design/loading/useLoadable'
+import {Notice} from '@/design/notices/Notice'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {closeRoute} from '@/design/navigation'
+import {DetailRow} from '@/design/purchases/DetailRow'
+import {Screen} from '@/design/Screen'
 import {
   bodyTextStyle14,
   buildTextStyle,
@@ -16,15 +16,15 @@ import {
   mediumTextStyle,
   mediumTextStyle12,
   subtitleTextStyle,
-} from '../../../design/text'
-import {resultOf} from '../../../network/operation'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
-import {leaveService, returnHome} from '../../../session/home'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import type {PlanType} from '../../../values/enumerations'
-import {parseDate} from '../../../values/dates'
-import {pesos} from '../../../values/thousands'
-import {showServiceRating} from '../../rating'
+} from '@/design/text'
+import {resultOf} from '@/network/operation'
+import {useEffectEvent} from '@/platform/useEffectEvent'
+import {leaveService, returnHome} from '@/session/home'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import type {PlanType} from '@/values/enumerations'
+import {parseDate} from '@/values/dates'
+import {pesos} from '@/values/thousands'
+import {showServiceRating} from '@/features/rating'
 import {getChargeStatus, type ChargeSession} from '../evApi'
 
 type Props = {route: {params: {transaccionId: string; isNew?: boolean}}}

@@ -1,13 +1,13 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {OrvelToastController} from '../../../design/toast'
-import {signedJsonPost} from '../../../network/apiClient'
-import {refreshCampaigns} from '../../../session/refreshCampaigns'
+import {OrvelToastController} from '@/design/toast'
+import {signedJsonPost} from '@/network/apiClient'
+import {refreshCampaigns} from '@/session/refreshCampaigns'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {captureGiftCoupon} from './captureGiftCoupon'
 
-vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
-vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
+vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 
 afterEach(() => {
   vi.useRealTimers()

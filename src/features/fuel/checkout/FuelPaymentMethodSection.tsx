@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {View} from 'react-native'
-import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
-import {userDataState} from '../../../session/appState'
-import {attendantMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
+import {userDataState} from '@/session/appState'
+import {attendantMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {
   AddPaymentMethodTile,
   CheckoutHeading,
@@ -10,7 +10,7 @@ import {
   enrolCard,
   pickPaymentMethod,
   SelectedMethodCard,
-} from '../../payments'
+} from '@/features/payments'
 import {logAttended} from '../fuelEvents'
 import type {FuelCheckout} from './FuelCheckout'
 

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText} from '../../../design/palette'
-import {mediumTextStyle12} from '../../../design/text'
-import {CheckoutHeading} from '../../payments'
+import {kitGreyText} from '@/design/palette'
+import {mediumTextStyle12} from '@/design/text'
+import {CheckoutHeading} from '@/features/payments'
 
 type SectionProps = {title: string; text?: string; children: ReactNode}
 

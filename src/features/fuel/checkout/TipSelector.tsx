@@ -1,11 +1,11 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
-import {ChoiceChip} from '../../../design/controls/ChoiceChip'
-import {askAmount} from '../../../design/fields/AmountEntrySheet'
-import {CardRow} from '../../../design/lists/CardRow'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import {pesos} from '../../../values/thousands'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {ChoiceChip} from '@/design/controls/ChoiceChip'
+import {askAmount} from '@/design/fields/AmountEntrySheet'
+import {CardRow} from '@/design/lists/CardRow'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import {pesos} from '@/values/thousands'
 import {Section} from './Section'
 
 type TipSelectorProps = {tip: number; onTip: (tip: number) => unknown; onTypedTip?: (tip: number) => unknown}

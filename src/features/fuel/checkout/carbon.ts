@@ -1,4 +1,4 @@
-import {userDataState} from '../../../session/appState'
+import {userDataState} from '@/session/appState'
 
 /** What the person adds to make up for a load's carbon dioxide, and its kilograms; nothing for who takes no part. */
 export function estimateCarbonFootprint(productCode: string, litres: number): {pesos: number; kilograms: number} {

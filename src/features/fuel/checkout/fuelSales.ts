@@ -1,4 +1,4 @@
-import type {SaleToPrice} from '../../payments'
+import type {SaleToPrice} from '@/features/payments'
 import type {Road} from '../fuelEvents'
 import type {IslandSale} from '../island/islandApi'
 import type {AvailableProduct, PumpStatus} from '../pump/pumpRecords'

@@ -1,4 +1,4 @@
-import {closeRoute, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {closeRoute, isOpen, openRoute, replaceRoute, returnToRoute} from '@/design/navigation'
 import {logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import type {FuelCheckout} from './FuelCheckout'

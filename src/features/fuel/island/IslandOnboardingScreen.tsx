@@ -1,7 +1,7 @@
-import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {PicturePage} from '../../../design/PicturePage'
+import {closeRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {PicturePage} from '@/design/PicturePage'
 import {NumberedSteps} from '../payment/resultScreens'
 import {scanIslandCode} from './startIslandSale'
 

@@ -1,11 +1,11 @@
-import {paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
-import {askOperation} from '../../../network/operation'
-import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payments/road'
-import type {SaleRefusal} from '../../../session/payments/saleRoad'
-import {flag, list, or, real, record, text, whole, type Read} from '../../../values/records'
-import {textForms} from '../../../values/textForms'
+import {paths} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askOperation} from '@/network/operation'
+import {log} from '@/platform/log'
+import type {PaymentState} from '@/session/payments/road'
+import type {SaleRefusal} from '@/session/payments/saleRoad'
+import {flag, list, or, real, record, text, whole, type Read} from '@/values/records'
+import {textForms} from '@/values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */
 

@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../session/perUser'
-import {payOnce} from '../../../session/payments/payment'
+import {dropUser} from '@/session/perUser'
+import {payOnce} from '@/session/payments/payment'
 import {islandRoad} from './islandRoad'
 
 afterEach(() => {

@@ -1,7 +1,7 @@
-import {AppConfig} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
-import type {Road} from '../../../session/payments/road'
-import type {SaleClosing, SaleRefusal} from '../../../session/payments/saleRoad'
+import {AppConfig} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import type {Road} from '@/session/payments/road'
+import type {SaleClosing, SaleRefusal} from '@/session/payments/saleRoad'
 import {askIslandPayment, sendIslandPayment} from './islandApi'
 
 type IslandOrder = {

@@ -1,13 +1,13 @@
-import type {OwnPage} from '../../../design/ownPage'
-import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {logPaymentEnd} from '../../../session/payments/salePaymentEvents'
-import {startRoulettePreload} from '../../loyalty'
-import {refreshBalanceIfUnlocked} from '../../wallet'
+import type {OwnPage} from '@/design/ownPage'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {logPaymentEnd} from '@/session/payments/salePaymentEvents'
+import {startRoulettePreload} from '@/features/loyalty'
+import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
 import {rememberOwnLoad} from '../selfService/ownLoad'
-import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import type {SaleOutcome} from '../../../session/payments/saleRoad'
+import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
+import type {SaleOutcome} from '@/session/payments/saleRoad'
 
 /** Tells the person how their payment has ended. */
 export function afterPayment(

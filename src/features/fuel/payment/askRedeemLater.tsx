@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native'
-import {DialogCard} from '../../../design/overlays/DialogCard'
-import {DialogPrimaryAction, DialogTextAction} from '../../../design/overlays/DialogActionButton'
-import {DialogTitle} from '../../../design/overlays/dialogParts'
-import {brokenImage, NetworkImage} from '../../../design/NetworkImage'
-import {ask} from '../../../design/questions'
+import {DialogCard} from '@/design/overlays/DialogCard'
+import {DialogPrimaryAction, DialogTextAction} from '@/design/overlays/DialogActionButton'
+import {DialogTitle} from '@/design/overlays/dialogParts'
+import {brokenImage, NetworkImage} from '@/design/NetworkImage'
+import {ask} from '@/design/questions'
 
 type RedeemLaterOptions = {imageUrl: string; title: string; primaryLabel: string}
 

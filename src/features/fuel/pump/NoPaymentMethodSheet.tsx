@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {bodyTextStyle14, titleTextStyle16} from '../../../design/text'
-import {addMethodOnTheWay} from '../../payments'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {bodyTextStyle14, titleTextStyle16} from '@/design/text'
+import {addMethodOnTheWay} from '@/features/payments'
 
 /** Without a way to pay there is nothing to do at a pump. True once the person has added one. */
 export async function askToAddCard(): Promise<boolean> {

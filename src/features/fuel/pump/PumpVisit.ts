@@ -1,11 +1,11 @@
 import {makeAutoObservable} from 'mobx'
-import {LiveSession} from '../../../network/LiveSession'
-import {generateTransactionId} from '../../../network/transactionId'
-import {keepScreenOn} from '../../../platform/phone/keepAwake'
-import {log} from '../../../platform/log'
-import type {PromoState} from '../../../values/enumerations'
-import {pause} from '../../../values/pause'
-import {map} from '../../../values/records'
+import {LiveSession} from '@/network/LiveSession'
+import {generateTransactionId} from '@/network/transactionId'
+import {keepScreenOn} from '@/platform/phone/keepAwake'
+import {log} from '@/platform/log'
+import type {PromoState} from '@/values/enumerations'
+import {pause} from '@/values/pause'
+import {map} from '@/values/records'
 import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const triesFor = 4000

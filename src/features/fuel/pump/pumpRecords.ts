@@ -1,5 +1,5 @@
-import {readLiveFrame} from '../../../network/LiveSession'
-import {listOrEmpty, or, real, record, text, whole, type Read, type Reader} from '../../../values/records'
+import {readLiveFrame} from '@/network/LiveSession'
+import {listOrEmpty, or, real, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What a pump tells, with the keys of the back end. */
 

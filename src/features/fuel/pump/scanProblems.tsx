@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogPrimaryAction} from '../../../design/overlays/DialogActionButton'
-import {showAlert} from '../../../design/dialogs'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
+import {DialogPrimaryAction} from '@/design/overlays/DialogActionButton'
+import {showAlert} from '@/design/dialogs'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
 
 /** What was scanned cannot be paid just now; without a reason it is the line. */
 export const showProblem = (reason = '') =>

@@ -1,13 +1,13 @@
 import {useEffect} from 'react'
-import {replaceRoute} from '../../../design/navigation'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitBannerBlue} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
-import {leaveService} from '../../../session/home'
+import {replaceRoute} from '@/design/navigation'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {kitBannerBlue} from '@/design/palette'
+import {Screen} from '@/design/Screen'
+import {leaveService} from '@/session/home'
 import {fuelCompany} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
-import {getPurchaseReceiptDetail} from '../../history'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
+import {getPurchaseReceiptDetail} from '@/features/history'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /** A message has led here: the load has ended, and tells what became of the money. */
 export function SelfServiceReceiptScreen({route}: {route: {params: {id: string}}}) {

@@ -1,6 +1,6 @@
 import {afterEach, expect, test} from 'vitest'
-import {openPayments} from '../../../session/payments/openPayments'
-import {dropUser} from '../../../session/perUser'
+import {openPayments} from '@/session/payments/openPayments'
+import {dropUser} from '@/session/perUser'
 import {isOwnLoad, rememberOwnLoad} from './ownLoad'
 
 afterEach(() => dropUser())

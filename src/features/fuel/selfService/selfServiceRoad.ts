@@ -1,4 +1,4 @@
-import {saleRoadWith, type SaleOrder} from '../../../session/payments/saleRoad'
+import {saleRoadWith, type SaleOrder} from '@/session/payments/saleRoad'
 import {PumpVisit} from '../pump/PumpVisit'
 import {isTaken} from './ownLoad'
 

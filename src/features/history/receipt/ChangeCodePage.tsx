@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelIconButton} from '../../../design/controls/OrvelIconButton'
-import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {QrCode} from '../../../design/pictures/QrCode'
-import {Screen} from '../../../design/Screen'
+import {OrvelIconButton} from '@/design/controls/OrvelIconButton'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {QrCode} from '@/design/pictures/QrCode'
+import {Screen} from '@/design/Screen'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -11,9 +11,9 @@ import {
   buildTextStyle,
   captionTextStyle12,
   titleTextStyle24,
-} from '../../../design/text'
-import {callSupport} from '../../../network/support'
-import {pesos} from '../../../values/thousands'
+} from '@/design/text'
+import {callSupport} from '@/network/support'
+import {pesos} from '@/values/thousands'
 import {formatChangeCode} from './changeCode'
 import type {PurchaseReceipt} from './purchaseReceipt'
 

@@ -1,22 +1,14 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {
-  kitBlack,
-  kitCardBorder,
-  kitNavy,
-  kitNavyText,
-  kitOptionBorder,
-  kitWhite,
-  withOpacity,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle16, buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {userDataState} from '../../../session/appState'
-import type {TransactionStatusCode} from '../../../values/enumerations'
-import {formatDate} from '../../../values/dates'
-import {pesos} from '../../../values/thousands'
+import {kitBlack, kitCardBorder, kitNavy, kitNavyText, kitOptionBorder, kitWhite, withOpacity} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle16, buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import type {TransactionStatusCode} from '@/values/enumerations'
+import {formatDate} from '@/values/dates'
+import {pesos} from '@/values/thousands'
 import {ReceiptCarbonBlock} from './ReceiptCarbonBlock'
 import {
   ReceiptBrioPointsBanner,

@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {bodyTextStyle14, captionTextStyle12, titleTextStyle16} from '../../../design/text'
-import {FirebaseTagEvents} from '../../../platform/analytics'
-import {pesos} from '../../../values/thousands'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {bodyTextStyle14, captionTextStyle12, titleTextStyle16} from '@/design/text'
+import {FirebaseTagEvents} from '@/platform/analytics'
+import {pesos} from '@/values/thousands'
 import type {PurchaseReceipt} from './purchaseReceipt'
 
 /* Fuel that was paid before it was loaded: what was too much comes back. */

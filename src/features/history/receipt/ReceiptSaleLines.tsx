@@ -1,9 +1,9 @@
 import {Fragment} from 'react'
 import {StyleSheet, Text, View, type TextStyle} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
-import {decimalText} from '../../../values/thousands'
+import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '@/design/text'
+import {pesos} from '@/values/thousands'
+import {decimalText} from '@/values/thousands'
 import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
 
 /** What was bought, under its headings. */

@@ -1,10 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue} from '../../../design/palette'
-import {DetailRow} from '../../../design/purchases/DetailRow'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle} from '../../../design/text'
-import {copyText} from '../../../platform/phone/clipboard'
-import {pesos} from '../../../values/thousands'
+import {kitBlue} from '@/design/palette'
+import {DetailRow} from '@/design/purchases/DetailRow'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
+import {copyText} from '@/platform/phone/clipboard'
+import {pesos} from '@/values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
 /** How the purchase was paid. */

@@ -1,11 +1,11 @@
 import {screen, waitFor} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {afterEach, expect, test, vi} from 'vitest'
-import {leaveService} from '../../../session/home'
-import {showPage} from '../../../../test/showPage'
+import {leaveService} from '@/session/home'
+import {showPage} from '@test/showPage'
 import {getPurchaseReceiptDetail} from './openPaymentReceipt'
 
-vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
+vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
 afterEach(() => {
   vi.unstubAllGlobals()
   vi.clearAllMocks()

@@ -1,4 +1,4 @@
-import {date, listOrEmpty, or, real, record, text, whole, type Read} from '../../../values/records'
+import {date, listOrEmpty, or, real, record, text, whole, type Read} from '@/values/records'
 
 /* A purchase as its receipt shows it, with the keys of the back end. */
 

@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {Notice} from '../../../design/notices/Notice'
-import {kitBannerBlue, kitBlue} from '../../../design/palette'
-import {captionTextStyle12} from '../../../design/text'
-import {callSupport} from '../../../network/support'
-import {formatDateEsCl} from '../../../values/dates'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {Notice} from '@/design/notices/Notice'
+import {kitBannerBlue, kitBlue} from '@/design/palette'
+import {captionTextStyle12} from '@/design/text'
+import {callSupport} from '@/network/support'
+import {formatDateEsCl} from '@/values/dates'
 import {homeEnergy} from '../HomeEnergyStore'
 
 /** How old the figures are, or why there are no newer ones. */

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../../design/lists/CardRow'
-import {closeService} from '../../../design/navigation'
+import {CardRow} from '@/design/lists/CardRow'
+import {closeService} from '@/design/navigation'
 import {
   kitBannerBlue,
   kitBlue,
@@ -11,12 +11,12 @@ import {
   kitNavyText,
   kitSurfaceBlue,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '../../../design/text'
-import {Tap} from '../../../design/Tap'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {Tap} from '@/design/Tap'
 import {homeEnergy} from '../HomeEnergyStore'
 import {openAlias} from '../registration/openAlias'
 import {formatReading, type DayTotals} from '../readings'

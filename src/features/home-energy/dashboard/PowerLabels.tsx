@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
-import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {boldTextStyle, captionTextStyle12} from '../../../design/text'
+import {kitGreyText, kitNavyText, kitStepBlue} from '@/design/palette'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {boldTextStyle, captionTextStyle12} from '@/design/text'
 import {homeEnergy} from '../HomeEnergyStore'
 import {formatReading} from '../readings'
 

@@ -1,4 +1,4 @@
-import {openRoute, returnToRoute} from '../../../design/navigation'
+import {openRoute, returnToRoute} from '@/design/navigation'
 import type {Site} from '../siteRecords'
 
 /** Asks for a name. The page behind is that of the home by now. */

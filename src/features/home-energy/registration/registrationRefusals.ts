@@ -1,6 +1,6 @@
-import {AppConfig} from '../../../network/endpoints'
-import {unknownText} from '../../../network/change'
-import {perUser} from '../../../session/perUser'
+import {AppConfig} from '@/network/endpoints'
+import {unknownText} from '@/network/change'
+import {perUser} from '@/session/perUser'
 
 /** Why a home could not be registered, and what can be done about it. */
 export type RegistrationRefusal = {

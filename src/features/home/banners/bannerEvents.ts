@@ -1,7 +1,7 @@
-import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
-import type {Banner} from '../../../session/userData'
-import {titleCase} from '../../../values/words'
+import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import type {Banner} from '@/session/userData'
+import {titleCase} from '@/values/words'
 
 const place = ({id, prioridad, ubicacion}: Banner) => ({
   id_equipo: getDeviceId(),

@@ -1,7 +1,7 @@
-import {AmplitudService} from '../../../platform/analytics'
-import {userDataState} from '../../../session/appState'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import type {Banner} from '../../../session/userData'
+import {AmplitudService} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import type {Banner} from '@/session/userData'
 
 const most = 5
 

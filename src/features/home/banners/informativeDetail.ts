@@ -1,9 +1,9 @@
-import {fetchOnPage} from '../../../design/loading/fetchOnPage'
-import {openRoute} from '../../../design/navigation'
-import {paths} from '../../../network/endpoints'
-import {askPath, resultOf} from '../../../network/operation'
-import {userDataState} from '../../../session/appState'
-import {readPromotions, type Promotion} from '../../../session/userData'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {openRoute} from '@/design/navigation'
+import {paths} from '@/network/endpoints'
+import {askPath, resultOf} from '@/network/operation'
+import {userDataState} from '@/session/appState'
+import {readPromotions, type Promotion} from '@/session/userData'
 import {openBannerById} from './openBanner'
 
 /** A push or a campaign leads to what it speaks of; where that is gone, nothing opens and nothing is said. */

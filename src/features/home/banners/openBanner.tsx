@@ -1,7 +1,7 @@
-import {ask} from '../../../design/questions'
-import {userDataState} from '../../../session/appState'
-import {redirectDynamicLink} from '../../../session/links'
-import type {Banner} from '../../../session/userData'
+import {ask} from '@/design/questions'
+import {userDataState} from '@/session/appState'
+import {redirectDynamicLink} from '@/session/links'
+import type {Banner} from '@/session/userData'
 import {logBannerConversion, logBannerSelection, logHalfModalBannerView} from './bannerEvents'
 import {HalfModalBannerSheet} from './HalfModalBannerSheet'
 

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitWhite} from '../../../design/palette'
-import {mediumTextStyle12} from '../../../design/text'
+import {kitBlue, kitWhite} from '@/design/palette'
+import {mediumTextStyle12} from '@/design/text'
 
 /** Lies over the edge of what is new. */
 export function NewBadge() {

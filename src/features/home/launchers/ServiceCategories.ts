@@ -1,4 +1,4 @@
-import {appRemoteSettings} from '../../../session/remoteSettings'
+import {appRemoteSettings} from '@/session/remoteSettings'
 import {findButton, nameOf, services, type Service} from './services'
 
 export const categories = {

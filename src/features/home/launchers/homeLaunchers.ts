@@ -1,5 +1,5 @@
-import {userDataState} from '../../../session/appState'
-import {appRemoteSettings} from '../../../session/remoteSettings'
+import {userDataState} from '@/session/appState'
+import {appRemoteSettings} from '@/session/remoteSettings'
 import {findButton, services} from './services'
 
 /** Opens the sheet of all services from within the row. */

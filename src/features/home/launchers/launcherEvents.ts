@@ -1,4 +1,4 @@
-import {AmplitudService, tagFunnel} from '../../../platform/analytics'
+import {AmplitudService, tagFunnel} from '@/platform/analytics'
 
 const tag = (event: string, id: number, component: string) =>
   tagFunnel(event, 'gen', {id, componenteUi_nombre: component})

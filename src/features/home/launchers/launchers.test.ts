@@ -1,13 +1,13 @@
 import {runInAction} from 'mobx'
 import {afterEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import {appRemoteSettings, type LauncherButton} from '../../../session/remoteSettings'
-import {emptyUserData, type UserData} from '../../../session/userData'
+import {userDataState} from '@/session/appState'
+import {appRemoteSettings, type LauncherButton} from '@/session/remoteSettings'
+import {emptyUserData, type UserData} from '@/session/userData'
 import {homeCards, homeTiles, isNewOnHome} from './homeLaunchers'
 import {ServiceCategories} from './ServiceCategories'
 import {nameOf, services} from './services'
 
-vi.mock('../../wallet', () => ({}))
+vi.mock('@/features/wallet', () => ({}))
 
 const button = (id_btn: string, fields: Partial<LauncherButton> = {}): LauncherButton => ({
   id_btn,

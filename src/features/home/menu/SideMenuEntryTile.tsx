@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
+import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '@/design/text'
 
 export type SideMenuEntry = {
   icon: string

@@ -1,12 +1,12 @@
 import {runInAction} from 'mobx'
 import {afterEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import {inboxState, type InboxMessage} from '../../../session/inbox/inbox'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import {emptyUserData} from '../../../session/userData'
+import {userDataState} from '@/session/appState'
+import {inboxState, type InboxMessage} from '@/session/inbox/inbox'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import {emptyUserData} from '@/session/userData'
 import {menuEntries, programmeText} from './menuEntries'
 
-vi.mock('../../account', () => ({}))
+vi.mock('@/features/account', () => ({}))
 
 const find = (label: string) => menuEntries().find(entry => entry.label === label)
 

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitDisabledFill, kitGreyText} from '../../../design/palette'
-import {buildTextStyle, type FontWeight} from '../../../design/text'
+import {kitBlue, kitDisabledFill, kitGreyText} from '@/design/palette'
+import {buildTextStyle, type FontWeight} from '@/design/text'
 
 type MissionProgressBarProps = {achieved: number; goal: number; height: number; weight: FontWeight}
 

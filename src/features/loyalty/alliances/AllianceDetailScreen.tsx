@@ -1,24 +1,18 @@
 import {useContext, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {PageScroll} from '../../../design/lists/PageScroll'
-import {BackControl} from '../../../design/controls/BackControl'
-import {BannerCarousel} from '../../../design/lists/BannerCarousel'
-import {CarouselController} from '../../../design/lists/CarouselController'
-import {NetworkImage} from '../../../design/NetworkImage'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Tabs} from '../../../design/controls/Tabs'
-import {scaledText} from '../../../design/screen'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  buildTextStyle,
-  captionTextStyle12,
-  titleTextStyle20,
-} from '../../../design/text'
+import {PageScroll} from '@/design/lists/PageScroll'
+import {BackControl} from '@/design/controls/BackControl'
+import {BannerCarousel} from '@/design/lists/BannerCarousel'
+import {CarouselController} from '@/design/lists/CarouselController'
+import {NetworkImage} from '@/design/NetworkImage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Tabs} from '@/design/controls/Tabs'
+import {scaledText} from '@/design/screen'
+import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, captionTextStyle12, titleTextStyle20} from '@/design/text'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
-import type {Alliances} from '../../../values/enumerations'
+import type {Alliances} from '@/values/enumerations'
 import {partners} from './partners'
 
 /** How points become a partner's, and a partner's become points. */

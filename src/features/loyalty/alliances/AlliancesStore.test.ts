@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../session/perUser'
+import {dropUser} from '@/session/perUser'
 import {alliances} from './AlliancesStore'
 
 const answer = vi.hoisted(() => vi.fn())
-vi.mock('../../../network/apiClient', () => ({signedJsonPost: answer}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: answer}))
 
 beforeEach(() => answer.mockReset())
 afterEach(dropUser)

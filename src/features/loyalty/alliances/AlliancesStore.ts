@@ -1,9 +1,9 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {askPath} from '../../../network/operation'
-import {perUser} from '../../../session/perUser'
-import type {Alliances} from '../../../values/enumerations'
-import {readableList, record, text} from '../../../values/records'
+import {AppConfig, paths} from '@/network/endpoints'
+import {askPath} from '@/network/operation'
+import {perUser} from '@/session/perUser'
+import type {Alliances} from '@/values/enumerations'
+import {readableList, record, text} from '@/values/records'
 
 const known: Alliances[] = ['latam', 'cencosud', 'sky']
 

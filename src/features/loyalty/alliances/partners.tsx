@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react'
 import {Text} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {openRoute} from '../../../design/navigation'
-import {kitGreyText} from '../../../design/palette'
-import {mediumTextStyle} from '../../../design/text'
-import {launchURL} from '../../../platform/launchURL'
-import {setting} from '../../../platform/settings'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {openRoute} from '@/design/navigation'
+import {kitGreyText} from '@/design/palette'
+import {mediumTextStyle} from '@/design/text'
+import {launchURL} from '@/platform/launchURL'
+import {setting} from '@/platform/settings'
 import {logBrioButtonClick} from '../brioEvents'
-import type {Alliances} from '../../../values/enumerations'
+import type {Alliances} from '@/values/enumerations'
 
 type AllianceTab = {label: string; steps: ReactNode[]; buttonLabel: string; buttonAction: () => unknown}
 

@@ -1,10 +1,10 @@
 import {useContext} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {kitSurfaceBlue, kitToastNavy} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
+import {kitSurfaceBlue, kitToastNavy} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, boldTextStyle} from '@/design/text'
 import {askToJoinBrio} from '../programme/onboarding/askToJoinBrio'
 
 /** For who can look at the catalogue but not redeem. */

@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
-import {ChoiceChip} from '../../../design/controls/ChoiceChip'
-import {SearchPlaceholder} from '../../../design/fields/SearchField'
-import {CardRow} from '../../../design/lists/CardRow'
-import {Loaded} from '../../../design/loading/Loaded'
-import {useReturn} from '../../../design/loading/useLoadable'
-import {HidingPanel, useHideOnScroll} from '../../../design/panels/HidingPanel'
-import {closeService, openRoute} from '../../../design/navigation'
+import {ChoiceChip} from '@/design/controls/ChoiceChip'
+import {SearchPlaceholder} from '@/design/fields/SearchField'
+import {CardRow} from '@/design/lists/CardRow'
+import {Loaded} from '@/design/loading/Loaded'
+import {useReturn} from '@/design/loading/useLoadable'
+import {HidingPanel, useHideOnScroll} from '@/design/panels/HidingPanel'
+import {closeService, openRoute} from '@/design/navigation'
 import {
   kitBlue,
   kitHeaderShadow,
@@ -16,13 +16,13 @@ import {
   kitSurfaceBlue,
   kitWhite,
   withOpacity,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {PullToRefresh} from '../../../design/lists/PullToRefresh'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {buildTextStyle, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
-import {userDataState} from '../../../session/appState'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {buildTextStyle, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {userDataState} from '@/session/appState'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
 import {trackCatalogView} from './catalogueEvents'
@@ -30,7 +30,7 @@ import {CatalogProductGrid, inPoints} from './CatalogProductGrid'
 import {openCatalogSortSheet} from './CatalogSortSheet'
 import {FeaturedCarousel} from './FeaturedCarousel'
 import {loyaltyCatalogue} from './LoyaltyCatalogController'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
   const catalogue = loyaltyCatalogue()

@@ -1,17 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {imageGround, NetworkImage} from '../../../design/NetworkImage'
-import {openRoute} from '../../../design/navigation'
-import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {useScreenSize} from '../../../design/screen'
-import {Tap} from '../../../design/Tap'
-import {
-  captionTextStyle12,
-  mediumTextStyle,
-  mediumTextStyle12,
-  subtitleTextStyle,
-  struckThrough,
-} from '../../../design/text'
-import {withThousandsDots} from '../../../values/thousands'
+import {imageGround, NetworkImage} from '@/design/NetworkImage'
+import {openRoute} from '@/design/navigation'
+import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {useScreenSize} from '@/design/screen'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle, struckThrough} from '@/design/text'
+import {withThousandsDots} from '@/values/thousands'
 import type {CatalogProduct} from './catalogueApi'
 
 const side = 24

@@ -2,12 +2,12 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {PageScroll} from '../../../design/lists/PageScroll'
-import {BackControl} from '../../../design/controls/BackControl'
-import {imageGround, NetworkImage} from '../../../design/NetworkImage'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
+import {PageScroll} from '@/design/lists/PageScroll'
+import {BackControl} from '@/design/controls/BackControl'
+import {imageGround, NetworkImage} from '@/design/NetworkImage'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {
   kitBlue,
   kitCardBorder,
@@ -18,13 +18,13 @@ import {
   kitPaleBlueBorder,
   kitWhite,
   warningGround,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
-import {scaledText} from '../../../design/screen'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {Tap} from '@/design/Tap'
+import {scaledText} from '@/design/screen'
 import {
   accentTextStyle,
   bodyTextStyle14,
@@ -34,10 +34,10 @@ import {
   mediumTextStyle12,
   subtitleTextStyle,
   struckThrough,
-} from '../../../design/text'
-import {AppConfig} from '../../../network/endpoints'
-import {launchURL} from '../../../platform/launchURL'
-import {userDataState} from '../../../session/appState'
+} from '@/design/text'
+import {AppConfig} from '@/network/endpoints'
+import {launchURL} from '@/platform/launchURL'
+import {userDataState} from '@/session/appState'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
 import type {CatalogProduct} from './catalogueApi'

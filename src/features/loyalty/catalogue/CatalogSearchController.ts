@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {TextSearch} from '../../../design/fields/TextSearch'
+import {TextSearch} from '@/design/fields/TextSearch'
 import type {CatalogProduct} from './catalogueApi'
 import {filterProducts, type CatalogFilters} from './filters'
 

@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
-import {SearchField} from '../../../design/fields/SearchField'
-import type {TextSearch} from '../../../design/fields/TextSearch'
-import {openRoute} from '../../../design/navigation'
-import {Loaded} from '../../../design/loading/Loaded'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {CloseControl} from '@/design/controls/CloseControl'
+import {SearchField} from '@/design/fields/SearchField'
+import type {TextSearch} from '@/design/fields/TextSearch'
+import {openRoute} from '@/design/navigation'
+import {Loaded} from '@/design/loading/Loaded'
+import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBlue,
   kitDisabledText,
@@ -15,11 +15,11 @@ import {
   kitOptionBorder,
   kitSurfaceBlue,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle16, mediumTextStyle, titleTextStyle20} from '../../../design/text'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle16, mediumTextStyle, titleTextStyle20} from '@/design/text'
 import {logCatalogSearchView} from './catalogueEvents'
 import {CatalogProductGrid} from './CatalogProductGrid'
 import {CatalogSearchController} from './CatalogSearchController'

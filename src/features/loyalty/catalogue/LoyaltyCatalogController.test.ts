@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
+import {userDataState} from '@/session/appState'
 import {fetchCatalogItems, type CatalogProduct} from './catalogueApi'
 import {CatalogSearchController} from './CatalogSearchController'
 import {LoyaltyCatalogController} from './LoyaltyCatalogController'

@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {Loadable} from '../../../design/loading/Loadable'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
-import {toggled} from '../../../values/toggled'
+import {Loadable} from '@/design/loading/Loadable'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
+import {toggled} from '@/values/toggled'
 import {fetchCatalogItems, type CatalogProduct, type LoyaltyCatalog} from './catalogueApi'
 import {filterProducts, noFilters, subcategoriesOf, withCategories, type CatalogFilters} from './filters'
 

@@ -1,6 +1,6 @@
-import {paths} from '../../../network/endpoints'
-import {askPath, resultOf} from '../../../network/operation'
-import {list, or, readableList, record, text, whole, type Read} from '../../../values/records'
+import {paths} from '@/network/endpoints'
+import {askPath, resultOf} from '@/network/operation'
+import {list, or, readableList, record, text, whole, type Read} from '@/values/records'
 
 const product = record({
   codigoProducto: text,

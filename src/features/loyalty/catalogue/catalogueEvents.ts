@@ -1,6 +1,6 @@
-import {firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
-import {userDataState} from '../../../session/appState'
+import {firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {userDataState} from '@/session/appState'
 import {trackBotOpening} from '../brioEvents'
 import type {CatalogProduct} from './catalogueApi'
 

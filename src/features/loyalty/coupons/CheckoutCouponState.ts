@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import type {Coupon} from '../../../session/userData'
+import type {Coupon} from '@/session/userData'
 
 /** A coupon as a checkout offers it; some sellers tell themselves which ones they take. */
 export type OfferedCoupon = Pick<

@@ -1,5 +1,5 @@
-import {firebaseGenericTag} from '../../../platform/analytics'
-import type {Coupon} from '../../../session/userData'
+import {firebaseGenericTag} from '@/platform/analytics'
+import type {Coupon} from '@/session/userData'
 
 const buttonEvent =
   (component: string, button: string) =>

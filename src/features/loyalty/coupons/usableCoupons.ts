@@ -1,9 +1,9 @@
-import {userDataState} from '../../../session/appState'
-import {couponStateOf} from '../../../session/coupons'
-import type {Coupon} from '../../../session/userData'
-import {formatDate, formatDateEsCl, parseDate} from '../../../values/dates'
-import type {CouponState} from '../../../values/enumerations'
-import {capitaliseWords} from '../../../values/words'
+import {userDataState} from '@/session/appState'
+import {couponStateOf} from '@/session/coupons'
+import type {Coupon} from '@/session/userData'
+import {formatDate, formatDateEsCl, parseDate} from '@/values/dates'
+import type {CouponState} from '@/values/enumerations'
+import {capitaliseWords} from '@/values/words'
 
 const byExpiry = (one: Coupon, other: Coupon) => one.FechaExpiracion.localeCompare(other.FechaExpiracion)
 

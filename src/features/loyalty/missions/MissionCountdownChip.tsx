@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitStepBlue} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {mediumTextStyle12} from '../../../design/text'
-import type {Mission} from '../../../session/userData'
+import {kitBannerBlue, kitStepBlue} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {mediumTextStyle12} from '@/design/text'
+import type {Mission} from '@/session/userData'
 import {countdownText} from './missionKinds'
 
 /** What is left of a flash mission; before it has begun, how long it will take. */

@@ -1,7 +1,7 @@
-import {firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
-import {userDataState} from '../../../session/appState'
-import type {Mission} from '../../../session/userData'
+import {firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {userDataState} from '@/session/appState'
+import type {Mission} from '@/session/userData'
 
 export function trackMissionsView(): void {
   firebaseGenericTag('visualizacion_misiones', {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()})

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import type {Mission} from '../../../session/userData'
+import type {Mission} from '@/session/userData'
 import {byMonth, countdownText, kindOf, progressText} from './missionKinds'
 
 const goal = (tipo: string, cantidadAcumulada: number, cantidadMeta = 1) => ({tipo, cantidadMeta, cantidadAcumulada})

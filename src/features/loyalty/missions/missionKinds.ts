@@ -1,5 +1,5 @@
-import type {Mission} from '../../../session/userData'
-import {twoDigits} from '../../../values/dates'
+import type {Mission} from '@/session/userData'
+import {twoDigits} from '@/values/dates'
 
 type MissionKind = 'fuel' | 'store' | 'flash'
 

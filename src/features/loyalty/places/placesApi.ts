@@ -1,7 +1,7 @@
-import {resultOf} from '../../../network/operation'
-import {fetchStationDirectory} from '../../../network/stationDirectory'
-import {log} from '../../../platform/log'
-import {listOrEmpty, or, readableList, record, text} from '../../../values/records'
+import {resultOf} from '@/network/operation'
+import {fetchStationDirectory} from '@/network/stationDirectory'
+import {log} from '@/platform/log'
+import {listOrEmpty, or, readableList, record, text} from '@/values/records'
 
 const station = record({
   CodEs: text,

@@ -1,9 +1,9 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitBlue, withOpacity} from '../../../design/palette'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle12} from '../../../design/text'
-import {Tile} from '../../../design/Tile'
-import {useBusyGuard} from '../../../design/useBusyGuard'
+import {kitBlue, withOpacity} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle12} from '@/design/text'
+import {Tile} from '@/design/Tile'
+import {useBusyGuard} from '@/design/useBusyGuard'
 
 type ProgrammeCardProps = {icon: string; name: string; about: string; onChange: () => unknown}
 

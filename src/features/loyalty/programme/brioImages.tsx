@@ -1,6 +1,6 @@
 import {View} from 'react-native'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {AppConfig} from '../../../network/endpoints'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {AppConfig} from '@/network/endpoints'
 
 export const brioImage = (name: string) => `${AppConfig.endpoints.loyaltyTemplatesUrl}home-brio/${name}`
 

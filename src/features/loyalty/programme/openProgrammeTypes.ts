@@ -1,4 +1,4 @@
-import {openRoute} from '../../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import {fetchProgrammeChoice} from './programmeApi'
 
 /** Lets the person change to another programme. */

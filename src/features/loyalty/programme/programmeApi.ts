@@ -1,10 +1,10 @@
-import {showAlert, showMessage} from '../../../design/dialogs'
-import {fetchOnPage} from '../../../design/loading/fetchOnPage'
-import {makeChange, tellUnmade} from '../../../network/change'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {askPath, done, resultOf} from '../../../network/operation'
-import {inRecord} from '../../../session/userRecord'
-import {or, readableList, record, text, whole} from '../../../values/records'
+import {showAlert, showMessage} from '@/design/dialogs'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {makeChange, tellUnmade} from '@/network/change'
+import {AppConfig, paths} from '@/network/endpoints'
+import {askPath, done, resultOf} from '@/network/operation'
+import {inRecord} from '@/session/userRecord'
+import {or, readableList, record, text, whole} from '@/values/records'
 import {programmeKeyForCode} from './programmes'
 
 const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: or(text, '')})

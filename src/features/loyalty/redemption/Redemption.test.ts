@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {postOrder} from '../../../network/apiClient'
-import {wantsAnother} from '../../../session/payments/earlierPayment'
-import {dropUser} from '../../../session/perUser'
+import {postOrder} from '@/network/apiClient'
+import {wantsAnother} from '@/session/payments/earlierPayment'
+import {dropUser} from '@/session/perUser'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {Redemption} from './Redemption'
 
-vi.mock('../../../network/apiClient', () => ({postOrder: vi.fn()}))
-vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({postOrder: vi.fn()}))
+vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 const refresh = vi.hoisted(() => vi.fn())
 vi.mock('../catalogue/LoyaltyCatalogController', () => ({loyaltyCatalogue: () => ({catalogue: {load: refresh}})}))
 const call = vi.mocked(postOrder)

@@ -1,9 +1,9 @@
-import {postOrder} from '../../../network/apiClient'
-import {paths} from '../../../network/endpoints'
-import {log} from '../../../platform/log'
-import type {Road} from '../../../session/payments/road'
-import type {Exchange} from '../../../values/enumerations'
-import {or, real, record, text} from '../../../values/records'
+import {postOrder} from '@/network/apiClient'
+import {paths} from '@/network/endpoints'
+import {log} from '@/platform/log'
+import type {Road} from '@/session/payments/road'
+import type {Exchange} from '@/values/enumerations'
+import {or, real, record, text} from '@/values/records'
 
 const readAnswer = record({codigoRespuesta: real, mensajeRespuesta: or(text, '')})
 

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, TextInput, View} from 'react-native'
-import {FieldClearButton} from '../../../design/fields/FieldClearButton'
-import {closeRoute, replaceRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {FieldClearButton} from '@/design/fields/FieldClearButton'
+import {closeRoute, replaceRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
   kitBlue,
@@ -14,14 +14,14 @@ import {
   kitNavyText,
   kitRed,
   withOpacity,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, boldTextStyle, buildTextStyle, titleTextStyle, titleTextStyle16} from '../../../design/text'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {FirebaseTagEvents} from '../../../platform/analytics'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
-import {userDataState} from '../../../session/appState'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle14, boldTextStyle, buildTextStyle, titleTextStyle, titleTextStyle16} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {FirebaseTagEvents} from '@/platform/analytics'
+import {useEffectEvent} from '@/platform/useEffectEvent'
+import {userDataState} from '@/session/appState'
 import {tagBoth} from '../brioEvents'
 import {referrals} from './ReferralController'
 

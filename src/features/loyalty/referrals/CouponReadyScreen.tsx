@@ -1,11 +1,11 @@
 import {Text} from 'react-native'
-import {openRoute, replaceRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitNavyText} from '../../../design/palette'
-import {PicturePage} from '../../../design/PicturePage'
-import {subtitleTextStyle} from '../../../design/text'
-import {returnHome} from '../../../session/home'
+import {openRoute, replaceRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitNavyText} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
+import {subtitleTextStyle} from '@/design/text'
+import {returnHome} from '@/session/home'
 
 /** Who came with a link finds it again under their coupons. */
 export function CouponReadyScreen({route}: {route: {params?: {isFromLink: boolean}}}) {

@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Loaded} from '../../../design/loading/Loaded'
-import {useFresh} from '../../../design/loading/useLoadable'
-import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {Loaded} from '@/design/loading/Loaded'
+import {useFresh} from '@/design/loading/useLoadable'
+import {DashedOutlineBox} from '@/design/panels/DashedOutlineBox'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {
   kitBlue,
   kitCardBorder,
@@ -17,13 +17,13 @@ import {
   kitOptionBorder,
   kitSurfaceBlue,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {Tabs} from '../../../design/controls/Tabs'
-import {Tap} from '../../../design/Tap'
-import {scaledText} from '../../../design/screen'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {Tabs} from '@/design/controls/Tabs'
+import {Tap} from '@/design/Tap'
+import {scaledText} from '@/design/screen'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -32,12 +32,12 @@ import {
   titleTextStyle16,
   titleTextStyle20,
   titleTextStyle24,
-} from '../../../design/text'
-import {OrvelToastController} from '../../../design/toast'
-import {copyText} from '../../../platform/phone/clipboard'
-import {log} from '../../../platform/log'
-import {shareText} from '../../../platform/phone/share'
-import {fetchHelpCenterArticles} from '../../help'
+} from '@/design/text'
+import {OrvelToastController} from '@/design/toast'
+import {copyText} from '@/platform/phone/clipboard'
+import {log} from '@/platform/log'
+import {shareText} from '@/platform/phone/share'
+import {fetchHelpCenterArticles} from '@/features/help'
 import {tagBoth} from '../brioEvents'
 import type {ReferralActivity} from './referralApi'
 import {referrals} from './ReferralController'

@@ -1,9 +1,9 @@
-import {makeChange} from '../../../network/change'
-import {paths} from '../../../network/endpoints'
-import {askOperation, done, resultOf, type Refused} from '../../../network/operation'
-import {userDataState} from '../../../session/appState'
-import {refreshCampaigns} from '../../../session/refreshCampaigns'
-import {date, or, readableListOrEmpty, record, text, whole, type Read} from '../../../values/records'
+import {makeChange} from '@/network/change'
+import {paths} from '@/network/endpoints'
+import {askOperation, done, resultOf, type Refused} from '@/network/operation'
+import {userDataState} from '@/session/appState'
+import {refreshCampaigns} from '@/session/refreshCampaigns'
+import {date, or, readableListOrEmpty, record, text, whole, type Read} from '@/values/records'
 
 const shareData = record({referidoId: or(text, ''), mensajeParaCompartir: or(text, '')})
 

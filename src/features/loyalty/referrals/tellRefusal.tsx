@@ -1,7 +1,7 @@
-import {AlertBody} from '../../../design/notices/AlertBody'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
+import {AlertBody} from '@/design/notices/AlertBody'
+import {OrvelButton} from '@/design/OrvelButton'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
 
 /** Why a code has brought nothing. */
 export const tellRefusal = (title: string, message: string): Promise<void> =>

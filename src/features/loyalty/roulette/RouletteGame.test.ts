@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {signedJsonPost} from '../../../network/apiClient'
-import {fetchUserRecord} from '../../../session/userRecord'
-import {pause} from '../../../values/pause'
+import {signedJsonPost} from '@/network/apiClient'
+import {fetchUserRecord} from '@/session/userRecord'
+import {pause} from '@/values/pause'
 import {toRoulette, type Roulette} from './rouletteApi'
 import {RouletteGame} from './RouletteGame'
 
-vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../session/userRecord', () => ({fetchUserRecord: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/session/userRecord', () => ({fetchUserRecord: vi.fn()}))
 const call = vi.mocked(signedJsonPost)
 const claimed = (statusCode: string) => ({statusCode: 200, jsonResponse: {statusCode}}) as never
 

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import type {Answer} from '../../../network/operation'
-import {fetchUserRecord} from '../../../session/userRecord'
-import {pause} from '../../../values/pause'
+import type {Answer} from '@/network/operation'
+import {fetchUserRecord} from '@/session/userRecord'
+import {pause} from '@/values/pause'
 import {claimRoulettePrize, type Roulette} from './rouletteApi'
 
 const lookAtWheel = 2000

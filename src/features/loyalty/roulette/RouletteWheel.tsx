@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react'
 import {PanResponder, StyleSheet, View} from 'react-native'
-import {Motion} from '../../../design/motion/Motion'
-import {kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Vector} from '../../../design/pictures/Vector'
-import {useScreenSize} from '../../../design/screen'
+import {Motion} from '@/design/motion/Motion'
+import {kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Vector} from '@/design/pictures/Vector'
+import {useScreenSize} from '@/design/screen'
 import type {Roulette, RouletteSlot} from './rouletteApi'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 const turnMs = 3000
 const fullTurns = 3

@@ -1,4 +1,4 @@
-import {ask} from '../../../design/questions'
+import {ask} from '@/design/questions'
 import {RoulettePage} from './RoulettePage'
 import type {Roulette} from './rouletteApi'
 

@@ -1,7 +1,7 @@
-import {fetchPages} from '../../../design/fetchPages'
-import {fetchOnPage} from '../../../design/loading/fetchOnPage'
-import {generateTransactionId} from '../../../network/transactionId'
-import {perUser} from '../../../session/perUser'
+import {fetchPages} from '@/design/fetchPages'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {generateTransactionId} from '@/network/transactionId'
+import {perUser} from '@/session/perUser'
 import {requestRouletteEvent, type Roulette} from './rouletteApi'
 
 /** What the latest payment has brought, from the moment it is asked for until the person has seen it. */

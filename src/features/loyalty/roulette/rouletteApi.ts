@@ -1,9 +1,9 @@
-import {makeChange} from '../../../network/change'
-import {AppConfig} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
-import {askPath, done, resultOf} from '../../../network/operation'
-import {byCode, RouletteGroupType, RouletteItemType} from '../../../values/enumerations'
-import {listOrEmpty, or, record, text, whole, type Read} from '../../../values/records'
+import {makeChange} from '@/network/change'
+import {AppConfig} from '@/network/endpoints'
+import type {Json} from '@/network/http'
+import {askPath, done, resultOf} from '@/network/operation'
+import {byCode, RouletteGroupType, RouletteItemType} from '@/values/enumerations'
+import {listOrEmpty, or, record, text, whole, type Read} from '@/values/records'
 
 const slot = record({
   indice: whole,

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../session/perUser'
+import {dropUser} from '@/session/perUser'
 import {parkingHome} from '../ParkingHome'
 import {fetchMallAccess, type MallStatus} from '../parkingApi'
 import {carAccess} from './CarAccess'

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
-import {poll, type Poll} from '../../../network/poll'
-import {perUser} from '../../../session/perUser'
+import {poll, type Poll} from '@/network/poll'
+import {perUser} from '@/session/perUser'
 import {parkingHome} from '../ParkingHome'
 import {fetchMallAccess, type MallAccess, type MallStatus} from '../parkingApi'
 

@@ -1,16 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitNavyText, kitSurfaceBlue} from '../../../design/palette'
-import {PicturePage} from '../../../design/PicturePage'
-import {PullToRefresh} from '../../../design/lists/PullToRefresh'
-import {Screen} from '../../../design/Screen'
-import {titleTextStyle16} from '../../../design/text'
-import {Tile} from '../../../design/Tile'
-import {canPay} from '../../../session/payments/paymentMethods'
-import {pesos} from '../../../values/thousands'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitNavyText, kitSurfaceBlue} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
+import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {Screen} from '@/design/Screen'
+import {titleTextStyle16} from '@/design/text'
+import {Tile} from '@/design/Tile'
+import {canPay} from '@/session/payments/paymentMethods'
+import {pesos} from '@/values/thousands'
 import {
   ApprovedPage,
   CheckoutHeading,
@@ -18,8 +18,8 @@ import {
   CheckoutSummary,
   PaymentWaiting,
   UnclearPage,
-} from '../../payments'
-import {refreshBalanceIfUnlocked} from '../../wallet'
+} from '@/features/payments'
+import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import {chooseParkingPaymentMethod, parkingMethods} from '../payment/chooseParkingPaymentMethod'
 import {setParkingPaymentMethod} from '../payment/parkingPayment'
 import {loadParkingHome} from '../start/loadParkingHome'

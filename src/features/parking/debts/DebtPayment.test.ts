@@ -1,15 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import {tellPaidOtherwise} from '../../../session/payments/earlierPayment'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {dropUser} from '../../../session/perUser'
+import {userDataState} from '@/session/appState'
+import {tellPaidOtherwise} from '@/session/payments/earlierPayment'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {dropUser} from '@/session/perUser'
 import {fetchParkingDebts, fetchParkingUser, payParkingDebt, type Debt, type ParkingUser} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
 import {DebtPayment} from './DebtPayment'
 
 vi.mock('../parkingApi', () => ({fetchParkingDebts: vi.fn(), fetchParkingUser: vi.fn(), payParkingDebt: vi.fn()}))
-vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
-vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: async () => true}))
+vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
 vi.mock('../start/loadParkingHome', () => ({loadParkingHome: vi.fn()}))
 
 const leftAt = new Date('2026-03-01T12:00:00Z')

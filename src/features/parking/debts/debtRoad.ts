@@ -1,4 +1,4 @@
-import type {Road} from '../../../session/payments/road'
+import type {Road} from '@/session/payments/road'
 import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
 
 export type DebtRefusal = {code: number; title: string; text: string}

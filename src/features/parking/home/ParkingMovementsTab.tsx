@@ -1,17 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  captionTextStyle12,
-  subtitleTextStyle,
-  titleTextStyle24,
-} from '../../../design/text'
-import {formatDateEsCl} from '../../../values/dates'
-import {pesos} from '../../../values/thousands'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {formatDateEsCl} from '@/values/dates'
+import {pesos} from '@/values/thousands'
 import {mallIconForCode} from '../parkingParts'
 import {openParkingScreen} from '../openParkingScreen'
 import type {Movement} from '../parkingApi'

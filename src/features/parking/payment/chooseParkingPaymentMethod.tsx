@@ -1,5 +1,5 @@
-import {AmplitudService} from '../../../platform/analytics'
-import {enrolCard, pickPaymentMethod} from '../../payments'
+import {AmplitudService} from '@/platform/analytics'
+import {enrolCard, pickPaymentMethod} from '@/features/payments'
 import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
 

@@ -1,16 +1,16 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showAlert} from '../../../design/dialogs'
-import {signedJsonPost} from '../../../network/apiClient'
-import {userDataState} from '../../../session/appState'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {showAlert} from '@/design/dialogs'
+import {signedJsonPost} from '@/network/apiClient'
+import {userDataState} from '@/session/appState'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
 
-vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../design/SheetHeader', () => ({}))
-vi.mock('../../../design/Sheet', () => ({}))
-vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
-vi.mock('../../payments', () => ({authoriseMethod: async () => ({}), enrolCard: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/design/SheetHeader', () => ({}))
+vi.mock('@/design/Sheet', () => ({}))
+vi.mock('@/design/questions', () => ({ask: vi.fn()}))
+vi.mock('@/features/payments', () => ({authoriseMethod: async () => ({}), enrolCard: vi.fn()}))
 vi.mock('../start/loadParkingHome', () => ({loadParkingHome: vi.fn()}))
 
 const method = (code: string) => ({code, kind: 'card'}) as unknown as PaymentMethod

@@ -1,5 +1,5 @@
-import {showAlert} from '../../../design/dialogs'
-import {leaveService} from '../../../session/home'
+import {showAlert} from '@/design/dialogs'
+import {leaveService} from '@/session/home'
 
 export const tellNoAnswer = () =>
   showAlert({

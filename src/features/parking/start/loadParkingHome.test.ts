@@ -1,15 +1,15 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {showAlert} from '../../../design/dialogs'
-import {signedJsonPost} from '../../../network/apiClient'
-import {paths} from '../../../network/endpoints'
-import {dropUser} from '../../../session/perUser'
+import {showAlert} from '@/design/dialogs'
+import {signedJsonPost} from '@/network/apiClient'
+import {paths} from '@/network/endpoints'
+import {dropUser} from '@/session/perUser'
 import {loadParkingHome} from './loadParkingHome'
 import {openParkingScreen} from '../openParkingScreen'
 import {parkingHome} from '../ParkingHome'
 
-vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../platform/preferences', () => ({preferences: {}}))
-vi.mock('../../../session/home', () => ({}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/platform/preferences', () => ({preferences: {}}))
+vi.mock('@/session/home', () => ({}))
 vi.mock('../newAlliance', () => ({}))
 vi.mock('../openParkingScreen', () => ({openParkingScreen: vi.fn()}))
 

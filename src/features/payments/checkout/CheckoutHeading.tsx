@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitDisabledText, kitNavyText} from '../../../design/palette'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle, titleTextStyle16} from '../../../design/text'
+import {kitBlue, kitDisabledText, kitNavyText} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle, titleTextStyle16} from '@/design/text'
 
 type CheckoutHeadingProps = {
   title: string

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {CheckoutHeading} from './CheckoutHeading'
 
 export type SummaryRow = {

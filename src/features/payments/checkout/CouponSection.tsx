@@ -1,21 +1,21 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {CouponCarousel} from '../../../design/purchases/CouponCarousel'
-import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
-import {openRoute} from '../../../design/navigation'
-import {kitGreyText, kitNavyText, kitPaleBlueBorder, kitSurfaceBlue, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../design/text'
-import {AppConfig} from '../../../network/endpoints'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {CouponCarousel} from '@/design/purchases/CouponCarousel'
+import {DashedOutlineBox} from '@/design/panels/DashedOutlineBox'
+import {openRoute} from '@/design/navigation'
+import {kitGreyText, kitNavyText, kitPaleBlueBorder, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {AppConfig} from '@/network/endpoints'
 import {
   couponLimits,
   couponLimitText,
   formatCouponExpiry,
   type CheckoutCouponState,
   type OfferedCoupon,
-} from '../../loyalty'
+} from '@/features/loyalty'
 import {CheckoutHeading} from './CheckoutHeading'
 
 type CouponChoiceProps = {

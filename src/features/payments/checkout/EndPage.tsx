@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {PicturePage} from '../../../design/PicturePage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {PicturePage} from '@/design/PicturePage'
 
 type EndPageProps = {
   picture: string

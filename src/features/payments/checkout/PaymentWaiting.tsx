@@ -1,8 +1,8 @@
 import {StyleSheet, Text} from 'react-native'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
-import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle16, buildTextStyle} from '@/design/text'
 import {ProtectionNote} from './ProtectionNote'
 
 type PaymentWaitingProps = {

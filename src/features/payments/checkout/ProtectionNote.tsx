@@ -1,6 +1,6 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitGreyText} from '../../../design/palette'
-import {captionTextStyle12} from '../../../design/text'
+import {kitGreyText} from '@/design/palette'
+import {captionTextStyle12} from '@/design/text'
 
 /** At the lower edge of pages that nobody can leave while money moves. */
 export const ProtectionNote = () => (

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {Notice} from '../../../design/notices/Notice'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {PicturePage} from '../../../design/PicturePage'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {leaveService} from '../../../session/home'
+import {Notice} from '@/design/notices/Notice'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {PicturePage} from '@/design/PicturePage'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {leaveService} from '@/session/home'
 
 type RejectedPageProps = {
   /** What the back end says; often nothing. */

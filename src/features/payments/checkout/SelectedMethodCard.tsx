@@ -1,8 +1,8 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitBlue, kitDisabledText} from '../../../design/palette'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle} from '../../../design/text'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {kitBlue, kitDisabledText} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 
 type SelectedMethodCardProps = {method: PaymentMethod; /** Off without it. */ onChange: (() => unknown) | undefined}

@@ -1,5 +1,5 @@
-import {replaceRoute} from '../../../design/navigation'
-import {returnHome} from '../../../session/home'
+import {replaceRoute} from '@/design/navigation'
+import {returnHome} from '@/session/home'
 import {EndPage} from './EndPage'
 
 /** Where the person finds out whether the money has moved. */

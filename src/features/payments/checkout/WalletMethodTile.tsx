@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {isTaken, type Payee, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import {WalletPaymentPanel} from '../../wallet'
+import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {isTaken, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import {WalletPaymentPanel} from '@/features/wallet'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {refusalOf} from '../methods/refusalOf'
 

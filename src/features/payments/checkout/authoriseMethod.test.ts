@@ -1,12 +1,12 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {openRoute} from '../../../design/navigation'
-import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {walletAccount, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseWalletPayments} from '../../wallet'
+import {openRoute} from '@/design/navigation'
+import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {authoriseWalletPayments} from '@/features/wallet'
 import {authoriseMethod} from './authoriseMethod'
 
-vi.mock('../../../session/payments/fetchPaymentMethods', () => ({askPaymentMethods: vi.fn()}))
-vi.mock('../../wallet', () => ({
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({askPaymentMethods: vi.fn()}))
+vi.mock('@/features/wallet', () => ({
   authoriseWalletPayments: vi.fn(),
   isWalletReady: async () => true,
   requireWallet: async () => true,

@@ -1,8 +1,8 @@
-import {openRoute} from '../../../design/navigation'
-import type {Envelope} from '../../../network/wallet'
-import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {canWalletPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseWalletPayments, isWalletReady, requireWallet} from '../../wallet'
+import {openRoute} from '@/design/navigation'
+import type {Envelope} from '@/network/wallet'
+import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {canWalletPay, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {authoriseWalletPayments, isWalletReady, requireWallet} from '@/features/wallet'
 
 type Words = {
   /** Says that the wallet can't pay now, or not from this phone; left out, the words of every checkout. */

@@ -1,10 +1,10 @@
-import {tellFailure} from '../../../network/change'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {askPath} from '../../../network/operation'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {PaymentType} from '../../../values/enumerations'
-import {or, record, text, whole} from '../../../values/records'
-import {readSaleCoupons, type SaleCoupon} from '../../loyalty'
+import {tellFailure} from '@/network/change'
+import {AppConfig, paths} from '@/network/endpoints'
+import {askPath} from '@/network/operation'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {PaymentType} from '@/values/enumerations'
+import {or, record, text, whole} from '@/values/records'
+import {readSaleCoupons, type SaleCoupon} from '@/features/loyalty'
 
 type SaleLine = {
   CodigoProd: string | number

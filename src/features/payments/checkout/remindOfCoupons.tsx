@@ -1,5 +1,5 @@
-import {askAboutCoupons} from '../../../design/purchases/askAboutCoupons'
-import type {CheckoutCouponState, OfferedCoupon} from '../../loyalty'
+import {askAboutCoupons} from '@/design/purchases/askAboutCoupons'
+import type {CheckoutCouponState, OfferedCoupon} from '@/features/loyalty'
 import {CouponChoice} from './CouponSection'
 
 type Purchase = {

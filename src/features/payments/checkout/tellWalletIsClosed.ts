@@ -1,4 +1,4 @@
-import {showAlert} from '../../../design/dialogs'
+import {showAlert} from '@/design/dialogs'
 
 /** Whoever can't pay with the wallet just now may still pay in another way. */
 export async function tellWalletIsClosed(): Promise<void> {

@@ -1,8 +1,8 @@
 import {useState} from 'react'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {Screen} from '../../../design/Screen'
-import {log} from '../../../platform/log'
-import {WebPage} from '../../../platform/pages/webPage'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {Screen} from '@/design/Screen'
+import {log} from '@/platform/log'
+import {WebPage} from '@/platform/pages/webPage'
 import {endingOf, type EnrolmentEnding, type EnrolmentEndings} from './endings'
 
 type EnrolmentPageProps = {

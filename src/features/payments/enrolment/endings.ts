@@ -1,5 +1,5 @@
-import {moduleEndpoints} from '../../../network/moduleEndpoints'
-import type {UrlType} from '../../../values/enumerations'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import type {UrlType} from '@/values/enumerations'
 
 export type EnrolmentEnding = 'added' | 'failed'
 

@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
-import {kitBannerBlue, kitBlue, kitNavyText, kitPaleBlueBorder} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {subtitleTextStyle} from '../../../design/text'
+import {DashedOutlineBox} from '@/design/panels/DashedOutlineBox'
+import {kitBannerBlue, kitBlue, kitNavyText, kitPaleBlueBorder} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {subtitleTextStyle} from '@/design/text'
 
 type AddPaymentMethodTileProps = {label?: string; onPress: () => unknown}
 

@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {latestFavouriteFirst} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import type {Mode} from '../../../values/enumerations'
+import {latestFavouriteFirst} from '@/session/payments/paymentSelection'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {Mode} from '@/values/enumerations'
 import {deletePaymentMethod} from './paymentMethodChanges'
 
 /** Taking a card away needs three taps: "Editar", the row's minus, and "Eliminar". */

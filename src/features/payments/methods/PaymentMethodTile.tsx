@@ -8,11 +8,11 @@ import {
   kitSurfaceBlue,
   kitWhite,
   warningGround,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle12, subtitleTextStyle} from '@/design/text'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentMethodIcon} from './PaymentMethodIcon'
 
 type PaymentMethodTileProps = {

@@ -1,19 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite, warningGround} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  buildTextStyle,
-  mediumTextStyle,
-  mediumTextStyle12,
-  titleTextStyle16,
-} from '../../../design/text'
-import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
-import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {openDigitalCard, openInWallet, openWallet} from '../../wallet'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite, warningGround} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, mediumTextStyle12, titleTextStyle16} from '@/design/text'
+import {firebaseGenericTag, tagFunnel} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {openDigitalCard, openInWallet, openWallet} from '@/features/wallet'
 import {editMethod, OptionsButton} from './editMethod'
 import {PaymentMethodTile} from './PaymentMethodTile'
 

@@ -1,11 +1,11 @@
-import {makeChange, tellUnmade, type Proof} from '../../../network/change'
-import type {Json} from '../../../network/http'
-import {moduleEndpoints} from '../../../network/moduleEndpoints'
-import {askPath, done} from '../../../network/operation'
-import {userDataState} from '../../../session/appState'
-import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
+import {makeChange, tellUnmade, type Proof} from '@/network/change'
+import type {Json} from '@/network/http'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import {askPath, done} from '@/network/operation'
+import {userDataState} from '@/session/appState'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 
 /** For a change that the list of ways to pay shows. */
 export const inMethods = <Data>(

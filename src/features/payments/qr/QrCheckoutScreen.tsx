@@ -1,22 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ProductSummaryCard} from '../../../design/purchases/ProductSummaryCard'
-import {Screen} from '../../../design/Screen'
-import {
-  bodyTextStyle14,
-  captionTextStyle12,
-  mediumTextStyle,
-  mediumTextStyle12,
-  titleTextStyle16,
-} from '../../../design/text'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {leaveService} from '../../../session/home'
-import {canPay} from '../../../session/payments/paymentMethods'
-import {pesos} from '../../../values/thousands'
+import {NetworkImage} from '@/design/NetworkImage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ProductSummaryCard} from '@/design/purchases/ProductSummaryCard'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, mediumTextStyle12, titleTextStyle16} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {leaveService} from '@/session/home'
+import {canPay} from '@/session/payments/paymentMethods'
+import {pesos} from '@/values/thousands'
 import {CheckoutHeading} from '../checkout/CheckoutHeading'
 import {CheckoutMethods} from '../checkout/CheckoutMethods'
 import {CheckoutSummary} from '../checkout/CheckoutSummary'

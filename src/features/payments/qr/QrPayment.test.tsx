@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import {dropUser} from '../../../session/perUser'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseWalletPayments} from '../../wallet'
+import {userDataState} from '@/session/appState'
+import {dropUser} from '@/session/perUser'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {authoriseWalletPayments} from '@/features/wallet'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
 import {askQrPayment, fetchQrSale, sendQrPayment} from './qrApi'
@@ -13,9 +13,9 @@ vi.mock('./qrApi', () => ({fetchQrSale: vi.fn(), sendQrPayment: vi.fn(), askQrPa
 vi.mock('./qrEvents')
 vi.mock('../checkout/preauthoriseSale', () => ({preauthoriseSale: vi.fn()}))
 vi.mock('../checkout/remindOfCoupons', () => ({remindOfCoupons: vi.fn(async () => true)}))
-vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
-vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
-vi.mock('../../wallet', () => ({
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
+vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
+vi.mock('@/features/wallet', () => ({
   requireWallet: vi.fn(async () => true),
   authoriseWalletPayments: vi.fn(),
 }))

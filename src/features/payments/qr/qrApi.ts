@@ -1,9 +1,9 @@
-import {postOrder, type ApiResponse} from '../../../network/apiClient'
-import {paths} from '../../../network/endpoints'
-import {bodyCode, messageOf, type Json} from '../../../network/http'
-import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payments/road'
-import {map} from '../../../values/records'
+import {postOrder, type ApiResponse} from '@/network/apiClient'
+import {paths} from '@/network/endpoints'
+import {bodyCode, messageOf, type Json} from '@/network/http'
+import {log} from '@/platform/log'
+import type {PaymentState} from '@/session/payments/road'
+import {map} from '@/values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
 /** Code 1 comes with a message for the person; there is none when nobody has answered. */

@@ -1,5 +1,5 @@
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {PaymentType} from '../../../values/enumerations'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {PaymentType} from '@/values/enumerations'
 import type {QrPaymentError} from './qrApi'
 import type {QrSale} from './qrSale'
 

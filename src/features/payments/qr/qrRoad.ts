@@ -1,4 +1,4 @@
-import type {Road} from '../../../session/payments/road'
+import type {Road} from '@/session/payments/road'
 import {askQrPayment, sendQrPayment, type QrPaymentError, type QrPaymentRequest} from './qrApi'
 
 /** A sale at a partner's till. Asked for, it may still tell of the former try. */

@@ -1,6 +1,6 @@
-import type {PaymentType} from '../../../values/enumerations'
-import {anything, flag, list, or, record, text, whole, type Read} from '../../../values/records'
-import {textForms} from '../../../values/textForms'
+import type {PaymentType} from '@/values/enumerations'
+import {anything, flag, list, or, record, text, whole, type Read} from '@/values/records'
+import {textForms} from '@/values/textForms'
 import type {SaleToPrice} from '../checkout/preauthoriseSale'
 
 const product = record({

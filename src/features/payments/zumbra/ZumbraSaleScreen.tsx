@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
+import {closeRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   boldTextStyle,
@@ -14,13 +14,13 @@ import {
   captionTextStyle12,
   mediumTextStyle,
   titleTextStyle16,
-} from '../../../design/text'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {showWheelPicker} from '../../../design/fields/WheelPicker'
-import {userDataState} from '../../../session/appState'
-import {walletMethod} from '../../../session/payments/paymentMethods'
-import {pesos} from '../../../values/thousands'
-import {capitaliseWords} from '../../../values/words'
+} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {showWheelPicker} from '@/design/fields/WheelPicker'
+import {userDataState} from '@/session/appState'
+import {walletMethod} from '@/session/payments/paymentMethods'
+import {pesos} from '@/values/thousands'
+import {capitaliseWords} from '@/values/words'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {enrolCard, pickPaymentMethod} from '../waysToPay'

@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {firebaseGenericTag} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {readZumbraSale} from './zumbraApi'
 
 export async function scanZumbraQr(code: string): Promise<void> {

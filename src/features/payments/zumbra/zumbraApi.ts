@@ -1,11 +1,11 @@
-import {postOrder} from '../../../network/apiClient'
-import {tellFailure} from '../../../network/change'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {bodyCode, messageOf, type Json} from '../../../network/http'
-import {askStep, refuse} from '../../../network/operation'
-import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payments/road'
-import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../../values/records'
+import {postOrder} from '@/network/apiClient'
+import {tellFailure} from '@/network/change'
+import {AppConfig, paths} from '@/network/endpoints'
+import {bodyCode, messageOf, type Json} from '@/network/http'
+import {askStep, refuse} from '@/network/operation'
+import {log} from '@/platform/log'
+import type {PaymentState} from '@/session/payments/road'
+import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '@/values/records'
 
 const line = record({
   CodigoProd: whole,

@@ -1,4 +1,4 @@
-import type {Road} from '../../../session/payments/road'
+import type {Road} from '@/session/payments/road'
 import {
   confirmZumbraPayment,
   defineZumbraPayment,

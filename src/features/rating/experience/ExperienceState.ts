@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import type {SurveyQuestion} from '../../../session/userData'
-import {toggled} from '../../../values/toggled'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import type {SurveyQuestion} from '@/session/userData'
+import {toggled} from '@/values/toggled'
 import {categoriesAt, type CategoryVariant} from '../grades'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 

@@ -1,14 +1,14 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {backEnd} from '../../../../test/backEnd'
-import {press, star, tick, write} from '../../../../test/person'
-import {showPage} from '../../../../test/showPage'
-import {userDataState} from '../../../session/appState'
-import {leaveService} from '../../../session/home'
-import {emptyUserData} from '../../../session/userData'
+import {backEnd} from '@test/backEnd'
+import {press, star, tick, write} from '@test/person'
+import {showPage} from '@test/showPage'
+import {userDataState} from '@/session/appState'
+import {leaveService} from '@/session/home'
+import {emptyUserData} from '@/session/userData'
 import {openExperienceRating} from './openExperienceRating'
 
-vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
+vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
 
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: 1767225600000}
 

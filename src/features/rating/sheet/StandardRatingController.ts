@@ -1,10 +1,10 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {showWaiting} from '../../../design/waiting'
-import type {Unmade} from '../../../network/change'
-import {sendEventPair} from '../../../platform/analytics'
-import type {RatingActionType, RatingType} from '../../../values/enumerations'
-import {latestOnly} from '../../../values/latest'
-import {toggled} from '../../../values/toggled'
+import {showWaiting} from '@/design/waiting'
+import type {Unmade} from '@/network/change'
+import {sendEventPair} from '@/platform/analytics'
+import type {RatingActionType, RatingType} from '@/values/enumerations'
+import {latestOnly} from '@/values/latest'
+import {toggled} from '@/values/toggled'
 import type {RatingEventSet} from '../ratingEvents'
 import {
   fetchReferralShareData,

@@ -1,11 +1,11 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {backEnd} from '../../../../test/backEnd'
-import {press, star, tick, write} from '../../../../test/person'
-import {showPage} from '../../../../test/showPage'
-import {closeRoute, navigation} from '../../../design/navigation'
-import {OrvelToastController} from '../../../design/toast'
-import {preferences} from '../../../platform/preferences'
+import {backEnd} from '@test/backEnd'
+import {press, star, tick, write} from '@test/person'
+import {showPage} from '@test/showPage'
+import {closeRoute, navigation} from '@/design/navigation'
+import {OrvelToastController} from '@/design/toast'
+import {preferences} from '@/platform/preferences'
 import {openRatingSheet, showServiceRating} from './openRatingSheet'
 
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: '1767225600000'}

@@ -1,18 +1,18 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {useState} from 'react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {backEnd} from '../../../../test/backEnd'
-import {press, star, tick, write} from '../../../../test/person'
-import {showPage} from '../../../../test/showPage'
-import {navigation} from '../../../design/navigation'
-import {preferences} from '../../../platform/preferences'
-import {userDataState} from '../../../session/appState'
-import {leaveService} from '../../../session/home'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import {emptyUserData} from '../../../session/userData'
+import {backEnd} from '@test/backEnd'
+import {press, star, tick, write} from '@test/person'
+import {showPage} from '@test/showPage'
+import {navigation} from '@/design/navigation'
+import {preferences} from '@/platform/preferences'
+import {userDataState} from '@/session/appState'
+import {leaveService} from '@/session/home'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import {emptyUserData} from '@/session/userData'
 import {RatingCard} from './RatingCard'
 
-vi.mock('../../../session/home', () => ({leaveService: vi.fn()}))
+vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
 
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: 1767225600}
 

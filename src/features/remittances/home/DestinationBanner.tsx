@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
-import {imageGround, NetworkImage} from '../../../design/NetworkImage'
-import {kitBannerBlue, kitNavyText} from '../../../design/palette'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12} from '../../../design/text'
+import {imageGround, NetworkImage} from '@/design/NetworkImage'
+import {kitBannerBlue, kitNavyText} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12} from '@/design/text'
 import {showInfoSheet} from '../InfoSheet'
 import {remittances} from '../RemittancesStore'
 

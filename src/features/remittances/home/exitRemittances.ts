@@ -1,5 +1,5 @@
-import {isOpen} from '../../../design/navigation'
-import {leaveService} from '../../../session/home'
+import {isOpen} from '@/design/navigation'
+import {leaveService} from '@/session/home'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
 import {
   errorGround,
   kitButtonBlue,
@@ -11,10 +11,10 @@ import {
   kitNavyText,
   kitOptionBorder,
   kitStepBlue,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -22,12 +22,12 @@ import {
   captionTextStyle12,
   subtitleTextStyle,
   titleTextStyle,
-} from '../../../design/text'
-import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
-import {formatDate} from '../../../values/dates'
-import type {TrackingStatusColor} from '../../../values/enumerations'
-import {pause} from '../../../values/pause'
+} from '@/design/text'
+import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
+import {useEffectEvent} from '@/platform/useEffectEvent'
+import {formatDate} from '@/values/dates'
+import type {TrackingStatusColor} from '@/values/enumerations'
+import {pause} from '@/values/pause'
 import {RecipientAvatar} from '../parts'
 import type {TrackingStep, Transfer} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'

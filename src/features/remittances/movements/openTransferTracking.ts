@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
 import type {Transfer} from '../remittanceRecords'
 import {transferStatusText} from './transferStatus'
 

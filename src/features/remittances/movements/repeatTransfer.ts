@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {AmplitudService} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
 import {parseAmountText} from '../amounts'
 import {showRemittancesHome} from '../openRemittances'
 import type {Transfer} from '../remittanceRecords'

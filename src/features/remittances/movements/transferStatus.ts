@@ -1,4 +1,4 @@
-import type {RemittanceStatus} from '../../../values/enumerations'
+import type {RemittanceStatus} from '@/values/enumerations'
 
 export const transferStatusText: Record<RemittanceStatus, string> = {
   inProgress: 'En Proceso',

@@ -1,4 +1,4 @@
-import type {Json} from '../../../network/http'
+import type {Json} from '@/network/http'
 import type {DestinationOption, FormFieldSpec, Recipient} from '../remittanceRecords'
 import {codedKeys} from '../recipients/RecipientForm'
 

@@ -1,15 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoute, replaceRoute} from '../../../design/navigation'
-import {signedJsonPost} from '../../../network/apiClient'
-import {dropUser} from '../../../session/perUser'
-import {authoriseMethod} from '../../payments'
+import {openRoute, replaceRoute} from '@/design/navigation'
+import {signedJsonPost} from '@/network/apiClient'
+import {dropUser} from '@/session/perUser'
+import {authoriseMethod} from '@/features/payments'
 import {showRemittancesHome} from '../openRemittances'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
-vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{kind: 'wallet'}]}}}))
-vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
-vi.mock('../../payments', () => ({authoriseMethod: vi.fn()}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: [{kind: 'wallet'}]}}}))
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/features/payments', () => ({authoriseMethod: vi.fn()}))
 vi.mock('../openRemittances', () => ({showRemittancesHome: vi.fn(), reloadMovements: vi.fn()}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 

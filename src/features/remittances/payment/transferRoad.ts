@@ -1,5 +1,5 @@
-import {AmplitudService} from '../../../platform/analytics'
-import type {Road} from '../../../session/payments/road'
+import {AmplitudService} from '@/platform/analytics'
+import type {Road} from '@/session/payments/road'
 import {
   paymentEngineGet,
   paymentEngineInit,

@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {accentTextStyle} from '../../../design/text'
+import {kitCardBorder} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {accentTextStyle} from '@/design/text'
 
 export function AddRecipientRow({onPress}: {onPress: () => unknown}) {
   return (

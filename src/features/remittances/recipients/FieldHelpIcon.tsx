@@ -1,5 +1,5 @@
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
 import {showInfoSheet} from '../InfoSheet'
 import type {FormFieldSpec} from '../remittanceRecords'
 

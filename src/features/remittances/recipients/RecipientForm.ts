@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {generateTransactionId} from '../../../network/transactionId'
+import {generateTransactionId} from '@/network/transactionId'
 import {
   destinationKey,
   type AllowedValue,

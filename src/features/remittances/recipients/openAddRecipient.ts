@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {AmplitudService} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {logStepView} from './stepEvents'
 

@@ -1,4 +1,4 @@
-import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
+import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
 import {destinationKey} from '../remittanceRecords'
 import {fieldKeys, type FormGroup, type RecipientForm} from './RecipientForm'
 

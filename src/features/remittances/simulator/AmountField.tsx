@@ -9,10 +9,10 @@ import {
   kitGreyText,
   kitNavyText,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {Flag} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {sendMoney} from './SendMoneyState'

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
-import {Screen} from '../../../design/Screen'
+import {Screen} from '@/design/Screen'
 import {paleGround, SectionTitle} from '../parts'
 import {continueToCheckout} from '../payment/continueToCheckout'
 import {RecipientTile} from '../recipients/RecipientTile'

@@ -1,12 +1,12 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../session/perUser'
+import {dropUser} from '@/session/perUser'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import type {DestinationOption} from '../remittanceRecords'
 import {getSimulation} from '../remittancesApi'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from './SendMoneyState'
 
-vi.mock('../../../session/appState', () => ({}))
+vi.mock('@/session/appState', () => ({}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 vi.mock('../remittancesApi', () => ({getSimulation: vi.fn()}))
 

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButton} from '@/design/OrvelButton'
 import type {DestinationOption} from '../remittanceRecords'
 import {AmountField} from './AmountField'
 import {DeliveryTimeInfo} from './DeliveryTimeInfo'

@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {remittancesLogScreenView} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {remittancesLogScreenView} from '@/platform/analytics'
 import {parseAmountText} from '../amounts'
 import {openAddRecipient} from '../recipients/openAddRecipient'
 import {destinationKey} from '../remittanceRecords'

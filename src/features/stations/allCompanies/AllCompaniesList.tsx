@@ -1,24 +1,18 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {Loaded} from '../../../design/loading/Loaded'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {usePanelList} from '../../../design/panels/SlidingPanel'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  buildTextStyle,
-  captionTextStyle12,
-  mediumTextStyle,
-  subtitleTextStyle,
-} from '../../../design/text'
-import {showWheelPicker} from '../../../design/fields/WheelPicker'
-import {formatDistanceKm} from '../../../values/distance'
-import {pesos} from '../../../values/thousands'
+import {Loaded} from '@/design/loading/Loaded'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {usePanelList} from '@/design/panels/SlidingPanel'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, buildTextStyle, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {showWheelPicker} from '@/design/fields/WheelPicker'
+import {formatDistanceKm} from '@/values/distance'
+import {pesos} from '@/values/thousands'
 import {TagChip} from '../cards/summary'
 import {nearness} from '../data/ordering'
 import {logFiltersOpened, logFuelOpened, logSortOpened} from './events'

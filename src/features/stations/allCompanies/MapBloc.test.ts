@@ -1,16 +1,16 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import type {CameraMove} from '../../../design/map/MapCamera'
+import type {CameraMove} from '@/design/map/MapCamera'
 import type {MapStation} from './mapStations'
 
 const here = {latitude: -33.44, longitude: -70.65}
 const stored = vi.hoisted(() => new Map<string, string>())
-vi.mock('../../ev', () => ({introduceCharging: vi.fn()}))
+vi.mock('@/features/ev', () => ({introduceCharging: vi.fn()}))
 vi.mock('./events', () => ({logAmbrelMapEvent: vi.fn()}))
-vi.mock('../../../session/remoteSettings', () => ({appRemoteSettings: {evOnMap: true}}))
-vi.mock('../../../platform/preferences', () => ({
+vi.mock('@/session/remoteSettings', () => ({appRemoteSettings: {evOnMap: true}}))
+vi.mock('@/platform/preferences', () => ({
   preferences: {read: async (key: string) => stored.get(key), write: async () => {}},
 }))
-vi.mock('../../../platform/position', () => ({
+vi.mock('@/platform/position', () => ({
   santiago: here,
   position: {isAllowed: async () => true, find: async () => here, follow: () => () => {}},
 }))

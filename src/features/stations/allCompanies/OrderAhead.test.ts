@@ -1,8 +1,8 @@
 import {expect, test, vi} from 'vitest'
-import type {OwnPlace} from '../../../design/map/OwnPlace'
+import type {OwnPlace} from '@/design/map/OwnPlace'
 import type {MapStation} from './mapStations'
 
-vi.mock('../../store', () => ({isWithinRouteRadius: ({distance}: MapStation) => distance <= 3}))
+vi.mock('@/features/store', () => ({isWithinRouteRadius: ({distance}: MapStation) => distance <= 3}))
 const {reachOf} = await import('./OrderAhead')
 
 const here = {latitude: -33.44, longitude: -70.65}

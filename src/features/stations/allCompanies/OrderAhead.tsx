@@ -1,10 +1,10 @@
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
-import type {OwnPlace} from '../../../design/map/OwnPlace'
-import {Notice} from '../../../design/notices/Notice'
-import {openLocationSettings} from '../../../platform/phone/systemSettings'
-import {distanceKm} from '../../../values/distance'
-import {isWithinRouteRadius} from '../../store'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {explainLocationPermission} from '@/design/map/explainLocationPermission'
+import type {OwnPlace} from '@/design/map/OwnPlace'
+import {Notice} from '@/design/notices/Notice'
+import {openLocationSettings} from '@/platform/phone/systemSettings'
+import {distanceKm} from '@/values/distance'
+import {isWithinRouteRadius} from '@/features/store'
 import type {MapStation} from './mapStations'
 
 /** Whether somebody can order ahead in a store. Only who was found can be far from it. */

@@ -1,7 +1,7 @@
-import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
-import {DeviceBloc, getDeviceId, unknownDevice} from '../../../platform/device'
-import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
-import {userDataState} from '../../../session/appState'
+import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
+import {DeviceBloc, getDeviceId, unknownDevice} from '@/platform/device'
+import {triggerInAppMessage} from '@/platform/services/inAppMessages'
+import {userDataState} from '@/session/appState'
 import type {MapStation} from './mapStations'
 
 /* What analytics hears of the map with all companies. */

@@ -1,9 +1,9 @@
-import {tellFailure} from '../../../network/change'
-import {fetchStationDirectory} from '../../../network/stationDirectory'
-import {log} from '../../../platform/log'
-import type {Place} from '../../../platform/position'
-import {distanceKm} from '../../../values/distance'
-import {listOrEmpty, map, or, readableList, record, text, whole, type Reader} from '../../../values/records'
+import {tellFailure} from '@/network/change'
+import {fetchStationDirectory} from '@/network/stationDirectory'
+import {log} from '@/platform/log'
+import type {Place} from '@/platform/position'
+import {distanceKm} from '@/values/distance'
+import {listOrEmpty, map, or, readableList, record, text, whole, type Reader} from '@/values/records'
 
 export type StationStore = {
   code?: number

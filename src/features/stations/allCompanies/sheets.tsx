@@ -1,18 +1,18 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {CardRow} from '../../../design/lists/CardRow'
-import {Notice} from '../../../design/notices/Notice'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {CardRow} from '@/design/lists/CardRow'
+import {Notice} from '@/design/notices/Notice'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   boldTextStyle,
@@ -20,14 +20,14 @@ import {
   captionTextStyle12,
   mediumTextStyle,
   mediumTextStyle12,
-} from '../../../design/text'
-import {log} from '../../../platform/log'
-import {afterLifecycleChange} from '../../../platform/lifecycle'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import {formatDistanceKm} from '../../../values/distance'
-import {decimalText, pesos} from '../../../values/thousands'
-import {owesForCharge, settlePendingCharge} from '../../ev'
-import {openStationStore} from '../../store'
+} from '@/design/text'
+import {log} from '@/platform/log'
+import {afterLifecycleChange} from '@/platform/lifecycle'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import {formatDistanceKm} from '@/values/distance'
+import {decimalText, pesos} from '@/values/thousands'
+import {owesForCharge, settlePendingCharge} from '@/features/ev'
+import {openStationStore} from '@/features/store'
 import {TagChip} from '../cards/summary'
 import {getStation, initDBs, type AnyStation} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
@@ -36,7 +36,7 @@ import {logChargersOpened, logStoreCatalogueTap, logStoreChosenToOrder} from './
 import type {MapBloc} from './MapBloc'
 import {formatStationAddress, services, type MapStation} from './mapStations'
 import {ReachNotice, reachOf} from './OrderAhead'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 type StationProps = {station: MapStation; bloc: MapBloc}
 

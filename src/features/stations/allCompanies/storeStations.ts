@@ -1,4 +1,4 @@
-import type {Place} from '../../../platform/position'
+import type {Place} from '@/platform/position'
 import {assignDistancesAndSort, fetchMapStations, type MapStation} from './mapStations'
 
 type Options = {isSilent?: boolean; /** Also stations that name no store of their own. */ others?: boolean}

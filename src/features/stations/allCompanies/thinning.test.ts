@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {isWithin} from '../../../design/map/mapProps'
+import {isWithin} from '@/design/map/mapProps'
 import type {MapStation} from './mapStations'
 import {selectVisibleStations} from './thinning'
 

@@ -1,10 +1,10 @@
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {kitDisabledText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {mediumTextStyle, mediumTextStyle12} from '../../../design/text'
+import {kitDisabledText, kitNavyText, kitStepBlue, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import type {AvailabilitySummary, Charger} from '../data'
 import {connectorStatusLabel} from '../data/ordering'
-import type {MapConnectorType, MapConnectorStatus} from '../../../values/enumerations'
+import type {MapConnectorType, MapConnectorStatus} from '@/values/enumerations'
 
 const icons: Record<MapConnectorType, string> = {
   ccs2: 'electromobility_connector_ccs2.svg',

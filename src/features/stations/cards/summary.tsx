@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
+import {kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import type {StationService} from '../data'
 
 const icons: Record<number, string> = {

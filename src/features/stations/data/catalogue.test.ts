@@ -1,12 +1,12 @@
 import Database from 'better-sqlite3'
 import {beforeEach, expect, test, vi} from 'vitest'
-import {backEnd} from '../../../../test/backEnd'
-import {memoryDatabase} from '../../../../test/database'
-import {business, catalogue, packed, pin} from '../../../../test/mapCatalogue'
+import {backEnd} from '@test/backEnd'
+import {memoryDatabase} from '@test/database'
+import {business, catalogue, packed, pin} from '@test/mapCatalogue'
 import type {ElectroAdvancedFilter, FuelAdvancedFilter} from './stationRecords'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({
+vi.mock('@/platform/storage/database', () => ({
   openDatabase: async () => memoryDatabase(file),
   leaveDatabase: async () => {},
 }))

@@ -1,5 +1,5 @@
-import {log} from '../../../platform/log'
-import {restAfter} from '../../../values/pieces'
+import {log} from '@/platform/log'
+import {restAfter} from '@/values/pieces'
 import type {CatalogueAnswer} from './catalogueWorker.web'
 import {prepareCatalogue, type CatalogueQuestion, type PreparedCatalogue} from './prepareCatalogue'
 

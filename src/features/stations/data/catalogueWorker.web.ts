@@ -1,4 +1,4 @@
-import {toUtf8} from '../../../network/crypto/bytes'
+import {toUtf8} from '@/network/crypto/bytes'
 import {prepareCatalogue, type CatalogueQuestion, type PreparedCatalogue} from './prepareCatalogue'
 
 export type CatalogueAnswer = {catalogue?: PreparedCatalogue; error?: string}

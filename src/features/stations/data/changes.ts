@@ -1,4 +1,4 @@
-import {hook} from '../../../values/hook'
+import {hook} from '@/values/hook'
 import type {Charger} from './stationRecords'
 
 /* What whoever shows stations hears of, wherever it has happened. */

@@ -1,4 +1,4 @@
-import {nextMoment} from '../../../session/moments'
+import {nextMoment} from '@/session/moments'
 
 /** What this phone has learnt while an older question was under way, whose answer must not take it back. */
 class Learnt<Value> {

@@ -12,7 +12,7 @@ import {
   whole,
   type Read,
   type Reader,
-} from '../../../values/records'
+} from '@/values/records'
 
 /*
  * What the map's back end sends, packed: the whole catalogue, and between two of them the state of all connectors. An entry

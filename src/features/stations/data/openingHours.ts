@@ -1,4 +1,4 @@
-import {log} from '../../../platform/log'
+import {log} from '@/platform/log'
 import type {OpeningHours, StationSchedule} from './stationRecords'
 
 export const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']

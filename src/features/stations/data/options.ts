@@ -1,5 +1,5 @@
 import {and, eq} from 'drizzle-orm'
-import {log} from '../../../platform/log'
+import {log} from '@/platform/log'
 import {nearness} from './ordering'
 import {type MapWorld, type QuickFilterSortPreference, type StationOption} from './stationRecords'
 import {db} from './stationsFile'
@@ -11,7 +11,7 @@ import {
   worldRefreshes,
   worlds,
 } from './tables'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 /** Reads a list; one that cannot be read is an empty one. */
 export async function listed<Row>(name: string, read: () => Promise<Row[]>): Promise<Row[]> {

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {sortElectroStations, sortByProductPrice, summarizeAvailability} from './ordering'
 import type {Charger, ElectroStationRecord, FuelStationRecord} from './stationRecords'
-import type {MapConnectorStatus} from '../../../values/enumerations'
+import type {MapConnectorStatus} from '@/values/enumerations'
 
 const charger = (...statuses: MapConnectorStatus[]): Charger => ({
   chargerId: 'C1',

@@ -1,5 +1,5 @@
-import type {Place} from '../../../platform/position'
-import {distanceKm} from '../../../values/distance'
+import type {Place} from '@/platform/position'
+import {distanceKm} from '@/values/distance'
 import {isOpenNow} from './openingHours'
 import type {
   AvailabilitySummary,
@@ -8,7 +8,7 @@ import type {
   FuelStationRecord,
   StationRecord,
 } from './stationRecords'
-import type {MapConnectorType, MapConnectorStatus} from '../../../values/enumerations'
+import type {MapConnectorType, MapConnectorStatus} from '@/values/enumerations'
 
 export const nearness = 'Cercanía'
 

@@ -1,7 +1,7 @@
 import {desc} from 'drizzle-orm'
-import {log} from '../../../platform/log'
-import type {Place} from '../../../platform/position'
-import {distanceKm} from '../../../values/distance'
+import {log} from '@/platform/log'
+import type {Place} from '@/platform/position'
+import {distanceKm} from '@/values/distance'
 import {db} from './stationsFile'
 import {searchHistory as table} from './tables'
 

@@ -1,5 +1,5 @@
 import {and, asc, eq} from 'drizzle-orm'
-import {log} from '../../../platform/log'
+import {log} from '@/platform/log'
 import {getQuickFilterSortPreference, listed} from './options'
 import {
   type FuelPrice,
@@ -19,7 +19,7 @@ import {
   schedules,
   services,
 } from './tables'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 /** What a station's page begins with; nothing when it cannot be read. */
 export async function getStationDetails({

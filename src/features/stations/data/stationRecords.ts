@@ -1,4 +1,4 @@
-import {byCode, WorldType, type MapConnectorType, type MapConnectorStatus} from '../../../values/enumerations'
+import {byCode, WorldType, type MapConnectorType, type MapConnectorStatus} from '@/values/enumerations'
 import type {toStation} from './stationQueries'
 
 /** Business code and world code are the same numbers: 1 fuel, 2 stores, 3 charging. */

@@ -1,12 +1,12 @@
 import Database from 'better-sqlite3'
 import {createHash, randomBytes} from 'node:crypto'
 import {beforeAll, bench, describe, vi} from 'vitest'
-import {memoryDatabase} from '../../../../test/database'
-import {business, catalogue, packed, pin} from '../../../../test/mapCatalogue'
+import {memoryDatabase} from '@test/database'
+import {business, catalogue, packed, pin} from '@test/mapCatalogue'
 import type {FuelAdvancedFilter} from './stationRecords'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('@/platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
 
 const {insertData, loadConfigurationRows} = await import('./storeCatalogue')
 const {prepareCatalogue} = await import('./prepareCatalogue')

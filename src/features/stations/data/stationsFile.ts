@@ -1,5 +1,5 @@
-import {openDatabase} from '../../../platform/storage/database'
-import {definitionOf, localTables} from '../../../platform/storage/localTables'
+import {openDatabase} from '@/platform/storage/database'
+import {definitionOf, localTables} from '@/platform/storage/localTables'
 import * as tables from './tables'
 
 /** In the order in which they are made. */

@@ -1,6 +1,6 @@
 import {sql} from 'drizzle-orm'
 import {index, integer, real, sqliteTable, text} from 'drizzle-orm/sqlite-core'
-import {flag, jsonList} from '../../../platform/storage/localTables'
+import {flag, jsonList} from '@/platform/storage/localTables'
 
 /*
  * The tables of the stations' file. Their names, misspelt ones too, stand in the files of phones that have had the

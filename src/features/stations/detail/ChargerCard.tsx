@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
+import {OrvelTooltip} from '@/design/notices/OrvelTooltip'
 import {
   hairline,
   kitDisabledText,
@@ -10,23 +10,17 @@ import {
   kitStepBlue,
   kitSurfaceBlue,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  captionTextStyle12,
-  mediumTextStyle,
-  mediumTextStyle12,
-  subtitleTextStyle,
-} from '../../../design/text'
-import {useScreenSize} from '../../../design/screen'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
+import {useScreenSize} from '@/design/screen'
 import {connectorIconAsset} from '../cards/connectors'
 import type {ChargerView, ConnectorView} from '../data'
 import {connectorStatusLabel} from '../data/ordering'
 import {Chevron} from './Chevron'
 import {Folding} from './Folding'
-import type {MapConnectorStatus} from '../../../values/enumerations'
+import type {MapConnectorStatus} from '@/values/enumerations'
 
 type ChargerCardProps = {
   index: string

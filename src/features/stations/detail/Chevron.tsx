@@ -1,7 +1,7 @@
 import {useState} from 'react'
-import {Motion} from '../../../design/motion/Motion'
-import {kitGreyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {Motion} from '@/design/motion/Motion'
+import {kitGreyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
 
 /** Points up while something lies open below it, and down while it is closed. */
 export function Chevron({isOpen, size = 16}: {isOpen: boolean; size?: number}) {

@@ -1,9 +1,9 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {Loadable} from '../../../design/loading/Loadable'
-import {resultOf, type Answer} from '../../../network/operation'
+import {Loadable} from '@/design/loading/Loadable'
+import {resultOf, type Answer} from '@/network/operation'
 import {fetchChargers, getStation, unknownStation, type AnyStation, type ChargerView} from '../data'
 import {isOpenNow} from '../data/openingHours'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 const mostRetries = 3
 

@@ -1,5 +1,5 @@
 import {useState, type ReactNode} from 'react'
-import {Unfolding} from '../../../design/motion/Unfolding'
+import {Unfolding} from '@/design/motion/Unfolding'
 
 type FoldingProps = {isOpen: boolean; ms?: number; children: ReactNode}
 

@@ -1,17 +1,17 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {PageScroll} from '../../../design/lists/PageScroll'
-import {hairline, kitWhite} from '../../../design/palette'
-import {closeRoute} from '../../../design/navigation'
-import {Screen} from '../../../design/Screen'
-import {Tabs} from '../../../design/controls/Tabs'
+import {PageScroll} from '@/design/lists/PageScroll'
+import {hairline, kitWhite} from '@/design/palette'
+import {closeRoute} from '@/design/navigation'
+import {Screen} from '@/design/Screen'
+import {Tabs} from '@/design/controls/Tabs'
 import {getStationDetails, ownCompany, type AnyStation, type StationDetails} from '../data'
 import {showMapUnavailableAlert} from '../mapAlert'
 import {ElectroDetailView} from './ElectroDetailView'
 import {FavoriteButton} from './FavoriteButton'
 import {StationDetailHeader} from './StationDetailHeader'
 import {CompetitorTabView, FuelTabView, StoreServicesTabView} from './tabs'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 type Props = {route: {params: {station: AnyStation}}}
 

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {AnyStation} from '../data'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/map/station': {station: AnyStation}
   }

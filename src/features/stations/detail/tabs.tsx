@@ -1,13 +1,13 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../../design/lists/CardRow'
-import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {hairline, kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+import {CardRow} from '@/design/lists/CardRow'
+import {closeRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {hairline, kitButtonBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {
   getStationAgreements,
   getStationFuels,
@@ -18,7 +18,7 @@ import {
   type StationOption,
 } from '../data'
 import {useAnswer} from './useAnswer'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 type TabProps = {station: AnyStation}
 

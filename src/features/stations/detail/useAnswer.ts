@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {catalogueChanged} from '../data/changes'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /** What a question gives that a page asks when it opens; nothing before. */
 export function useAnswer<Answer>(question: () => Promise<Answer>): Answer | undefined {

@@ -1,8 +1,8 @@
 import {expect, test, vi} from 'vitest'
-import {canOpenLink} from '../../../platform/pages/installedApps'
+import {canOpenLink} from '@/platform/pages/installedApps'
 import {findDirectionsApps} from './directionsApps'
 
-vi.mock('../../../platform/pages/installedApps', () => ({canOpenLink: vi.fn(async () => true)}))
+vi.mock('@/platform/pages/installedApps', () => ({canOpenLink: vi.fn(async () => true)}))
 
 const trip = {
   from: {latitude: -33, longitude: -70.650429},

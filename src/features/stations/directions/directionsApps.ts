@@ -1,5 +1,5 @@
-import {canOpenLink} from '../../../platform/pages/installedApps'
-import type {Place} from '../../../platform/position'
+import {canOpenLink} from '@/platform/pages/installedApps'
+import type {Place} from '@/platform/position'
 
 type Trip = {
   /** Nothing as long as nobody knows where the person is: the apps then start from where they find them. */

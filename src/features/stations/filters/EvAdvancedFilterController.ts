@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {latestOnly} from '../../../values/latest'
+import {latestOnly} from '@/values/latest'
 import {
   countFavorites,
   getAdvancedFilterOptions,
@@ -10,7 +10,7 @@ import {
   type ElectroStationRecord,
 } from '../data'
 import {FilterSections, type FilterOption, type Mark} from './FilterSections'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 const favourites = 2
 const highway = 3

@@ -1,8 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {latestOnly} from '../../../values/latest'
+import {latestOnly} from '@/values/latest'
 import {countFavorites, getAdvancedFilterOptions, type FuelAdvancedFilter, type FuelStationRecord} from '../data'
 import {FilterSections, type Mark} from './FilterSections'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 const onlyOwn = 1
 const favourites = 2

@@ -7,7 +7,7 @@ import {
   type StationOption,
 } from '../data'
 import {nearness} from '../data/ordering'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 /** In which order a world lists its stations. */
 export class SortSelectorController {

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {CloseControl} from '@/design/controls/CloseControl'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {
   hairline,
   kitButtonBlue,
@@ -12,13 +12,13 @@ import {
   kitOptionBorder,
   kitWhite,
   withOpacity,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {screenSize} from '../../../design/screen'
-import {Sheet} from '../../../design/Sheet'
-import {Switch} from '../../../design/controls/Switch'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, buildTextStyle, mediumTextStyle, titleTextStyle16} from '../../../design/text'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {screenSize} from '@/design/screen'
+import {Sheet} from '@/design/Sheet'
+import {Switch} from '@/design/controls/Switch'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import type {FilterOption} from './FilterSections'
 
 type FrameProps = {

@@ -8,8 +8,8 @@ const holder = vi.hoisted(() => ({
   isAllowed: true,
   moved: (_place: object) => {},
 }))
-vi.mock('../../ev', () => ({introduceCharging: vi.fn()}))
-vi.mock('../../../platform/position', () => ({
+vi.mock('@/features/ev', () => ({introduceCharging: vi.fn()}))
+vi.mock('@/platform/position', () => ({
   santiago: home,
   position: {
     get latest() {

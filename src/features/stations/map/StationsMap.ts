@@ -1,11 +1,11 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {Loadable} from '../../../design/loading/Loadable'
-import {MapCamera} from '../../../design/map/MapCamera'
-import {isWithin, type MapMarker} from '../../../design/map/mapProps'
-import {OwnPlace} from '../../../design/map/OwnPlace'
-import {position, santiago, type Place} from '../../../platform/position'
-import {latestOnly} from '../../../values/latest'
-import {pause} from '../../../values/pause'
+import {Loadable} from '@/design/loading/Loadable'
+import {MapCamera} from '@/design/map/MapCamera'
+import {isWithin, type MapMarker} from '@/design/map/mapProps'
+import {OwnPlace} from '@/design/map/OwnPlace'
+import {position, santiago, type Place} from '@/platform/position'
+import {latestOnly} from '@/values/latest'
+import {pause} from '@/values/pause'
 import {
   chargersUpdated,
   favoriteChanged,
@@ -22,14 +22,14 @@ import {
   type FuelAdvancedFilter,
   type MapWorld,
 } from '../data'
-import {introduceCharging} from '../../ev'
+import {introduceCharging} from '@/features/ev'
 import {measureFrom, sortByProductPrice, sortElectroStations, summarizeAvailability} from '../data/ordering'
 import {EvAdvancedFilterController} from '../filters/EvAdvancedFilterController'
 import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterController'
 import {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
 import {showNearest} from '../showNearest'
 import {markerOf} from './markers'
-import {WorldType} from '../../../values/enumerations'
+import {WorldType} from '@/values/enumerations'
 
 /** As long as stations wait for the person's place. */
 const positionMs = 400

@@ -1,4 +1,4 @@
-import type {MapMarker} from '../../../design/map/mapProps'
+import type {MapMarker} from '@/design/map/mapProps'
 import {availabilityColor} from '../cards/connectors'
 import {ownCompany, petrobras, type AnyStation} from '../data'
 

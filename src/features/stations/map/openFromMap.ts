@@ -1,4 +1,4 @@
-import {openRoute} from '../../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import type {AnyStation} from '../data'
 import type {StationsMap} from './StationsMap'
 

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {NoResults} from '../../../design/fields/NoResults'
-import type {TextSearch} from '../../../design/fields/TextSearch'
-import {kitGreyText} from '../../../design/palette'
-import {bodyTextStyle14} from '../../../design/text'
+import {NoResults} from '@/design/fields/NoResults'
+import type {TextSearch} from '@/design/fields/TextSearch'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle14} from '@/design/text'
 
 /** Why there is no place to choose from. */
 export const NoSuggestions = observer(function NoSuggestions({of: search}: {of: TextSearch<readonly unknown[]>}) {

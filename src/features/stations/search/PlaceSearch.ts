@@ -1,8 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {TextSearch} from '../../../design/fields/TextSearch'
-import {log} from '../../../platform/log'
-import {findPlace, suggestPlaces, type PlacePrediction} from '../../../platform/mapPlaces'
-import type {Place} from '../../../platform/position'
+import {TextSearch} from '@/design/fields/TextSearch'
+import {log} from '@/platform/log'
+import {findPlace, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
+import type {Place} from '@/platform/position'
 import {showMapUnavailableAlert} from '../mapAlert'
 import {insertHistory, searchHistory, type RecentSearch} from '../data'
 

@@ -1,4 +1,4 @@
-import {foldDiacritics} from '../../../values/foldDiacritics'
+import {foldDiacritics} from '@/values/foldDiacritics'
 
 const folded = (text: string) => foldDiacritics(text).toUpperCase()
 

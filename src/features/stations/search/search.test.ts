@@ -3,7 +3,7 @@ import {splitAtMatch} from './highlight'
 
 const showMessage = vi.fn(async () => {})
 vi.mock('../mapAlert', () => ({showMapUnavailableAlert: () => showMessage()}))
-vi.mock('../../../platform/mapPlaces', () => ({}))
+vi.mock('@/platform/mapPlaces', () => ({}))
 vi.mock('../data', () => ({searchHistory: undefined, insertHistory: undefined}))
 
 const {PlaceSearch} = await import('./PlaceSearch')

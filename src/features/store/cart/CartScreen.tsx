@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute} from '../../../design/navigation'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitRed, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {SlidingRow, wasSliding} from '../../../design/lists/SlidingRow'
-import {Tap} from '../../../design/Tap'
+import {closeRoute} from '@/design/navigation'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitRed, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {SlidingRow, wasSliding} from '@/design/lists/SlidingRow'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -14,8 +14,8 @@ import {
   subtitleTextStyle,
   titleTextStyle16,
   titleTextStyle20,
-} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {QuantityStepper} from '../controls/QuantityStepper'
 import {StoreButton} from '../controls/StoreButton'
 import {editLine} from '../product/openProduct'

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
-import {generateTransactionId} from '../../../network/transactionId'
-import {AmplitudService} from '../../../platform/analytics'
+import {generateTransactionId} from '@/network/transactionId'
+import {AmplitudService} from '@/platform/analytics'
 import {hasOptions, same, type StoreLocation, type StoreProduct} from '../catalogue/products'
 import {needsPreparation} from '../product/options'
 import {applyPromotions, totalOf, type AppliedPromotion} from '../promotions/discounts'

@@ -1,5 +1,5 @@
-import {openRoute, replaceRoute} from '../../../design/navigation'
-import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {openRoute, replaceRoute} from '@/design/navigation'
+import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {storeTag} from '../catalogue/products'
 import {describeLines, logTaggedView} from '../storeEvents'
 import {currentStore} from '../StoreModule'

@@ -1,12 +1,12 @@
 import Database from 'better-sqlite3'
 import {afterEach, expect, test, vi} from 'vitest'
-import {memoryDatabase} from '../../../../test/database'
+import {memoryDatabase} from '@test/database'
 import {readProduct, type StoreLocation} from '../catalogue/products'
 import {CartLine} from './CartLine'
 import {StoreCart} from './StoreCart'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({
+vi.mock('@/platform/storage/database', () => ({
   openDatabase: async () => memoryDatabase(file),
   leaveDatabase: async () => {},
 }))

@@ -1,6 +1,6 @@
 import {useEffect, useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {widthFactor} from '../../../design/screen'
+import {widthFactor} from '@/design/screen'
 import {CategorySection} from './CategorySection'
 import type {StoreCategory, StoreProduct} from './products'
 

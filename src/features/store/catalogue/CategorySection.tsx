@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {firebaseGenericTag} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {storeModule} from '../StoreModule'
 import {ProductSection} from './ProductRow'
 import type {StoreCategory, StoreProduct} from './products'

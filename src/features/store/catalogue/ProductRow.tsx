@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../../design/lists/CardRow'
-import {kitBlue, kitNavyText} from '../../../design/palette'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle, titleTextStyle20} from '../../../design/text'
+import {CardRow} from '@/design/lists/CardRow'
+import {kitBlue, kitNavyText} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle, titleTextStyle20} from '@/design/text'
 import {ProductTile, type ProductTileProps} from './ProductTile'
 import type {StoreProduct} from './products'
 

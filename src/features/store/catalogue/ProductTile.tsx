@@ -8,11 +8,11 @@ import {
   kitNavyText,
   kitWhite,
   withOpacity,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, boldTextStyle, buildTextStyle} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, boldTextStyle, buildTextStyle} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {CartLine} from '../cart/CartLine'
 import {showFarFromStore} from '../controls/Foot'
 import {ProductPicture} from '../controls/ProductPicture'

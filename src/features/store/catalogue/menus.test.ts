@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {isMenuOpen, menuAvailabilityText, readMenu} from './menus'
 
-vi.mock('../../../platform/log', () => ({log: {error: vi.fn()}}))
+vi.mock('@/platform/log', () => ({log: {error: vi.fn()}}))
 
 const monday = (time: string) => new Date(`2026-03-02T${time}`)
 const menu = (...hours: [string, string][]) =>

@@ -1,5 +1,5 @@
-import {openRoute} from '../../../design/navigation'
-import {firebaseGenericTag} from '../../../platform/analytics'
+import {openRoute} from '@/design/navigation'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {logStoreView} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 import {storeTag} from './products'

@@ -1,4 +1,4 @@
-import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../../../values/records'
+import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What a store sells, with the keys of its catalogue: carts are stored and orders are sent with them too. */
 

@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {OrvelToastController} from '../../../design/toast'
-import {userDataState} from '../../../session/appState'
-import {dropUser} from '../../../session/perUser'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import type {PaymentState} from '../../../session/payments/road'
-import {authoriseMethod, preauthoriseSale, type SalePreauthorization} from '../../payments'
+import {OrvelToastController} from '@/design/toast'
+import {userDataState} from '@/session/appState'
+import {dropUser} from '@/session/perUser'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {PaymentState} from '@/session/payments/road'
+import {authoriseMethod, preauthoriseSale, type SalePreauthorization} from '@/features/payments'
 import {CartLine} from '../cart/CartLine'
 import {StoreCart} from '../cart/StoreCart'
 import {readProduct, readStoreLocation} from '../catalogue/products'
@@ -12,19 +12,19 @@ import type {StoreVisit} from '../StoreVisit'
 import {orderRoad, type PaidOrder} from './orderRoad'
 import {StoreCheckout} from './StoreCheckout'
 
-vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
-vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn(), tell: vi.fn()}}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
+vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn(), tell: vi.fn()}}))
 vi.mock('./orderRoad', () => ({
   nameOfOrder: () => 'pedido',
   orderRoad: {idOf: 'attempt', isOnce: false, seconds: 0, every: 1, post: vi.fn(), ask: vi.fn()},
 }))
-vi.mock('../../payments', () => ({
+vi.mock('@/features/payments', () => ({
   preauthoriseSale: vi.fn(),
   remindOfCoupons: vi.fn(async () => true),
   authoriseMethod: vi.fn(async () => ({})),
 }))
-vi.mock('../../wallet', () => ({requireWallet: vi.fn(async () => true)}))
-vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
+vi.mock('@/features/wallet', () => ({requireWallet: vi.fn(async () => true)}))
+vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 
 const method = (code: string, kind: PaymentMethod['kind']): PaymentMethod => ({
   code,

@@ -1,24 +1,18 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
-import {Loaded} from '../../../design/loading/Loaded'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  boldTextStyle,
-  captionTextStyle12,
-  mediumTextStyle,
-  titleTextStyle16,
-} from '../../../design/text'
-import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
-import {canPay} from '../../../session/payments/paymentMethods'
-import {latestFavouriteFirst} from '../../../session/payments/paymentSelection'
-import {pesos} from '../../../values/thousands'
-import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection, enrolCard} from '../../payments'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {Loaded} from '@/design/loading/Loaded'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ProductSummaryCard, ProductSummaryLine} from '@/design/purchases/ProductSummaryCard'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
+import {canPay} from '@/session/payments/paymentMethods'
+import {latestFavouriteFirst} from '@/session/payments/paymentSelection'
+import {pesos} from '@/values/thousands'
+import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection, enrolCard} from '@/features/payments'
 import type {Preparation, StoreCart} from '../cart/StoreCart'
 import type {StoreLocation, StoreProduct} from '../catalogue/products'
 import {StoreButton} from '../controls/StoreButton'

@@ -1,4 +1,4 @@
-import type {Json} from '../../../network/http'
+import type {Json} from '@/network/http'
 import type {CartLine} from '../cart/CartLine'
 import {isCombo, type StoreModifierList, type StoreProduct} from '../catalogue/products'
 import {chosenOptions} from '../product/options'

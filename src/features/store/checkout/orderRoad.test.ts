@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../session/perUser'
-import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
+import {dropUser} from '@/session/perUser'
+import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
 import {createOrder, queryOrder} from '../storeApi'
-import {pay} from '../../../session/payments/payment'
+import {pay} from '@/session/payments/payment'
 import {orderRoad} from './orderRoad'
 
 vi.mock('../storeApi', () => ({createOrder: vi.fn(), queryOrder: vi.fn()}))

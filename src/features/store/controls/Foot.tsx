@@ -1,10 +1,10 @@
 import {useContext, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {showMessage} from '../../../design/dialogs'
-import {kitBannerBlue, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {mediumTextStyle12} from '../../../design/text'
+import {showMessage} from '@/design/dialogs'
+import {kitBannerBlue, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {mediumTextStyle12} from '@/design/text'
 
 const useBottom = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0
 

@@ -1,7 +1,7 @@
 import {View, type ImageStyle, type StyleProp, type ViewStyle} from 'react-native'
-import {imageGround, NetworkImage} from '../../../design/NetworkImage'
-import {Picture} from '../../../design/Picture'
-import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {imageGround, NetworkImage} from '@/design/NetworkImage'
+import {Picture} from '@/design/Picture'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {storeModule} from '../StoreModule'
 
 /** Some stores name whole addresses, the others files of the stores' own folder. */

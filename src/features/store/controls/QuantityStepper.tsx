@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitCardBorder, kitDisabledText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle} from '../../../design/text'
+import {kitBlue, kitCardBorder, kitDisabledText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
 import {mostUnits} from '../cart/CartLine'
 
 type QuantityStepperProps = {

@@ -1,8 +1,8 @@
 import type {Ref} from 'react'
 import {View} from 'react-native'
-import {SearchPlaceholder} from '../../../design/fields/SearchField'
-import {openRoute} from '../../../design/navigation'
-import {firebaseGenericTag} from '../../../platform/analytics'
+import {SearchPlaceholder} from '@/design/fields/SearchField'
+import {openRoute} from '@/design/navigation'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {storeModule} from '../StoreModule'
 
 type SearchBarButtonProps = {onPress?: () => unknown; ref?: Ref<View>}

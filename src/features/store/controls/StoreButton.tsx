@@ -1,10 +1,10 @@
 import {StyleSheet, Text} from 'react-native'
-import {OrvelGradientButton} from '../../../design/controls/OrvelGradientButton'
-import {kitBlue, kitDeepBlue, kitGreen, withOpacity} from '../../../design/palette'
-import {PopInAmountText} from '../../../design/purchases/PopInAmountText'
-import {Tap} from '../../../design/Tap'
-import {subtitleTextStyle} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+import {OrvelGradientButton} from '@/design/controls/OrvelGradientButton'
+import {kitBlue, kitDeepBlue, kitGreen, withOpacity} from '@/design/palette'
+import {PopInAmountText} from '@/design/purchases/PopInAmountText'
+import {Tap} from '@/design/Tap'
+import {subtitleTextStyle} from '@/design/text'
+import {pesos} from '@/values/thousands'
 
 /** What leads on in a store is green. */
 export const StoreButton = ({label, onPress}: {label: string; onPress?: () => unknown}) => (

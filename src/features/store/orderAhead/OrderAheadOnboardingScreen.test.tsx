@@ -1,12 +1,12 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
-import {showPage} from '../../../../test/showPage'
-import {ask} from '../../../design/questions'
-import {firebaseGenericTag} from '../../../platform/analytics'
+import {showPage} from '@test/showPage'
+import {ask} from '@/design/questions'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {OrderAheadOnboardingScreen} from './OrderAheadOnboardingScreen'
 
-vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), tagFunnel: vi.fn()}))
-vi.mock('../../../platform/services/inAppMessages', () => ({triggerInAppMessage: vi.fn()}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn(), tagFunnel: vi.fn()}))
+vi.mock('@/platform/services/inAppMessages', () => ({triggerInAppMessage: vi.fn()}))
 
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})))
 

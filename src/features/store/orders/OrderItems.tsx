@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText} from '../../../design/palette'
-import {ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
-import {captionTextStyle12} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+import {kitCardBorder, kitGreyText} from '@/design/palette'
+import {ProductSummaryLine} from '@/design/purchases/ProductSummaryCard'
+import {captionTextStyle12} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {describeList, type ChosenList, type ShownItem} from './storeOrder'
 
 /** What was bought, with all that was chosen for it. */

@@ -1,8 +1,8 @@
 import {Fragment} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
+import {kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import type {StoreOrder} from './storeOrder'
 
 /** The steps of the counter, and what it says of the present one. */

@@ -1,23 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useMemo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {ExpandableSection} from '../../../design/lists/ExpandableSection'
-import {Loadable} from '../../../design/loading/Loadable'
-import {Outdated} from '../../../design/loading/Outdated'
-import {closeRoute, currentPageName} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {
-  kitBannerBlue,
-  kitBlue,
-  kitCardBorder,
-  kitGreyText,
-  kitNavy,
-  kitNavyText,
-  kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {ExpandableSection} from '@/design/lists/ExpandableSection'
+import {Loadable} from '@/design/loading/Loadable'
+import {Outdated} from '@/design/loading/Outdated'
+import {closeRoute, currentPageName} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavy, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
 import {
   bodyTextStyle14,
   boldTextStyle,
@@ -27,12 +19,12 @@ import {
   mediumTextStyle12,
   titleTextStyle16,
   titleTextStyle20,
-} from '../../../design/text'
-import {AppConfig} from '../../../network/endpoints'
-import {poll} from '../../../network/poll'
-import {formatDateEsCl, parseDate} from '../../../values/dates'
-import {pesos} from '../../../values/thousands'
-import {showServiceRating} from '../../rating'
+} from '@/design/text'
+import {AppConfig} from '@/network/endpoints'
+import {poll} from '@/network/poll'
+import {formatDateEsCl, parseDate} from '@/values/dates'
+import {pesos} from '@/values/thousands'
+import {showServiceRating} from '@/features/rating'
 import {showStoreHome} from '../start/showStoreHome'
 import {fetchOrder} from './openStoreOrder'
 import {OrderItems} from './OrderItems'

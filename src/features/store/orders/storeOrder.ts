@@ -1,4 +1,4 @@
-import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../../values/records'
+import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* An order as the back end tells it. One that lacks anything is not shown at all. */
 

@@ -1,14 +1,14 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {latestOnly} from '../../../values/latest'
-import {CheckoutCouponState, type OfferedCoupon} from '../../loyalty'
+import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {latestOnly} from '@/values/latest'
+import {CheckoutCouponState, type OfferedCoupon} from '@/features/loyalty'
 import {
   preauthoriseSale,
   type PreauthorisationOptions,
   type SalePreauthorization,
   type SaleToPrice,
-} from '../../payments'
+} from '@/features/payments'
 
 /** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
 export class PricedSale {

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, titleTextStyle16} from '../../../design/text'
+import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, titleTextStyle16} from '@/design/text'
 import {StateBadge} from './StateBadge'
 
 type ChoiceSectionProps = {

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {pesos} from '../../../values/thousands'
+import {pesos} from '@/values/thousands'
 import type {CartLine} from '../cart/CartLine'
 import {Foot} from '../controls/Foot'
 import {QuantityStepper} from '../controls/QuantityStepper'

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
-import {Badge} from '../../../design/notices/Badge'
-import {kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {Badge} from '@/design/notices/Badge'
+import {kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
 import {storeGreen} from '../controls/storeGreen'
 
 /** Whether something has been chosen where something must be. */

@@ -1,4 +1,4 @@
-import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../../values/records'
+import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 const skuGroup = record({sku: list(text), cantidad: whole})
 

@@ -1,6 +1,6 @@
-import {openRoute} from '../../../design/navigation'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import type {RedeemType} from '../../../values/enumerations'
+import {openRoute} from '@/design/navigation'
+import {firebaseGenericTag} from '@/platform/analytics'
+import type {RedeemType} from '@/values/enumerations'
 import {AdviceSheet} from '../AdviceSheet'
 
 export const expiredCampaign = (id: string) => ({

@@ -1,5 +1,5 @@
-import {showMessage} from '../../../design/dialogs'
-import {openLocationSettings} from '../../../platform/phone/systemSettings'
+import {showMessage} from '@/design/dialogs'
+import {openLocationSettings} from '@/platform/phone/systemSettings'
 import {AdviceSheet} from '../AdviceSheet'
 import {logGpsOffClick} from './quickRedemptionEvents'
 

@@ -1,8 +1,8 @@
-import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {PicturePage} from '../../../design/PicturePage'
-import {useBusyGuard} from '../../../design/useBusyGuard'
+import {closeRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {PicturePage} from '@/design/PicturePage'
+import {useBusyGuard} from '@/design/useBusyGuard'
 import {logPermissionClick} from './quickRedemptionEvents'
 import {requestQuickRedeemLocation} from './startQuickRedemption'
 

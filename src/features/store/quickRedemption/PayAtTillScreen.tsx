@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
-import {openGenericScanner} from '../../scanner'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
+import {openGenericScanner} from '@/features/scanner'
 import {logScanTillClick} from './quickRedemptionEvents'
 
 /** For stores where the app can only pay, and for somebody whose store is not known. */

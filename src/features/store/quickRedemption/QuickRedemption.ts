@@ -1,5 +1,5 @@
-import {perUser} from '../../../session/perUser'
-import type {RedeemType} from '../../../values/enumerations'
+import {perUser} from '@/session/perUser'
+import type {RedeemType} from '@/values/enumerations'
 
 export type Campaign = {
   kind: RedeemType

@@ -1,21 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
-import {CouponFace} from '../../../design/purchases/CouponCarousel'
-import {kitBlue, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  buildTextStyle,
-  captionTextStyle12,
-  mediumTextStyle,
-  titleTextStyle16,
-} from '../../../design/text'
-import {couponExpiryShortLabel} from '../../loyalty'
+import {CouponFace} from '@/design/purchases/CouponCarousel'
+import {kitBlue, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, buildTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {couponExpiryShortLabel} from '@/features/loyalty'
 import type {StoreCoupon} from '../storeApi'
 import {useStore} from '../useStore'
 import {logCouponsOpened, logCouponsShown} from './campaignEvents'

@@ -1,4 +1,4 @@
-import {firebaseGenericTag, type Properties} from '../../../platform/analytics'
+import {firebaseGenericTag, type Properties} from '@/platform/analytics'
 import type {StoreProduct} from '../catalogue/products'
 import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'

@@ -1,5 +1,5 @@
-import {AppConfig} from '../../../network/endpoints'
-import type {RedeemType} from '../../../values/enumerations'
+import {AppConfig} from '@/network/endpoints'
+import type {RedeemType} from '@/values/enumerations'
 
 /** The types of coupons and promotions that can be used at a till with the app. */
 const tillTypes: Record<RedeemType, string[]> = {

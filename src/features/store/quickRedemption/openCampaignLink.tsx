@@ -1,7 +1,7 @@
-import {ask} from '../../../design/questions'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {userDataState} from '../../../session/appState'
-import type {RedeemType} from '../../../values/enumerations'
+import {ask} from '@/design/questions'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import type {RedeemType} from '@/values/enumerations'
 import {ExpiredCampaignSheet, expiredCampaign} from './ExpiredCampaignSheet'
 import {startQuickRedemption} from './startQuickRedemption'
 

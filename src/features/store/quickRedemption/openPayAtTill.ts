@@ -1,4 +1,4 @@
-import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
+import {isOpen, openRoute, replaceRoute} from '@/design/navigation'
 
 /** Also where no store is known: the person can still pay at the till that stands before them. */
 export function openPayAtTill(title = 'Ubicación desconocida'): void {

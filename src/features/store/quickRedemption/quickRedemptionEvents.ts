@@ -1,4 +1,4 @@
-import {firebaseGenericTag, type Properties} from '../../../platform/analytics'
+import {firebaseGenericTag, type Properties} from '@/platform/analytics'
 import {quickRedemption} from './QuickRedemption'
 
 const funnel = 'tieTxCan'

@@ -1,4 +1,4 @@
-import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
+import {currentPageName, openRoute, replaceRoute} from '@/design/navigation'
 import {currentStore} from '../StoreModule'
 import type {StoreCampaign} from './campaign'
 import {logCampaignOpened} from './campaignEvents'

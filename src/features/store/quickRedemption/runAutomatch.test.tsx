@@ -1,19 +1,19 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import '../../../../test/standIns'
-import {showMessage} from '../../../design/dialogs'
-import {openRoute} from '../../../design/navigation'
-import {ask} from '../../../design/questions'
-import {position} from '../../../platform/position'
-import {fetchStoreStations, type MapStation} from '../../stations'
+import '@test/standIns'
+import {showMessage} from '@/design/dialogs'
+import {openRoute} from '@/design/navigation'
+import {ask} from '@/design/questions'
+import {position} from '@/platform/position'
+import {fetchStoreStations, type MapStation} from '@/features/stations'
 import {openStore} from '../start/openStore'
 import {quickRedemption} from './QuickRedemption'
 import {runAutomatch} from './runAutomatch'
 
-vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
-vi.mock('../../../platform/position', () => ({position: {find: vi.fn()}, santiago: {}}))
-vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))
-vi.mock('../../stations', () => ({fetchStoreStations: vi.fn()}))
+vi.mock('@/design/questions', () => ({ask: vi.fn()}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
+vi.mock('@/platform/position', () => ({position: {find: vi.fn()}, santiago: {}}))
+vi.mock('@/session/home', () => ({goToHQ: vi.fn()}))
+vi.mock('@/features/stations', () => ({fetchStoreStations: vi.fn()}))
 vi.mock('../start/openStore', () => ({openStore: vi.fn()}))
 
 const store = (distance: number, services: string[], code = 123) =>

@@ -1,17 +1,17 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import '../../../../test/standIns'
-import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
-import {ask} from '../../../design/questions'
-import {position} from '../../../platform/position'
-import {openAppSettings} from '../../../platform/phone/systemSettings'
+import '@test/standIns'
+import {isOpen, openRoute, replaceRoute} from '@/design/navigation'
+import {ask} from '@/design/questions'
+import {position} from '@/platform/position'
+import {openAppSettings} from '@/platform/phone/systemSettings'
 import {requireCard} from '../NoCardsSheet'
 import {runAutomatch} from './runAutomatch'
 import {requestQuickRedeemLocation, startQuickRedemption} from './startQuickRedemption'
 
-vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
-vi.mock('../../../platform/position', () => ({position: {permission: vi.fn(), request: vi.fn(), isOn: vi.fn()}}))
-vi.mock('../../../platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
+vi.mock('@/design/questions', () => ({ask: vi.fn()}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
+vi.mock('@/platform/position', () => ({position: {permission: vi.fn(), request: vi.fn(), isOn: vi.fn()}}))
+vi.mock('@/platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
 vi.mock('../NoCardsSheet', () => ({requireCard: vi.fn(async () => true)}))
 vi.mock('./runAutomatch', () => ({runAutomatch: vi.fn()}))
 

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 import {closeScanAndGoOnboarding, readWelcomePageCount} from './welcomePage'
 
 const stored = vi.hoisted(() => new Map<string, string>())
-vi.mock('../../../platform/preferences', () => ({
+vi.mock('@/platform/preferences', () => ({
   preferences: {
     read: async (key: string) => stored.get(key) ?? null,
     write: async (key: string, value: string) => void stored.set(key, value),

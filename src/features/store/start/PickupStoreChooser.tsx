@@ -1,5 +1,5 @@
-import {firebaseGenericTag} from '../../../platform/analytics'
-import type {MapStation} from '../../stations'
+import {firebaseGenericTag} from '@/platform/analytics'
+import type {MapStation} from '@/features/stations'
 import {joinStoreCodes} from './nearbyStations'
 import {openStationStore} from './openStore'
 import {StoreChooser} from './StoreChooser'

@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle20} from '../../../design/text'
-import type {MapStation} from '../../stations'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle20} from '@/design/text'
+import type {MapStation} from '@/features/stations'
 
 type StoreChooserProps = {
   title: string

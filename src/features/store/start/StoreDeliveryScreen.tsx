@@ -1,20 +1,14 @@
 import {Fragment} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {useScreenSize} from '../../../design/screen'
-import {
-  bodyTextStyle16,
-  buildTextStyle,
-  captionTextStyle12,
-  titleTextStyle16,
-  titleTextStyle20,
-} from '../../../design/text'
-import {Tile} from '../../../design/Tile'
-import {tagFunnel} from '../../../platform/analytics'
-import {launchURL} from '../../../platform/launchURL'
-import {setting} from '../../../platform/settings'
+import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {useScreenSize} from '@/design/screen'
+import {bodyTextStyle16, buildTextStyle, captionTextStyle12, titleTextStyle16, titleTextStyle20} from '@/design/text'
+import {Tile} from '@/design/Tile'
+import {tagFunnel} from '@/platform/analytics'
+import {launchURL} from '@/platform/launchURL'
+import {setting} from '@/platform/settings'
 
 const steps = ['Se abrirá\nla app', 'Verifica tu\ndirección', 'Haz tu pedido\nen Tindra Orvel', 'Disfrútalo']
 

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {tagFunnel} from '../../../platform/analytics'
+import {tagFunnel} from '@/platform/analytics'
 import {
   catalogueCodeForStore,
   hasDeliveryStation,

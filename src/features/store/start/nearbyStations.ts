@@ -1,5 +1,5 @@
-import {tagFunnel} from '../../../platform/analytics'
-import type {MapStation} from '../../stations'
+import {tagFunnel} from '@/platform/analytics'
+import type {MapStation} from '@/features/stations'
 
 /** What counts of a station with a store; only its first one does, here and everywhere. */
 export type StoreStation = Pick<MapStation, 'services' | 'stores' | 'distance'>

@@ -1,5 +1,5 @@
-import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
-import {getDeviceId} from '../../../platform/device'
+import {isOpen, openRoute, replaceRoute, returnToRoute} from '@/design/navigation'
+import {getDeviceId} from '@/platform/device'
 import {logStoreView} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 

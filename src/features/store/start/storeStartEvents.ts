@@ -1,6 +1,6 @@
-import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
-import type {Place} from '../../../platform/position'
+import {firebaseGenericTag, tagFunnel} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import type {Place} from '@/platform/position'
 import {joinStoreCodes, storeCode, type StoreStation} from './nearbyStations'
 
 /* What analytics hears while the app finds out which store to open. */

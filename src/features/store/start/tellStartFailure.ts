@@ -1,5 +1,5 @@
-import {showMessage} from '../../../design/dialogs'
-import {recordNonFatalError} from '../../../platform/services/crashReports'
+import {showMessage} from '@/design/dialogs'
+import {recordNonFatalError} from '@/platform/services/crashReports'
 
 export async function tellStartFailure(): Promise<void> {
   recordNonFatalError('Error inicializando tienda')

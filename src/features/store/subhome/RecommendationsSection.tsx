@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {ShimmerBox} from '../../../design/lists/ShimmerBox'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {ProductSection} from '../catalogue/ProductRow'
 import type {StoreProduct} from '../catalogue/products'
 import {logComponent} from '../storeEvents'

@@ -1,13 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import type {Coupon} from '../../../session/userData'
-import {preauthoriseSale} from '../../payments'
+import {userDataState} from '@/session/appState'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {Coupon} from '@/session/userData'
+import {preauthoriseSale} from '@/features/payments'
 import type {CashierPaymentMessage} from './cashierMessage'
 import {CashierCheckoutController} from './CashierCheckoutController'
 
-vi.mock('../../payments', () => ({preauthoriseSale: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
+vi.mock('@/features/payments', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 
 const coupon = (cuponId: string, origins: string[]) =>
   ({

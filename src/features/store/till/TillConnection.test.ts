@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {TillConnection} from './TillConnection'
 
 const session = vi.hoisted(() => ({enrol: vi.fn(), follow: vi.fn(), stop: vi.fn()}))
-vi.mock('../../../network/LiveSession', async importOriginal => ({
+vi.mock('@/network/LiveSession', async importOriginal => ({
   ...(await importOriginal<object>()),
   LiveSession: class {
     enrol = session.enrol
@@ -10,7 +10,7 @@ vi.mock('../../../network/LiveSession', async importOriginal => ({
     stop = session.stop
   },
 }))
-vi.mock('../../../platform/phone/keepAwake', () => ({keepScreenOn: vi.fn()}))
+vi.mock('@/platform/phone/keepAwake', () => ({keepScreenOn: vi.fn()}))
 
 const estadoCaja = {
   idCliente: '',

@@ -1,8 +1,8 @@
 import {makeAutoObservable, observableRef} from 'mobx'
-import type {Json} from '../../../network/http'
-import {LiveSession, readLiveFrame} from '../../../network/LiveSession'
-import {keepScreenOn} from '../../../platform/phone/keepAwake'
-import {log} from '../../../platform/log'
+import type {Json} from '@/network/http'
+import {LiveSession, readLiveFrame} from '@/network/LiveSession'
+import {keepScreenOn} from '@/platform/phone/keepAwake'
+import {log} from '@/platform/log'
 import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 
 /** Somebody stands at a till whose code they have scanned, until its sale is closed or they leave. */

@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
-import {Screen} from '../../../design/Screen'
-import {userDataState} from '../../../session/appState'
-import {leaveService} from '../../../session/home'
-import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import {attendantMethod} from '../../../session/payments/paymentMethods'
-import {logPaidReceiptView, openPaymentReceipt} from '../../history'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
+import {Screen} from '@/design/Screen'
+import {userDataState} from '@/session/appState'
+import {leaveService} from '@/session/home'
+import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
+import {attendantMethod} from '@/session/payments/paymentMethods'
+import {logPaidReceiptView, openPaymentReceipt} from '@/features/history'
 import {
   ApprovedPage,
   PaymentWaiting,
@@ -14,7 +14,7 @@ import {
   RejectedPage,
   SelectedMethodCard,
   UnclearPage,
-} from '../../payments'
+} from '@/features/payments'
 import type {PricedSale} from '../pricing/PricedSale'
 import {till} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'

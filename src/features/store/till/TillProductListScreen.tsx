@@ -1,17 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
-import {
-  bodyTextStyle14,
-  boldTextStyle,
-  mediumTextStyle,
-  subtitleTextStyle,
-  titleTextStyle20,
-} from '../../../design/text'
-import {leaveService} from '../../../session/home'
-import {pesos} from '../../../values/thousands'
+import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '@/design/text'
+import {leaveService} from '@/session/home'
+import {pesos} from '@/values/thousands'
 import type {CashierSaleLine} from './cashierMessage'
 import {startCashierCheckout} from './startCashierCheckout'
 import {TillConnection} from './TillConnection'

@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue} from '../../../design/palette'
-import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
-import {Screen} from '../../../design/Screen'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {leaveService} from '../../../session/home'
-import {canPay, attendantMethod} from '../../../session/payments/paymentMethods'
-import {pesos} from '../../../values/thousands'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBannerBlue} from '@/design/palette'
+import {ProductSummaryCard, ProductSummaryLine} from '@/design/purchases/ProductSummaryCard'
+import {Screen} from '@/design/Screen'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {leaveService} from '@/session/home'
+import {canPay, attendantMethod} from '@/session/payments/paymentMethods'
+import {pesos} from '@/values/thousands'
 import {
   CheckoutHeading,
   CheckoutMethods,
@@ -15,7 +15,7 @@ import {
   CouponSection,
   enrolCard,
   remindOfCoupons,
-} from '../../payments'
+} from '@/features/payments'
 import {explainedBlocks, namelessLimits} from '../pricing/couponBlocks'
 import {till, type CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'

@@ -1,5 +1,5 @@
-import {listOrEmpty, or, real, record, text, type Read} from '../../../values/records'
-import type {SaleToPrice} from '../../payments'
+import {listOrEmpty, or, real, record, text, type Read} from '@/values/records'
+import type {SaleToPrice} from '@/features/payments'
 
 /* What a till tells of the sale that its cashier rings up, with the keys of the back end. */
 

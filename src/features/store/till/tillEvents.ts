@@ -1,5 +1,5 @@
-import {firebaseGenericTag, type Properties} from '../../../platform/analytics'
-import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {firebaseGenericTag, type Properties} from '@/platform/analytics'
+import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {blockKind} from '../pricing/couponBlocks'
 
 /* What analytics hears of somebody who pays at a till. */

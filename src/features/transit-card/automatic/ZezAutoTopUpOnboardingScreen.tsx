@@ -1,10 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitGreyText, kitNavy} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {PicturePage} from '../../../design/PicturePage'
-import {bodyTextStyle16} from '../../../design/text'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText, kitNavy} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {PicturePage} from '@/design/PicturePage'
+import {bodyTextStyle16} from '@/design/text'
 import {logZezView, tagZez} from '../zezEvents'
 
 const benefits = [

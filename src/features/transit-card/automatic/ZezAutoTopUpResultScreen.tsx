@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitGreyText} from '../../../design/palette'
-import {PicturePage} from '../../../design/PicturePage'
-import {bodyTextStyle16} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
+import {bodyTextStyle16} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {returnToZezHome} from '../TransitCardStore'
 
 const rules = [

@@ -1,4 +1,4 @@
-import {openRoute} from '../../../design/navigation'
+import {openRoute} from '@/design/navigation'
 import {zezComplaint, type ZezPayment} from '../zezApi'
 import {changeAutoTopUp, tellCardUnchanged} from '../zezChanges'
 import {logZezView, tagZez} from '../zezEvents'

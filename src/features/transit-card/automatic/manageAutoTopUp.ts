@@ -1,5 +1,5 @@
-import {offerActions} from '../../../design/offerActions'
-import {openRoute} from '../../../design/navigation'
+import {offerActions} from '@/design/offerActions'
+import {openRoute} from '@/design/navigation'
 import {askBeforeDeleting, deletions} from '../askBeforeDeleting'
 import {dangerRed} from '../cards/cardOptions'
 import {tagZez} from '../zezEvents'

@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {kitDeepBlue} from '../../../design/palette'
-import {PicturePage} from '../../../design/PicturePage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitDeepBlue} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
 import {returnToZezHome} from '../TransitCardStore'
 
 export function ZezCardDeletedScreen() {

@@ -1,4 +1,4 @@
-import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
+import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {guestCard, returnToZezHome, transitCards} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
 import {zezComplaint} from '../zezApi'

@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
-import {getDeviceId} from '../../../platform/device'
-import {scanCode} from '../../scanner'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
+import {getDeviceId} from '@/platform/device'
+import {scanCode} from '@/features/scanner'
 import {tagZez} from '../zezEvents'
 
 /** Reads the number from the barcode on a card's back. */

@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
+import {kitBannerBlue, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, boldTextStyle} from '@/design/text'
 import {transitCards} from '../TransitCardStore'
 
 export function ActivationNotice() {

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
-import {kitGreyText} from '../../../design/palette'
-import {bodyTextStyle14} from '../../../design/text'
-import {log} from '../../../platform/log'
-import {preferences} from '../../../platform/preferences'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle14} from '@/design/text'
+import {log} from '@/platform/log'
+import {preferences} from '@/platform/preferences'
 import {ZezScreen} from '../ZezScreen'
 
 /** The texts that the top-up's home brings along, by the preference that keeps each. */

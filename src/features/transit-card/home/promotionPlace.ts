@@ -1,4 +1,4 @@
-import type {PromoShowing} from '../../../values/enumerations'
+import type {PromoShowing} from '@/values/enumerations'
 import type {ZezPromotion} from '../zezRecords'
 
 const day = 24 * 3600

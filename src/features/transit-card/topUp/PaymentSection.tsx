@@ -8,13 +8,13 @@ import {
   kitGreyText,
   kitNavyText,
   warningGround,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
-import {userDataState} from '../../../session/appState'
-import {canPay, isTaken, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../payments'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {userDataState} from '@/session/appState'
+import {canPay, isTaken, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '@/features/payments'
 import {tagZez} from '../zezEvents'
 import type {TopUpDraft} from './TopUpDraft'
 

@@ -1,10 +1,10 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../session/appState'
+import {userDataState} from '@/session/appState'
 import {transitCards} from '../TransitCardStore'
 import {TopUpDraft} from './TopUpDraft'
 
-vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
-vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../TransitCardStore', () => ({transitCards: vi.fn()}))
 
 const method = (code: string, kind: string, favouriteSince = '1970-01-01 00:00:00') =>

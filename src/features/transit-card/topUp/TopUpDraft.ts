@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {userDataState} from '../../../session/appState'
-import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {userDataState} from '@/session/appState'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {transitCards} from '../TransitCardStore'
 
 const presets = [2000, 5000, 10_000]

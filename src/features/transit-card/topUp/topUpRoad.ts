@@ -1,4 +1,4 @@
-import type {Road} from '../../../session/payments/road'
+import type {Road} from '@/session/payments/road'
 import {createZezTopUp, getZezTopUpStatus, type ZezPayment} from '../zezApi'
 
 type TopUpOrder = {cardId: string; pesos: number; payment: ZezPayment}

@@ -1,6 +1,6 @@
-import {closeRoute} from '../../../design/navigation'
-import {type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseMethod, tellWalletIsClosed} from '../../payments'
+import {closeRoute} from '@/design/navigation'
+import {type PaymentMethod} from '@/session/payments/paymentMethods'
+import {authoriseMethod, tellWalletIsClosed} from '@/features/payments'
 import {tagZez} from '../zezEvents'
 
 /** What lets the back end charge the wallet, where it pays; nothing without the PIN, of which the person knows then. */

@@ -1,8 +1,8 @@
-import {openRoute} from '../../../design/navigation'
-import {copyText} from '../../../platform/phone/clipboard'
-import {walletLogFunnelScreenView} from '../../../platform/analytics'
-import {userDataState} from '../../../session/appState'
-import {formatRut} from '../../../values/rut'
+import {openRoute} from '@/design/navigation'
+import {copyText} from '@/platform/phone/clipboard'
+import {walletLogFunnelScreenView} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import {formatRut} from '@/values/rut'
 import {wallet} from '../WalletStore'
 
 export type AccountDataRow = {label: string; value: string}

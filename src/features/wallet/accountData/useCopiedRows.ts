@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {copyText} from '../../../platform/phone/clipboard'
+import {copyText} from '@/platform/phone/clipboard'
 import {accountDataText, type AccountDataRow} from './openAccountData'
 
 /** The wallet's account data line by line, each to be copied alone, or all together. */

@@ -1,5 +1,5 @@
-import {AppConfig} from '../../../network/endpoints'
-import {walletMeaning, type WalletState, type WalletTrouble} from '../../../session/payments/walletStates'
+import {AppConfig} from '@/network/endpoints'
+import {walletMeaning, type WalletState, type WalletTrouble} from '@/session/payments/walletStates'
 
 /** Why the wallet cannot be opened, and what its owner can do. */
 export type AccountStateContent = {

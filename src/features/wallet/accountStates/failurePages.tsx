@@ -1,7 +1,7 @@
-import {ButtonPair} from '../../../design/ButtonPair'
-import {PicturePage} from '../../../design/PicturePage'
-import {ask} from '../../../design/questions'
-import type {TransactionType} from '../../../values/enumerations'
+import {ButtonPair} from '@/design/ButtonPair'
+import {PicturePage} from '@/design/PicturePage'
+import {ask} from '@/design/questions'
+import type {TransactionType} from '@/values/enumerations'
 
 type Failure = {title: string; message?: string; primaryLabel?: string; secondaryLabel?: string}
 

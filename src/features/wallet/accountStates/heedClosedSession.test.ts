@@ -5,8 +5,8 @@ import {fetchMovements} from '../movements/movementsApi'
 import {backAtHome} from '../WalletStore'
 
 const gateway = vi.hoisted(() => vi.fn())
-vi.mock('../../../network/wallet', () => ({walletGatewayRequest: gateway}))
-vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: gateway}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
 
 test.each([
   ['404', 3],

@@ -1,4 +1,4 @@
-import type {Answer} from '../../../network/operation'
+import type {Answer} from '@/network/operation'
 import {sessionClosed} from '../walletApi'
 import {backAtHome} from '../WalletStore'
 

@@ -1,5 +1,5 @@
-import {closeService, openOver, openRoute} from '../../../design/navigation'
-import {clearWalletSession} from '../../../session/keys/walletSession'
+import {closeService, openOver, openRoute} from '@/design/navigation'
+import {clearWalletSession} from '@/session/keys/walletSession'
 import {closedSession} from './accountStates'
 
 /** The wallet no longer knows this phone's session: only a new one helps. */

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {AccountStateContent} from './accountStates'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** This phone has no session of the wallet. */
     '/orvelpay/inactiva': {/** A checkout waits below it. */ isForCheckout?: boolean} | undefined

@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {expect, test} from 'vitest'
-import {showPage} from '../../../../test/showPage'
+import {showPage} from '@test/showPage'
 import {BankAccountFields} from './BankAccountFields'
 import {BankAccountPicks} from './BankAccountPicks'
 

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {ChoiceField} from '../../../design/fields/ChoiceField'
-import {kitBlue} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {TextField} from '../../../design/TextField'
+import {ChoiceField} from '@/design/fields/ChoiceField'
+import {kitBlue} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {TextField} from '@/design/TextField'
 import type {BankAccountPicks} from './BankAccountPicks'
 import {openBankChoiceSheet} from './openBankChoiceSheet'
 

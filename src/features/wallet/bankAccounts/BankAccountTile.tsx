@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
-import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
+import {NetworkImage} from '@/design/NetworkImage'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {nameOfBankAccount, shortBankAccount, type TransferBankAccount} from './bankAccountsApi'
 
 /** A bank account that has been chosen. */

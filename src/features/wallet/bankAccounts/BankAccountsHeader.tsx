@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreyText} from '../../../design/palette'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
+import {kitBlue, kitGreyText} from '@/design/palette'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 
 /** Over a list of bank accounts. */
 export const BankAccountsHeader = ({onAdd}: {onAdd: () => unknown}) => (

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitNavyText} from '../../../design/palette'
-import {boldTextStyle} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
-import {nameLetters} from '../../../values/inputChecks'
+import {kitNavyText} from '@/design/palette'
+import {boldTextStyle} from '@/design/text'
+import {TextField} from '@/design/TextField'
+import {nameLetters} from '@/values/inputChecks'
 import type {RecipientForm} from './RecipientForm'
 
 /** Who gets the money. */

@@ -1,6 +1,6 @@
 import {runInAction} from 'mobx'
 import {expect, test} from 'vitest'
-import {userDataState} from '../../../session/appState'
+import {userDataState} from '@/session/appState'
 import {RecipientForm} from './RecipientForm'
 
 const current = {id: 2, name: 'Cuenta Corriente'}

@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {userDataState} from '../../../session/appState'
-import {isValidEmail} from '../../../values/inputChecks'
-import {typedPhone, wholePhone} from '../../../values/phones'
-import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '../../../values/rut'
+import {userDataState} from '@/session/appState'
+import {isValidEmail} from '@/values/inputChecks'
+import {typedPhone, wholePhone} from '@/values/phones'
+import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
 import {BankAccountPicks, type BankOption} from './BankAccountPicks'
 import type {TransferBankAccount} from './bankAccountsApi'
 

@@ -1,5 +1,5 @@
-import {resultOf} from '../../../network/operation'
-import {readableListOrEmpty, or, record, text, type Read} from '../../../values/records'
+import {resultOf} from '@/network/operation'
+import {readableListOrEmpty, or, record, text, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 

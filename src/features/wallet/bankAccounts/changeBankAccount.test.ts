@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {notMade} from '../../../network/change'
+import {notMade} from '@/network/change'
 import {ContactAccounts} from '../transfers/ContactAccounts'
 import {askGateway} from '../walletApi'
 import type {TransferBankAccount} from './bankAccountsApi'

@@ -1,5 +1,5 @@
-import {log} from '../../../platform/log'
-import {stripRutPunctuation} from '../../../values/rut'
+import {log} from '@/platform/log'
+import {stripRutPunctuation} from '@/values/rut'
 import {changeWallet} from '../changeWallet'
 import {ContactAccounts} from '../transfers/ContactAccounts'
 import type {TransferBankAccount} from './bankAccountsApi'

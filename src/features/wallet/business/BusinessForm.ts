@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
-import {isValidEmail} from '../../../values/inputChecks'
-import {formatRut, isValidRut} from '../../../values/rut'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
+import {isValidEmail} from '@/values/inputChecks'
+import {formatRut, isValidRut} from '@/values/rut'
 import type {BusinessAccountRequest} from '../businessAccount'
 
 const isGiven = (text: string) => !!text.trim()

@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {currentPageName} from '../../../design/navigation'
-import {notMade} from '../../../network/change'
-import type {Answer} from '../../../network/operation'
-import {dropUser} from '../../../session/perUser'
+import {currentPageName} from '@/design/navigation'
+import {notMade} from '@/network/change'
+import type {Answer} from '@/network/operation'
+import {dropUser} from '@/session/perUser'
 import {wallet} from '../WalletStore'
 import {showCardBlockingDelay, showCardStateProblem} from './cardDialogs'
 import {cardHome} from './CardHome'
@@ -12,7 +12,7 @@ import {fetchCard, fetchCardSecrets, sendCardState, type IssuedCard} from './car
 
 const valid = {pinStatus: 'valid', pin: '271828'} as const
 const {askedAnew} = vi.hoisted(() => ({askedAnew: vi.fn()}))
-vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => valid, requestPinFromUser: askedAnew}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => valid, requestPinFromUser: askedAnew}))
 vi.mock('../WalletStore', () => {
   const store = {home: {}, refresh: vi.fn(async () => 'ready')}
   return {wallet: () => store}

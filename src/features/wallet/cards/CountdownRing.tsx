@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreen, kitWhite} from '../../../design/palette'
-import {Vector} from '../../../design/pictures/Vector'
-import {mediumTextStyle} from '../../../design/text'
-import {twoDigits} from '../../../values/dates'
-import {useEffectEvent} from '../../../platform/useEffectEvent'
+import {kitBlue, kitGreen, kitWhite} from '@/design/palette'
+import {Vector} from '@/design/pictures/Vector'
+import {mediumTextStyle} from '@/design/text'
+import {twoDigits} from '@/values/dates'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 
 type CountdownRingProps = {
   size?: number

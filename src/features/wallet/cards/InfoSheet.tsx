@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
-import {NetworkImage} from '../../../design/NetworkImage'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBannerBlue} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Sheet} from '../../../design/Sheet'
+import {CloseControl} from '@/design/controls/CloseControl'
+import {NetworkImage} from '@/design/NetworkImage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitBannerBlue} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Sheet} from '@/design/Sheet'
 
 type Action = {label: string; onPress: () => unknown}
 

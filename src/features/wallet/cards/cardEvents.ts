@@ -1,4 +1,4 @@
-import {AmplitudService, firebaseGenericTag, walletLogScreenView, type Properties} from '../../../platform/analytics'
+import {AmplitudService, firebaseGenericTag, walletLogScreenView, type Properties} from '@/platform/analytics'
 import {isPhysical, type Card} from './cardRecords'
 
 /* What the cards report. */

@@ -1,5 +1,5 @@
-import {months} from '../../../values/dates'
-import {capitaliseWords} from '../../../values/words'
+import {months} from '@/values/dates'
+import {capitaliseWords} from '@/values/words'
 
 /** "5196080012344821" in groups of four; what is not known of it is filled with zeros. */
 export function formatCardNumber(number: string, lastFour: string): string {

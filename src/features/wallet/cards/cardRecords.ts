@@ -1,4 +1,4 @@
-import {flag, map, or, orEmpty, record, text, whenAbsent, whole, type Read} from '../../../values/records'
+import {flag, map, or, orEmpty, record, text, whenAbsent, whole, type Read} from '@/values/records'
 import {readCardState} from './cardStates'
 
 /* What the wallet tells of one card, with the keys of the back end. */

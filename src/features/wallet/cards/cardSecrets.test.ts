@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {preferences} from '../../../platform/preferences'
-import {afterLifecycleChange} from '../../../platform/lifecycle'
-import {dropUser} from '../../../session/perUser'
+import {preferences} from '@/platform/preferences'
+import {afterLifecycleChange} from '@/platform/lifecycle'
+import {dropUser} from '@/session/perUser'
 import {cardSecrets} from './cardSecrets'
 
 const data = {pan: '5196080012344821', tarjetaFechaExpiracion: '2903', tarjetaCvv: '123'}

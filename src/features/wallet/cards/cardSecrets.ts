@@ -1,8 +1,8 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {preferences} from '../../../platform/preferences'
-import {keepScreenPrivate} from '../../../platform/phone/screenPrivacy'
-import {afterLifecycleChange, type LifecycleState} from '../../../platform/lifecycle'
-import {perUser} from '../../../session/perUser'
+import {preferences} from '@/platform/preferences'
+import {keepScreenPrivate} from '@/platform/phone/screenPrivacy'
+import {afterLifecycleChange, type LifecycleState} from '@/platform/lifecycle'
+import {perUser} from '@/session/perUser'
 import type {CardSecrets} from './cardRecords'
 
 const shownAtKey = 'kDigitalCardIsSensitiveData'

@@ -1,5 +1,5 @@
-import {byName} from '../../../values/enumerations'
-import type {Reader} from '../../../values/records'
+import {byName} from '@/values/enumerations'
+import type {Reader} from '@/values/records'
 
 type Meaning = {
   /** A new card waits to be activated. */

@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {walletGatewayRequest} from '../../../network/wallet'
+import {walletGatewayRequest} from '@/network/wallet'
 import {sendCardState} from './cardsApi'
 
-vi.mock('../../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
-vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())

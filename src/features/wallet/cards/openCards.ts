@@ -1,6 +1,6 @@
-import {fetchPages} from '../../../design/fetchPages'
-import {openRoute} from '../../../design/navigation'
-import {userDataState} from '../../../session/appState'
+import {fetchPages} from '@/design/fetchPages'
+import {openRoute} from '@/design/navigation'
+import {userDataState} from '@/session/appState'
 import {openInWallet} from '../openWallet'
 
 /* The ways to the cards from elsewhere. What they need comes with the first use. */

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
+import {NetworkImage} from '@/design/NetworkImage'
 import {
   kitBlue,
   kitCardBorder,
@@ -8,10 +8,10 @@ import {
   kitGreyText,
   kitNavyText,
   kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 
 type ContentPictureProps = {
   /** An address; without a back end that tells one, the name of a picture of the app. */

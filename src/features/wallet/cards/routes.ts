@@ -1,8 +1,8 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {CardKind, DigitalCardIntroduction, PhysicalCardIntroduction} from './cardRecords'
 import type {CardPinParams} from './physical/CardPinScreen'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** All cards; `openCardsHub` opens it. */
     '/orvelpay/tarjetas': undefined

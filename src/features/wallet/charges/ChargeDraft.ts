@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
 import {splitChargeAmount, validateChargeAmount, type Participant} from './chargeAmount'
 
 /** A charge that is being made up: who is to pay, how much, and what for. */

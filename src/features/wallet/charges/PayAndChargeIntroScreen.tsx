@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
-import {useBusyGuard} from '../../../design/useBusyGuard'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
+import {useBusyGuard} from '@/design/useBusyGuard'
 import {completePayAndChargeOnboarding} from './openCharges'
 
 export function PayAndChargeIntroScreen() {

@@ -1,12 +1,12 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../session/perUser'
+import {dropUser} from '@/session/perUser'
 import {emptyWalletAccount, type WalletHomeInfo} from '../walletData'
 import {wallet} from '../WalletStore'
 import {splitChargeAmount, validateChargeAmount} from './chargeAmount'
 
-vi.mock('../../pin', () => ({}))
-vi.mock('../../../network/wallet', () => ({}))
+vi.mock('@/features/pin', () => ({}))
+vi.mock('@/network/wallet', () => ({}))
 
 const [ana, luis, eva] = ['Ana', 'Luis', 'Eva'].map(name => ({name, phone: name}))
 const me = {name: 'Yo', phone: 'yo', isMe: true}

@@ -1,4 +1,4 @@
-import {pesos} from '../../../values/thousands'
+import {pesos} from '@/values/thousands'
 import {wallet} from '../WalletStore'
 
 /** Somebody who takes a share of what is charged; the person themselves may be one of them. */

@@ -1,4 +1,4 @@
-import {pesos} from '../../../values/thousands'
+import {pesos} from '@/values/thousands'
 import {agenda} from '../contacts/Agenda'
 import type {WalletMessage} from './messages/messagesApi'
 

@@ -1,5 +1,5 @@
-import type {Road} from '../../../session/payments/road'
-import {done} from '../../../network/operation'
+import type {Road} from '@/session/payments/road'
+import {done} from '@/network/operation'
 import {askGateway} from '../walletApi'
 import type {Share} from './chargeAmount'
 import {fetchMessages, type MessageHistory, type WalletMessage} from './messages/messagesApi'

@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
-import {wantsAnother} from '../../../session/payments/earlierPayment'
-import {dropUser} from '../../../session/perUser'
-import {said as answer, silence as lost} from '../../../../test/walletAnswers'
-import type {ApiResult} from '../../../network/wallet'
+import {wantsAnother} from '@/session/payments/earlierPayment'
+import {dropUser} from '@/session/perUser'
+import {said as answer, silence as lost} from '@test/walletAnswers'
+import type {ApiResult} from '@/network/wallet'
 import {changeCharge, endSeenCharges, sendCharges} from './chargesApi'
 import type {WalletMessage} from './messages/messagesApi'
 import {walletMessages} from './messages/MessagesStore'
@@ -10,13 +10,13 @@ import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrCh
 import {QrChargeWait} from './qr/QrChargeWait'
 
 const wallet = vi.hoisted(() => vi.fn<(operation: string, data: object) => Promise<ApiResult>>())
-vi.mock('../../../network/wallet', () => ({
+vi.mock('@/network/wallet', () => ({
   walletGatewayRequest: (data: object, operation: string) => wallet(operation, data),
 }))
-vi.mock('../../../session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
+vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
 vi.mock('../WalletStore', () => ({wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}})}))
 const pin = vi.hoisted(() => vi.fn(async () => ({pinStatus: 'valid', pin: '271828'})))
-vi.mock('../../pin', () => ({getSavedPinOrAsk: pin, getSavedPinOrRequest: pin}))
+vi.mock('@/features/pin', () => ({getSavedPinOrAsk: pin, getSavedPinOrRequest: pin}))
 
 const sent = (operation: string) => wallet.mock.calls.filter(([name]) => name === operation).length
 

@@ -1,6 +1,6 @@
-import {Loadable} from '../../../design/loading/Loadable'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
+import {Loadable} from '@/design/loading/Loadable'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
 import {agenda, type AgendaContact} from '../contacts/Agenda'
 import {fetchFrequentPhones} from './chargesApi'
 

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {QrCharge} from './qr/qrChargesApi'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** `openPayAndCharge` leads there. */
     '/orvelpay/cobros': undefined

@@ -1,9 +1,9 @@
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
 import {Text} from 'react-native'
-import {kitGreyText} from '../../../design/palette'
-import {subtitleTextStyle} from '../../../design/text'
+import {kitGreyText} from '@/design/palette'
+import {subtitleTextStyle} from '@/design/text'
 import {logButton} from '../walletEvents'
 
 /** For who scans a store's code for cash, or somebody's charge, and has no wallet. */

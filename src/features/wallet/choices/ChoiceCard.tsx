@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
 import {useLines} from '../useLines'
 
 /** Asks which way the money shall take. */

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {kitErrorRed} from '../../../design/palette'
-import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {kitErrorRed} from '@/design/palette'
+import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {openPayAndCharge} from '../charges/openCharges'
 import {inGreen} from '../colors'
 import {pendingPayments} from '../charges/messages/MessagesStore'

@@ -1,4 +1,4 @@
-import {tellUnmade} from '../../../network/change'
+import {tellUnmade} from '@/network/change'
 import {changeWallet, inWallet} from '../changeWallet'
 import type {RegulatoryData} from '../walletData'
 import type {ContactData} from './ContactDataForm'

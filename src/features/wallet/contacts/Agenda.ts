@@ -1,9 +1,9 @@
 import {compareStructural, makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {log} from '../../../platform/log'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
-import type {FilterType} from '../../../values/enumerations'
-import {foldDiacritics} from '../../../values/foldDiacritics'
+import {log} from '@/platform/log'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
+import type {FilterType} from '@/values/enumerations'
+import {foldDiacritics} from '@/values/foldDiacritics'
 import {readAgendaContacts, type AgendaContact} from './contactsDb'
 
 export type {AgendaContact}

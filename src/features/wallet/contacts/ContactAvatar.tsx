@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledFill, kitErrorRed, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {subtitleTextStyle} from '../../../design/text'
+import {kitDisabledFill, kitErrorRed, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {subtitleTextStyle} from '@/design/text'
 
 type ContactAvatarProps = {
   name: string

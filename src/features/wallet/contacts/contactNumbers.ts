@@ -1,4 +1,4 @@
-import type {PhoneContact} from '../../../platform/phone/phoneContacts'
+import type {PhoneContact} from '@/platform/phone/phoneContacts'
 
 /** The country code and the number, without anything else: 56911111111. */
 export const isAcceptedPhoneNumber = (text: string) => /^[1-9]\d{10}$/.test(text)

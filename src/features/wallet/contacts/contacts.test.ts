@@ -1,9 +1,9 @@
 import Database from 'better-sqlite3'
 import {beforeEach, expect, test, vi} from 'vitest'
-import {memoryDatabase} from '../../../../test/database'
-import type {ApiResult} from '../../../network/wallet'
-import {preferences} from '../../../platform/preferences'
-import {dropUser} from '../../../session/perUser'
+import {memoryDatabase} from '@test/database'
+import type {ApiResult} from '@/network/wallet'
+import {preferences} from '@/platform/preferences'
+import {dropUser} from '@/session/perUser'
 import {AgendaView, type AgendaContact} from './Agenda'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 
@@ -13,15 +13,15 @@ const mocks = vi.hoisted(() => ({
 }))
 
 let file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({
+vi.mock('@/platform/storage/database', () => ({
   openDatabase: async () => memoryDatabase(file),
   leaveDatabase: async () => {},
 }))
-vi.mock('../../../platform/phone/contacts', () => ({
+vi.mock('@/platform/phone/contacts', () => ({
   addressBook: {permission: async () => 'granted', read: async () => mocks.contacts},
 }))
-vi.mock('../../../network/wallet', () => ({walletGatewayRequest: mocks.wallet}))
-vi.mock('../../../session/keys/walletSession', () => ({isWalletSessionStored: async () => true}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: mocks.wallet}))
+vi.mock('@/session/keys/walletSession', () => ({isWalletSessionStored: async () => true}))
 
 test.each([
   [['+56 9 1234 5678', '56912345678'], ['56912345678']],

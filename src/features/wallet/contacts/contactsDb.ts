@@ -1,6 +1,6 @@
-import {leaveDatabase, openDatabase} from '../../../platform/storage/database'
-import type {PhoneContact} from '../../../platform/phone/phoneContacts'
-import type {Connection} from '../../../platform/storage/sqlConnection'
+import {leaveDatabase, openDatabase} from '@/platform/storage/database'
+import type {PhoneContact} from '@/platform/phone/phoneContacts'
+import type {Connection} from '@/platform/storage/sqlConnection'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 
 /*

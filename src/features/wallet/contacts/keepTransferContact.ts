@@ -1,4 +1,4 @@
-import {addressBook} from '../../../platform/phone/contacts'
+import {addressBook} from '@/platform/phone/contacts'
 import {agenda} from './Agenda'
 import {isAcceptedPhoneNumber} from './contactNumbers'
 import {keepTypedContact} from './contactsDb'

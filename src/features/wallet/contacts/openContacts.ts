@@ -1,9 +1,9 @@
-import {showConfirm} from '../../../design/dialogs'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {addressBook} from '../../../platform/phone/contacts'
-import {log} from '../../../platform/log'
-import {preferences} from '../../../platform/preferences'
-import {openAppSettings} from '../../../platform/phone/systemSettings'
+import {showConfirm} from '@/design/dialogs'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {addressBook} from '@/platform/phone/contacts'
+import {log} from '@/platform/log'
+import {preferences} from '@/platform/preferences'
+import {openAppSettings} from '@/platform/phone/systemSettings'
 
 export const authorizedSync = 'authorizedSync'
 

@@ -1,11 +1,11 @@
 import {StyleSheet, Text} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitNavyText} from '../../../design/palette'
-import {ask, type Question} from '../../../design/questions'
-import {Screen} from '../../../design/Screen'
-import {bodyTextStyle16} from '../../../design/text'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {kitNavyText} from '@/design/palette'
+import {ask, type Question} from '@/design/questions'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle16} from '@/design/text'
 
 /** Covers the screen while files are on their way. Whoever sends them closes it, or stops when the person does. */
 export const showFileUpload = (): Question<void> => ask(close => <FileUploadOverlay onCancel={close} />, 'page')

@@ -1,9 +1,9 @@
 import {StyleSheet, Text} from 'react-native'
-import {fetchPages} from '../../../design/fetchPages'
-import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
+import {fetchPages} from '@/design/fetchPages'
+import {kitBlue, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {declarations} from './routes'
 
 const open = async () => (await fetchPages(declarations.fetch))?.openDeclarations()

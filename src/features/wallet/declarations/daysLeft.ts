@@ -1,4 +1,4 @@
-import {formatDate} from '../../../values/dates'
+import {formatDate} from '@/values/dates'
 
 const day = 24 * 60 * 60 * 1000
 

@@ -1,4 +1,4 @@
-import {firebaseGenericTag, walletLogFunnelScreenView, type Properties} from '../../../platform/analytics'
+import {firebaseGenericTag, walletLogFunnelScreenView, type Properties} from '@/platform/analytics'
 
 const funnel = 'oPayFormDof'
 

@@ -1,13 +1,13 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {OrvelToastController} from '../../../design/toast'
-import type {PickedFile} from '../../../platform/storage/files'
+import {OrvelToastController} from '@/design/toast'
+import type {PickedFile} from '@/platform/storage/files'
 import {daysLeft} from './daysLeft'
 import {DeclarationForm, otherOrigin} from './DeclarationForm'
 import {readDeclarations} from './declarationsApi'
 
 vi.mock('../WalletStore', () => ({}))
 vi.mock('../walletApi', () => ({}))
-vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
+vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
 
 const megabytes = 1024 * 1024
 const file = (name: string, size = 1): PickedFile => ({name, size, uri: name})

@@ -1,14 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceGroup} from '../../../design/controls/ChoiceGroup'
-import {ChoiceChip} from '../../../design/controls/ChoiceChip'
-import {ChoiceField} from '../../../design/fields/ChoiceField'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {ChoiceChip} from '@/design/controls/ChoiceChip'
+import {ChoiceField} from '@/design/fields/ChoiceField'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {OrvelStepProgress} from '@/design/notices/OrvelStepProgress'
 import {
   kitBannerBlue,
   kitBlue,
@@ -17,11 +17,11 @@ import {
   kitGreyText,
   kitNavyText,
   kitOptionBorder,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -29,11 +29,11 @@ import {
   mediumTextStyle,
   subtitleTextStyle,
   titleTextStyle20,
-} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {plainWords} from '../../../values/inputChecks'
-import {pesos} from '../../../values/thousands'
+} from '@/design/text'
+import {TextField} from '@/design/TextField'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {plainWords} from '@/values/inputChecks'
+import {pesos} from '@/values/thousands'
 import {showWalletInfo} from '../showWalletInfo'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
 import {declarationForm, origins, otherOrigin} from './DeclarationForm'

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {Badge} from '../../../design/notices/Badge'
-import {openRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {Badge} from '@/design/notices/Badge'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
 import {
   errorGround,
   kitBannerBlue,
@@ -11,11 +11,11 @@ import {
   kitErrorRed,
   kitGreyText,
   kitNavyText,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {PicturePage} from '../../../design/PicturePage'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {PicturePage} from '@/design/PicturePage'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   boldTextStyle,
@@ -23,10 +23,10 @@ import {
   mediumTextStyle,
   titleTextStyle16,
   titleTextStyle24,
-} from '../../../design/text'
-import {AppConfig} from '../../../network/endpoints'
-import {pesos} from '../../../values/thousands'
-import {capitalise} from '../../../values/words'
+} from '@/design/text'
+import {AppConfig} from '@/network/endpoints'
+import {pesos} from '@/values/thousands'
+import {capitalise} from '@/values/words'
 import {waitingAmber} from '../colors'
 import {wallet} from '../WalletStore'
 import {dateOf, daysLeft} from './daysLeft'

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {FundsDeclaration} from './declarationsApi'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** `openDeclarations` opens it. */
     '/orvelpay/declaraciones': undefined

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {CashOperation, CashType} from './cash/cashApi'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** From a card that the person has enrolled; a checkout waits for the money below it. */
     '/orvelpay/abono/tarjeta': {isForCheckout?: boolean} | undefined

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {log} from '../../../platform/log'
-import {preferences} from '../../../platform/preferences'
-import {perUser} from '../../../session/perUser'
+import {log} from '@/platform/log'
+import {preferences} from '@/platform/preferences'
+import {perUser} from '@/session/perUser'
 
 const kShowAmountInHomePage = 'kShowAmountInHomePage'
 

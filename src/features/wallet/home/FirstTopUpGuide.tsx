@@ -1,12 +1,12 @@
 import {useEffect, useState, type ReactNode, type RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
-import {kitBlue, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, titleTextStyle16} from '../../../design/text'
-import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
-import {TourHost} from '../../../design/notices/TourHost'
+import {OrvelTooltip} from '@/design/notices/OrvelTooltip'
+import {kitBlue, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, titleTextStyle16} from '@/design/text'
+import {useNextTourStep, type CoachMarkStep} from '@/design/notices/tour'
+import {TourHost} from '@/design/notices/TourHost'
 
 type FirstTopUpGuideProps = {target: RefObject<View | null>; isReady: boolean; children: ReactNode}
 

@@ -1,6 +1,6 @@
 import {Text} from 'react-native'
-import {kitNavyText} from '../../../design/palette'
-import {mediumTextStyle} from '../../../design/text'
+import {kitNavyText} from '@/design/palette'
+import {mediumTextStyle} from '@/design/text'
 
 export function HomeHeading({text}: {text: string}) {
   return (

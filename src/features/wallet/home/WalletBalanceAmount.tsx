@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {titleTextStyle24} from '../../../design/text'
-import {pesos} from '../../../values/thousands'
+import {kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {titleTextStyle24} from '@/design/text'
+import {pesos} from '@/values/thousands'
 import {balanceVisibility} from './BalanceVisibility'
 
 /** The balance, or what stands for it while it is hidden. */

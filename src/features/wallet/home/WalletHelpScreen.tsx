@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
-import {callSupport, openSupportChat} from '../../../network/support'
-import {AmplitudService} from '../../../platform/analytics'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
+import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {callSupport, openSupportChat} from '@/network/support'
+import {AmplitudService} from '@/platform/analytics'
 
 const channels = [
   {

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
+import {NetworkImage} from '@/design/NetworkImage'
 import {wallet} from '../WalletStore'
 import {HomeHeading} from './HomeHeading'
 

@@ -1,11 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {closeRoute, isOpen, openRoute, replaceRoute} from '../../../design/navigation'
-import {PendingWalletAction} from '../../../session/links'
-import {dropUser} from '../../../session/perUser'
+import {closeRoute, isOpen, openRoute, replaceRoute} from '@/design/navigation'
+import {PendingWalletAction} from '@/session/links'
+import {dropUser} from '@/session/perUser'
 import type {WalletRefresh} from '../WalletStore'
 import {enterWallet} from './enterWallet'
 
-vi.mock('../../../design/navigation', () => ({
+vi.mock('@/design/navigation', () => ({
   closeRoute: vi.fn(),
   currentPageName: () => '/orvelpay',
   isOpen: vi.fn(name => name === '/orvelpay'),

@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoute} from '../../../design/navigation'
-import {ask} from '../../../design/questions'
+import {openRoute} from '@/design/navigation'
+import {ask} from '@/design/questions'
 import {firstFunding} from '../firstFunding'
 import {runHomePrompts} from './homePrompts'
 
@@ -9,13 +9,13 @@ const user = vi.hoisted(() => ({
   actualizacionTerminosCondiciones: {requiereActualizar: false},
   actualizacionDatosNormativo: {requiereActualizar: false},
 }))
-vi.mock('../../../design/navigation', () => {
+vi.mock('@/design/navigation', () => {
   const openRoute = vi.fn()
   return {openRoute, currentPageName: () => openRoute.mock.lastCall?.[0] ?? '/orvelpay', closeRoute: vi.fn()}
 })
-vi.mock('../../../design/questions', () => ({ask: vi.fn(() => ({answered: new Promise(() => {})}))}))
-vi.mock('../../../session/payments/paymentSelection', () => ({preferredPaymentMethod: () => ({kind: 'oneclick'})}))
-vi.mock('../../payments', () => ({}))
+vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({answered: new Promise(() => {})}))}))
+vi.mock('@/session/payments/paymentSelection', () => ({preferredPaymentMethod: () => ({kind: 'oneclick'})}))
+vi.mock('@/features/payments', () => ({}))
 vi.mock('../terms/showUpdatedTerms', () => ({}))
 vi.mock('../WalletStore', () => ({wallet: () => ({home: {usuario: user}, account: {cuentaSaldo: 5000}})}))
 

@@ -1,6 +1,6 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** `openWallet` opens it; a new account's first visit shows where its money comes in. */
     '/orvelpay': {isNew?: boolean} | undefined

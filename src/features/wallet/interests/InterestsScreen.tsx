@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
-import {OrvelButton} from '../../../design/OrvelButton'
+import {NetworkImage} from '@/design/NetworkImage'
+import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
   kitBlue,
@@ -11,9 +11,9 @@ import {
   kitNavyText,
   kitOptionBorder,
   kitWhite,
-} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
+} from '@/design/palette'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -21,8 +21,8 @@ import {
   mediumTextStyle,
   subtitleTextStyle,
   titleTextStyle24,
-} from '../../../design/text'
-import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
+} from '@/design/text'
+import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {saveInterests, selectedInterests, skipInterests, toggleInterest} from './interests'
 
 /** Cards or chips: whichever the remote configuration has chosen. */

@@ -1,8 +1,8 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {formatDateAndTime} from '../../../values/dates'
+import {OrvelButton} from '@/design/OrvelButton'
+import {formatDateAndTime} from '@/values/dates'
 import type {WalletMovement} from '../walletData'
 import {formatAmountWithDecimals, type CardView} from './cardViews'
-import {DetailRow} from '../../../design/purchases/DetailRow'
+import {DetailRow} from '@/design/purchases/DetailRow'
 import {ReceiptNotice, ReceiptPage} from './receiptParts'
 
 type Props = {movement: WalletMovement; view: CardView; onDone: () => unknown}

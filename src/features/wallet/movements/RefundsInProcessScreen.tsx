@@ -1,9 +1,9 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
-import {Screen} from '../../../design/Screen'
-import {captionTextStyle12} from '../../../design/text'
-import {formatDateEsCl} from '../../../values/dates'
+import {kitCardBorder, kitGreyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {Screen} from '@/design/Screen'
+import {captionTextStyle12} from '@/design/text'
+import {formatDateEsCl} from '@/values/dates'
 import {MovementRows} from './MovementRow'
 import {groupByDay, walletMovements} from './MovementsStore'
 

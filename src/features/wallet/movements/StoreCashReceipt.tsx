@@ -1,10 +1,10 @@
-import {errorGround} from '../../../design/palette'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {formatDateAndTime} from '../../../values/dates'
+import {errorGround} from '@/design/palette'
+import {OrvelButton} from '@/design/OrvelButton'
+import {formatDateAndTime} from '@/values/dates'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
 import {isReversed} from './movementKinds'
-import {DetailRow} from '../../../design/purchases/DetailRow'
+import {DetailRow} from '@/design/purchases/DetailRow'
 import {ReceiptNotice, ReceiptPage} from './receiptParts'
 
 /** Cash that was put in or taken out at a store's counter. */

@@ -1,5 +1,5 @@
-import {warningGround, errorGround} from '../../../design/palette'
-import {hundredths} from '../../../values/thousands'
+import {warningGround, errorGround} from '@/design/palette'
+import {hundredths} from '@/values/thousands'
 import type {WalletMovement} from '../walletData'
 import {isByCard} from './movementKinds'
 

@@ -6,9 +6,9 @@ import {fetchMovements} from './movementsApi'
 import {groupByDay, monthsSince, MovementsStore} from './MovementsStore'
 import {receiptTextsOf} from './receiptTexts'
 
-vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
 const gateway = vi.hoisted(() => vi.fn())
-vi.mock('../../../network/wallet', () => ({walletGatewayRequest: gateway}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: gateway}))
 
 /** "ABONOS AUTORIZACION OK CREDITO", and who made it. */
 function movement(words: string, fields: Partial<WalletMovement> = {}): WalletMovement {

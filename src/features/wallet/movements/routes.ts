@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {WalletMovement} from '../walletData'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     /** Of the person's own account, unless another one is named. */
     '/orvelpay/movimientos': {accountId?: string} | undefined

@@ -1,6 +1,6 @@
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {ask} from '../../../design/questions'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {ask} from '@/design/questions'
 import {ReceiptPage, TransferRows, type TransferFacts} from './receiptParts'
 
 type Receipt = {

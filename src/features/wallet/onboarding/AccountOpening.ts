@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
-import type {createOnboardingPin} from '../../pin'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
+import type {createOnboardingPin} from '@/features/pin'
 import {ContactDataForm} from '../contactData/ContactDataForm'
 import {otherOccupation} from '../search/searchPages'
 

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
-import {Screen} from '../../../design/Screen'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {OrvelStepProgress} from '@/design/notices/OrvelStepProgress'
+import {Screen} from '@/design/Screen'
 
 type StepScreenProps = {
   title: string

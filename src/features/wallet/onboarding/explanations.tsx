@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlack, kitBlue, kitNavyText, withOpacity} from '../../../design/palette'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {bodyTextStyle16, subtitleTextStyle} from '../../../design/text'
+import {kitBlack, kitBlue, kitNavyText, withOpacity} from '@/design/palette'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {SheetHeader} from '@/design/SheetHeader'
+import {bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {whyWeAsk} from '../showWalletInfo'
 
 export const explainDataNeed = () =>

@@ -1,7 +1,7 @@
-import {poll} from '../../../network/poll'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {rememberPerson} from '../../../session/perUser'
-import {fetchSessionState, type SessionGrant, type SessionState} from '../../../session/keys/walletSession'
+import {poll} from '@/network/poll'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {rememberPerson} from '@/session/perUser'
+import {fetchSessionState, type SessionGrant, type SessionState} from '@/session/keys/walletSession'
 import {accountOpening, type Validation} from './AccountOpening'
 import {logIdentityAnswer, logOnboardingView} from './onboardingEvents'
 

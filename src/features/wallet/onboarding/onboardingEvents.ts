@@ -4,9 +4,9 @@ import {
   firebaseGenericTag,
   walletLogFunnelScreenView,
   type Properties,
-} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
-import {localTimeText} from '../../../values/dates'
+} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {localTimeText} from '@/values/dates'
 
 const funnel = 'oPayOnb'
 

@@ -1,25 +1,17 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
-import {ChoiceField} from '../../../design/fields/ChoiceField'
-import {ExpandableSection} from '../../../design/lists/ExpandableSection'
-import {closeRoute, closeService, replaceRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {
-  kitBannerBlue,
-  kitBlue,
-  kitCardBorder,
-  kitDoneGreen,
-  kitGreyText,
-  kitNavyText,
-  kitWhite,
-} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {PicturePage} from '../../../design/PicturePage'
-import {Screen} from '../../../design/Screen'
-import {Switch} from '../../../design/controls/Switch'
-import {Tap} from '../../../design/Tap'
+import {ChoiceField} from '@/design/fields/ChoiceField'
+import {ExpandableSection} from '@/design/lists/ExpandableSection'
+import {closeRoute, closeService, replaceRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {PicturePage} from '@/design/PicturePage'
+import {Screen} from '@/design/Screen'
+import {Switch} from '@/design/controls/Switch'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -30,13 +22,13 @@ import {
   mediumTextStyle12,
   subtitleTextStyle,
   titleTextStyle24,
-} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
-import {useBusyGuard} from '../../../design/useBusyGuard'
-import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
-import {launchURL} from '../../../platform/launchURL'
-import {userDataState} from '../../../session/appState'
-import {plainWords} from '../../../values/inputChecks'
+} from '@/design/text'
+import {TextField} from '@/design/TextField'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
+import {launchURL} from '@/platform/launchURL'
+import {userDataState} from '@/session/appState'
+import {plainWords} from '@/values/inputChecks'
 import {waitingAmber} from '../colors'
 import {chooseAddress} from '../search/searchPages'
 import {AcceptanceRow} from '../terms/AcceptanceRow'

@@ -1,19 +1,19 @@
 import {runInAction} from 'mobx'
-import {showAlert, showMessage} from '../../../design/dialogs'
-import {closeService, openOver, openRoute, replaceRoute} from '../../../design/navigation'
-import {pageInFront} from '../../../design/ownPage'
-import {requestWalletSession} from '../../../network/wallet'
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {openAppSettings} from '../../../platform/phone/systemSettings'
-import {userDataState} from '../../../session/appState'
-import {refreshHome} from '../../../session/home'
-import {PendingWalletAction} from '../../../session/links'
-import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '../../../session/userRecord'
-import {clearWalletSession, readSessionGrant, savePendingSession} from '../../../session/keys/walletSession'
-import {pause} from '../../../values/pause'
-import {or, record, text} from '../../../values/records'
-import {callIdentitySdk, checkFace} from '../../account'
-import {createOnboardingPin, keepNewPin} from '../../pin'
+import {showAlert, showMessage} from '@/design/dialogs'
+import {closeService, openOver, openRoute, replaceRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/ownPage'
+import {requestWalletSession} from '@/network/wallet'
+import {firebaseGenericTag} from '@/platform/analytics'
+import {openAppSettings} from '@/platform/phone/systemSettings'
+import {userDataState} from '@/session/appState'
+import {refreshHome} from '@/session/home'
+import {PendingWalletAction} from '@/session/links'
+import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '@/session/userRecord'
+import {clearWalletSession, readSessionGrant, savePendingSession} from '@/session/keys/walletSession'
+import {pause} from '@/values/pause'
+import {or, record, text} from '@/values/records'
+import {callIdentitySdk, checkFace} from '@/features/account'
+import {createOnboardingPin, keepNewPin} from '@/features/pin'
 import {firstFunding} from '../firstFunding'
 import {openFirstHome} from '../openFirstHome'
 import {returnToNeed} from '../walletNeed'
@@ -65,7 +65,7 @@ export async function startAccountCreation(): Promise<void> {
 }
 
 async function hasCamera(): Promise<boolean> {
-  const {requestCameraPermission} = await import('../../../platform/media/camera')
+  const {requestCameraPermission} = await import('@/platform/media/camera')
   if ((await requestCameraPermission()) === 'granted') return true
   await showAlert({
     kind: 'info',

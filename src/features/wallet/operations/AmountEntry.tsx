@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
-import {AmountField} from '../../../design/fields/AmountField'
-import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
-import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
-import {pesos as inPesos} from '../../../values/thousands'
+import {AmountField} from '@/design/fields/AmountField'
+import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
+import {pesos as inPesos} from '@/values/thousands'
 import type {WalletAccount} from '../walletData'
 
 type AmountEntryProps = {

@@ -1,16 +1,16 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
-import {dropUser} from '../../../session/perUser'
-import {said, silence, turnedAway} from '../../../../test/walletAnswers'
-import {walletGatewayRequest, type ApiResult} from '../../../network/wallet'
+import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
+import {dropUser} from '@/session/perUser'
+import {said, silence, turnedAway} from '@test/walletAnswers'
+import {walletGatewayRequest, type ApiResult} from '@/network/wallet'
 import {executeWalletOutflow} from './executeWalletOutflow'
 import {tellItTakesLong} from './tellItTakesLong'
 
-vi.mock('../../../design/questions', () => ({ask: () => ({close: vi.fn()})}))
-vi.mock('../../payments', () => ({PaymentWaiting: vi.fn()}))
-vi.mock('../../../network/wallet', () => ({walletGatewayRequest: vi.fn()}))
-vi.mock('../../../session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
-vi.mock('../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('@/design/questions', () => ({ask: () => ({close: vi.fn()})}))
+vi.mock('@/features/payments', () => ({PaymentWaiting: vi.fn()}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('@/session/keys/walletSession', () => ({takeOverPendingSession: async () => false}))
+vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn()}))
 vi.mock('../walletData', () => ({readMovement: (movement: unknown) => movement}))
 vi.mock('../WalletStore', () => ({returnToWalletHome: vi.fn(), wallet: () => ({refresh: vi.fn()})}))

@@ -1,6 +1,6 @@
-import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
-import {userDataState} from '../../../session/appState'
-import type {TransactionType} from '../../../values/enumerations'
+import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
+import {userDataState} from '@/session/appState'
+import type {TransactionType} from '@/values/enumerations'
 
 /* What analytics hear of money that was sent on its way. */
 

@@ -1,4 +1,4 @@
-import {showAlert} from '../../../design/dialogs'
+import {showAlert} from '@/design/dialogs'
 
 /** Nobody knows yet how it has ended: it may still be carried out. */
 export const tellItTakesLong = () =>

@@ -1,5 +1,5 @@
-import type {TransactionType} from '../../../values/enumerations'
-import {withThousandsDots} from '../../../values/thousands'
+import type {TransactionType} from '@/values/enumerations'
+import {withThousandsDots} from '@/values/thousands'
 import type {AmountLimit} from '../walletData'
 import {wallet} from '../WalletStore'
 

@@ -1,7 +1,7 @@
-import {generateTransactionId} from '../../../network/transactionId'
-import type {Answer} from '../../../network/operation'
-import type {PaymentState, Road} from '../../../session/payments/road'
-import {localTimeText} from '../../../values/dates'
+import {generateTransactionId} from '@/network/transactionId'
+import type {Answer} from '@/network/operation'
+import type {PaymentState, Road} from '@/session/payments/road'
+import {localTimeText} from '@/values/dates'
 import {askGateway, sessionClosed} from '../walletApi'
 
 /** What starts an operation, and what then tells its end. */

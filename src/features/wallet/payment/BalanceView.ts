@@ -1,10 +1,10 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showAlert} from '../../../design/dialogs'
-import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {walletAccount} from '../../../session/payments/paymentMethods'
-import {perUser} from '../../../session/perUser'
-import type {BalanceStatusEnum} from '../../../values/enumerations'
-import {requestPinFromUser} from '../../pin'
+import {showAlert} from '@/design/dialogs'
+import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {walletAccount} from '@/session/payments/paymentMethods'
+import {perUser} from '@/session/perUser'
+import type {BalanceStatusEnum} from '@/values/enumerations'
+import {requestPinFromUser} from '@/features/pin'
 import {wallet} from '../WalletStore'
 
 /** The wallet's balance where something else is paid: hidden until its owner asks for it. */

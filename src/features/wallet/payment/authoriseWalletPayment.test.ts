@@ -1,11 +1,11 @@
 import {expect, test, vi} from 'vitest'
-import {showUnexpectedError} from '../../../design/dialogs'
-import {preauthorizeWalletPayment} from '../../../network/wallet'
-import {requestPinAuthorization} from '../../pin'
+import {showUnexpectedError} from '@/design/dialogs'
+import {preauthorizeWalletPayment} from '@/network/wallet'
+import {requestPinAuthorization} from '@/features/pin'
 import {authoriseWalletPayments} from './authoriseWalletPayment'
 
-vi.mock('../../../network/wallet', () => ({preauthorizeWalletPayment: vi.fn()}))
-vi.mock('../../pin', () => ({requestPinAuthorization: vi.fn(async () => ({pinStatus: 'valid', pin: '1'}))}))
+vi.mock('@/network/wallet', () => ({preauthorizeWalletPayment: vi.fn()}))
+vi.mock('@/features/pin', () => ({requestPinAuthorization: vi.fn(async () => ({pinStatus: 'valid', pin: '1'}))}))
 
 test('one PIN authorises each payment for its own amount; without all of them nothing may be sent, and the person is told', async () => {
   vi.mocked(preauthorizeWalletPayment).mockImplementation(({monto}) => ({monto}) as never)

@@ -1,9 +1,9 @@
-import {showAlert, showUnexpectedError} from '../../../design/dialogs'
-import {preauthorizeWalletPayment, type Envelope} from '../../../network/wallet'
-import {userDataState} from '../../../session/appState'
-import {isWalletSessionStored} from '../../../session/keys/walletSession'
-import {canWalletPay} from '../../../session/payments/paymentMethods'
-import {requestPinAuthorization} from '../../pin'
+import {showAlert, showUnexpectedError} from '@/design/dialogs'
+import {preauthorizeWalletPayment, type Envelope} from '@/network/wallet'
+import {userDataState} from '@/session/appState'
+import {isWalletSessionStored} from '@/session/keys/walletSession'
+import {canWalletPay} from '@/session/payments/paymentMethods'
+import {requestPinAuthorization} from '@/features/pin'
 
 export type WalletAuthorisation =
   /** Each goes into the paying feature's own request, once. */

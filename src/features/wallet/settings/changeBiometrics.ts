@@ -1,10 +1,10 @@
 import {runInAction} from 'mobx'
-import {showMessage} from '../../../design/dialogs'
-import {openRoute} from '../../../design/navigation'
-import {saveBiometricsPreference} from '../../../session/keys/biometricPreference'
-import {isWalletSessionStored} from '../../../session/keys/walletSession'
+import {showMessage} from '@/design/dialogs'
+import {openRoute} from '@/design/navigation'
+import {saveBiometricsPreference} from '@/session/keys/biometricPreference'
+import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {walletConfiguration} from './walletConfiguration'
-import {canUseBiometrics, requestPinAuthorization} from '../../pin'
+import {canUseBiometrics, requestPinAuthorization} from '@/features/pin'
 
 /** Lets finger or face stand for the PIN, or no longer. */
 export async function changeBiometrics(isOn: boolean): Promise<void> {

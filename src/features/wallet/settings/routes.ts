@@ -1,4 +1,4 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 
 const screens = screensOf(() => import('./ConfigurationScreen'))
 

@@ -1,10 +1,10 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {replaceRoute} from '../../../design/navigation'
-import {FirebaseTagEvents} from '../../../platform/analytics'
-import {getBiometricPreference} from '../../../session/keys/biometricPreference'
-import {perUser} from '../../../session/perUser'
+import {replaceRoute} from '@/design/navigation'
+import {FirebaseTagEvents} from '@/platform/analytics'
+import {getBiometricPreference} from '@/session/keys/biometricPreference'
+import {perUser} from '@/session/perUser'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/configuration': undefined
   }

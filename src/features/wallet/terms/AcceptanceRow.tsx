@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CheckBox} from '../../../design/controls/CheckBox'
-import {InlineLink} from '../../../design/controls/InlineLink'
-import {kitGreyText} from '../../../design/palette'
-import {bodyTextStyle14} from '../../../design/text'
+import {CheckBox} from '@/design/controls/CheckBox'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle14} from '@/design/text'
 
 type AcceptanceRowProps = {
   isAccepted: boolean

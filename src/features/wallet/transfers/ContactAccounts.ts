@@ -1,5 +1,5 @@
-import {Loadable} from '../../../design/loading/Loadable'
-import {perUser} from '../../../session/perUser'
+import {Loadable} from '@/design/loading/Loadable'
+import {perUser} from '@/session/perUser'
 import {getBanksByContactPhone, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 
 /** The bank accounts that are kept for the contact whom the person is looking at. */

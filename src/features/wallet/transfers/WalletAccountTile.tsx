@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
-import {formatPhone} from '../../../values/phones'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {formatPhone} from '@/values/phones'
 import type {Recipient} from '../operations/confirmTransferAmount'
 
 type WalletAccountTileProps = {contact: Recipient; isChosen?: boolean; onPress?: () => unknown}

@@ -1,5 +1,5 @@
-import {openRoute, replaceRoute} from '../../../design/navigation'
-import {preferences} from '../../../platform/preferences'
+import {openRoute, replaceRoute} from '@/design/navigation'
+import {preferences} from '@/platform/preferences'
 import {openWithContacts} from '../contacts/openContacts'
 
 const kTransferOnboardingDone = 'kTransferOnboardingDone'

@@ -1,7 +1,7 @@
-import {screensOf, type RouteTable} from '../../../design/routes'
+import {screensOf, type RouteTable} from '@/design/routes'
 import type {AgendaContact} from '../contacts/Agenda'
 
-declare module '../../../design/navigation' {
+declare module '@/design/navigation' {
   interface Routes {
     '/orvelpay/transferir/bienvenida': undefined
     /** `checkTransferOnboarding` leads there, once the person has let the wallet see their contacts. */

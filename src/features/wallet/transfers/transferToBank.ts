@@ -1,5 +1,5 @@
-import {returnToRoute} from '../../../design/navigation'
-import {stripRutPunctuation} from '../../../values/rut'
+import {returnToRoute} from '@/design/navigation'
+import {stripRutPunctuation} from '@/values/rut'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {keepBankAccount} from '../bankAccounts/changeBankAccount'
 import type {RecipientForm} from '../bankAccounts/RecipientForm'

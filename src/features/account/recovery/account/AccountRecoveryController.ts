@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {CodeCountdown} from '../../../../design/notices/CodeCountdown'
-import type {Poll} from '../../../../network/poll'
-import {signOutLocally} from '../../../../session/home'
-import {perUser} from '../../../../session/perUser'
+import {CodeCountdown} from '@/design/notices/CodeCountdown'
+import type {Poll} from '@/network/poll'
+import {signOutLocally} from '@/session/home'
+import {perUser} from '@/session/perUser'
 
 export type LinkedAccount = {ownerName: string; linkedEmail: string; newEmail: string}
 

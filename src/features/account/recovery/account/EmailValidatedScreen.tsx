@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitGreyText} from '../../../../design/palette'
-import {PicturePage} from '../../../../design/PicturePage'
-import {titleTextStyle16} from '../../../../design/text'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
+import {titleTextStyle16} from '@/design/text'
 import {accountRecovery} from './AccountRecoveryController'
 import {continueAfterEmailValidated} from './checkEmailCode'
 

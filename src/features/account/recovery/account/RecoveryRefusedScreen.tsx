@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {PicturePage} from '../../../../design/PicturePage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
 import {TextLink} from '../../TextLink'
 import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
 

@@ -1,5 +1,5 @@
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {PicturePage} from '../../../../design/PicturePage'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
 import {abandonAccountRecovery} from './AccountRecoveryController'
 import {logRecoveryClick} from './recoveryEvents'
 

@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {Notice} from '../../../../design/notices/Notice'
-import {DialogCloseButton} from '../../../../design/overlays/dialogParts'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitGreyText, kitNavyText} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
-import {ask} from '../../../../design/questions'
-import {Sheet} from '../../../../design/Sheet'
-import {bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle20} from '../../../../design/text'
+import {Notice} from '@/design/notices/Notice'
+import {DialogCloseButton} from '@/design/overlays/dialogParts'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Sheet} from '@/design/Sheet'
+import {bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle20} from '@/design/text'
 
 export const showWhyWeAsk = (): Promise<void> =>
   ask(

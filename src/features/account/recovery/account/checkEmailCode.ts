@@ -1,5 +1,5 @@
-import {replaceRoute} from '../../../../design/navigation'
-import {AmplitudService} from '../../../../platform/analytics'
+import {replaceRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
 import {refusalTitle, renewToken, tellRefusal} from '../../accountStep'
 import {accountRecovery} from './AccountRecoveryController'
 import {requestEmailCodeValidation} from './recoveryApi'

@@ -1,5 +1,5 @@
-import {AppConfig, paths} from '../../../../network/endpoints'
-import {askStep, refuse, type Step} from '../../../../network/operation'
+import {AppConfig, paths} from '@/network/endpoints'
+import {askStep, refuse, type Step} from '@/network/operation'
 import {takeStep, textOf, tokenOf} from '../../accountStep'
 
 const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage))

@@ -1,4 +1,4 @@
-import {AmplitudService, FirebaseTagEvents, tagFunnel} from '../../../../platform/analytics'
+import {AmplitudService, FirebaseTagEvents, tagFunnel} from '@/platform/analytics'
 
 const funnel = 'appRecCue'
 /** Some events have always been reported under this name. */

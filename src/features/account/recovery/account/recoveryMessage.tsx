@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {useClose} from '../../../../design/overlays/closing'
-import {DialogCard} from '../../../../design/overlays/DialogCard'
-import {DialogCloseButton} from '../../../../design/overlays/dialogParts'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitErrorRed, withOpacity} from '../../../../design/palette'
-import {ask} from '../../../../design/questions'
-import {bodyTextStyle16, buildTextStyle, kitTextStyle16MediumScaled} from '../../../../design/text'
+import {useClose} from '@/design/overlays/closing'
+import {DialogCard} from '@/design/overlays/DialogCard'
+import {DialogCloseButton} from '@/design/overlays/dialogParts'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText, kitErrorRed, withOpacity} from '@/design/palette'
+import {ask} from '@/design/questions'
+import {bodyTextStyle16, buildTextStyle, kitTextStyle16MediumScaled} from '@/design/text'
 
 type RecoveryMessage = {
   title: string

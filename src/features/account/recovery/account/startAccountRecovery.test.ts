@@ -1,11 +1,11 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {appRemoteSettings} from '../../../../session/remoteSettings'
-import {backEnd} from '../../../../../test/backEnd'
+import {appRemoteSettings} from '@/session/remoteSettings'
+import {backEnd} from '@test/backEnd'
 import {accountRecovery} from './AccountRecoveryController'
 import {openEmailChoice, openLinkedEmail, startAccountRecovery} from './startAccountRecovery'
 
-vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
+vi.mock('@/session/home', () => ({signOutLocally: vi.fn()}))
 vi.mock('./recoveryMessage', () => ({showRecoveryMessage: vi.fn()}))
 
 const switchOn = (value: number) => runInAction(() => (appRemoteSettings.accountRecovery = value))

@@ -1,5 +1,5 @@
-import {fetchPages} from '../../../../design/fetchPages'
-import {showIdentityNotVerified} from '../../../pin'
+import {fetchPages} from '@/design/fetchPages'
+import {showIdentityNotVerified} from '@/features/pin'
 import {refusalTitle, renewToken, tellRefusal} from '../../accountStep'
 import {requestVerificationSession} from './recoveryApi'
 import {logIdentityCheckStart} from './recoveryEvents'

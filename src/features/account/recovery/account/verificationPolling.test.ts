@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {replaceRoute} from '../../../../design/navigation'
-import {signOutLocally} from '../../../../session/home'
+import {replaceRoute} from '@/design/navigation'
+import {signOutLocally} from '@/session/home'
 import {accountRecovery} from './AccountRecoveryController'
-import {showUnexpectedError} from '../../../../design/dialogs'
+import {showUnexpectedError} from '@/design/dialogs'
 import {pollVerificationStatus} from './verificationPolling'
 
-vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
-vi.mock('../../../../design/dialogs', () => ({showUnexpectedError: vi.fn()}))
+vi.mock('@/session/home', () => ({signOutLocally: vi.fn()}))
+vi.mock('@/design/dialogs', () => ({showUnexpectedError: vi.fn()}))
 
 const post = vi.fn<typeof fetch>()
 const answer = (codigoRespuesta: number) =>

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard} from 'react-native'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {Screen} from '../../../../design/Screen'
-import {signOutLocally} from '../../../../session/home'
+import {OrvelButton} from '@/design/OrvelButton'
+import {Screen} from '@/design/Screen'
+import {signOutLocally} from '@/session/home'
 import {NewPasswordFields} from '../../fields/NewPasswordFields'
 import {passwordRecovery} from './PasswordRecoveryController'
 

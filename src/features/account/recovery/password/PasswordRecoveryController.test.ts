@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showAlert, showMessage} from '../../../../design/dialogs'
-import {replaceRoute} from '../../../../design/navigation'
-import {signOutLocally} from '../../../../session/home'
+import {showAlert, showMessage} from '@/design/dialogs'
+import {replaceRoute} from '@/design/navigation'
+import {signOutLocally} from '@/session/home'
 import {PasswordRecoveryController} from './PasswordRecoveryController'
 
-vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
+vi.mock('@/session/home', () => ({signOutLocally: vi.fn()}))
 
 const post = vi.fn<typeof fetch>()
 const answer = (data: object, userMessage = '') =>

@@ -1,5 +1,5 @@
-import {paths} from '../../../../network/endpoints'
-import {refuse, type Refused} from '../../../../network/operation'
+import {paths} from '@/network/endpoints'
+import {refuse, type Refused} from '@/network/operation'
 import {takeStep, textOf, userOf} from '../../accountStep'
 
 /** Gives the address that a temporary password went to. */

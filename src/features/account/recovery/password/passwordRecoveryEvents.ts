@@ -1,4 +1,4 @@
-import {AmplitudService, FirebaseTagEvents} from '../../../../platform/analytics'
+import {AmplitudService, FirebaseTagEvents} from '@/platform/analytics'
 
 /** How the person proves who they are. */
 export type Proof = 'mail' | 'rut'

@@ -1,4 +1,4 @@
-import {AmplitudService} from '../../../../platform/analytics'
+import {AmplitudService} from '@/platform/analytics'
 import {passwordSignIn} from '../../signIn/PasswordSignInController'
 import {logSignInClick} from '../../signIn/signInEvents'
 import {passwordRecovery} from './PasswordRecoveryController'

@@ -1,12 +1,18 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
-import {ChoiceGroup} from '../../../../design/controls/ChoiceGroup'
-import {InlineLink} from '../../../../design/controls/InlineLink'
-import {Notice} from '../../../../design/notices/Notice'
-import {Tile} from '../../../../design/Tile'
-import {userDataState} from '../../../../session/appState'
-import {canPay, walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
-import {AddPaymentMethodTile, CheckoutHeading, enrolCard, PaymentMethodTile, WalletMethodTile} from '../../../payments'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {InlineLink} from '@/design/controls/InlineLink'
+import {Notice} from '@/design/notices/Notice'
+import {Tile} from '@/design/Tile'
+import {userDataState} from '@/session/appState'
+import {canPay, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {
+  AddPaymentMethodTile,
+  CheckoutHeading,
+  enrolCard,
+  PaymentMethodTile,
+  WalletMethodTile,
+} from '@/features/payments'
 import {changePaymentMethod, choosePaymentMethod} from './changePaymentMethod'
 import {type ShipmentCheckout} from './ShipmentCheckout'
 

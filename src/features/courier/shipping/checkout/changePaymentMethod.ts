@@ -1,6 +1,6 @@
-import {showMessage} from '../../../../design/dialogs'
-import type {PaymentMethod} from '../../../../session/payments/paymentMethods'
-import {pickPaymentMethod} from '../../../payments'
+import {showMessage} from '@/design/dialogs'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {pickPaymentMethod} from '@/features/payments'
 import {type ShipmentCheckout} from './ShipmentCheckout'
 
 export const tellWalletIsClosed = () =>

@@ -1,5 +1,5 @@
-import {fetchOnPage} from '../../../../design/loading/fetchOnPage'
-import {openRoute} from '../../../../design/navigation'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {openRoute} from '@/design/navigation'
 import {shipmentDraft} from '../ShipmentDraft'
 import {quoteShipment, ShipmentCheckout} from './ShipmentCheckout'
 import {tellNoPrice} from './tellNoPrice'

@@ -1,15 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {returnToRoute} from '../../../../design/navigation'
-import {signedJsonPost} from '../../../../network/apiClient'
-import {AmplitudService} from '../../../../platform/analytics'
-import {dropUser} from '../../../../session/perUser'
+import {returnToRoute} from '@/design/navigation'
+import {signedJsonPost} from '@/network/apiClient'
+import {AmplitudService} from '@/platform/analytics'
+import {dropUser} from '@/session/perUser'
 import {payShipment} from './payShipment'
 import type {ShipmentCheckout} from './ShipmentCheckout'
 
-vi.mock('../../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../../design/questions', () => ({ask: () => ({close() {}})}))
-vi.mock('../../../payments', () => ({}))
-vi.mock('../../../wallet', () => ({}))
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/design/questions', () => ({ask: () => ({close() {}})}))
+vi.mock('@/features/payments', () => ({}))
+vi.mock('@/features/wallet', () => ({}))
 vi.mock('../../tracking/openTracking', () => ({openTrackingList: vi.fn()}))
 vi.mock('../returnToCourierHome', () => ({returnToCourierHome: vi.fn()}))
 vi.mock('./changePaymentMethod', () => ({}))

@@ -1,4 +1,4 @@
-import {ApprovedPage, PaymentWaiting} from '../../../payments'
+import {ApprovedPage, PaymentWaiting} from '@/features/payments'
 import {showResult, wentWrong} from '../../ResultPage'
 import {noAnswer} from '../../courierApi'
 import {logShippingView} from '../../shippingEvents'

@@ -1,5 +1,5 @@
-import type {Unmade} from '../../../../network/change'
-import {reasonOf} from '../../../../network/operation'
+import type {Unmade} from '@/network/change'
+import {reasonOf} from '@/network/operation'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {showNoQuote, showQuoteError} from './resultPages'
 

@@ -5,7 +5,7 @@ import type {ShipmentQuote} from '../quotesApi'
 import type {ShipmentDraft} from '../ShipmentDraft'
 import {DestinationMap, hoursSummary} from './DestinationMap'
 
-vi.mock('../../../../platform/storage/database', () => ({openDatabase: vi.fn()}))
+vi.mock('@/platform/storage/database', () => ({openDatabase: vi.fn()}))
 vi.mock('../../courierApi', () => ({}))
 vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))
 

@@ -1,28 +1,22 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceGroup} from '../../../../design/controls/ChoiceGroup'
-import {Badge} from '../../../../design/notices/Badge'
-import {ChoiceField} from '../../../../design/fields/ChoiceField'
-import {useIsKeyboardOpen} from '../../../../design/fields/useKeyboardHeight'
-import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
-import {Tap} from '../../../../design/Tap'
-import {TextField} from '../../../../design/TextField'
-import {
-  bodyTextStyle14,
-  boldTextStyle,
-  captionTextStyle12,
-  mediumTextStyle,
-  titleTextStyle16,
-} from '../../../../design/text'
-import {useBusyGuard} from '../../../../design/useBusyGuard'
-import {AmplitudService} from '../../../../platform/analytics'
+import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {Badge} from '@/design/notices/Badge'
+import {ChoiceField} from '@/design/fields/ChoiceField'
+import {useIsKeyboardOpen} from '@/design/fields/useKeyboardHeight'
+import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {TextField} from '@/design/TextField'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {AmplitudService} from '@/platform/analytics'
 import {tagCourierButton} from '../../courierEvents'
 import {FormInfoNote, ShipmentStep} from '../form/ShipmentStep'
 import {shipmentDraft, type DeliveryType} from '../ShipmentDraft'
 import {useShippingView} from '../../shippingEvents'
 import {askDestinationPlace} from '../../places/askDestinationPlace'
-import {addressWords} from '../../../../values/inputChecks'
+import {addressWords} from '@/values/inputChecks'
 import {openDestinationMap} from './openDestinationMap'
 
 const reports = {

@@ -1,4 +1,4 @@
-import {findPlace, suggestPlaces} from '../../../../platform/mapPlaces'
+import {findPlace, suggestPlaces} from '@/platform/mapPlaces'
 import type {ShipmentDraft} from '../ShipmentDraft'
 
 /** A street was chosen by its name: its number, typed beside it, may lie kilometres from where the street was found. */

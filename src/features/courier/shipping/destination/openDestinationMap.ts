@@ -1,7 +1,7 @@
-import {showUnexpectedError} from '../../../../design/dialogs'
-import {fetchOnPage} from '../../../../design/loading/fetchOnPage'
-import {openRoute} from '../../../../design/navigation'
-import {log} from '../../../../platform/log'
+import {showUnexpectedError} from '@/design/dialogs'
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {openRoute} from '@/design/navigation'
+import {log} from '@/platform/log'
 import {shipmentDraft} from '../ShipmentDraft'
 import {locateHouse} from './locateHouse'
 

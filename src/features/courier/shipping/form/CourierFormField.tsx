@@ -1,5 +1,5 @@
 import {useState, type ComponentProps} from 'react'
-import {TextField} from '../../../../design/TextField'
+import {TextField} from '@/design/TextField'
 
 type CourierFormFieldProps = Omit<ComponentProps<typeof TextField>, 'error' | 'onBlur'> & {
   /** What is wrong with the text; said at once of one that was there before, else when the person has been at the field. */

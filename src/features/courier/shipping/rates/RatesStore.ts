@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {Loadable} from '../../../../design/loading/Loadable'
-import {resultOf} from '../../../../network/operation'
-import {perUser} from '../../../../session/perUser'
+import {Loadable} from '@/design/loading/Loadable'
+import {resultOf} from '@/network/operation'
+import {perUser} from '@/session/perUser'
 import {
   fetchBagRate,
   fetchCourierCommunes,

@@ -1,6 +1,6 @@
-import {perUser} from '../../../../session/perUser'
-import {pause} from '../../../../values/pause'
-import {openRatingSheet} from '../../../rating'
+import {perUser} from '@/session/perUser'
+import {pause} from '@/values/pause'
+import {openRatingSheet} from '@/features/rating'
 import {showCourierNotice} from '../../courierNotice'
 
 /** Payments for which the person has already said how it went, or is just being asked. */

@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitNavyText} from '../../../../design/palette'
-import {titleTextStyle16} from '../../../../design/text'
-import {capitalise} from '../../../../values/words'
+import {kitNavyText} from '@/design/palette'
+import {titleTextStyle16} from '@/design/text'
+import {capitalise} from '@/values/words'
 import type {ShipmentOrder} from '../orderRecord'
 
 export const DetailHeading = ({text}: {text: string}) => (

@@ -1,6 +1,6 @@
-import type {Json} from '../../../../network/http'
-import {or, readableList, record, text, whole, type Read} from '../../../../values/records'
-import type {Answer} from '../../../../network/operation'
+import type {Json} from '@/network/http'
+import {or, readableList, record, text, whole, type Read} from '@/values/records'
+import type {Answer} from '@/network/operation'
 import {askWholeCourier} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
 

@@ -1,4 +1,4 @@
-import {ask} from '../../../../design/questions'
+import {ask} from '@/design/questions'
 import {BrioOnboarding} from './BrioOnboarding'
 
 /** Presents Brio to somebody in another programme; true once they have joined. */

@@ -1,14 +1,14 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {AmplitudService} from '../../../../platform/analytics'
-import {dropUser} from '../../../../session/perUser'
-import {notMade} from '../../../../network/change'
-import type {Answer} from '../../../../network/operation'
+import {AmplitudService} from '@/platform/analytics'
+import {dropUser} from '@/session/perUser'
+import {notMade} from '@/network/change'
+import type {Answer} from '@/network/operation'
 import type {Card} from '../cardRecords'
 import {createDigitalCard, fetchCard, type IssuedCard} from '../cardsApi'
 import {findNewCard} from '../ownCards'
 import {cardActivation} from './CardActivation'
 
-vi.mock('../../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../../WalletStore', () => {
   const home = {configuracion: {terminosCondicionesTarjetaDigital: {version: 1}}}
   return {wallet: () => ({home, personalAccount: {cuentaId: '7'}, refresh: async () => 'ready'})}

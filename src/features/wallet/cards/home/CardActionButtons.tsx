@@ -1,18 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {
-  kitBlue,
-  kitCardBorder,
-  kitDisabledFill,
-  kitDisabledText,
-  kitNavyText,
-  kitWhite,
-} from '../../../../design/palette'
-import {openRoute} from '../../../../design/navigation'
-import {Picture} from '../../../../design/Picture'
-import {Tap} from '../../../../design/Tap'
-import {mediumTextStyle} from '../../../../design/text'
-import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
-import {scanCode} from '../../../scanner'
+import {kitBlue, kitCardBorder, kitDisabledFill, kitDisabledText, kitNavyText, kitWhite} from '@/design/palette'
+import {openRoute} from '@/design/navigation'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {mediumTextStyle} from '@/design/text'
+import {orvelPayRemoteSettings} from '@/session/remoteSettings'
+import {scanCode} from '@/features/scanner'
 import {funnelOf, logCardButton, logCardChoice, logNamedControl} from '../cardEvents'
 import {isPhysical, type Card} from '../cardRecords'
 import {meaningOf} from '../cardStates'

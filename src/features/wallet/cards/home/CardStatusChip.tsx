@@ -1,9 +1,9 @@
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
-import {Motion} from '../../../../design/motion/Motion'
-import {kitToastNavy, kitWhite} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
-import {mediumTextStyle12} from '../../../../design/text'
-import {firebaseGenericTag} from '../../../../platform/analytics'
+import {Motion} from '@/design/motion/Motion'
+import {kitToastNavy, kitWhite} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {mediumTextStyle12} from '@/design/text'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {meaningOf, type CardState} from '../cardStates'
 
 /** How things stand with the card, over its face. */

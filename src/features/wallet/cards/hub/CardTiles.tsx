@@ -10,12 +10,12 @@ import {
   kitOptionBorder,
   kitWhite,
   withOpacity,
-} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
-import {Tap} from '../../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../../../design/text'
-import {requestPinFromUser} from '../../../pin'
-import {openRoute} from '../../../../design/navigation'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {Tap} from '@/design/Tap'
+import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
+import {requestPinFromUser} from '@/features/pin'
+import {openRoute} from '@/design/navigation'
 import type {WalletAccount, WalletCard} from '../../walletData'
 import {logOptionButton} from '../../walletEvents'
 import {logCardTap, logTileTap} from '../cardEvents'

@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../../../design/lists/CardRow'
-import {NetworkImage} from '../../../../design/NetworkImage'
-import {kitGreyText, kitNavyText} from '../../../../design/palette'
-import {PullToRefresh} from '../../../../design/lists/PullToRefresh'
-import {Screen} from '../../../../design/Screen'
-import {useScreenSize} from '../../../../design/screen'
-import {ShimmerBox} from '../../../../design/lists/ShimmerBox'
-import {Tap} from '../../../../design/Tap'
+import {CardRow} from '@/design/lists/CardRow'
+import {NetworkImage} from '@/design/NetworkImage'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {Screen} from '@/design/Screen'
+import {useScreenSize} from '@/design/screen'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -15,10 +15,10 @@ import {
   subtitleTextStyle,
   titleTextStyle16,
   titleTextStyle24,
-} from '../../../../design/text'
-import {AmplitudService} from '../../../../platform/analytics'
-import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
-import {openCustomWebView} from '../../../webview'
+} from '@/design/text'
+import {AmplitudService} from '@/platform/analytics'
+import {orvelPayRemoteSettings} from '@/session/remoteSettings'
+import {openCustomWebView} from '@/features/webview'
 import type {WalletBanner} from '../../walletData'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {cardHome} from '../CardHome'

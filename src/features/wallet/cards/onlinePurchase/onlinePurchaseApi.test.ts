@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../../session/perUser'
-import {notMade} from '../../../../network/change'
-import type {Answer} from '../../../../network/operation'
+import {dropUser} from '@/session/perUser'
+import {notMade} from '@/network/change'
+import type {Answer} from '@/network/operation'
 import {sendPurchaseDecision, type OnlinePurchase} from './onlinePurchaseApi'
 
 const wallet = vi.hoisted(() => vi.fn<(operation: string) => Promise<Answer<unknown>>>())
 vi.mock('../../walletApi', () => ({askGateway: wallet}))
-vi.mock('../../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 const purchase = {
   id: 'compra-1',

@@ -1,5 +1,5 @@
-import {payOnce} from '../../../../session/payments/payment'
-import {requestPinFromUser} from '../../../pin'
+import {payOnce} from '@/session/payments/payment'
+import {requestPinFromUser} from '@/features/pin'
 import {leaveIfClosed} from '../../changeWallet'
 import {askPurchase, onlinePurchaseRoad, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseRoad'
 

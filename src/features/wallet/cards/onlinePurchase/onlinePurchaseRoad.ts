@@ -1,6 +1,6 @@
-import {resultOf} from '../../../../network/operation'
-import type {Road} from '../../../../session/payments/road'
-import {anything, date, flag, map, or, record, text, type Read, type Reader} from '../../../../values/records'
+import {resultOf} from '@/network/operation'
+import type {Road} from '@/session/payments/road'
+import {anything, date, flag, map, or, record, text, type Read, type Reader} from '@/values/records'
 import {askGateway} from '../../walletApi'
 
 /** The time at the shop, as it was written: the "Z" behind it says nothing. */

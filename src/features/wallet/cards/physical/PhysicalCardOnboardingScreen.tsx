@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
   kitBlue,
@@ -8,11 +8,11 @@ import {
   kitNavyText,
   kitOptionBorder,
   kitWhite,
-} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
-import {ask} from '../../../../design/questions'
-import {Screen} from '../../../../design/Screen'
-import {Tap} from '../../../../design/Tap'
+} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {ask} from '@/design/questions'
+import {Screen} from '@/design/Screen'
+import {Tap} from '@/design/Tap'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -20,12 +20,12 @@ import {
   mediumTextStyle,
   subtitleTextStyle,
   titleTextStyle24,
-} from '../../../../design/text'
-import {useBusyGuard} from '../../../../design/useBusyGuard'
-import {AmplitudService} from '../../../../platform/analytics'
-import {launchURL} from '../../../../platform/launchURL'
-import {setting} from '../../../../platform/settings'
-import {scanCode} from '../../../scanner'
+} from '@/design/text'
+import {useBusyGuard} from '@/design/useBusyGuard'
+import {AmplitudService} from '@/platform/analytics'
+import {launchURL} from '@/platform/launchURL'
+import {setting} from '@/platform/settings'
+import {scanCode} from '@/features/scanner'
 import {logCardButton, logCardView} from '../cardEvents'
 import type {PhysicalCardIntroduction} from '../cardRecords'
 import {beginAssignment} from '../entries'

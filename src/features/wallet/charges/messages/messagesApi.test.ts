@@ -1,8 +1,8 @@
 import {expect, test, vi} from 'vitest'
 import {messageQueryDateRange} from './messagesApi'
 
-vi.mock('../../../../network/wallet', () => ({}))
-vi.mock('../../../pin', () => ({}))
+vi.mock('@/network/wallet', () => ({}))
+vi.mock('@/features/pin', () => ({}))
 
 test.each([
   ['2024-06-01T12:00', '20230602', '20240601'],

@@ -1,7 +1,7 @@
-import {resultOf} from '../../../../network/operation'
-import {userDataState} from '../../../../session/appState'
-import {yearMonthDay} from '../../../../values/dates'
-import {readableListOrEmpty, or, record, text, whole, type Read} from '../../../../values/records'
+import {resultOf} from '@/network/operation'
+import {userDataState} from '@/session/appState'
+import {yearMonthDay} from '@/values/dates'
+import {readableListOrEmpty, or, record, text, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 

@@ -1,10 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {replaceRoute} from '../../../../design/navigation'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitBlue, kitNavyText} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
-import {PicturePage} from '../../../../design/PicturePage'
-import {bodyTextStyle14} from '../../../../design/text'
+import {replaceRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitBlue, kitNavyText} from '@/design/palette'
+import {Picture} from '@/design/Picture'
+import {PicturePage} from '@/design/PicturePage'
+import {bodyTextStyle14} from '@/design/text'
 
 export const QrChargeIntroScreen = () => (
   <PicturePage

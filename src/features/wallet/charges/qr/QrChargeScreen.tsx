@@ -1,24 +1,18 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {showConfirm} from '../../../../design/dialogs'
-import {closeRoute} from '../../../../design/navigation'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
-import {OrvelLoader} from '../../../../design/OrvelLoader'
-import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
-import {PicturePage} from '../../../../design/PicturePage'
-import {QrCode} from '../../../../design/pictures/QrCode'
-import {Screen} from '../../../../design/Screen'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  buildTextStyle,
-  captionTextStyle12,
-  mediumTextStyle,
-} from '../../../../design/text'
-import {AmplitudService} from '../../../../platform/analytics'
-import {pesos as inPesos} from '../../../../values/thousands'
+import {showConfirm} from '@/design/dialogs'
+import {closeRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {OrvelLoader} from '@/design/OrvelLoader'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {PicturePage} from '@/design/PicturePage'
+import {QrCode} from '@/design/pictures/QrCode'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {AmplitudService} from '@/platform/analytics'
+import {pesos as inPesos} from '@/values/thousands'
 import {returnToWalletHome} from '../../WalletStore'
 import type {QrCharge} from './qrChargesApi'
 import {QrChargeWait} from './QrChargeWait'

@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
-import {poll, type Poll} from '../../../../network/poll'
-import {AmplitudService} from '../../../../platform/analytics'
-import {minutesAndSeconds} from '../../../../values/dates'
-import {getSavedPinOrAsk} from '../../../pin'
+import {poll, type Poll} from '@/network/poll'
+import {AmplitudService} from '@/platform/analytics'
+import {minutesAndSeconds} from '@/values/dates'
+import {getSavedPinOrAsk} from '@/features/pin'
 import {readOwnCharge, type QrCharge} from './qrChargesApi'
 
 /** From a code that is shown to the money, or to the end of its time. */

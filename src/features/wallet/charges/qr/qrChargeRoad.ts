@@ -1,5 +1,5 @@
-import type {PaymentState} from '../../../../session/payments/road'
-import {or, orEmpty, real, record, text, type Read} from '../../../../values/records'
+import type {PaymentState} from '@/session/payments/road'
+import {or, orEmpty, real, record, text, type Read} from '@/values/records'
 import {walletRoadWith, type WalletOrder} from '../../operations/walletRoad'
 
 export type QrFailure = {title: string; message: string}

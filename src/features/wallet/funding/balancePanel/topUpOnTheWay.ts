@@ -1,5 +1,5 @@
-import {openRoute} from '../../../../design/navigation'
-import {userDataState} from '../../../../session/appState'
+import {openRoute} from '@/design/navigation'
+import {userDataState} from '@/session/appState'
 import {openTransferTopUpSheet} from './openTransferTopUpSheet'
 
 export const canTopUpByCard = () => userDataState.current.formasDePago.some(({kind}) => kind === 'oneclick')

@@ -1,9 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from '../../../../session/appState'
+import {userDataState} from '@/session/appState'
 import {CardTopUp} from './CardTopUp'
 
-vi.mock('../../../../session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
-vi.mock('../../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../operations/executeWalletOutflow', () => ({executeWalletOutflow: vi.fn()}))
 vi.mock('../../WalletStore', () => {
   const store = {

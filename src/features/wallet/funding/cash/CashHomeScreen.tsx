@@ -1,21 +1,15 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {showConfirm} from '../../../../design/dialogs'
-import {openRoute} from '../../../../design/navigation'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitGreyText, kitNavyText} from '../../../../design/palette'
-import {DialogImage} from '../../../../design/overlays/dialogParts'
-import {Picture} from '../../../../design/Picture'
-import {Screen} from '../../../../design/Screen'
-import {
-  bodyTextStyle16,
-  buildTextStyle,
-  captionTextStyle12,
-  subtitleTextStyle,
-  titleTextStyle24,
-} from '../../../../design/text'
-import {Tile} from '../../../../design/Tile'
-import {preferences} from '../../../../platform/preferences'
+import {showConfirm} from '@/design/dialogs'
+import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {kitGreyText, kitNavyText} from '@/design/palette'
+import {DialogImage} from '@/design/overlays/dialogParts'
+import {Picture} from '@/design/Picture'
+import {Screen} from '@/design/Screen'
+import {bodyTextStyle16, buildTextStyle, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {Tile} from '@/design/Tile'
+import {preferences} from '@/platform/preferences'
 import {NumberedStepRow} from '../../NumberedStepRow'
 import type {CashType} from './cashApi'
 import {

@@ -1,6 +1,6 @@
-import type {Unmade} from '../../../../network/change'
-import type {PaymentState} from '../../../../session/payments/road'
-import {or, record, text, whole, type Read, type Reader} from '../../../../values/records'
+import type {Unmade} from '@/network/change'
+import type {PaymentState} from '@/session/payments/road'
+import {or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
 import {askGateway} from '../../walletApi'
 

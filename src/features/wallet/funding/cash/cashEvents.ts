@@ -1,4 +1,4 @@
-import {AmplitudService, firebaseGenericTag, walletLogScreenView} from '../../../../platform/analytics'
+import {AmplitudService, firebaseGenericTag, walletLogScreenView} from '@/platform/analytics'
 import {logOptionButton} from '../../walletEvents'
 import type {CashOperation, CashType} from './cashApi'
 

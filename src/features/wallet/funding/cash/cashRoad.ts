@@ -1,4 +1,4 @@
-import type {Road} from '../../../../session/payments/road'
+import type {Road} from '@/session/payments/road'
 import {authorizeCashOperation, queryCashOperation, type CashError, type CashOperation} from './cashApi'
 
 /** Cash in or out, which a till has begun and named: however often it is authorised, it counts once. */

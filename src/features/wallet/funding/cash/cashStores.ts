@@ -1,12 +1,12 @@
-import {moduleEndpoints} from '../../../../network/moduleEndpoints'
-import {resultOf} from '../../../../network/operation'
-import {fetchStationDirectory} from '../../../../network/stationDirectory'
-import {log} from '../../../../platform/log'
-import {santiago, type Place} from '../../../../platform/position'
-import {distanceKm} from '../../../../values/distance'
-import {decimalText} from '../../../../values/thousands'
-import {anything, list, listOrEmpty, map, or, record, text} from '../../../../values/records'
-import {titleCase} from '../../../../values/words'
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import {resultOf} from '@/network/operation'
+import {fetchStationDirectory} from '@/network/stationDirectory'
+import {log} from '@/platform/log'
+import {santiago, type Place} from '@/platform/position'
+import {distanceKm} from '@/values/distance'
+import {decimalText} from '@/values/thousands'
+import {anything, list, listOrEmpty, map, or, record, text} from '@/values/records'
+import {titleCase} from '@/values/words'
 
 /** A store whose till takes and gives cash. */
 export type CashStore = {

@@ -1,5 +1,5 @@
-import {openRoute} from '../../../../design/navigation'
-import {scanCode} from '../../../scanner'
+import {openRoute} from '@/design/navigation'
+import {scanCode} from '@/features/scanner'
 import type {CashType} from './cashApi'
 
 /** Reads what a store's till shows. */

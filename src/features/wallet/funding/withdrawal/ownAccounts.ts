@@ -1,5 +1,5 @@
-import {userDataState} from '../../../../session/appState'
-import {perUser} from '../../../../session/perUser'
+import {userDataState} from '@/session/appState'
+import {perUser} from '@/session/perUser'
 import {ContactAccounts} from '../../transfers/ContactAccounts'
 
 /** The person's own accounts at banks: money can be withdrawn to them. */

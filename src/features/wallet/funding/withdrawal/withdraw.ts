@@ -1,5 +1,5 @@
-import {openRoute, returnToRoute} from '../../../../design/navigation'
-import {AmplitudService} from '../../../../platform/analytics'
+import {openRoute, returnToRoute} from '@/design/navigation'
+import {AmplitudService} from '@/platform/analytics'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {keepBankAccount} from '../../bankAccounts/changeBankAccount'
 import {openBankTransfer} from '../../operations/openBankTransfer'
