@@ -111,6 +111,37 @@ test('a coupon leads to the store around the person, and its product gets cheape
   await customer.see('¡Aprobadísimo!')
 })
 
+test('a store that is opened over another one asks each time before it is left, and leads back to the first cart', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Compra aquí')
+  await customer.tap('Saltar')
+  await customer.see('Para retirar en')
+  await customer.tap(/^Carro de compras/)
+  await customer.see('Agrega productos a tu carro')
+  await backend.local('push', {
+    phone: 56911111111,
+    notification: {title: 'Tu otra tienda', body: 'Te espera'},
+    data: {url: 'https://app.orvel.example/launcher_tindra?id_tienda=50170432'},
+  })
+  await customer.tap(/Tu otra tienda/)
+  await customer.tap('Comenzar')
+  await page.getByRole('button', {name: 'Agregar Medialuna'}).last().click()
+  const question = page.getByText(/Tu carrito te esperará/)
+  for (const answer of ['Cerrar', 'Cerrar', 'Cerrar', 'Entendido']) {
+    await page.goBack()
+    await question.waitFor()
+    await page.getByRole('button', {name: answer}).last().click()
+    await expect(question).toHaveCount(0)
+  }
+  await customer.see('Agrega productos a tu carro')
+  await page.goBack()
+  await customer.see('Tindra Providencia')
+})
+
 test('who adds the missing card at the door goes on into the store', {tag: '@frames'}, async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.diego)

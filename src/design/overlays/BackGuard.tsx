@@ -1,6 +1,6 @@
 import {usePreventRemove} from '@react-navigation/native'
 import {useEffect} from 'react'
-import {onSystemBack} from '@/platform/phone/systemBack'
+import {inPlaceOfStep, onSystemBack} from '@/platform/phone/systemBack'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {isOwnStep, navigation} from '../navigation'
 import {isStepRefused} from './isStepRefused'
@@ -11,7 +11,7 @@ export function BackGuard({onBack}: {onBack: () => unknown}) {
     if (isStepRefused(action)) return
     // A page in a frame may have added to the browser's history: its back is then more than one step of the app.
     const isBack = ['GO_BACK', 'POP', 'RESET'].includes(action.type)
-    if (isBack && !isOwnStep(action)) onBack()
+    if (isBack && !isOwnStep(action)) inPlaceOfStep(onBack)
     else navigation.dispatch(action)
   })
   // Nothing would be removed from under the only screen: Android would leave the app.

@@ -5,3 +5,6 @@ export function onSystemBack(handle: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handle)
   return () => subscription.remove()
 }
+
+/** Does in the place of a step back what the screen wants instead. A phone has not taken the step yet. */
+export const inPlaceOfStep = (act: () => unknown) => void act()

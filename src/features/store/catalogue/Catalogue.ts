@@ -18,17 +18,41 @@ import {
 
 type Row = Record<string, unknown>
 
+type CatalogueFile = Pick<Connection, 'all'>
+
 /** Takes in a catalogue as the back end packs it: a whole database. Fails when it is none. */
 export async function installCatalogue(packed: string): Promise<Catalogue> {
+  await putInPlace(packed)
+  return Catalogue.read({
+    async all(text, values) {
+      const file = await putInPlace(packed)
+      return file.all(text, values)
+    },
+  })
+}
+
+let latest: {packed: string; file: Promise<Connection>} | undefined
+
+/** There is room for one store's file: one over which another was opened puts its own back when it is asked again. */
+function putInPlace(packed: string): Promise<Connection> {
+  if (latest?.packed !== packed) {
+    const placed = (latest = {packed, file: unpack(packed)})
+    // The next question tries again.
+    placed.file.catch(() => latest === placed && (latest = undefined))
+  }
+  return latest.file
+}
+
+async function unpack(packed: string): Promise<Connection> {
   const content = gunzipSync(fromBase64(packed))
   log.debug('Iniciando copia.., cantidad de bytes a guardar ', content.length)
-  return Catalogue.read(await replaceDatabase('catalogoV1.db', content))
+  return replaceDatabase('catalogoV1.db', content)
 }
 
 /** What the open store sells; menus open and close while somebody is there. */
 export class Catalogue {
   private constructor(
-    private readonly file: Connection,
+    private readonly file: CatalogueFile,
     private readonly allMenus: StoreMenu[],
     /** By their codes. */
     private readonly allCategories: ReturnType<typeof categoryOf>[],
@@ -36,7 +60,7 @@ export class Catalogue {
     private readonly lists: Map<string, StoreModifierList>,
   ) {}
 
-  static async read(file: Connection): Promise<Catalogue> {
+  static async read(file: CatalogueFile): Promise<Catalogue> {
     const menus = await readTable(file, 'menu', menuOf)
     const items = byCode(await readTable(file, 'itemsMenu', productOf))
     const lists = byCode(await readTable(file, 'listamodificadores', modifierListOf))
@@ -129,7 +153,7 @@ const byCode = <Item extends {codigoInterno: string}>(items: Item[]) =>
 
 /** Rows that cannot be read are left out; a table that cannot be read is empty. */
 async function readTable<Item>(
-  file: Connection,
+  file: CatalogueFile,
   table: string,
   read: (row: Row) => Item,
   which = '',
