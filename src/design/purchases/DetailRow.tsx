@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', columnGap: 16},
   lined: {paddingVertical: 14, borderTopWidth: 1, borderColor: kitCardBorder},
   label: {maxWidth: '55%'},
-  // Transactions have long names without a blank.
   values: {flex: 1, minWidth: 0, alignItems: 'flex-end', rowGap: 4},
-  value: {textAlign: 'right'},
+  // Transactions have long names without a blank.
+  value: {maxWidth: '100%', textAlign: 'right'},
 })

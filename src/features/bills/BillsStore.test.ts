@@ -70,7 +70,7 @@ test('each account shows what its own company answers, and only what is owed is 
   void store.savedAccounts.load()
   expect(store.isUpdating).toBe(true)
   await vi.waitFor(() => expect(store.isUpdating).toBe(false))
-  const states = store.accounts!.map(({updatedStatus, isSelected}) => [updatedStatus, isSelected])
+  const states = store.accounts!.map(({updatedStatus, isToPay}) => [updatedStatus, isToPay])
   expect(states).toEqual([
     ['updated', true],
     ['updatedWithoutChanges', false],
@@ -81,7 +81,16 @@ test('each account shows what its own company answers, and only what is owed is 
   ])
   expect([store.accountsToPay.length, store.selectedTotal]).toEqual([1, 5000])
   // Of equal sums the last.
-  expect(store.accounts![0]!.selectedDebt?.debtId).toBe('luz-1')
+  const luz = store.accounts![0]!
+  expect(luz.selectedDebt?.debtId).toBe('luz-1')
+
+  // Loaded anew, accounts keep what the person has chosen.
+  luz.chooseDebt(luz.debts[0]!)
+  luz.select(false)
+  await store.savedAccounts.load()
+  await vi.waitFor(() => expect(store.isUpdating).toBe(false))
+  const [reloaded] = store.accounts!
+  expect([reloaded!.isToPay, reloaded!.selectedDebt?.debtId]).toEqual([false, 'luz-0'])
 })
 
 test('what was just saved joins the accounts without asking for its debt again, also when they can’t be read', async () => {

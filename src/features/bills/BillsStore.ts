@@ -153,6 +153,10 @@ export class BillsStore {
       this.payments.load(),
     ])
     if (!accounts || !hasCompanies) return undefined
+    for (const account of accounts) {
+      const before = findAccount(this.accounts ?? [], account)
+      if (before) account.keepChoices(before)
+    }
     void this.updateUserAccounts(accounts)
     return accounts
   }

@@ -23,11 +23,10 @@ export class UserAccount {
   updatedStatus: AccountUpdateStatus = 'updated'
   isSelected = true
   isPaidRecently = false
-  /** Which of the debts is paid; the whole one until the person chooses. */
-  selectedDebtIndex = -1
   /** Whether the person has opened the list of debts. */
   showsDebts = false
   private total = 0
+  private chosenDebtId = ''
 
   constructor(private record: SavedAccount) {
     this.alias = record.alias
@@ -59,8 +58,10 @@ export class UserAccount {
     return this.record.modality_id
   }
 
+  /** The one that is paid: the whole one until the person chooses. */
   get selectedDebt(): AccountDebt | undefined {
-    return this.debts[this.selectedDebtIndex]
+    const chosen = this.debts.find(({debtId}) => debtId === this.chosenDebtId)
+    return chosen ?? this.debts.findLast(({amount}) => amount === this.total)
   }
 
   /** What is to be paid. */
@@ -93,8 +94,8 @@ export class UserAccount {
     this.showsDebts = !this.showsDebts
   }
 
-  chooseDebt(index: number) {
-    this.selectedDebtIndex = index
+  chooseDebt({debtId}: AccountDebt) {
+    this.chosenDebtId = debtId
   }
 
   rename(alias: string) {
@@ -104,6 +105,13 @@ export class UserAccount {
   startUpdate(companyName = this.accountName) {
     this.accountName = companyName
     this.updatedStatus = 'updating'
+  }
+
+  /** Loaded anew, an account is paid as the person has chosen before. */
+  keepChoices({isSelected, showsDebts, chosenDebtId}: UserAccount) {
+    this.isSelected = isSelected
+    this.showsDebts = showsDebts
+    this.chosenDebtId = chosenDebtId
   }
 
   waitForPayment() {
@@ -134,14 +142,11 @@ export class UserAccount {
   private takeDebts({monto_deuda_total, deudas}: SavedAccount) {
     this.total = monto_deuda_total
     this.debts = deudas
-    this.selectedDebtIndex = deudas.findLastIndex(({amount}) => amount === monto_deuda_total)
   }
 
   private clear(status: AccountUpdateStatus) {
     this.updatedStatus = status
-    this.isSelected = false
     this.total = 0
     this.debts = []
-    this.selectedDebtIndex = -1
   }
 }

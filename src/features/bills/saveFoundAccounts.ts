@@ -16,7 +16,8 @@ export async function saveFoundAccounts(
 ): Promise<boolean> {
   const answer = await keepAccounts(accounts)
   if (answer.kind === 'answer') {
-    showSavedAccounts(accounts)
+    bills().addAccounts(accounts)
+    showSavedAccounts(accounts.length)
     return true
   }
   showBillsHome()
@@ -25,9 +26,7 @@ export async function saveFoundAccounts(
   return false
 }
 
-/** The same for accounts that the back end has kept already. */
-export function showSavedAccounts(accounts: UserAccount[]): void {
-  bills().addAccounts(accounts)
+export function showSavedAccounts(count = 1): void {
   showBillsHome()
-  tell(accounts.length === 1 ? 'Cuenta guardada' : 'Cuentas guardadas', 'success')
+  tell(count === 1 ? 'Cuenta guardada' : 'Cuentas guardadas', 'success')
 }

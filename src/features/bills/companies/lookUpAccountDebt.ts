@@ -1,3 +1,4 @@
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {tellUnknown} from '@/network/change'
 import type {Answer} from '@/network/operation'
 import {AmplitudService} from '@/platform/analytics'
@@ -13,15 +14,9 @@ import {showAccountWithoutDebt, showLookUpFailure} from './lookUpSheets'
 /** Who owes something finds the account among their own; else it is told, and kept if they want. */
 export async function lookUpAccountDebt(company: ServiceCompany, identifier: string, alias: string): Promise<void> {
   tagBillsButton('pagCueAgrCueCat', 'pagCueAgrCueCat_boton_continuar')
-  const answer = await lookForAccount({
-    alias,
-    agreementId: company.serviceId,
-    agreementName: company.name,
-    modalityId: company.modalityId,
-    identifierName: company.identifier.query_identifier_name,
-    identifierValue: identifier,
-    termsVersion: bills().terms.version,
-  })
+  const search = await fetchOnPage(() => findAccount(company, identifier, alias))
+  if (!search) return
+  const {answer} = search
   void AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: codeOf(answer)})
   if (answer.kind === 'lost') {
     return tellUnknown(answer, {whether: 'encontramos tu cuenta', next: 'Puedes buscarla otra vez.'})
@@ -31,14 +26,27 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
     if (reason) tagBills('modal_error_ver', 'pagCueAgrCueCat', `pagCueAgrCueRut_error[${reason}]`, 21)
     return showLookUpFailure(answer)
   }
-  const {data} = answer
-  // The back end has kept it by itself.
-  if (data.statusCode !== '206') {
-    showSavedAccounts([UserAccount.found(data)])
-    return logHomeScreenView()
-  }
-  return showAccountWithoutDebt(company, data)
+  if (!isKept(answer.data)) return showAccountWithoutDebt(company, answer.data)
+  showSavedAccounts()
+  logHomeScreenView()
 }
+
+/** What the back end keeps by itself is among the person's accounts, also when they have not waited for it. */
+async function findAccount(company: ServiceCompany, identifierValue: string, alias: string) {
+  const answer = await lookForAccount({
+    alias,
+    agreementId: company.serviceId,
+    agreementName: company.name,
+    modalityId: company.modalityId,
+    identifierName: company.identifier.query_identifier_name,
+    identifierValue,
+    termsVersion: bills().terms.version,
+  })
+  if (answer.kind === 'answer' && isKept(answer.data)) bills().addAccounts([UserAccount.found(answer.data)])
+  return answer
+}
+
+const isKept = ({statusCode}: DebtQueryResult) => statusCode !== '206'
 
 const codeOf = (answer: Answer<DebtQueryResult>) => {
   if (answer.kind === 'answer') return answer.data.statusCode

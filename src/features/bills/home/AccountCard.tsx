@@ -95,15 +95,16 @@ const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount
         onToggle={account.toggleDebts}
       >
         <ChoiceGroup label="Monto a pagar" style={styles.debts}>
-          {account.debts.map(({debtId, amount, details}, index) => {
-            const isChosen = index === account.selectedDebtIndex
+          {account.debts.map(debt => {
+            const {debtId, amount, details} = debt
+            const isChosen = debtId === account.selectedDebt?.debtId
             const style = captionTextStyle12(kitNavyText)
             return (
               <Tap
                 key={debtId}
                 role="radio"
                 checked={isChosen}
-                onPress={() => account.chooseDebt(index)}
+                onPress={() => account.chooseDebt(debt)}
                 reach={0}
                 style={styles.debt}
               >

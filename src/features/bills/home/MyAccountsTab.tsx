@@ -76,8 +76,14 @@ function useGroups(accounts: UserAccount[]) {
   const isAsking = accounts.some(({updatedStatus}) => updatedStatus === 'updating')
   const [places, move] = useState<Record<string, AccountUpdateStatus>>({})
   const moveAll = useEffectEvent(() => {
-    const placeOf = ({userAccountId, updatedStatus}: UserAccount) =>
-      updatedStatus === 'updating' ? (places[userAccountId] ?? updatedStatus) : updatedStatus
+    const hasAnswers = accounts.some(({updatedStatus}) => updatedStatus !== 'updating')
+    const placeOf = ({userAccountId, updatedStatus, monto}: UserAccount) => {
+      if (updatedStatus !== 'updating') return updatedStatus
+      const before = places[userAccountId] ?? 'updating'
+      if (before !== 'updating' || !hasAnswers) return before
+      // What was owed last is most likely still so: the slowest company moves nobody else.
+      return monto > 0 ? 'updated' : 'updatedWithoutChanges'
+    }
     move(Object.fromEntries(accounts.map(account => [account.userAccountId, placeOf(account)])))
   })
   useEffect(() => {

@@ -60,7 +60,7 @@ const PayingAccountsCard = observer(function PayingAccountsCard() {
       {state !== 'closed' && (
         <Unfolding isOpen={isOpen} ms={200} onClosed={() => setState('closed')}>
           <View style={styles.accounts}>
-            {accounts.map(({userAccountId, accountName, selectedDebtExpirationDate, monto}) => (
+            {accounts.map(({userAccountId, accountName, selectedDebtExpirationDate, monto, debtType}) => (
               <View key={userAccountId} style={styles.account}>
                 <View style={styles.texts}>
                   <Text numberOfLines={1} style={bodyTextStyle14(kitNavyText)}>
@@ -70,7 +70,7 @@ const PayingAccountsCard = observer(function PayingAccountsCard() {
                     <Text style={captionTextStyle12(kitGreyText)}>{selectedDebtExpirationDate}</Text>
                   )}
                 </View>
-                <Amount pesos={monto} caption="Deuda total" />
+                <Amount pesos={monto} caption={debtType} />
               </View>
             ))}
           </View>

@@ -118,7 +118,7 @@ test('when an earlier payment ends that was for another debt of the account, tha
       [1000, 'Deuda vencida'],
     ])
   const overdue = account()
-  overdue.chooseDebt(1)
+  overdue.chooseDebt(overdue.debts[1]!)
   engine.says = {luz: 'PROCESANDO'}
   expect(await pay(overdue)).toEqual(['processing'])
   engine.says = {}
