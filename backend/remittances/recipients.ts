@@ -46,10 +46,12 @@ export function createRecipient({user, read}: UserCall) {
   return result({})
 }
 
+export const noRecipient = 'Ya no tienes a este destinatario. Agrégalo de nuevo para enviarle dinero.'
+
 export function editRecipient(call: UserCall) {
   const {datos_formulario} = call.read({datos_formulario: formData})
   const recipient = findRecipient(call)
-  if (!recipient) return refused('Ya no tienes a este destinatario. Agrégalo de nuevo para enviarle dinero.', '404')
+  if (!recipient) return refused(noRecipient, '404')
   const complaint = complaintAbout({...recipient, datos_formulario})
   if (complaint) return complaint
   recipient.datos_formulario = datos_formulario

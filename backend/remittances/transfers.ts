@@ -9,7 +9,7 @@ import type {World} from '../server/world'
 import {chargeWallet, gloss, moveMoney, ownSide, takenId, walletAccount} from '../wallet'
 import {findDestination} from './destinations'
 import {quoteLifeMs, type Quote} from './quotes'
-import {valueOf, type Recipient} from './recipients'
+import {noRecipient, valueOf, type Recipient} from './recipients'
 
 export interface Transfer {
   id: string
@@ -85,7 +85,10 @@ function takePayment(call: UserCall, order: Order): PaymentResult {
   }
   const recipient = recipients.find(({destinatario_id}) => destinatario_id === order.datos_destinatario.destinatario_id)
   const {pais_destino_modalidad_destino_moneda_destino: destination} = quote.destination
-  if (recipient?.estado !== 'ACTIVO' || recipient.pais_destino_modalidad_destino_moneda_destino !== destination) {
+  if (recipient?.estado !== 'ACTIVO') {
+    return rejected('No pudimos hacer tu envío', `${noRecipient} No te cobramos.`)
+  }
+  if (recipient.pais_destino_modalidad_destino_moneda_destino !== destination) {
     return rejected('No pudimos hacer tu envío', 'Revisa los datos de tu destinatario e inténtalo de nuevo.')
   }
   const lately = transfers.filter(({at}) => now() - at < month).reduce((sum, {quote: {pesos}}) => sum + pesos, 0)

@@ -10,7 +10,7 @@ import {
   type TermsVersions,
   type Transfer,
 } from './remittanceRecords'
-import {getRemittanceMovements} from './remittancesApi'
+import {getRecipients, getRemittanceMovements} from './remittancesApi'
 
 const unaccepted = ['201', '206']
 
@@ -18,16 +18,20 @@ const unaccepted = ['201', '206']
 class RemittancesStore {
   /** Of the home: sending money, movements, recipients. */
   tab = 0
-  recipients: Recipient[] = []
   selectedRecipient: Recipient | undefined = undefined
   options: DestinationOption[] = []
   selectedOption: DestinationOption | undefined = undefined
+  readonly savedRecipients = new Loadable(async () => resultOf(await getRecipients()))
   readonly transfers = new Loadable(async () => resultOf(await getRemittanceMovements()))
   terms: TermsVersions | undefined = undefined
   awarenessStatus = ''
 
   constructor() {
-    makeAutoObservable(this, {transfers: false}, {autoBind: true})
+    makeAutoObservable(this, {savedRecipients: false, transfers: false}, {autoBind: true})
+  }
+
+  get recipients(): Recipient[] {
+    return this.savedRecipients.value ?? []
   }
 
   get movements(): Transfer[] {
@@ -69,20 +73,16 @@ class RemittancesStore {
     this.tab = tab
   }
 
-  setRecipients(recipients: Recipient[]) {
-    this.recipients = recipients
-  }
-
   /** Adds a recipient, or puts the new data in the place of the old ones. */
   keepRecipient(recipient: Recipient) {
     const known = this.findRecipient(recipient.destinatario_id)
-    this.recipients = known
-      ? this.recipients.map(one => (one === known ? recipient : one))
-      : [...this.recipients, recipient]
+    this.savedRecipients.set(
+      known ? this.recipients.map(one => (one === known ? recipient : one)) : [...this.recipients, recipient],
+    )
   }
 
   removeRecipient(id: string) {
-    this.recipients = this.recipients.filter(({destinatario_id}) => destinatario_id !== id)
+    this.savedRecipients.set(this.recipients.filter(({destinatario_id}) => destinatario_id !== id))
   }
 
   selectRecipient(recipient: Recipient | undefined) {

@@ -5,7 +5,7 @@ import {remittancesLogScreenView} from '@/platform/analytics'
 import {askToTryAgain} from './MessagePage'
 import {remittances} from './RemittancesStore'
 import {sendMoney} from './simulator/SendMoneyState'
-import {getAwareness, getCurrencies, getRecipients} from './remittancesApi'
+import {getAwareness, getCurrencies} from './remittancesApi'
 
 /** Opens transfers abroad once everything is there that its tabs need. */
 export async function openRemittancesModule(tab = 0): Promise<void> {
@@ -13,7 +13,7 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
     Promise.all([
       remittances().transfers.load(),
       loadRemittanceCurrencies(),
-      loadRemittanceRecipients(),
+      remittances().savedRecipients.load(),
       loadRemittancesAwareness(),
     ]),
   )
@@ -43,12 +43,6 @@ export function showRemittancesHome(tab = 0): void {
 async function loadRemittancesAwareness(): Promise<boolean> {
   const data = resultOf(await getAwareness())
   if (data) remittances().setAwareness(data.status, data.terms)
-  return !!data
-}
-
-async function loadRemittanceRecipients(): Promise<boolean> {
-  const data = resultOf(await getRecipients())
-  remittances().setRecipients(data ?? [])
   return !!data
 }
 

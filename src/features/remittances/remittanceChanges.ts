@@ -8,18 +8,13 @@ import {
   deleteRecipient,
   editRecipient,
   getAwareness,
-  getRecipients,
   type RecipientAnswers,
 } from './remittancesApi'
 import {remittances} from './RemittancesStore'
 
 /** For a change that shows in whom the person sends money to. */
 const inRecipients = (isMade: (recipients: Recipient[]) => boolean): Proof<true, Recipient[]> => ({
-  async look() {
-    const recipients = resultOf(await getRecipients())
-    if (recipients) remittances().setRecipients(recipients)
-    return recipients
-  },
+  look: () => remittances().savedRecipients.latest(),
   shows: recipients => isMade(recipients),
 })
 

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
-import {useState, type ReactNode} from 'react'
+import {useCallback, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -15,6 +16,7 @@ import {CheckoutHeading, WalletMethodTile} from '@/features/payments'
 import {parseAmountText} from '../amounts'
 import {Flag, InfoLine, paleGround} from '../parts'
 import {fieldKeys} from '../recipients/RecipientForm'
+import {sendMoney} from '../simulator/SendMoneyState'
 import {transferMethod} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
@@ -24,8 +26,13 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
 }: {
   route: {params: TransferCheckout}
 }) {
-  const {simulation, option} = route.params
-  const pay = useBusyGuard(() => startTransferPayment(route.params))
+  const [simulation, setSimulation] = useState(route.params.simulation)
+  const checkout = {...route.params, simulation}
+  const {option} = checkout
+  // Whoever comes back in the morning pays at the price of the morning.
+  const freshen = useCallback(async () => setSimulation(await sendMoney().freshen(simulation)), [simulation])
+  useReturn(freshen)
+  const pay = useBusyGuard(() => startTransferPayment(checkout))
   const pesosToPay = parseAmountText(simulation.monto)
   const total = pesos(pesosToPay)
   const wallet = transferMethod()
@@ -37,7 +44,7 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
       contentStyle={styles.page}
     >
       <Section title="Tu transferencia">
-        <TransferTile {...route.params} />
+        <TransferTile {...checkout} />
         <View style={styles.delivery}>
           <InfoLine text={option.sla_label} size={12} icon="delivery_time" />
         </View>

@@ -19,9 +19,10 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
   const option = remittances().optionOf(recipient)
   if (quote.kind !== 'completed' || !option) return
   remittances().selectRecipient(recipient)
-  if (!(await loadCheckoutPaymentMethods())) return
+  const priced = await fetchOnPage(() => sendMoney().freshen(quote.simulation))
+  if (!priced || !(await loadCheckoutPaymentMethods())) return
   remittancesLogScreenView(323, '/remSim_checkout', 'Remesas simulación checkout', 'remTrx')
-  replaceRoute('/remesas/pago', {simulation: quote.simulation, recipient, option})
+  replaceRoute('/remesas/pago', {simulation: priced.answer, recipient, option})
 }
 
 /** Transfers are paid with the wallet: the other ways to pay do not count here. */

@@ -27,6 +27,7 @@ const ids = new Set<string>()
 function engine(...answers: (string | number)[]) {
   vi.mocked(signedJsonPost).mockImplementation((_request, _path, call) => {
     const {tipoTransaccion, body} = call as Call
+    if (!tipoTransaccion.startsWith('remesas_motorpago')) return Promise.resolve({statusCode: 0} as never)
     calls.push(tipoTransaccion.replace('remesas_motorpago_', ''))
     ids.add(body.transaccion_id)
     const answer = answers.shift() ?? 0

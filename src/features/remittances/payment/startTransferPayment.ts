@@ -11,6 +11,7 @@ import {parseAmountText} from '../amounts'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import {showRemittancesHome, reloadMovements} from '../openRemittances'
 import {destinationKey} from '../remittanceRecords'
+import {remittances} from '../RemittancesStore'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {sendMoney} from '../simulator/SendMoneyState'
 import {loadCheckoutPaymentMethods, transferMethod} from './continueToCheckout'
@@ -65,6 +66,13 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     return openRoute('/remesas/saldo-insuficiente')
   }
 
+  if (outcome.kind === 'refused') {
+    sendMoney().forgetPrice()
+    // Whom it was for may have been deleted on another phone.
+    void remittances().savedRecipients.load()
+    const {title, text} = outcome.refusal
+    return replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})
+  }
   sendMoney().resetSimulation()
   if (outcome.kind === 'earlier') {
     void reloadMovements()
@@ -74,15 +82,8 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     logResult(326, 'problema')
     return replaceRoute('/remesas/envio-en-proceso')
   }
-  if (outcome.kind === 'paid') {
-    logResult(324, 'exitosa')
-    return replaceRoute('/remesas/envio-exitoso', {
-      ...outcome.receipt,
-      deliveryTime: option.sla_label,
-    })
-  }
-  const {title, text} = outcome.refusal
-  replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})
+  logResult(324, 'exitosa')
+  replaceRoute('/remesas/envio-exitoso', {...outcome.receipt, deliveryTime: option.sla_label})
 }
 
 const logResult = (id: number, name: string, words = name) =>

@@ -3,6 +3,8 @@ import {StyleSheet} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
 import {Picture} from '@/design/Picture'
 import {PageScroll} from '@/design/lists/PageScroll'
+import {Loaded} from '@/design/loading/Loaded'
+import {useReturn} from '@/design/loading/useLoadable'
 import {EmptyTab} from '../EmptyTab'
 import {remittances} from '../RemittancesStore'
 import {AddRecipientRow} from './AddRecipientRow'
@@ -17,31 +19,41 @@ const add = () => {
 
 /** Everybody to whom the person sends money. */
 export const RecipientsTab = observer(function RecipientsTab() {
-  const {recipients, isOffered} = remittances()
-  if (!recipients.length) {
-    return (
-      <EmptyTab picture="people-outline.svg" title="Sin destinatarios" text="Aún no tienes destinatarios frecuentes">
-        <OrvelButton
-          label="Agregar destinatario"
-          leadingIcon={({color}) => <Picture name="plus_sign" width={20} height={20} color={color} />}
-          onPressed={add}
-        />
-      </EmptyTab>
-    )
-  }
+  const {savedRecipients, isOffered} = remittances()
+  useReturn(savedRecipients.load)
   return (
     <PageScroll contentContainerStyle={styles.list}>
-      <AddRecipientRow onPress={add} />
-      {recipients.map(recipient => (
-        <RecipientTile
-          key={recipient.destinatario_id}
-          recipient={recipient}
-          isFaded={!isOffered(recipient)}
-          onPress={() => openRecipientDetail(recipient)}
-        />
-      ))}
+      <Loaded of={savedRecipients}>
+        {recipients =>
+          recipients.length ? (
+            <>
+              <AddRecipientRow onPress={add} />
+              {recipients.map(recipient => (
+                <RecipientTile
+                  key={recipient.destinatario_id}
+                  recipient={recipient}
+                  isFaded={!isOffered(recipient)}
+                  onPress={() => openRecipientDetail(recipient)}
+                />
+              ))}
+            </>
+          ) : (
+            <NoRecipients />
+          )
+        }
+      </Loaded>
     </PageScroll>
   )
 })
 
-const styles = StyleSheet.create({list: {paddingHorizontal: 12, paddingVertical: 16, rowGap: 4}})
+const NoRecipients = () => (
+  <EmptyTab picture="people-outline.svg" title="Sin destinatarios" text="Aún no tienes destinatarios frecuentes">
+    <OrvelButton
+      label="Agregar destinatario"
+      leadingIcon={({color}) => <Picture name="plus_sign" width={20} height={20} color={color} />}
+      onPressed={add}
+    />
+  </EmptyTab>
+)
+
+const styles = StyleSheet.create({list: {flexGrow: 1, paddingHorizontal: 12, paddingVertical: 16, rowGap: 4}})

@@ -32,7 +32,13 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   void AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {
     guarda_destinatario: answer.kind === 'answer',
   })
-  if (answer.kind !== 'answer') return tellUnsaved(answer)
+  if (answer.kind !== 'answer') {
+    const known = answer.kind === 'refused' && (await remittances().savedRecipients.latest())
+    await tellUnsaved(answer)
+    // They may have been deleted on another phone.
+    if (known && !remittances().findRecipient(recipient.destinatario_id)) closeRoute()
+    return
+  }
   remittances().keepRecipient(recipient)
   closeRoute()
   tellSaved()

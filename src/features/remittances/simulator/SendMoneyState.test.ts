@@ -69,6 +69,29 @@ test('a price that arrives after another destination was chosen does not count',
   expect([money.quote.kind, money.sent]).toEqual(['standby', ''])
 })
 
+test('whoever has taken their time gets the price of now; after a refusal they can ask for it at once', async () => {
+  const money = start()
+  vi.useFakeTimers()
+  vi.mocked(getSimulation).mockResolvedValue(price('100.000'))
+  money.type('received', '391')
+  await money.simulate()
+  const old = price('100.000').data
+  expect(await money.freshen(old)).toBe(old)
+  vi.advanceTimersByTime(20 * 60_000)
+  vi.mocked(getSimulation).mockResolvedValueOnce({kind: 'lost'})
+  expect(await money.freshen(old)).toBe(old)
+  vi.mocked(getSimulation).mockResolvedValue(price('101.000'))
+  expect(await money.freshen(old)).toMatchObject({monto: '101.000'})
+  expect(getSimulation).toHaveBeenLastCalledWith(option, 391, 'toOrigin')
+  expect([money.sent, money.received]).toEqual(['101.000', '391'])
+  // It is of another transfer by now.
+  expect(await money.freshen(old)).toBe(old)
+
+  money.forgetPrice()
+  expect([money.sent, money.received, money.canSimulate]).toEqual(['', '391', true])
+  vi.useRealTimers()
+})
+
 test('a refusal is told in its own words, anything else in general ones; the amount stays', async () => {
   const money = start()
   money.type('sent', '100000')

@@ -10,7 +10,10 @@ import {getSimulation} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
 
-type Quote = {kind: 'standby'} | {kind: 'loading'} | {kind: 'completed'; simulation: Simulation}
+type Quote = {kind: 'standby'} | {kind: 'loading'} | {kind: 'completed'; simulation: Simulation; at: number}
+
+/** Prices change: an older one is asked for again before anybody pays it. */
+const freshMs = 5 * 60_000
 
 const longest = {sent: 7, received: 10}
 
@@ -88,27 +91,52 @@ export class SendMoneyState {
   async simulate(): Promise<void> {
     const {option} = this
     if (!option || !this.canSimulate) return
-    const type: SimulationType = this.sent ? 'fromOrigin' : 'toOrigin'
-    const amount = parseAmountText(this.sent || this.received)
     const request = ++this.request
     this.quote = {kind: 'loading'}
-    const answer = await getSimulation(option, amount, type)
+    const answer = await this.askPrice(option)
     if (request !== this.request) return
-    if (answer.kind === 'answer') return this.complete(answer.data, type, amount, option)
+    if (answer.kind === 'answer') return this.complete(answer.data, option)
     this.fail()
     const reason = answer.kind === 'refused' && answer.code === '400' && answer.message
     await (reason ? showRemittancesMessage(reason) : showProblem())
+  }
+
+  /** The same at the price of now, for whoever has taken their time. As long as nobody answers, the old one may hold. */
+  async freshen(simulation: Simulation): Promise<Simulation> {
+    const {quote, option} = this
+    const isCurrent = quote.kind === 'completed' && quote.simulation.simulacion_id === simulation.simulacion_id
+    if (!isCurrent || !option || Date.now() - quote.at < freshMs) return simulation
+    const answer = await this.askPrice(option)
+    if (answer.kind !== 'answer') return simulation
+    if (quote === this.quote) this.complete(answer.data, option)
+    return answer.data
+  }
+
+  /** What was typed stays, and can be simulated again. */
+  forgetPrice() {
+    const {typed} = this
+    this.type(typed, this[typed])
+  }
+
+  private get typed() {
+    return this.isArrivalChosen ? 'received' : 'sent'
+  }
+
+  private askPrice(option: DestinationOption) {
+    const type: SimulationType = this.isArrivalChosen ? 'toOrigin' : 'fromOrigin'
+    return getSimulation(option, parseAmountText(this[this.typed]), type)
   }
 
   private fail() {
     this.quote = {kind: 'standby'}
   }
 
-  private complete(simulation: Simulation, type: SimulationType, amount: number, option: DestinationOption) {
-    this.quote = {kind: 'completed', simulation}
-    if (type === 'fromOrigin') this.received = simulation.monto_recibe
+  private complete(simulation: Simulation, option: DestinationOption) {
+    const {typed} = this
+    logSimulation(simulation, parseAmountText(this[typed]), option)
+    this.quote = {kind: 'completed', simulation, at: Date.now()}
+    if (typed === 'sent') this.received = simulation.monto_recibe
     else this.sent = simulation.monto
-    logSimulation(simulation, amount, option)
   }
 }
 

@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
 import type {DestinationOption} from '../remittanceRecords'
 import {AmountField} from './AmountField'
@@ -13,8 +14,15 @@ type SimulatorSectionsProps = {
   onChoose?: () => unknown
 }
 
+/** Whoever comes back after a while sees what it costs now. */
+function freshenQuote() {
+  const {quote, freshen} = sendMoney()
+  if (quote.kind === 'completed') void freshen(quote.simulation)
+}
+
 /** Amounts, time and price. */
 export const SimulatorSections = observer(function SimulatorSections({option, onChoose}: SimulatorSectionsProps) {
+  useReturn(freshenQuote)
   return (
     <>
       {sendMoney().hasFixedAmounts ? (
