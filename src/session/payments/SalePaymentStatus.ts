@@ -81,7 +81,7 @@ export class SalePaymentStatus {
     this.message = this.message ? `${this.message}\n ${message}` : message
   }
 
-  end(status: 'ok' | 'nok' | 'unknown', message = this.last) {
+  end(status: 'ok' | 'nok' | 'unknown', message = '') {
     this.status = status
     this.message = message
   }
@@ -93,6 +93,6 @@ export class SalePaymentStatus {
 
   close(closing: SaleClosing) {
     this.closing = closing
-    this.end('ok')
+    this.end('ok', closing.message)
   }
 }

@@ -54,9 +54,9 @@ afterEach(() => {
   dropUser()
 })
 
-test('a payment is followed under its number until it is closed', async () => {
+test('a payment is followed under its number until it is closed, and told with the last word', async () => {
   answer(taken, working, working, closed('OK'))
-  expect(await pay()).toMatchObject({kind: 'paid', receipt: {idTransaccion: 'sale-1'}})
+  expect(await pay()).toMatchObject({kind: 'paid', receipt: {idTransaccion: 'sale-1', message: 'Listo'}})
   expect(heard).toEqual(['POST', 'GET', 'GET', 'GET'])
 })
 

@@ -38,7 +38,7 @@ const closing = record({
 })
 
 /** How a sale was closed: with it its receipt can be had. */
-export type SaleClosing = Read<typeof closing>
+export type SaleClosing = Read<typeof closing> & {/** What the back end says to that. */ message?: string}
 export type SaleRefusal = {
   message: string
   /** What the order was turned down with; nothing where the bank did it. */ code?: string
@@ -107,7 +107,7 @@ function readStatus({hasError, statusCode, jsonResponse}: ApiResponse): State {
   const message = messageOf(jsonResponse)
   if (statusCode !== 200 || jsonResponse.statusCode !== '200') return {kind: 'running', message}
   try {
-    const receipt = closing(jsonResponse.data)
+    const receipt = {...closing(jsonResponse.data), message}
     return receipt.estadoCierre === 'OK' ? {kind: 'paid', receipt} : {kind: 'refused', refusal: {message}}
   } catch (error) {
     log.error('[saleRoad] unreadable closing ', error)

@@ -5,6 +5,7 @@ import {leaveService} from '@/session/home'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {heldPaymentMethod} from '@/session/payments/paymentSelection'
 import {isForAttendant, attendantMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '@/features/loyalty'
@@ -36,6 +37,8 @@ export class FuelCheckout {
   agreed: number | undefined = undefined
   /** Where the sale comes from: another pump may have been scanned since, and left again. */
   readonly visit = fuelPayment().visit
+  /** To pay it. */
+  lastTry: SalePaymentStatus | undefined = undefined
   private readonly latest = latestOnly()
 
   constructor(
@@ -50,7 +53,15 @@ export class FuelCheckout {
     if (coupon) this.coupon.toggle(coupon)
     makeAutoObservable<this, 'latest'>(
       this,
-      {sale: false, coupon: false, visit: false, earlierStatus: false, price: observableRef, latest: false},
+      {
+        sale: false,
+        coupon: false,
+        visit: false,
+        earlierStatus: false,
+        lastTry: false,
+        price: observableRef,
+        latest: false,
+      },
       {autoBind: true},
     )
   }

@@ -19,18 +19,9 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
-  if (status === 'nok' && checkout?.sale.road === 'island') return <IslandPaymentRejected message={message} />
+  if (status === 'nok' && checkout?.sale.road === 'island')
+    return <IslandPaymentRejected message={message} isHopeless={payment.isHopeless} />
   if (status === 'nok') return <PaymentRefused message={message} />
-  if (status === 'ok') {
-    return (
-      <PicturePage
-        stays
-        title={message}
-        picture="lib/assets/checktrx.png"
-        bottom={<OrvelButton label="Continuar" wide onPressed={continueAfterApproval} />}
-      />
-    )
-  }
   return (
     <PaymentWaiting
       title={'Esto estará listo en un abrir \ny cerrar de ojos'}
@@ -56,16 +47,20 @@ const LeaveOrRetry = () => (
   </>
 )
 
-/** Another code is of use only where nobody says what was wrong. */
-const IslandPaymentRejected = ({message}: {message: string}) => (
-  <PicturePage
-    stays
-    title={'No fue posible\nrealizar el pago'}
-    picture="retry_payment.svg"
-    text={message || 'Solicita un nuevo QR al atendedor '}
-    bottom={message ? <LeaveOrRetry /> : <OrvelButton label="Entendido" wide onPressed={leaveService} />}
-  />
-)
+/** Another code is of use only where nobody says what was wrong, or nothing can be done about it. */
+function IslandPaymentRejected({message, isHopeless}: {message: string; isHopeless: boolean}) {
+  const canRetry = !!message && !isHopeless
+  const texts = [message, !canRetry && 'Solicita un nuevo QR al atendedor ']
+  return (
+    <PicturePage
+      stays
+      title={'No fue posible\nrealizar el pago'}
+      picture="retry_payment.svg"
+      text={texts.filter(Boolean).join('\n')}
+      bottom={canRetry ? <LeaveOrRetry /> : <OrvelButton label="Entendido" wide onPressed={leaveService} />}
+    />
+  )
+}
 
 /** The money changes hands at the station. */
 function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok'; message: string}) {
@@ -88,7 +83,7 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
   return (
     <PicturePage
       stays
-      title={message}
+      title={message || 'Recibimos tu pago'}
       picture="lib/assets/attenuator_trx.png"
       text={'Encuentra tu comprobante de pago en\nunos minutos dentro de tu historial'}
       bottom={

@@ -29,8 +29,8 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const authorised = await authoriseMethod(method, agreed && sale.total)
   if (!authorised) return
   if (sale.road !== 'island') logPaymentStart(isForAttendant(method))
-  const former = isRetry() ? fuelPayment().payment : undefined
-  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app', former)
+  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app', checkout.lastTry)
+  checkout.lastTry = payment
   fuelPayment().beginPayment(payment)
   logStep(sale.road, 'validation')
   ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')

@@ -9,7 +9,7 @@ import {leaveService} from '@/session/home'
 import {continueWithRoulette} from '@/features/loyalty'
 import {ApprovedPage, RejectedPage} from '@/features/payments'
 import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
-import {logAttended} from '../fuelEvents'
+import {logAttended, type Road} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
 import {continueAfterApproval, openFuelReceipt} from './receipt'
@@ -58,11 +58,11 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
   </View>
 )
 
-const waysOut = {
+/** The island's refusals have a page of their own. */
+const waysOut: Partial<Record<Road, string>> = {
   // Somebody else may have scanned it since.
   selfService: 'Para pagar, escanea el surtidor otra vez',
   attended: 'Esta venta ya no se puede pagar aquí',
-  island: 'Solicita un nuevo QR al atendedor',
 }
 
 export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
