@@ -29,5 +29,6 @@ export function addYears({world, read, now}: Call) {
   user.purchases.push(
     ...earlier(purchases, index => ({...purchase, codigoTx: `antigua-${index}`, at: now() - (index + 1) * day})),
   )
+  user.purchases.sort((one, other) => other.at - one.at)
   return {}
 }

@@ -60,6 +60,20 @@ test('a month has its own purchases and sums; January of last year is another mo
   ])
 })
 
+test('whoever comes back after an absence goes on with an earlier month, and with the new one that has begun', async () => {
+  const history = new TransactionHistoryController(async () => year)
+  await history.load()
+  const [january] = history.months
+  history.chooseMonth(january!)
+  await history.comeBack()
+  expect(history.month).toBe(january)
+
+  await history.load()
+  vi.setSystemTime(new Date('2026-02-01T08:00'))
+  await history.comeBack()
+  expect(history.month).toMatchObject({month: 2, year: 2026})
+})
+
 test('a grade is shown at once', async () => {
   const history = new TransactionHistoryController(async () => year)
   await history.load()

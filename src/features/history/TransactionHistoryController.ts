@@ -57,6 +57,11 @@ export class TransactionHistoryController {
     return isLoaded
   }
 
+  /** After an absence: whoever was looking at an earlier month goes on with that. */
+  comeBack(): Promise<boolean> {
+    return this.month === this.months.at(-1) ? this.load() : this.history.load()
+  }
+
   chooseMonth(month: HistoryMonth) {
     this.month = month
     this.noteSeen()

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {useEffect, useRef} from 'react'
+import {StyleSheet, View, type ScrollView} from 'react-native'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {Motion} from '@/design/motion/Motion'
 import {Loaded} from '@/design/loading/Loaded'
-import {useFresh} from '@/design/loading/useLoadable'
+import {useFresh, useReturn} from '@/design/loading/useLoadable'
 import {kitDisabledFill} from '@/design/palette'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {useGrowingList} from '@/design/lists/useGrowingList'
@@ -31,7 +31,12 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
   useEffect(() => wanted && history.chooseTab(wanted), [history, wanted])
   const charging = chargingHistory()
   const {drawn, follow} = useGrowingList()
-  useFresh(history.load)
+  useEffect(() => void history.load(), [history])
+  useReturn(history.comeBack)
+  const page = useRef<ScrollView>(null)
+  const {month, year} = history.month
+  // Another month begins with its total.
+  useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [month, year])
   const isOnCharges = history.tab === 'ambrel'
 
   const entries = isOnCharges ? charging.in(history.month) : history.entries
@@ -39,6 +44,7 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
     <Screen title="Historial de transacciones" scrolls={false} margin={0} background={kitDisabledFill}>
       <HistoryMonthBar />
       <PullToRefresh
+        ref={page}
         onRefresh={isOnCharges ? charging.charges.load : history.load}
         onScroll={event => follow(event, entries?.length ?? 0)}
         scrollEventThrottle={32}
