@@ -78,10 +78,15 @@ class TransitCardStore {
     return !this.isNoticeClosed && !!latest && now / 1000 - latest.transaccionFechaUtc < freshFor
   }
 
-  comeBack(card = this.cards[0]): Promise<boolean> {
+  comeBack(): Promise<boolean> {
     this.returns++
-    if (card) this.select(card)
+    this.selectAmong(this.cards)
     return this.account.load()
+  }
+
+  /** The person stays at their card as long as it is kept. */
+  private selectAmong(cards: ZezCard[]) {
+    this.select(cards.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? cards[0])
   }
 
   closeNotice() {
@@ -109,7 +114,7 @@ class TransitCardStore {
     const {tarjetas, promociones, tyc} = answer.data
     runInAction(() => {
       this.isNoticeClosed = false
-      this.select(tarjetas.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? tarjetas[0])
+      this.selectAmong(tarjetas)
     })
     void keepTexts({tyc_spot: tyc.tycZez, tyc_alt: tyc.tycALT, bases_promo: promociones[0]?.tycPromocion})
     return answer.data
@@ -136,9 +141,8 @@ async function keepTexts(texts: Record<string, string | undefined>) {
   for (const [key, text] of Object.entries(texts)) if (text !== undefined) await preferences.write(key, text)
 }
 
-/** Back to the cards, brought up to date: to the one that is named, if it is kept, else to the first. */
-export function returnToZezHome(card?: ZezCard): void {
+/** Back to the cards, brought up to date. */
+export function returnToZezHome(): void {
   returnToRoute('/zez')
-  const cards = transitCards()
-  void cards.comeBack(cards.cards.find(({tarjetaId}) => tarjetaId === card?.tarjetaId))
+  void transitCards().comeBack()
 }

@@ -29,8 +29,7 @@ async function rename({tarjetaId, alias}: ZezCard): Promise<boolean> {
   const typed = await ask<string>(answer => <AliasSheet alias={alias} onAnswer={answer} />, 'sheet').answered
   if (typed === undefined) return false
   const answer = await renameCard(tarjetaId, typed)
-  const {comeBack, selectedCard} = transitCards()
-  if (answer.kind === 'answer') await comeBack(selectedCard)
+  if (answer.kind === 'answer') await transitCards().comeBack()
   else await tellCardUnchanged(answer, 'el alias de tu tarjeta cambió')
   return answer.kind === 'answer'
 }

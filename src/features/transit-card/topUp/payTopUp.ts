@@ -34,7 +34,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
 
   // It stands on the card's home.
-  if (outcome.kind === 'earlier') return returnToZezHome(card)
+  if (outcome.kind === 'earlier') return returnToZezHome()
   if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso', {card})
   if (outcome.kind === 'paid') {
     logZezView('success')

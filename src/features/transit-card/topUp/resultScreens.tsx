@@ -11,12 +11,8 @@ import {PaymentType} from '@/values/enumerations'
 import {pesos} from '@/values/thousands'
 import {returnToZezHome, transitCards} from '../TransitCardStore'
 import {tagZez} from '../zezEvents'
-import type {ZezCard} from '../zezRecords'
 
-/** To the card that was topped up. */
-const HomeButton = ({card}: {card: ZezCard}) => (
-  <OrvelButton label="Volver a inicio" wide onPressed={() => returnToZezHome(card)} />
-)
+const HomeButton = () => <OrvelButton label="Volver a inicio" wide onPressed={returnToZezHome} />
 
 export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/carga-lista']}}) {
   const {pesos: amount, card, method} = route.params
@@ -35,7 +31,7 @@ export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/car
       picture="success-screen-landscape.svg"
       title={`¡Listo! Acércate a un tótem para activar tus ${pesos(amount)}.`}
       text="Recuerda que el saldo se actualizará cuando actives tu carga en el tótem."
-      bottom={<HomeButton card={card} />}
+      bottom={<HomeButton />}
     >
       <Tap onPress={findTotem} style={{marginTop: 16}}>
         <Text style={subtitleTextStyle({color: kitStepBlue})}>Encontrar un tótem cercano</Text>
@@ -54,7 +50,7 @@ export function ZezTopUpInProcessScreen({route}: {route: {params: Routes['/zez/c
       picture="top_up_in_process"
       title="Estamos procesando tu carga"
       text={`Aún no tenemos la confirmación. Antes de cargar otra vez, revisa ${proof}.`}
-      bottom={<HomeButton card={card} />}
+      bottom={<HomeButton />}
     />
   )
 }

@@ -1,0 +1,50 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {returnToRoute} from '@/design/navigation'
+import {dropUser} from '@/session/perUser'
+import {applyAutoTopUpChange} from './automatic/applyAutoTopUpChange'
+import {guestCard, transitCards} from './TransitCardStore'
+import {getZezUserData, updateAutoTopUp} from './zezApi'
+import {showZezError} from './ZezErrorPage'
+
+vi.mock('./zezApi', () => ({getZezUserData: vi.fn(), updateAutoTopUp: vi.fn(), zezComplaint: () => 'No existe'}))
+vi.mock('./ZezErrorPage', () => ({showZezError: vi.fn()}))
+
+const [mine, mothers] = [guestCard('1', 'Mía'), guestCard('2', 'Mamá')]
+
+function keep(...tarjetas: (typeof mine)[]) {
+  const data = {tarjetas, promociones: [], tyc: {tycZez: '', tycALT: ''}, status_zez: {}}
+  vi.mocked(getZezUserData).mockResolvedValue({kind: 'answer', data})
+}
+
+afterEach(() => {
+  dropUser()
+  vi.clearAllMocks()
+})
+
+test('the person stays at their card when they come back to the list; one that is not kept has no place there', async () => {
+  keep(mine, mothers)
+  const store = transitCards()
+  await store.account.load()
+  store.select(mothers)
+  await store.comeBack()
+  expect(store.selectedCard).toEqual(mothers)
+
+  store.select(guestCard('3', 'De paso'))
+  await store.comeBack()
+  expect(store.selectedCard).toEqual(mine)
+})
+
+test('what was chosen for a card that another phone has deleted is offered to no other', async () => {
+  keep(mine, mothers)
+  await transitCards().account.load()
+  const refused = {kind: 'refused', message: 'No existe', code: '400', details: {}} as const
+  vi.mocked(updateAutoTopUp).mockResolvedValue(refused)
+  const change = () => applyAutoTopUpChange(mine, 5000, {idFormaPago: 'visa', tipoFormaPago: 'ONECLICK'})
+  expect(await change()).toBe(false)
+  expect(returnToRoute).not.toHaveBeenCalled()
+
+  keep(mothers)
+  expect(await change()).toBe(false)
+  expect(showZezError).toHaveBeenCalledTimes(2)
+  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/zez')
+})
