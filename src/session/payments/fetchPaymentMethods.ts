@@ -9,15 +9,17 @@ import {rememberPerson} from '../perUser'
 import {walletAccount, walletMethod, readPaymentMethods, type PaymentMethod} from './paymentMethods'
 import {walletStateOf} from './walletStates'
 
-/** The enrolled ways to pay as the back end has them now; nothing when nobody has answered. */
-export async function askPaymentMethods(): Promise<PaymentMethod[] | undefined> {
+/** Brings the enrolled ways to pay up to date everywhere; false when that has failed. The caller tells the person. */
+export async function fetchPaymentMethods(): Promise<boolean> {
   const isSamePerson = rememberPerson()
+  const askedAt = nextMoment()
   const methods = resultOf(
     await askPath(paths.paymentMethods, {}, data => readPaymentMethods(map(data).formasDePago), {method: 'GET'}),
   )
-  if (!methods || !isSamePerson()) return undefined
+  if (!methods || !isSamePerson()) return false
   await noteWalletState(methods)
-  return methods
+  userDataState.setPaymentMethods(methods, askedAt)
+  return true
 }
 
 /** An account that can pay does so from a phone with its session only. */
@@ -26,12 +28,4 @@ async function noteWalletState(methods: PaymentMethod[]) {
   if (!state) return
   const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
   runInAction(() => (walletAccount().state = isHere ? walletStateOf(state) : 'INACTIVO'))
-}
-
-/** Brings them up to date everywhere; false when that has failed. The caller tells the person. */
-export async function fetchPaymentMethods(): Promise<boolean> {
-  const askedAt = nextMoment()
-  const methods = await askPaymentMethods()
-  if (methods) userDataState.setPaymentMethods(methods, askedAt)
-  return !!methods
 }

@@ -1,6 +1,4 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
-import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {isTaken, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {WalletPaymentPanel} from '@/features/wallet'
@@ -27,12 +25,7 @@ export const WalletMethodTile = observer(function WalletMethodTile({
 }: WalletMethodTileProps) {
   const {method, isChosen, onPress} = tile
   const isPossible = !payee || isTaken(payee, method.kind)
-  const hasPanel = isPossible && pesos !== undefined && appRemoteSettings.walletBalancePanel
-  // The panel asks by itself.
-  useEffect(() => {
-    if (isPossible && !hasPanel) void askPaymentMethods()
-  }, [isPossible, hasPanel])
   const plain = <PaymentMethodTile {...tile} refusal={refusalOf(method, payee)} />
-  if (!hasPanel) return plain
+  if (!isPossible || pesos === undefined || !appRemoteSettings.walletBalancePanel) return plain
   return <WalletPaymentPanel isChosen={isChosen} onPick={onPress} pesos={pesos} origin={origin} until={plain} />
 })

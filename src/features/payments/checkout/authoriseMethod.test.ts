@@ -1,11 +1,11 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {openRoute} from '@/design/navigation'
-import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {authoriseWalletPayments} from '@/features/wallet'
 import {authoriseMethod} from './authoriseMethod'
 
-vi.mock('@/session/payments/fetchPaymentMethods', () => ({askPaymentMethods: vi.fn()}))
+vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('@/features/wallet', () => ({
   authoriseWalletPayments: vi.fn(),
   isWalletReady: async () => true,
@@ -40,9 +40,9 @@ test('a wallet that cannot pay is told in the words of who asks, and no PIN is w
 
 test('one that was opened again meanwhile pays', async () => {
   walletAccount().state = 'BLOQUEADA'
-  vi.mocked(askPaymentMethods).mockImplementationOnce(async () => {
+  vi.mocked(fetchPaymentMethods).mockImplementationOnce(async () => {
     walletAccount().state = 'ACTIVA'
-    return []
+    return true
   })
   expect(await authoriseMethod(wallet, 500, {tellClosed: vi.fn()})).toEqual({wallet: seal})
 })

@@ -1,6 +1,6 @@
 import {openRoute} from '@/design/navigation'
 import type {Envelope} from '@/network/wallet'
-import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {canWalletPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {authoriseWalletPayments, isWalletReady, requireWallet} from '@/features/wallet'
 
@@ -17,7 +17,7 @@ type Words = {
 export async function requireMethod({kind}: PaymentMethod, tellClosed?: Words['tellClosed']): Promise<boolean> {
   if (kind !== 'wallet') return true
   // It may have been opened again since anybody asked.
-  if (!canWalletPay()) await askPaymentMethods()
+  if (!canWalletPay()) await fetchPaymentMethods()
   if (!tellClosed) return requireWallet()
   const isReady = canWalletPay() && (await isWalletReady())
   if (!isReady) await tellClosed()

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {Fragment, type ReactNode} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {useFresh} from '@/design/loading/useLoadable'
 import {Notice} from '@/design/notices/Notice'
 import {kitNavyText} from '@/design/palette'
 import {ask} from '@/design/questions'
@@ -9,6 +10,7 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {textStyleMedium} from '@/design/text'
 import {userDataState} from '@/session/appState'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {isCard, walletMethod, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {WalletMethodTile} from '../checkout/WalletMethodTile'
 import {enrolCard} from '../enrolment/enrol'
@@ -68,6 +70,8 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
   notice,
   onPick,
 }: PaymentMethodPickerProps) {
+  // A card may have been added on another phone, or taken away.
+  useFresh(fetchPaymentMethods)
   const wallet = walletMethod(methods)
   const cards = methods.filter(isCard)
   const isChosen = (method: PaymentMethod) => method.code === chosen?.code

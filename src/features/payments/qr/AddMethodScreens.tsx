@@ -63,7 +63,7 @@ export const AddMethodScreen = ({payment}: {payment: QrPayment}) => (
     payment={payment}
     picture="card_header.svg"
     text={'Estas son las opciones disponibles\npara agregar tu nuevo método de pago'}
-    onClose={() => payment.openCheckout(payment.chosen)}
+    onClose={() => payment.openCheckout()}
   />
 )
 

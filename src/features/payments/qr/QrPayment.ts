@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {askAgain, payOnce, type OutcomeOfOne} from '@/session/payments/payment'
-import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
@@ -41,7 +41,7 @@ type Step =
 export class QrPayment {
   step: Step = {kind: 'reading'}
   sale: QrSale | undefined = undefined
-  chosen: PaymentMethod | undefined = undefined
+  private picked: PaymentMethod | undefined = undefined
   readonly coupon = new CheckoutCouponState()
   private price: SalePreauthorization | undefined = undefined
   hasPriceFailed = false
@@ -51,15 +51,19 @@ export class QrPayment {
     readonly qrId: string,
     readonly isFromLink: boolean,
   ) {
-    makeAutoObservable<this, 'price' | 'latest'>(
+    makeAutoObservable<this, 'price' | 'latest' | 'picked'>(
       this,
-      {sale: observableRef, chosen: observableRef, price: observableRef, coupon: false, latest: false},
+      {sale: observableRef, picked: observableRef, price: observableRef, coupon: false, latest: false},
       {autoBind: true},
     )
   }
 
   get methods(): PaymentMethod[] {
     return userDataState.current.formasDePago
+  }
+
+  get chosen(): PaymentMethod | undefined {
+    return heldPaymentMethod(this.picked)
   }
 
   /** The loyalty programme prices the sale: coupons count. */
@@ -116,9 +120,9 @@ export class QrPayment {
   }
 
   /** With a method that has just been added, or with the usual one. */
-  openCheckout(method: PaymentMethod | undefined = preferredPaymentMethod()) {
+  openCheckout(added = this.picked) {
     if (!this.sale) return
-    this.chosen = method
+    this.picked = added
     this.step = {kind: 'checkout'}
     logCheckoutView(this.sale)
     void this.askPrice()
@@ -131,7 +135,7 @@ export class QrPayment {
   }
 
   choose(method: PaymentMethod) {
-    this.chosen = method
+    this.picked = method
     return this.askPrice()
   }
 

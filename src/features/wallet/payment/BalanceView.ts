@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
-import {askPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {walletAccount} from '@/session/payments/paymentMethods'
 import {perUser} from '@/session/perUser'
 import type {BalanceStatusEnum} from '@/values/enumerations'
@@ -29,7 +29,7 @@ export class BalanceView {
   async refreshAccountState() {
     this.lock = 'locked'
     this.isAsking = true
-    const isTold = await askPaymentMethods()
+    const isTold = await fetchPaymentMethods()
     runInAction(() => {
       this.isAsking = false
       if (!isTold) walletAccount().state = 'REFRESH'

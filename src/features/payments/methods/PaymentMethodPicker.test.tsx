@@ -1,0 +1,28 @@
+import {screen} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {showPage} from '@test/showPage'
+import {userDataState} from '@/session/appState'
+import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {pickPaymentMethod} from './PaymentMethodPicker'
+
+afterEach(() => userDataState.forget())
+
+test('a card that was added on another phone can be chosen, and one that is gone can not', async () => {
+  const card = (CodigoFormaPago: string, descripcion_3: string) => ({
+    CodigoFormaPago,
+    descripcion_3,
+    TipoFormaPago: 'ONECLICK',
+    descripcion_2: '1234',
+    descripcion_1: '',
+    favorita: '',
+  })
+  const data = {formasDePago: [card('new', 'Mastercard')]}
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
+  userDataState.setPaymentMethods([{code: 'old', kind: 'oneclick', name: 'Visa'} as PaymentMethod])
+  showPage()
+  const picked = pickPaymentMethod()
+  await screen.findByText('Visa')
+  ;(await screen.findByRole('radio', {name: /Mastercard/})).click()
+  expect(await picked).toMatchObject({code: 'new'})
+  expect(screen.queryByText('Visa')).toBeNull()
+})
