@@ -6,10 +6,12 @@ import type {LocalNotification, PushMessage} from '@/platform/services/pushMessa
 import {userDataState} from '@/session/appState'
 import {DeepLinkRouter} from '@/session/links'
 import {emptyUserData} from '@/session/userData'
+import {fetchUserRecord} from '@/session/userRecord'
 import {setUpPush, updateMessageOnReadOnInitApp} from './push'
 
 vi.mock('@/network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'})), done: () => true}))
 vi.mock('@/session/home', () => ({hasReachedHome: () => false}))
+vi.mock('@/session/userRecord', () => ({fetchUserRecord: vi.fn()}))
 
 /** The phone's side: what it has been asked to show, and ways to let messages arrive. */
 function phone() {
@@ -68,6 +70,14 @@ test('a message for the app alone is not shown, and asks for the inbox three tim
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(vi.mocked(askOperation).mock.calls.map(([, operation]) => operation)).toEqual(Array(3).fill('CONSULTA'))
   expect(shown).toEqual([])
+})
+
+test('the end of a self-service load brings the month’s litres up to date, also for who does not look at its receipt', async () => {
+  const {hear, platform} = phone()
+  await setUpPush(platform)
+  hear.message!({data: {url}})
+  hear.message!({data: {url: 'https://app.orvel.example/cashback_qemix?id=S1'}})
+  await vi.waitFor(() => expect(fetchUserRecord).toHaveBeenCalledOnce())
 })
 
 test('a message that was opened from the background counts as read only when it carries a link', async () => {

@@ -8,6 +8,8 @@ import {hasReachedHome} from '@/session/home'
 import {keepPushToken, tellPushToken} from '@/session/keys/registerDevice'
 import {fetchInAppMessages, updateMessageOnRead} from '@/session/inbox/inboxApi'
 import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '@/session/links'
+import {fetchUserRecord} from '@/session/userRecord'
+import {endOfLoad} from '@/features/fuel'
 
 type Data = PushMessage['data']
 
@@ -55,8 +57,11 @@ async function onMessage({notification, data}: PushMessage, platform: typeof mes
   await carryOutCommand(data)
 }
 
-async function carryOutCommand({comando}: Data): Promise<void> {
-  if (comando === 'home_home_recargarMensajeria' && hasInbox()) await fetchInAppMessages()
+async function carryOutCommand({comando, url}: Data): Promise<void> {
+  if (!hasInbox()) return
+  if (comando === 'home_home_recargarMensajeria') await fetchInAppMessages()
+  // Home tells the litres of the month, also to who does not open the receipt.
+  if (typeof url === 'string' && url.includes(endOfLoad)) await fetchUserRecord()
 }
 
 /** A notification that the app itself has shown was tapped. */

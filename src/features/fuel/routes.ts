@@ -13,8 +13,6 @@ declare module '@/design/navigation' {
     '/combustible/listo': undefined
     '/combustible/rechazado': undefined
     '/combustible/isla': undefined
-    /** Of a self-service load, once it has ended. */
-    '/combustible/comprobante': {id: string}
   }
 }
 
@@ -30,5 +28,4 @@ export const fuelRoutes = {
   '/combustible/listo': screens('ReadyToLoadScreen'),
   '/combustible/rechazado': screens('PaymentRejectedScreen'),
   '/combustible/isla': screens('IslandOnboardingScreen'),
-  '/combustible/comprobante': screens('SelfServiceReceiptScreen'),
 } satisfies RouteTable

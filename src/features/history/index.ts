@@ -1,3 +1,2 @@
 export {logPaidReceiptView} from './events'
-export {getPurchaseReceiptDetail, openPaymentReceipt} from './receipt/openPaymentReceipt'
-export type {PurchaseReceipt} from './receipt/purchaseReceipt'
+export {openPaymentReceipt} from './receipt/openPaymentReceipt'

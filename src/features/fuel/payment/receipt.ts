@@ -6,6 +6,7 @@ import type {SaleClosing} from '@/session/payments/saleRoad'
 import {openPaymentReceipt} from '@/features/history'
 import {logSurveyScreenView, openExperienceRating} from '@/features/rating'
 import {openStore} from '@/features/store'
+import {fuelCompany} from '../checkout/FuelCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {askRedeemLater} from './askRedeemLater'
@@ -32,6 +33,10 @@ export async function openFuelReceipt(): Promise<void> {
     onOpened: logOpened,
   })
 }
+
+/** A message has told that a self-service load has ended: what became of the money. */
+export const openLoadReceipt = (id: string) =>
+  openPaymentReceipt(fuelCompany, id, {onOpened: () => logStep('selfService', 'receipt')})
 
 /** True when the person goes off to use it. */
 async function offerGift(): Promise<boolean> {

@@ -1,3 +1,4 @@
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {replaceRoute} from '@/design/navigation'
 import {isKnownEnd, tellFailure} from '@/network/change'
 import {paths} from '@/network/endpoints'
@@ -15,41 +16,34 @@ type Opening = {
   onOpened?: () => unknown
 }
 
-/** The end of a payment: its receipt in the place of the current screen, which is left when there is none yet. */
+/**
+ * The end of a payment: its receipt in the place of the current screen, which is left when there is none yet. Whoever does
+ * not wait for it stays there.
+ */
 export async function openPaymentReceipt(
   codigoEmpresa: string,
   codigoTx: string,
   {pointsStatus, onOpened}: Opening = {},
 ): Promise<void> {
-  const receipt = await getPurchaseReceiptDetail(codigoEmpresa, codigoTx)
-  if (!receipt) return
-  onOpened?.()
-  replaceRoute('/payment_voucher', {receipt, ...(pointsStatus && {pointsStatus})})
-}
-
-/** Nothing when it could not be had: the person has been told, and has left. */
-export async function getPurchaseReceiptDetail(
-  codigoEmpresa: string,
-  codigoTx: string,
-): Promise<PurchaseReceipt | undefined> {
-  const answer = await askPath(
-    paths.transactionDetail,
-    {codigoTx, codigoEmpresa},
-    data => purchaseReceipt(map(data).transaccion),
-    {showLoader: true},
-  )
+  const fetched = await fetchOnPage(() => fetchReceipt(codigoEmpresa, codigoTx))
+  if (!fetched) return
+  const {answer} = fetched
   if (answer.kind === 'answer') {
-    logUsedCoupons(answer.data)
-    return answer.data
+    const receipt = answer.data
+    logUsedCoupons(receipt)
+    onOpened?.()
+    return replaceRoute('/payment_voucher', {receipt, ...(pointsStatus && {pointsStatus})})
   }
-  if (isKnownEnd(answer)) return undefined
+  if (isKnownEnd(answer)) return
   await tellFailure(answer, {
     title: 'No pudimos generar tu comprobante de compra',
     message: 'Encuéntralo en unos minutos en tu historial de transacciones',
   })
   void leaveService()
-  return undefined
 }
+
+const fetchReceipt = (codigoEmpresa: string, codigoTx: string) =>
+  askPath(paths.transactionDetail, {codigoTx, codigoEmpresa}, data => purchaseReceipt(map(data).transaccion))
 
 function logUsedCoupons({Cupones, codigoEmpresa}: PurchaseReceipt) {
   if (!Cupones.length) return

@@ -1,10 +1,20 @@
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
+import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {readZumbraSale} from './zumbraApi'
 
+/** How the back end says that a code is none, or no longer. */
+const gone = ['0', '1']
+
 export async function scanZumbraQr(code: string): Promise<void> {
-  const sale = await readZumbraSale(code)
-  if (!sale) return
-  firebaseGenericTag('inicio_flujo_zumbra')
-  openRoute('/zmb_ready_for_payment', {sale})
+  const fetched = await fetchOnPage(() => readZumbraSale(code))
+  if (!fetched) return
+  const {answer} = fetched
+  if (answer.kind === 'answer') {
+    firebaseGenericTag('inicio_flujo_zumbra')
+    return openRoute('/zmb_ready_for_payment', {sale: answer.data})
+  }
+  const isGone = answer.kind === 'refused' && gone.includes(answer.code)
+  await tellFailure(answer, isGone ? {title: '¡El código se ha ido!'} : {})
 }

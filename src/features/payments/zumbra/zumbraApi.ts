@@ -1,8 +1,7 @@
 import {postOrder} from '@/network/apiClient'
-import {tellFailure} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {bodyCode, messageOf, type Json} from '@/network/http'
-import {askStep, refuse} from '@/network/operation'
+import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
 import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '@/values/records'
@@ -39,22 +38,13 @@ export type ZumbraPaymentState = PaymentState<ZumbraReceipt, ZumbraRefusal>
 
 const sites = () => AppConfig.endpoints.sitesBase
 
-/** How the back end says that a code is none, or no longer. */
-const gone = ['0', '1']
-
-/** Nothing when there is no such sale any more, of which the person has been told. */
-export async function readZumbraSale(CodigoQr: string): Promise<ZumbraSale | undefined> {
-  const answer = await askStep(
+export const readZumbraSale = (CodigoQr: string): Promise<Answer<ZumbraSale>> =>
+  askStep(
     paths.legacyReadQr,
     {CodigoQr},
     step => (step.code === 2 ? zumbraSale(step.data) : refuse(step, step.userMessage)),
-    {baseUrl: sites(), timeout: 120, showLoader: true},
+    {baseUrl: sites(), timeout: 120},
   )
-  if (answer.kind === 'answer') return answer.data
-  const isGone = answer.kind === 'refused' && gone.includes(answer.code)
-  await tellFailure(answer, isGone ? {title: '¡El código se ha ido!'} : {})
-  return undefined
-}
 
 export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: number}
 
