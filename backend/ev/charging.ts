@@ -8,7 +8,7 @@ import {appLink, link} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {stateOf} from '../stations/connectorStates'
-import {sites, type Charger} from '../stations/sites'
+import {sites, type Charger, type Connector} from '../stations/sites'
 import {costOf, energyOf, toOldSession, toSession, type Charge} from './charge'
 import {discountOf, paysElectricity, planOf, unusableForm} from './plan'
 
@@ -50,8 +50,9 @@ const codeOf = ({id}: Charger) => id.replace('AMB', 'E')
 const states = {Libre: 'DISPONIBLE', 'En uso': 'USO', Inactivo: 'MANTENCION'}
 const kinds: Record<number, string> = {1: 'CCS 2', 2: 'CHAdeMO', 6: 'Tipo 2', 7: 'Socket Tipo 2'}
 
-function tellCharger({read, now, user}: UserCall) {
-  const {codigoQr} = read({codigoQr: list(text)})
+function tellCharger(call: UserCall) {
+  const {now, user} = call
+  const {codigoQr} = call.read({codigoQr: list(text)})
   const found = findCharger(codigoQr[0] ?? '')
   if (!found) return refused('No encontramos este cargador.', '404')
   const {site, charger} = found
@@ -60,7 +61,7 @@ function tellCharger({read, now, user}: UserCall) {
     tipoAlimentacion: connector.kilowatts >= 50 ? 'RAPIDO' : 'LENTO',
     energiaMax: connector.kilowatts,
     direccion: site.address,
-    estadoCarga: states[stateOf(connector, now())],
+    estadoCarga: states[stateNow(call, connector)],
     formato: connector.hasCable ? 'CABLE' : 'SOCKET',
     precio: `$${connector.price - discountOf(user, now())}/kWh`,
     conectorId: String(connector.code),
@@ -77,6 +78,12 @@ function tellCharger({read, now, user}: UserCall) {
   }))
   return result([connectors])
 }
+
+/** Somebody's car may be at it. */
+const stateNow = ({world, now}: UserCall, connector: Connector) =>
+  world.users.all().some(({charges}) => charges.some(one => one.connector === connector && !isOver(one.status)))
+    ? 'En uso'
+    : stateOf(connector, now())
 
 const evseIdOf = ({id}: Charger, index: number) => `${id}*${index + 1}`
 
@@ -103,7 +110,7 @@ function begin(call: UserCall) {
   if (!paysElectricity(user, idFormapago)) return unusableForm
   const {site, connector} = findConnector(conectorId, evseId) ?? {}
   const isTaken = user.charges.some(({status, payment}) => !isOver(status) || payment === 'PENDIENTE')
-  if (!site || !connector || isTaken || stateOf(connector, now()) !== 'Libre') return result({codigoRespuesta: 4})
+  if (!site || !connector || isTaken || stateNow(call, connector) !== 'Libre') return result({codigoRespuesta: 4})
   const charge: Charge = {
     id: transaccionId,
     site,

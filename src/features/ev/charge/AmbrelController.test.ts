@@ -5,6 +5,7 @@ import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import * as api from '../evApi'
 import type {ChargeSession, EvUserStatus} from '../evApi'
 import {ambrel} from './AmbrelController'
+import {tellStartFailed} from './chargeDialogs'
 
 vi.mock('../evApi', () => ({
   endCharge: vi.fn(),
@@ -75,6 +76,33 @@ test('a charge that is to begin is followed also while nobody looks at the app',
   tell({state: 'charging'})
   await wait(4)
   expect(ambrel().step).toBe('charging')
+})
+
+test('a charger whose answer is lost is asked again to begin the same charge', async () => {
+  tell({state: 'charging'})
+  vi.mocked(api.startCharge).mockResolvedValueOnce(lost)
+  await begin()
+  await wait(5)
+  const ids = vi.mocked(api.startCharge).mock.calls.map(([{id}]) => id)
+  expect([ids.length, new Set(ids).size, ambrel().step]).toEqual([2, 1, 'charging'])
+})
+
+test('whoever can begin no charge because one runs is led to that one', async () => {
+  tell({state: 'charging'})
+  vi.mocked(api.startCharge).mockImplementation(async () => {
+    vi.mocked(api.userRequest).mockResolvedValue(answer({payment: 'init', chargeId: 'of the other phone'}))
+    return answer(4)
+  })
+  await begin()
+  expect(ambrel()).toMatchObject({step: 'charging', charge: {id: 'of the other phone'}})
+  expect(tellStartFailed).not.toHaveBeenCalled()
+})
+
+test('of a charge of which nobody has told for minutes nobody says that it failed', async () => {
+  tell('nothing')
+  await begin()
+  await wait(130)
+  expect(tellStartFailed).toHaveBeenCalledWith('untold', '')
 })
 
 test('a charge that is to begin is still followed when a message about it was tapped without a line', async () => {

@@ -3,6 +3,7 @@ import {ask, type Question} from '@/design/questions'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {openPage, type News, type OwnPage} from '@/design/ownPage'
+import {makeChange} from '@/network/change'
 import {reasonOf} from '@/network/operation'
 import {generateTransactionId} from '@/network/transactionId'
 import {preferences} from '@/platform/preferences'
@@ -27,7 +28,7 @@ import {logEvChargeFunnel, logEvView} from '../evEvents'
 import {termsKey} from '../terms'
 import {ChargePayment, type DebtOrigin, type PaymentStep} from './ChargePayment'
 import {ChargeStartWait} from './ChargeStartWait'
-import {showNotCompleted, tellStartFailed, tellTrouble} from './chargeDialogs'
+import {showNotCompleted, tellStartFailed, tellTrouble, type StartFailure} from './chargeDialogs'
 import {ChosenCharger} from './ChosenCharger'
 import {FollowedCharge} from './FollowedCharge'
 import {stageOf} from './stageOf'
@@ -59,6 +60,9 @@ const news: Partial<Record<ChargeStep, News>> = {
 }
 
 type LastCharge = {id: string; payment: EvUserStatus['payment']; session?: ChargeSession}
+
+/** What the bank still works on keeps nobody from the next charge. */
+const keepsFromNext = ({payment}: EvUserStatus) => payment === 'init' || payment === 'pending'
 
 /** A charge at a public charger, from its code to its payment. */
 class AmbrelController {
@@ -109,21 +113,27 @@ class AmbrelController {
 
   /** The code of a charger was scanned or typed. */
   async handleScannedCode(code: string) {
-    // What the bank still works on keeps nobody from the next charge.
-    const last = await this.fetchLastCharge(({payment}) => payment === 'init' || payment === 'pending')
+    const last = await this.fetchLastCharge(keepsFromNext)
     if (last === 'untold') return tellTrouble('No se pudo obtener la información de la transacción.')
     if (!last) return
     if (last.payment === 'unknown') return tellTrouble()
-    this.begin(last)
     this.charger.code = code
+    if (!(await this.goOnWith(last))) await this.openCharger()
+  }
+
+  /** A charge that begins or runs, or is still to be paid, comes before the next. False when there is none. */
+  private async goOnWith(last: LastCharge): Promise<boolean> {
+    this.begin(last)
     const stage = last.session && stageOf(last.session)
-    if (stage === 'charging') return this.showCharging()
-    if (stage === 'owed') {
+    if (stage === 'charging') this.showCharging()
+    else if (stage === 'starting') {
+      await this.openCharger()
+      await this.awaitStart()
+    } else if (stage === 'owed') {
       const {settlePendingPayment} = await import('./pendingPayment')
-      return settlePendingPayment('charger')
-    }
-    await this.openCharger()
-    if (stage === 'starting') await this.awaitStart()
+      await settlePendingPayment('charger')
+    } else return false
+    return true
   }
 
   /** The link and the notice of a charge that runs, wherever it has got to. */
@@ -223,21 +233,32 @@ class AmbrelController {
     this.step = 'starting'
     this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
-    const answer = await startCharge({id: this.charge.id, method, connector})
-    // Without an answer the charger may have begun: its state tells.
+    const order = {id: this.charge.id, method, connector}
+    // A charger begins once for an id, however often it is asked.
+    const answer = await makeChange(() => startCharge(order), 'again', {showLoader: false})
+    // Without an answer it may have begun: its state tells.
     const isRefused = answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)
-    await (isRefused ? this.giveUpStart('refused', reasonOf(answer)) : this.awaitStart())
+    await (isRefused ? this.refuseStart(reasonOf(answer)) : this.awaitStart())
+  }
+
+  /** Another charge may be in the way, which their other phone has begun, or of whose beginning nobody has heard. */
+  private async refuseStart(words: string) {
+    const last = await this.askLastCharge(keepsFromNext)
+    this.step = 'connectors'
+    if (!last || last === 'untold' || !(await this.goOnWith(last))) return this.giveUpStart('refused', words)
+    // Whoever does not want to pay it now stays at the charger.
+    if (this.step === 'connectors') this.watchCharger()
   }
 
   /** Chargers take up to two minutes. */
   private async awaitStart() {
     this.show('starting')
     this.startWait ??= ask(() => <ChargeStartWait />)
-    const outcome = await new Promise<'charging' | 'failed' | 'timedOut'>(settle => {
+    const outcome = await new Promise<'charging' | StartFailure>(settle => {
       let hasClosed = false
       let lost = 0
       this.charge.follow(answer => {
-        if (answer.kind === 'lost') return ++lost > silentQuestions ? end('failed') : 'again'
+        if (answer.kind === 'lost') return ++lost > silentQuestions ? end('untold') : 'again'
         if (answer.kind === 'refused') return end('failed')
         lost = 0
         const {state} = answer.data
@@ -247,7 +268,7 @@ class AmbrelController {
         if (state === 'validating' || state === 'closing') hasClosed = true
         return 'again'
 
-        function end(result: 'charging' | 'failed' | 'timedOut') {
+        function end(result: 'charging' | StartFailure) {
           settle(result)
           return 'done' as const
         }
@@ -259,7 +280,7 @@ class AmbrelController {
     this.followCharging()
   }
 
-  private async giveUpStart(reason: 'refused' | 'failed' | 'timedOut', words = '') {
+  private async giveUpStart(reason: StartFailure, words = '') {
     this.endStartWait()
     await tellStartFailed(reason, words)
     this.step = 'connectors'
@@ -302,7 +323,8 @@ class AmbrelController {
 
   async endCharge() {
     this.isStopping = true
-    const answer = await endCharge(this.charge.id)
+    const {id} = this.charge
+    const answer = await makeChange(() => endCharge(id), 'again', {showLoader: false})
     // Without an answer the charger may have heard it all the same.
     if (answer.kind === 'refused') this.giveUpStopping()
   }

@@ -27,6 +27,7 @@ import {
   subtitleTextStyle,
   titleTextStyle16,
 } from '@/design/text'
+import {unknownText} from '@/network/change'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {twoDigits} from '@/values/dates'
 import {pesos, withThousandsDots} from '@/values/thousands'
@@ -69,16 +70,24 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
           No hay información sobre la carga, espere unos momentos...
         </Text>
       )}
-      {stopFailures === 1 && <Notice kind="warning">No pudimos finalizar la carga, inténtalo nuevamente</Notice>}
-      {stopFailures > 1 && (
-        <Notice kind="error">
-          El cargador no responde, contacta a <SupportLink text="Soporte y Ayuda" /> para finalizar la carga
-        </Notice>
-      )}
+      {stopFailures > 0 && <StopFailure times={stopFailures} isUntold={hasFailed} />}
       {!stopFailures && session?.planType === 'basic' && session.state === 'charging' && <PlanOffer />}
     </Screen>
   )
 })
+
+function StopFailure({times, isUntold}: {times: number; isUntold: boolean}) {
+  if (isUntold) {
+    const next = 'Revísalo en el cargador, o inténtalo nuevamente cuando tengas conexión.'
+    return <Notice kind="warning">{unknownText({whether: 'la carga finalizó', next})}</Notice>
+  }
+  if (times === 1) return <Notice kind="warning">No pudimos finalizar la carga, inténtalo nuevamente</Notice>
+  return (
+    <Notice kind="error">
+      El cargador no responde, contacta a <SupportLink text="Soporte y Ayuda" /> para finalizar la carga
+    </Notice>
+  )
+}
 
 function ChargeData({session}: {session: ChargeSession}) {
   const {energy, percent, connector, total} = session

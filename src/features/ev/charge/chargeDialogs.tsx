@@ -1,8 +1,21 @@
 import {showAlert, showMessage} from '@/design/dialogs'
 import {Picture} from '@/design/Picture'
+import {tellUnknown} from '@/network/change'
 
-/** Why a charge did not begin; a refusal may bring words of its own. */
-export function tellStartFailed(reason: 'refused' | 'failed' | 'timedOut', words = '') {
+/** Why a charge did not begin; `untold`: nobody knows whether it did. */
+export type StartFailure = 'refused' | 'failed' | 'timedOut' | 'untold'
+
+/** A refusal may bring words of its own. */
+export function tellStartFailed(reason: StartFailure, words = '') {
+  if (reason === 'untold') {
+    return tellUnknown(
+      {kind: 'lost'},
+      {
+        whether: 'tu auto comenzó a cargar',
+        next: 'Revísalo en el cargador, o escanea su código otra vez cuando tengas conexión.',
+      },
+    )
+  }
   if (reason === 'timedOut') {
     return showMessage({
       image: <Picture name="timeout_box.svg" width={96} height={72} />,
@@ -19,7 +32,12 @@ export function tellStartFailed(reason: 'refused' | 'failed' | 'timedOut', words
           message: words || 'No podemos iniciar la carga, por favor inténtalo nuevamente.',
           primaryLabel: 'Entendido',
         }
-      : {kind: 'error', title: 'Ha ocurrido un error', primaryLabel: 'Entendido'},
+      : {
+          kind: 'error',
+          title: 'Ha ocurrido un error',
+          message: 'Tu auto no comenzó a cargar. Revisa el cable de carga e inténtalo otra vez.',
+          primaryLabel: 'Entendido',
+        },
   )
 }
 

@@ -1,5 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet} from 'react-native'
+import {Outdated} from '@/design/loading/Outdated'
+import {useReturn} from '@/design/loading/useLoadable'
 import {Notice} from '@/design/notices/Notice'
 import {Screen} from '@/design/Screen'
 import type {PlanType} from '@/values/enumerations'
@@ -17,11 +19,13 @@ const planNames: Record<PlanType, string> = {
 }
 
 export const SubscriptionSummaryScreen = observer(function SubscriptionSummaryScreen() {
-  const {known, planMethod, shownMethod, canBeEnded, leave, changePaymentMethod} = plan()
+  const {status, known, planMethod, shownMethod, canBeEnded, leave, changePaymentMethod} = plan()
+  useReturn(status.load)
   const type = known?.plan ?? 'unknown'
   const isEnded = known?.planPayment === 'deleted'
   return (
     <Screen title={planTitle} onBack={leave} action={<AmbrelHelpAction />} contentStyle={styles.column}>
+      <Outdated of={status} />
       <PlanProduct
         name={isEnded ? 'Orvel Ambrel' : planNames[type]}
         badge={isEnded ? 'Desactivada' : undefined}
