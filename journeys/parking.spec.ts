@@ -1,4 +1,4 @@
-import {expect, people, test} from './journey'
+import {Customer, expect, people, test} from './journey'
 
 test('parking that cannot be loaded says so and leaves the person at home', async ({customer, backend}) => {
   await customer.signIn(people.ana)
@@ -68,3 +68,33 @@ test('what is told as a page opens is one step back from it, and the page anothe
   await page.goBack()
   await customer.see('¡Hola Ana!')
 })
+
+test(
+  'a car that was deleted elsewhere says so on the page that is still open',
+  {tag: '@tabs'},
+  async ({customer, backend, context}) => {
+    const openCar = async (tab: Customer) => {
+      await tab.tap(/^La camioneta/)
+      await tab.see('Estacionamientos habilitados')
+    }
+    await customer.signIn(people.ana)
+    await customer.tap('Parking digital')
+    await customer.tap('En otro momento')
+    await openCar(customer)
+
+    const other = new Customer(await context.newPage(), backend)
+    await other.open()
+    await other.tap('Parking digital')
+    await openCar(other)
+    await other.tap('Opciones del auto')
+    await other.tap('Eliminar auto')
+    await other.page.getByRole('dialog').getByRole('button', {name: 'Eliminar auto'}).last().click()
+    await other.see('Estamos eliminando el registro de tu auto')
+    await backend.hurry(6)
+
+    await customer.page.getByRole('switch', {name: 'Mall Plaza'}).click()
+    await customer.see('Este auto ya no está registrado')
+    await customer.tap('Ver mis autos')
+    await customer.see('Autos vinculados')
+  },
+)

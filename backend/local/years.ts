@@ -7,6 +7,7 @@ import type {Call} from '../server/feature'
 const messages = 1000
 const coupons = 300
 const purchases = 2000
+const stays = 1000
 
 /** {"phone": 56911111111} has used the app for many years: what is long for them must not be slow. */
 export function addYears({world, read, now}: Call) {
@@ -30,5 +31,8 @@ export function addYears({world, read, now}: Call) {
     ...earlier(purchases, index => ({...purchase, codigoTx: `antigua-${index}`, at: now() - (index + 1) * day})),
   )
   user.purchases.sort((one, other) => other.at - one.at)
+  const payments = user.parking?.payments ?? []
+  const [payment] = payments
+  if (payment) payments.push(...earlier(stays, index => ({...payment, at: now() - (index + 2) * day})))
   return {}
 }

@@ -342,11 +342,11 @@ function takeConsents({user: {parking}, world, read}: UserCall) {
   return answer(1)
 }
 
-const findCar = ({parking}: User, plate: string) => parking?.cars.find(car => car.plate === plate)
+const findCar = ({parking}: User, plate: string) => parking?.cars.find(car => car.plate === plate && !car.isGone)
 
 function tellCar({user, read, now}: UserCall) {
   const {patente, tipo} = read({patente: text, tipo: or(text, '')})
-  const car = findCar(user, patente)
+  const car = user.parking?.cars.find(({plate}) => plate === patente)
   return result({codigo_respuesta: 1, patente: car && toPlate(car, now(), tipo === 'eliminacion')})
 }
 

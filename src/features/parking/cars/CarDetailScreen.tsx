@@ -14,15 +14,15 @@ import {SectionTitle} from '../parkingParts'
 import {openParkingScreen} from '../openParkingScreen'
 import type {Car} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
-import {closeCarDetail, deleteCarFlow, permit} from './carActions'
+import {closeCarDetail, deleteCarFlow, permit, refreshCarDetail} from './carActions'
 import {CarMallAccessList} from './CarMallAccessList'
+import {GoneCar} from './GoneCar'
 import {CarStaySection} from './StaySection'
 
 export const CarDetailScreen = observer(function CarDetailScreen() {
-  const {selectedCar: car, account} = parkingHome()
-  // Time and price run on while nobody looks.
-  useReturn(account.load)
-  if (!car) return <Screen onBack={closeCarDetail} />
+  const {selectedCar: car} = parkingHome()
+  useReturn(refreshCarDetail)
+  if (!car) return <GoneCar />
   return (
     <Screen
       title={car.alias}

@@ -7,18 +7,20 @@ import {Screen} from '@/design/Screen'
 import {subtitleTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {parkingHome} from '../ParkingHome'
-import {closeCarDetail, saveCarAlias} from './carActions'
+import {saveCarAlias} from './carActions'
+import {GoneCar} from './GoneCar'
 import {openCarDetail} from './openCarDetail'
 
 export const EditAliasScreen = observer(function EditAliasScreen() {
   const car = parkingHome().selectedCar
   const [alias, setAlias] = useState(car?.alias ?? '')
-  const canSave = !!alias.trim() && alias !== car?.alias
+  if (!car) return <GoneCar />
+  const canSave = !!alias.trim() && alias !== car.alias
   return (
     <Screen
       title="Editar alias"
-      onBack={() => (car ? openCarDetail(car) : closeCarDetail())}
-      bottom={<OrvelButton label="Guardar" wide onPressed={car && canSave ? () => saveCarAlias(car, alias) : null} />}
+      onBack={() => openCarDetail(car)}
+      bottom={<OrvelButton label="Guardar" wide onPressed={canSave ? () => saveCarAlias(car, alias) : null} />}
       contentStyle={styles.content}
     >
       <Text style={subtitleTextStyle({color: kitNavyText})}>Ingresa un nuevo alias</Text>

@@ -16,6 +16,13 @@ export async function closeCarDetail() {
   await loadParkingHome()
 }
 
+/** Time and price run on while nobody looks, and malls decide. */
+export function refreshCarDetail() {
+  const {account, selectedCar} = parkingHome()
+  void account.load()
+  if (selectedCar) carAccess().follow(selectedCar.id, 'edit')
+}
+
 export async function saveCarAlias({id}: Car, typed: string) {
   const answer = await renameCar(id, typed.trim())
   if (answer.kind !== 'answer') return tellCarNotSaved(answer, 'el nombre de tu vehículo cambió')
@@ -49,17 +56,18 @@ export async function deleteCarFlow({id, alias}: Car) {
   replaceRoute('/estacionamiento/auto/eliminado', {alias})
 }
 
-/** A mall whose terms are new to the person asks for them first. */
+/** A mall whose terms are new to the person asks for them first; they may have accepted them on another phone. */
 export function permit(plate: string, {key, status}: MallAccess, isPermitted: boolean) {
-  if (status !== 'disabled') return setMallAccess(plate, key, isPermitted)
   const [alliance] = parkingHome().user?.alliances ?? []
-  if (alliance) return showNewAlliance(toAllianceTerms(alliance), () => setMallAccess(plate, key, true))
+  if (status !== 'disabled' || !alliance) return setMallAccess(plate, key, isPermitted)
+  return showNewAlliance(toAllianceTerms(alliance), () => setMallAccess(plate, key, true))
 }
 
 async function setMallAccess(plate: string, key: string, isPermitted: boolean) {
   carAccess().expectChange(plate)
   const {kind} = await permitMall(plate, key, isPermitted)
-  if (kind === 'refused') return leaveParking()
+  // Of a car that has gone its page tells.
+  if (kind === 'refused') return parkingHome().selectedCar && leaveParking()
   // Of what nobody knows the malls tell.
   carAccess().follow(plate, 'edit')
 }

@@ -8,6 +8,7 @@ import {Screen} from '@/design/Screen'
 import {Tabs} from '@/design/controls/Tabs'
 import {Tap} from '@/design/Tap'
 import {PageScroll} from '@/design/lists/PageScroll'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {leaveService} from '@/session/home'
 import {fetchHelpCenterArticles} from '@/features/help'
 import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
@@ -24,6 +25,7 @@ export function ParkingHomeScreen() {
   const {account} = parkingHome()
   useReturn(account.load)
   const [tab, setTab] = useState<'cars' | 'movements'>('cars')
+  const {drawn, follow} = useGrowingList()
   const choose = (key: typeof tab) => {
     if (key === 'movements') logHomeTap('Últimos Movimientos')
     setTab(key)
@@ -51,10 +53,14 @@ export function ParkingHomeScreen() {
       }
     >
       <Tabs tabs={tabs} chosen={tab} onChoose={choose} />
-      <PageScroll key={tab} contentContainerStyle={styles.content}>
+      <PageScroll
+        key={tab}
+        onScroll={event => follow(event, parkingHome().user?.movements.length ?? 0)}
+        contentContainerStyle={styles.content}
+      >
         <View {...swipe.panHandlers} style={styles.page}>
           <Outdated of={account} />
-          {tab === 'cars' ? <ParkingCarsTab /> : <ParkingMovementsTab />}
+          {tab === 'cars' ? <ParkingCarsTab /> : <ParkingMovementsTab drawn={drawn} />}
         </View>
       </PageScroll>
     </Screen>

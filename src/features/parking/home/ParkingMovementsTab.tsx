@@ -15,7 +15,9 @@ const hour = (time: Date) => formatDateEsCl(time, {pattern: 'hh:mm a'})
 /** "05 MAR 2024" */
 const dayOf = (time: Date) => `${formatDateEsCl(time, {pattern: 'dd MMM yyyy'}).toUpperCase().replace('SEPT', 'SEP')}`
 
-export const ParkingMovementsTab = observer(function ParkingMovementsTab() {
+type TabProps = {/** How many of the movements are drawn. */ drawn: number}
+
+export const ParkingMovementsTab = observer(function ParkingMovementsTab({drawn}: TabProps) {
   const {monthSpend, user} = parkingHome()
   const movements = user?.movements ?? []
   return (
@@ -32,7 +34,7 @@ export const ParkingMovementsTab = observer(function ParkingMovementsTab() {
       </View>
       {movements.length ? (
         <View>
-          {movements.map((movement, index) => {
+          {movements.slice(0, drawn).map((movement, index) => {
             const day = dayOf(movement.paidAt)
             const isNewDay = index === 0 || day !== dayOf(movements[index - 1]!.paidAt)
             return (
