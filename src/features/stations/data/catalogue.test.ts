@@ -177,7 +177,11 @@ test('a favourite counts once the back end has taken the whole list, with what a
   expect(await saved).toBe('saved')
   expect(sent).toEqual([{favoritos: [4, 5, 1]}])
   expect([await stations.countFavorites(1), await stations.countFavorites(2)]).toEqual([1, 1])
-  expect(heard).toHaveBeenCalledWith({pinCode: 1, isFavorite: true})
+  expect(heard.mock.calls.flat()).toEqual([
+    {pinCode: 3, isFavorite: false},
+    {pinCode: 5, isFavorite: true},
+    {pinCode: 1, isFavorite: true},
+  ])
 })
 
 /** The back end keeps each answer until it is asked for it. */

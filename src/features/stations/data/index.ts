@@ -1,6 +1,6 @@
 import {preferences} from '@/platform/preferences'
 
-export {chargersUpdated, favoriteChanged, showOwnStations} from './changes'
+export {catalogueChanged, chargersUpdated, favoriteChanged, showOwnStations} from './changes'
 export * from './stationRecords'
 
 /*

@@ -99,17 +99,17 @@ function areFavourites(favourites: number[], asked: number) {
   return sql`(${tables.pins.code} IN (SELECT value FROM json_each(${JSON.stringify(codes)})))`
 }
 
-/** The catalogue is the one of last time; says whether the person's own part of it has changed. */
-export const replaceFavourites = (favourites: number[], asked: number): Promise<boolean> =>
+/** The catalogue is the one of last time; tells what has changed of the person's own part of it. */
+export const replaceFavourites = (favourites: number[], asked: number) =>
   transaction(async db => {
     const {pins} = tables
-    if (!learntFavourites.areMeant(asked)) return false
+    if (!learntFavourites.areMeant(asked)) return []
     const changed = await db
-      .select({code: pins.code})
+      .select({pinCode: pins.code, wasFavorite: pins.isFavorite})
       .from(pins)
       .where(ne(pins.isFavorite, areFavourites(favourites, asked)))
     await writeFavourites(db, favourites, asked)
-    return changed.length > 0
+    return changed.map(({pinCode, wasFavorite}) => ({pinCode, isFavorite: !wasFavorite}))
   })
 
 async function writeFavourites(db: Tables, favourites: number[], asked: number): Promise<void> {

@@ -6,7 +6,7 @@ import {nextMoment} from '@/session/moments'
 import {listOrEmpty, record, text, whole, type Reader} from '@/values/records'
 import {restAfter} from '@/values/pieces'
 import {openCatalogueThread} from './catalogueThread'
-import {catalogueChanged} from './changes'
+import {catalogueChanged, favoriteChanged} from './changes'
 import {learntFavourites} from './learnt'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
 import {insertData, loadConfigurationRows, replaceFavourites, updateConnectorStates, versionOf} from './storeCatalogue'
@@ -30,7 +30,7 @@ export async function fetchFavourites(): Promise<number[] | undefined> {
   const data = resultOf(await askMap('', record({favoritos: listOrEmpty(pinCode)})))
   if (!data || !learntFavourites.areMeant(asked)) return undefined
   try {
-    await replaceFavourites(data.favoritos, asked)
+    for (const change of await replaceFavourites(data.favoritos, asked)) void favoriteChanged.run(change)
   } catch (error) {
     log.error('Error al guardar favoritos en BD: ', error)
   }
@@ -92,8 +92,8 @@ async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Prom
 
 /** What may be new in a catalogue that the phone has. */
 async function updateOld(favourites: number[], states: ConnectorState[], asked: number) {
-  const hasNewFavourites = await replaceFavourites(favourites, asked)
-  return (await updateConnectorStates(states, asked)) || hasNewFavourites
+  const changes = await replaceFavourites(favourites, asked)
+  return (await updateConnectorStates(states, asked)) || changes.length > 0
 }
 
 /** Without an answer the stations show what was known last. */

@@ -1,11 +1,11 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {OrvelToastController} from '@/design/toast'
-import {showWaiting} from '@/design/waiting'
 import {unknownText} from '@/network/change'
-import {setStationFavorite, type AnyStation} from '../data'
+import {rememberPerson} from '@/network/credentials'
+import {favoriteChanged, setStationFavorite, type AnyStation} from '../data'
 
 const next = 'Abre el mapa de nuevo para verlo.'
 
@@ -18,17 +18,27 @@ const messages = {
   },
 } as const
 
-export function FavoriteButton({station}: {station: AnyStation}) {
+export function FavoriteButton({station: {pinCode, ...station}}: {station: AnyStation}) {
   const [isFavorite, setIsFavorite] = useState(station.isFavorite)
+  const [isSaving, setIsSaving] = useState(false)
+  // An earlier tap may still have been under way when the page was opened.
+  useEffect(
+    () => favoriteChanged.add(change => change.pinCode === pinCode && setIsFavorite(change.isFavorite)),
+    [pinCode],
+  )
   const toggle = async () => {
-    const stopWaiting = showWaiting()
-    const outcome = await setStationFavorite(station.pinCode, !isFavorite).finally(stopWaiting)
-    if (outcome === 'saved') setIsFavorite(!isFavorite)
+    const isSamePerson = rememberPerson()
+    setIsSaving(true)
+    setIsFavorite(!isFavorite)
+    const outcome = await setStationFavorite(pinCode, !isFavorite)
+    if (!isSamePerson()) return
+    setIsSaving(false)
+    if (outcome !== 'saved') setIsFavorite(isFavorite)
     const [text, kind] = messages[outcome][isFavorite ? 'removed' : 'added']
     OrvelToastController.showClosable(text, kind, outcome === 'unknown' ? 6 : 2)
   }
   return (
-    <Tap onPress={toggle} role="switch" checked={isFavorite} label="Favorito">
+    <Tap onPress={isSaving ? undefined : toggle} role="switch" checked={isFavorite} label="Favorito">
       <Picture
         name={isFavorite ? 'icon_favorite_check.svg' : 'icon_favorite.svg'}
         width={24}

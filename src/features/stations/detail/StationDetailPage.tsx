@@ -1,11 +1,15 @@
+import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {PageScroll} from '@/design/lists/PageScroll'
+import {Loadable} from '@/design/loading/Loadable'
+import {Outdated} from '@/design/loading/Outdated'
+import {useLoadable, useReturn} from '@/design/loading/useLoadable'
 import {hairline, kitWhite} from '@/design/palette'
 import {closeRoute} from '@/design/navigation'
 import {Screen} from '@/design/Screen'
 import {Tabs} from '@/design/controls/Tabs'
-import {getStationDetails, ownCompany, type AnyStation, type StationDetails} from '../data'
+import {catalogueChanged, getStationDetails, initDBs, ownCompany, type AnyStation} from '../data'
 import {showMapUnavailableAlert} from '../mapAlert'
 import {ElectroDetailView} from './ElectroDetailView'
 import {FavoriteButton} from './FavoriteButton'
@@ -22,9 +26,10 @@ const views: Record<number, typeof FuelTabView | undefined> = {
 }
 
 /** One station with all that its site has: fuels, store and chargers, each under a tab of its own. */
-export function StationDetailPage({route: {params}}: Props) {
+export const StationDetailPage = observer(function StationDetailPage({route: {params}}: Props) {
   const {station} = params
   const details = useDetails(station)
+  const catalogue = useCatalogue()
   const isOwn = station.company === ownCompany
   const tabs = isOwn && details ? details.tabs.filter(({businessCode}) => views[businessCode]) : []
   const [shown, setShown] = useState({business: station.businessCode, visit: 0})
@@ -35,7 +40,12 @@ export function StationDetailPage({route: {params}}: Props) {
   return (
     <Screen scrolls={false} margin={0} action={isOwn && <FavoriteButton station={station} />}>
       <PageScroll stickyHeaderIndices={[1]} contentContainerStyle={styles.page}>
-        <StationDetailHeader station={station} hours={details?.hours} />
+        <View>
+          <View style={styles.outdated}>
+            <Outdated of={catalogue} text="No pudimos actualizar la estación. Los precios pueden haber cambiado." />
+          </View>
+          <StationDetailHeader station={station} hours={details?.hours} />
+        </View>
         <View style={styles.tabs}>
           {tabs.length > 1 ? (
             <Tabs
@@ -52,25 +62,33 @@ export function StationDetailPage({route: {params}}: Props) {
       </PageScroll>
     </Screen>
   )
-}
+})
 
 /** The page is there at once, also while new prices are being written. */
 function useDetails(station: AnyStation) {
-  const [details, setDetails] = useState<StationDetails>()
+  const {value, hasFailed, load} = useLoadable(() => getStationDetails(station))
+  useEffect(() => catalogueChanged.add(load), [load])
+  const isMissing = hasFailed && !value
   useEffect(() => {
+    if (!isMissing) return
     let isHere = true
-    const leave = () => isHere && closeRoute()
-    void getStationDetails(station).then(found => {
-      if (!isHere) return
-      if (found) return setDetails(found)
-      void showMapUnavailableAlert('Upps! Lo sentimos', 'No podemos navegar al detalle de la estación').then(leave)
-    })
+    void showMapUnavailableAlert('Upps! Lo sentimos', 'No podemos navegar al detalle de la estación').then(
+      () => isHere && closeRoute(),
+    )
     return () => void (isHere = false)
-  }, [station])
-  return details
+  }, [isMissing])
+  return value
+}
+
+/** The map has just asked for it; whoever comes back to the page after a while wants it fresh. */
+function useCatalogue() {
+  const [catalogue] = useState(() => new Loadable(async () => (await initDBs()) !== 'none'))
+  useReturn(catalogue.load)
+  return catalogue
 }
 
 const styles = StyleSheet.create({
+  outdated: {paddingHorizontal: 24},
   page: {paddingBottom: 36},
   tabs: {paddingHorizontal: 24, backgroundColor: kitWhite},
   line: {height: 1, backgroundColor: hairline},

@@ -5,7 +5,6 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
-import {showWaiting} from '@/design/waiting'
 import {connectorIconAsset} from '../cards/connectors'
 import {powerClassIconAsset, splitPowerName} from '../cards/powerClass'
 import {connectorTypeFromId} from '../data/ordering'
@@ -14,16 +13,14 @@ import {FilterActionBar, FilterChoiceChip, FilterSection, FilterSheetFrame, Opti
 import type {EvAdvancedFilterController} from './EvAdvancedFilterController'
 import type {FilterOption} from './FilterSections'
 
-export async function openEvAdvancedFilterSheet(filter: EvAdvancedFilterController) {
-  const stopWaiting = showWaiting()
-  await filter.open()
-  stopWaiting()
-  await ask(answer => <EvAdvancedFilterSheet filter={filter} onClose={() => answer()} />, 'sheet').answered
+export function openEvAdvancedFilterSheet(filter: EvAdvancedFilterController) {
+  void filter.open()
+  return ask(answer => <EvAdvancedFilterSheet filter={filter} onClose={() => answer()} />, 'sheet').answered
 }
 
-export async function openConnectorTypeSheet(filter: EvAdvancedFilterController) {
+export function openConnectorTypeSheet(filter: EvAdvancedFilterController) {
   filter.restore()
-  await ask(answer => <ConnectorTypeSheet filter={filter} onClose={() => answer()} />, 'sheet').answered
+  return ask(answer => <ConnectorTypeSheet filter={filter} onClose={() => answer()} />, 'sheet').answered
 }
 
 type SheetProps = {filter: EvAdvancedFilterController; onClose: () => void}
@@ -31,10 +28,9 @@ type SheetProps = {filter: EvAdvancedFilterController; onClose: () => void}
 const EvAdvancedFilterSheet = observer(function EvAdvancedFilterSheet({filter, onClose}: SheetProps) {
   const {general, orientation, services, power, connectors, availability, location} = filter.sections.lists
   const isOn = filter.filterEnabled
-  const apply = async () => {
-    const stopWaiting = showWaiting()
-    await filter.applyEvAdvancedFilter().finally(stopWaiting)
+  const apply = () => {
     onClose()
+    return filter.applyEvAdvancedFilter()
   }
   const bar = (
     <FilterActionBar onClear={isOn ? filter.clearEvAdvancedFilter : undefined} onFilter={isOn ? apply : undefined} />
@@ -113,9 +109,9 @@ const EvAdvancedFilterSheet = observer(function EvAdvancedFilterSheet({filter, o
 const ConnectorTypeSheet = observer(function ConnectorTypeSheet({filter, onClose}: SheetProps) {
   const {connectors} = filter.sections.lists
   const hasChosen = connectors.some(({selected}) => selected)
-  const apply = async () => {
+  const apply = () => {
     onClose()
-    await filter.applyEvAdvancedFilter()
+    return filter.applyEvAdvancedFilter()
   }
   const bar = (
     <FilterActionBar

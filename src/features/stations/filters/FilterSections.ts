@@ -24,9 +24,6 @@ const filterOption = ({code, name}: StationOption): FilterOption => ({
 
 /** The options of a filter sheet, section by section. */
 export class FilterSections<Section extends string> {
-  /** A sheet has been opened and not been applied yet. */
-  private isOpen = false
-
   constructor(public lists: Record<Section, FilterOption[]>) {
     makeAutoObservable(this, {}, {autoBind: true})
   }
@@ -68,15 +65,12 @@ export class FilterSections<Section extends string> {
 
   /** An opened sheet begins with what counts on the map, not with ticks that were given up last time. */
   restore() {
-    this.isOpen = true
     for (const option of this.all) Object.assign(option, {selected: option.applied, enabled: true})
   }
 
-  /** Once for each opening: a second tap would apply that nothing is ticked any more. */
+  /** The ticks stay: the sheet is still seen for a moment. */
   commit() {
-    if (!this.isOpen) return
-    this.isOpen = false
-    for (const option of this.all) Object.assign(option, {applied: option.selected, selected: false})
+    for (const option of this.all) option.applied = option.selected
   }
 
   clear() {

@@ -1,16 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {ask} from '@/design/questions'
-import {showWaiting} from '@/design/waiting'
 import {Folding} from '../detail/Folding'
 import {FilterActionBar, FilterChoiceChip, FilterSection, FilterSheetFrame, OptionRow, SwitchRow} from './controls'
 import type {FuelAdvancedFilterController} from './FuelAdvancedFilterController'
 
-export async function openFuelAdvancedFilterSheet(filter: FuelAdvancedFilterController) {
-  const stopWaiting = showWaiting()
-  await filter.open()
-  stopWaiting()
-  await ask(answer => <FuelAdvancedFilterSheet filter={filter} onClose={() => answer()} />, 'sheet').answered
+export function openFuelAdvancedFilterSheet(filter: FuelAdvancedFilterController) {
+  void filter.open()
+  return ask(answer => <FuelAdvancedFilterSheet filter={filter} onClose={() => answer()} />, 'sheet').answered
 }
 
 type SheetProps = {filter: FuelAdvancedFilterController; onClose: () => void}
@@ -18,10 +15,9 @@ type SheetProps = {filter: FuelAdvancedFilterController; onClose: () => void}
 const FuelAdvancedFilterSheet = observer(function FuelAdvancedFilterSheet({filter, onClose}: SheetProps) {
   const {general, stationTypes, orientations, services, agreements} = filter.sections.lists
   const isOn = filter.filterEnabled
-  const apply = async () => {
-    const stopWaiting = showWaiting()
-    await filter.applyFuelAdvancedFilter().finally(stopWaiting)
+  const apply = () => {
     onClose()
+    return filter.applyFuelAdvancedFilter()
   }
   const bar = (
     <FilterActionBar onClear={isOn ? filter.clearFuelAdvancedFilter : undefined} onFilter={isOn ? apply : undefined} />

@@ -3,6 +3,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
 import {isWithin, type MapMarker} from '@/design/map/mapProps'
 import {OwnPlace} from '@/design/map/OwnPlace'
+import {afterAbsence} from '@/platform/lifecycle'
 import {position, santiago, type Place} from '@/platform/position'
 import {latestOnly} from '@/values/latest'
 import {pause} from '@/values/pause'
@@ -120,6 +121,8 @@ export class StationsMap {
         }),
       ),
       showOwnStations.add(() => this.fuelFilter.showOwnStations()),
+      // Also for who looks at a station's own page.
+      afterAbsence.add(this.catalogue.load),
     ]
     // Ways that are told from the middle of the capital would change a moment later.
     const isPlaced = Promise.race([this.place.locate(5000), pause(positionMs)])

@@ -4,7 +4,6 @@ import {useCallback, useContext, useEffect, useRef, useState} from 'react'
 import {AppState, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '@/design/controls/BackControl'
-import {useReturn} from '@/design/loading/useLoadable'
 import {goToOwnPlace} from '@/design/map/goToOwnPlace'
 import {MapButton, mapShadow} from '@/design/map/MapButton'
 import {MapTabs} from '@/design/map/MapTabs'
@@ -56,7 +55,6 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
     }
   }, [map, worldCode, asked])
 
-  useReturn(map.catalogue.load)
   // Where somebody can charge changes by the minute.
   const seconds = map.kind === 'electromobility' ? map.world?.refreshSeconds : undefined
   const {isFocused} = useNavigation()
