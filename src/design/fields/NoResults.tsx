@@ -16,7 +16,13 @@ type NoResultsProps = {
 /** Why there is nothing to choose from. */
 export const NoResults = observer(function NoResults({of, nothing}: NoResultsProps) {
   const {found, query, hasFailed, isWaiting} = of
-  if (isWaiting && !found?.length) return <OrvelLoader size={40} />
+  if (isWaiting && !found?.length) {
+    return (
+      <View style={styles.words}>
+        <OrvelLoader size={40} />
+      </View>
+    )
+  }
   if (!hasFailed && found?.length !== 0) return null
   return (
     <View style={styles.words}>

@@ -8,14 +8,14 @@ import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
-import {searchPlace, suggestPlaces} from '@/platform/mapPlaces'
+import {searchPlace, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
 import {NoSuggestions} from '../search/NoSuggestions'
 import {PlaceSearch} from '../search/PlaceSearch'
 import {mapBloc} from './MapBloc'
 
 const services = {
   suggest: (text: string) => suggestPlaces(text, {country: 'cl'}),
-  find: searchPlace,
+  find: ({description = ''}: PlacePrediction) => searchPlace(description),
   recent: async () => [],
   remember: async () => {},
 }
@@ -24,8 +24,8 @@ const services = {
 export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   const bloc = mapBloc()
   const [search] = useState(() => new PlaceSearch(bloc.place.centre, services, 1))
-  const select = async (description: string) => {
-    const place = (await fetchOnPage(() => search.select(description)))?.answer
+  const select = async (suggestion: PlacePrediction) => {
+    const place = (await fetchOnPage(() => search.select(suggestion)))?.answer
     if (!place) return
     closeRoute()
     bloc.search(place)
@@ -34,9 +34,14 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
     <Screen title="Encuentra tu Estación">
       <SearchField value={search.text} onChange={search.type} hint="Calle, comuna o lugar" />
       <View style={styles.results}>
-        {search.suggestions.found?.map(({description = '', placeId}) => (
-          <Tap key={placeId ?? description} onPress={() => select(description)} reach={0} style={styles.result}>
-            <Text style={mediumTextStyle(kitNavyText)}>{description}</Text>
+        {search.suggestions.found?.map(suggestion => (
+          <Tap
+            key={suggestion.placeId ?? suggestion.description}
+            onPress={() => select(suggestion)}
+            reach={0}
+            style={styles.result}
+          >
+            <Text style={mediumTextStyle(kitNavyText)}>{suggestion.description}</Text>
           </Tap>
         ))}
       </View>

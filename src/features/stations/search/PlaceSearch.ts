@@ -12,22 +12,19 @@ const fewRecent = 3
 
 type Services = {
   suggest: (text: string) => Promise<PlacePrediction[]>
-  find: (address: string) => Promise<Place | undefined>
+  find: (chosen: PlacePrediction) => Promise<Place | undefined>
   recent: (from: Place, filter?: string) => Promise<RecentSearch[]>
   remember: (address: string, place: Place) => Promise<void>
 }
 
-async function findAddress(address: string) {
-  const [first] = await suggestPlaces(address)
-  return first?.placeId ? findPlace(first.placeId) : undefined
-}
-
 const services: Services = {
   suggest: text => suggestPlaces(text, {types: ['geocode', 'establishment'], country: 'cl'}),
-  find: findAddress,
+  find: async ({placeId}) => (placeId ? findPlace(placeId) : undefined),
   recent: searchHistory,
   remember: insertHistory,
 }
+
+export type FoundPlace = Place & {description: string}
 
 /** Looks for a place to see the stations around it. */
 export class PlaceSearch {
@@ -92,18 +89,25 @@ export class PlaceSearch {
     if (text === this.text) runInAction(() => (this.recent = recent))
   }
 
-  /** Where the chosen address lies; nothing when that could not be found out. */
-  async select(address: string): Promise<(Place & {description: string}) | undefined> {
+  /** Where a suggestion lies; nothing when that could not be found out. */
+  async select(chosen: PlacePrediction): Promise<FoundPlace | undefined> {
     let place: Place | undefined
     try {
-      place = await this.places.find(address)
+      place = await this.places.find(chosen)
     } catch (error) {
       log.error('Error in Google Autocomplete request. Error=> ', error)
     }
-    if (!place) {
-      await tellFailure()
-      return undefined
-    }
+    if (place) return this.remember(chosen.description ?? '', place)
+    await tellFailure()
+    return undefined
+  }
+
+  /** What was looked for before needs nobody to be found again. */
+  repeat({address, latitude, longitude}: RecentSearch): FoundPlace {
+    return this.remember(address, {latitude, longitude})
+  }
+
+  private remember(address: string, place: Place): FoundPlace {
     void this.places.remember(address, place)
     return {...place, description: address}
   }

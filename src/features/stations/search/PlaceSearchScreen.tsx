@@ -9,13 +9,12 @@ import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '@/design/text'
+import type {PlacePrediction} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
 import {splitAtMatch} from './highlight'
 import {NoSuggestions} from './NoSuggestions'
-import {PlaceSearch} from './PlaceSearch'
-
-type FoundPlace = Place & {description: string}
+import {PlaceSearch, type FoundPlace} from './PlaceSearch'
 
 /** Lets the person look for a place; nothing when they go back without one. */
 export const askPlace = (from: Place) =>
@@ -27,8 +26,8 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
   const [search] = useState(() => new PlaceSearch(from))
   const {text, suggestions, shownRecent} = search
   const {found} = suggestions
-  const select = async (address = '') => {
-    const place = (await fetchOnPage(() => search.select(address)))?.answer
+  const select = async (suggestion: PlacePrediction) => {
+    const place = (await fetchOnPage(() => search.select(suggestion)))?.answer
     if (place) onAnswer(place)
   }
   const submit = async () => (await search.submit()) === 'leave' && onAnswer()
@@ -44,13 +43,13 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
       />
       {shownRecent.length > 0 && (
         <Section title="Búsquedas recientes">
-          {shownRecent.map(({address}) => (
+          {shownRecent.map(recent => (
             <ResultRow
-              key={address}
+              key={recent.address}
               icon="icon_time_quarter_to.svg"
-              address={address}
+              address={recent.address}
               query={text.length < 3 ? '' : text}
-              onPress={() => select(address)}
+              onPress={() => onAnswer(search.repeat(recent))}
             />
           ))}
           {search.hasMoreRecent && (
@@ -64,13 +63,13 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
       )}
       {!!found?.length && (
         <Section title="Sugerencias">
-          {found.map(({description = '', placeId}) => (
+          {found.map(suggestion => (
             <ResultRow
-              key={placeId ?? description}
+              key={suggestion.placeId ?? suggestion.description}
               icon="icon_search.svg"
-              address={description}
+              address={suggestion.description ?? ''}
               query={text}
-              onPress={() => select(description)}
+              onPress={() => select(suggestion)}
             />
           ))}
         </Section>

@@ -42,11 +42,18 @@ test('old places: three of the newest, all on demand, and the nearest three whil
 test('a place that cannot be found moves nothing and is not remembered', async () => {
   const {search: places, services} = search()
   services.find.mockResolvedValueOnce(undefined)
-  expect(await places.select('Nowhere')).toBeUndefined()
+  const suggestion = (description: string) => ({description, placeId: description, types: []})
+  expect(await places.select(suggestion('Nowhere'))).toBeUndefined()
   services.find.mockRejectedValueOnce(new Error('offline'))
-  expect(await places.select('Nowhere')).toBeUndefined()
+  expect(await places.select(suggestion('Nowhere'))).toBeUndefined()
   expect([services.remember.mock.calls.length, showMessage.mock.calls.length]).toEqual([0, 2])
-  expect(await places.select('Providencia')).toEqual({...here, description: 'Providencia'})
+  expect(await places.select(suggestion('Providencia'))).toEqual({...here, description: 'Providencia'})
+})
+
+test('an old place is found again without a line', () => {
+  const {search: places, services} = search()
+  expect(places.repeat(old('A', 9))).toEqual({...here, description: 'A'})
+  expect([services.find.mock.calls, services.remember.mock.calls]).toEqual([[], [['A', here]]])
 })
 
 test.each([
