@@ -41,7 +41,9 @@ test.each([
   await deletion.submitDeletionCode('123456')
   const body = {otp: '123456', motivoEliminacion: '', comentarioEliminacion: ''}
   expect(asked.to('usuarioeliminarconfirma')).toMatchObject([{body}])
-  expect(vi.mocked(openRoute).mock.calls).toEqual(route ? [params ? [route, params] : [route]] : [])
+  // The account's own pages go with it: below the farewell they would ask for what is gone, and end it.
+  const opened = vi.mocked(code === 4 ? resetToRoute : openRoute)
+  expect(opened.mock.calls).toEqual(route ? [params ? [route, params] : [route]] : [])
   expect(showAlert).toHaveBeenCalledTimes(route ? 0 : 1)
   expect(firebaseGenericTag).toHaveBeenCalledWith(event, expect.anything())
 })
@@ -55,12 +57,11 @@ test('a deletion without an answer took its session along, at once or when the l
       if (++calls <= silentFor) throw new TypeError('Failed to fetch')
       return new Response('{}', {status: 401})
     })
-    for (let tries = 0; tries < 5 && !vi.mocked(openRoute).mock.calls.length; tries++) {
+    for (let tries = 0; tries < 5 && !vi.mocked(resetToRoute).mock.calls.length; tries++) {
       const ended = deletion.submitDeletionCode('123456')
       await vi.advanceTimersByTimeAsync(15_000)
       await ended
     }
-    expect(openRoute).toHaveBeenCalledExactlyOnceWith('/perfil/cuenta-eliminada')
-    expect(resetToRoute).not.toHaveBeenCalled()
+    expect(resetToRoute).toHaveBeenCalledExactlyOnceWith('/perfil/cuenta-eliminada')
   }
 })

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {showAlert} from '@/design/dialogs'
-import {openRoute} from '@/design/navigation'
+import {openRoute, resetToRoute} from '@/design/navigation'
 import {tellUnmade} from '@/network/change'
 import {perUser} from '@/session/perUser'
 import {refusalTitle, tellUnsent} from '../accountStep'
@@ -57,7 +57,8 @@ export class AccountDeletionController {
     )
     this.mayBeDone = answer.kind === 'lost'
     if (answer.kind === 'answer') {
-      openRoute('/perfil/cuenta-eliminada')
+      // No page that belongs to the account stays below: it would ask for what is gone.
+      resetToRoute('/perfil/cuenta-eliminada')
       return logDeletionConfirmed(comment)
     }
     if (answer.kind === 'refused' && (answer.code === hasWallet || answer.code === notAllowed)) {
