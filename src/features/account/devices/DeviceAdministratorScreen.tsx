@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useReturn} from '@/design/loading/useLoadable'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
@@ -17,7 +18,8 @@ import {showConnection, showSession} from './removeAccess'
 import type {LinkedAccess} from './devicesApi'
 
 export const DeviceAdministratorScreen = observer(function DeviceAdministratorScreen() {
-  const {latest, isEmpty} = linkedDevices()
+  const {latest, isEmpty, load} = linkedDevices()
+  useReturn(load)
   const {width} = useScreenSize()
   return (
     <Screen title="Administrador de dispositivos" margin={width * 0.064}>
