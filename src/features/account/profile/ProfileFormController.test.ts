@@ -84,14 +84,19 @@ test('who is a day short of 18 is told so, and nothing is sent', async () => {
   )
 })
 
-test('changes that the back end refuses stay in the form', async () => {
+test('changes stay in the form that the back end refuses, and when a link opens it once more', async () => {
   await open()
   saved = {statusCode: '500', userMessage: 'Tu nombre es demasiado largo.'}
   form.typeName('Anita')
+  await form.open()
+  form.close()
   await form.saveProfile()
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: 'Tu nombre es demasiado largo.'}))
   expect(goToHQ).not.toHaveBeenCalled()
   expect(form.name).toBe('Anita')
+  form.close()
+  await form.open()
+  expect(form.name).toBe('Ana')
 })
 
 test('what was changed on another phone stays, unless it is changed here too', async () => {

@@ -22,19 +22,26 @@ export class ProfileFormController {
   /** All else is as the back end tells it, also when that changes meanwhile. */
   private typed: Typed = {}
   private biometrics: boolean | undefined = undefined
+  /** How many of the form's pages are open. */
+  private pages = 0
   readonly emailValidation = new EmailValidation(this)
 
   constructor() {
     makeAutoObservable(this, {emailValidation: false}, {autoBind: true})
   }
 
-  /** Begins anew with what is known; another phone may have changed it. */
+  /** Begins anew with what is known; another phone may have changed it. A link may open the page over itself. */
   async open() {
+    if (this.pages++) return
     this.typed = {}
     this.emailValidation.resetEmailCode()
     void fetchUserRecord()
     const biometrics = await getBiometricPreference()
     runInAction(() => (this.biometrics = biometrics))
+  }
+
+  close() {
+    this.pages--
   }
 
   private get known() {

@@ -22,7 +22,10 @@ import {profileForm, type ProfileFormController} from './ProfileFormController'
 
 export const ProfilePage = observer(function ProfilePage() {
   const form = profileForm()
-  useLayoutEffect(() => void form.open(), [form])
+  useLayoutEffect(() => {
+    void form.open()
+    return form.close
+  }, [form])
   const {rut, telefono} = userDataState.current.usuario
   return (
     <Screen
