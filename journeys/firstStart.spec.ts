@@ -59,12 +59,14 @@ test('without a connection at the start the app says so, and goes on when there 
 }) => {
   await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await customer.open()
-  for (let start = 0; start < 2; start++) {
-    await customer.see('Error inesperado, compruebe su conexión a internet')
-    if (start) await backend.mend()
-    await customer.tap('Aceptar')
-  }
-  await customer.enterPhone(people.ana.phone)
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  await customer.tap('Aceptar')
+  // Who knows of it types in peace, and goes on as soon as there is a line.
+  await customer.fill('Número de teléfono', people.ana.phone)
+  await customer.page.waitForTimeout(3000)
+  await backend.mend()
+  await customer.tap('Continuar')
+  await customer.see('Valida tu número')
 })
 
 test('who signs out leaves nothing to the next person on the phone', async ({customer, backend}) => {

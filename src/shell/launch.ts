@@ -47,6 +47,8 @@ lastRecord.whenKeptElsewhere(() => {
 const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */
 const patience = 2000
+/** Who has been told of it already is typing their number meanwhile. */
+const patienceOnceTold = 10_000
 const longestPause = 10_000
 
 let starts = 0
@@ -71,10 +73,11 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   const isHome = !!credentials.accessToken && (await openKnownHome())
   let pauseAtHome = patience
   let hasComplained = false
+  const patienceNow = () => (!hasComplained ? patience : isHome ? 0 : patienceOnceTold)
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) await openPhoneSignIn()
-    const registration = await registerDevice(hasComplained && isHome ? 0 : patience, untilDrawn())
+    const registration = await registerDevice(patienceNow(), untilDrawn())
     if (!isLatest()) return
     // Home was somebody's whose session has ended: begin without it.
     if (isHome && (registration === 'signIn' || !credentials.accessToken)) return resetToRoute('/')
@@ -101,5 +104,6 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       continue
     }
     await showUnexpectedError({primaryLabel: 'Aceptar'})
+    hasComplained = true
   }
 }
