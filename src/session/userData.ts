@@ -238,6 +238,8 @@ export const readUserData = record({
   TyCConComentarioLegal: readableListOrEmpty(legalTerm),
   cuponesVigentes: or(whole, 0),
   versionSesionOrvelPay: or(whole, null),
+  /** The month that "tarjetas" speaks of, 0 for January. Only the record that the phone has kept brings it along. */
+  mesTarjetas: (value, at): number => or(whole, new Date().getMonth())(value, at),
 })
 
 export type UserData = Read<typeof readUserData>

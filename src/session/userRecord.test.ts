@@ -2,11 +2,12 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '@/design/dialogs'
 import {currentPageName, returnToRoute} from '@/design/navigation'
 import {signedJsonPost, type ApiResponse} from '@/network/apiClient'
+import {DeviceBloc} from '@/platform/device'
 import {userDataState} from './appState'
 import {validateDevice} from './home'
 import {inboxState} from './inbox/inbox'
 import {emptyUserData, type LegalTerm} from './userData'
-import {fetchUserRecord} from './userRecord'
+import {fetchUserRecord, recallUser} from './userRecord'
 
 vi.mock('@/design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
@@ -70,6 +71,22 @@ test('boxes that somebody has ticked stay ticked when the record arrives, unless
   post.mockResolvedValue(answer(terms(term('app'), term('privacy', 2), term('partner'))))
   await fetchUserRecord()
   expect(userDataState.legalTerms.map(({accepted}) => accepted)).toEqual([true, false, false])
+})
+
+test('figures of a month keep its name for who comes back in another one, and are followed by new ones', async () => {
+  vi.useFakeTimers({now: new Date(2026, 11, 20)})
+  DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
+  post.mockResolvedValue(answer({...record(), mesTarjetas: undefined}))
+  await fetchUserRecord()
+  await vi.runAllTimersAsync()
+  vi.setSystemTime(new Date(2027, 2, 1))
+  userDataState.forget()
+  await recallUser()
+  expect(userDataState.current.mesTarjetas).toBe(11)
+  await fetchUserRecord()
+  expect(userDataState.current.mesTarjetas).toBe(2)
+  DeviceBloc.deviceData = undefined
+  vi.useRealTimers()
 })
 
 test('as long as nobody is known, an answer without a record opens no home', async () => {

@@ -70,7 +70,9 @@ function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
     else {
       // Who has a home already is looking at it; the first one is kept at once, for a start that may follow soon.
       const mayKeep = wasShown ? whenIdle() : Promise.resolve()
-      void mayKeep.then(() => (isSamePerson() ? lastRecord.keep(record) : undefined))
+      void mayKeep.then(() =>
+        isSamePerson() ? lastRecord.keep({...record, mesTarjetas: user.mesTarjetas}) : undefined,
+      )
     }
   } catch (error) {
     log.error('[validateDevice] error=> ', error)

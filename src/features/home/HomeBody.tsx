@@ -7,6 +7,7 @@ import {useHasBegun} from '@/design/lists/useHasBegun'
 import {scaledDimension} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {refreshHome} from '@/session/home'
+import {months} from '@/values/dates'
 import {ActivitySection} from '@/features/loyalty'
 import {HomeBannerCarousel} from './banners/HomeBannerCarousel'
 import {GivingWay} from './GivingWay'
@@ -28,6 +29,7 @@ type HomeBodyProps = {
 export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
   const {arrangement, top, bottom, onScrolled} = props
   const {messages, banners, cards, tiles, promotions} = arrangement.shown
+  const {tarjetas, mesTarjetas} = userDataState.current
   const scrolled = useRef(0)
   const hasBegun = useHasBegun()
   const refresh = async () => {
@@ -57,7 +59,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
         {banners.length > 0 ? (
           <HomeBannerCarousel key={banners.length} banners={banners} />
         ) : (
-          <MonthlySummary cards={summaryCards(userDataState.current.tarjetas)} />
+          <MonthlySummary cards={summaryCards(tarjetas, months[mesTarjetas]!)} />
         )}
         {scaledDimension(0.8)}
         <LauncherSection cards={cards} tiles={tiles} />

@@ -1,10 +1,9 @@
 import type {SummaryCard} from '@/design/purchases/SummaryCard'
 import type {LoyaltyCard} from '@/session/userData'
-import {months} from '@/values/dates'
 import {pesos, withThousandsDots} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 
-export function summaryCards(entries: LoyaltyCard[], month = months[new Date().getMonth()]!): SummaryCard[] {
+export function summaryCards(entries: LoyaltyCard[], month: string): SummaryCard[] {
   if (entries.length) return entries.map(entry => cardOf(entry, month))
   return placeholders.map(([name, logo]) => ({
     title: `${name} ${capitaliseWords(month)}`,
