@@ -1,12 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Outdated} from '@/design/loading/Outdated'
+import {pageInFront} from '@/design/ownPage'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '@/design/text'
 import {leaveService} from '@/session/home'
 import {pesos} from '@/values/thousands'
-import type {CashierSaleLine} from './cashierMessage'
+import type {CashierPaymentMessage, CashierSaleLine} from './cashierMessage'
 import {startCashierCheckout} from './startCashierCheckout'
 import {TillConnection} from './TillConnection'
 import {logTillScanned} from './tillEvents'
@@ -18,7 +20,14 @@ export const TillProductListScreen = observer(function TillProductListScreen({
   route: {params: {codigo: string}}
 }) {
   const {codigo} = route.params
-  const [connection] = useState(() => new TillConnection(codigo, message => void startCashierCheckout(message, codigo)))
+  const [list] = useState(pageInFront)
+  /** The closed sale, as long as nobody could tell what is to be paid for it. */
+  const [unpriced, setUnpriced] = useState<CashierPaymentMessage>()
+  const goOn = async (sale: CashierPaymentMessage) => {
+    setUnpriced(undefined)
+    if (!(await startCashierCheckout(sale, codigo, list))) setUnpriced(sale)
+  }
+  const [connection] = useState(() => new TillConnection(codigo, goOn))
   useEffect(() => {
     void connection.follow()
     logTillScanned(codigo)
@@ -42,9 +51,15 @@ export const TillProductListScreen = observer(function TillProductListScreen({
       <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         {message || notice ? `Tus productos (${lines.length} ${lines.length < 2 ? 'ud' : 'uds'})` : 'Tus productos'}
       </Text>
-      <Text role="status" style={[bodyTextStyle14(kitGreyText), styles.state]}>
-        {notice || state}
-      </Text>
+      <View style={styles.state}>
+        {unpriced ? (
+          <Outdated of={{hasFailed: true, isLoading: false, answeredAt: undefined, load: () => goOn(unpriced)}} />
+        ) : (
+          <Text role="status" style={bodyTextStyle14(kitGreyText)}>
+            {notice || state}
+          </Text>
+        )}
+      </View>
       {lines.toReversed().map((line, index) => (
         <LineRow key={lines.length - index} line={line} isFirst={index === 0} />
       ))}

@@ -1,25 +1,35 @@
 import {showMessage} from '@/design/dialogs'
-import {currentPageName, openRoute} from '@/design/navigation'
+import {openRoute} from '@/design/navigation'
+import type {OwnPage} from '@/design/ownPage'
 import {pause} from '@/values/pause'
 import type {CashierPaymentMessage} from './cashierMessage'
 import {CashierCheckoutController, till} from './CashierCheckoutController'
 import {logTillCheckout} from './tillEvents'
 
-/** The sale is closed: the person sees all of it for a moment, and then what they have to pay. */
-export async function startCashierCheckout(message: CashierPaymentMessage, tillCode: string): Promise<void> {
+/**
+ * The sale is closed: the person sees all of it for a moment, and then what they have to pay, as soon as they look at the
+ * till's page again. False when nobody could tell what that is, and they have given up for now.
+ */
+export async function startCashierCheckout(
+  message: CashierPaymentMessage,
+  tillCode: string,
+  list: OwnPage,
+): Promise<boolean> {
   await pause(1000)
-  // They may have gone elsewhere.
-  if (currentPageName() !== '/tindra/caja') return
+  if (!(await list.isBackInFront())) return true
   const checkout = new CashierCheckoutController(message)
-  if (await checkout.sale.ask({isSilent: true})) {
+  const isPriced = await checkout.sale.ask({isSilent: true})
+  if (!(await list.isBackInFront())) return true
+  if (isPriced) {
     till().openCheckout(checkout)
     openRoute('/tindra/caja/compra')
-    return logTillCheckout(tillCode, checkout.coupons.length)
+    logTillCheckout(tillCode, checkout.coupons.length)
+    return true
   }
   const choice = await showMessage({
     message: '😕 Lo sentimos, ha ocurrido un error, por favor revisa tu conexión',
     primaryLabel: 'Reintentar',
     secondaryLabel: 'Cerrar',
   })
-  if (choice === 'primary') return startCashierCheckout(message, tillCode)
+  return choice === 'primary' && startCashierCheckout(message, tillCode, list)
 }

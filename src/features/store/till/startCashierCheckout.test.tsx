@@ -1,0 +1,46 @@
+import '@test/standIns'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {showMessage} from '@/design/dialogs'
+import {openRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/ownPage'
+import {preauthoriseSale} from '@/features/payments'
+import type {CashierPaymentMessage} from './cashierMessage'
+import {startCashierCheckout} from './startCashierCheckout'
+
+vi.mock('@/features/payments', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
+vi.mock('@/values/pause', () => ({pause: async () => {}}))
+
+const message = {codigoEmpresa: 'TINDRA', tipoOrigen: 'TIENDA', detalleVenta: []} as unknown as CashierPaymentMessage
+const price = {total: 990, due: 990, coupons: [], couponState: undefined}
+const start = (isBackInFront = async () => true) =>
+  startCashierCheckout(message, '37001001', Object.assign(pageInFront(), {isBackInFront}))
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.mocked(preauthoriseSale).mockResolvedValue(price)
+})
+
+test('who does something else when the sale is closed finds what they have to pay on coming back', async () => {
+  let comeBack = (_isOpen: boolean) => {}
+  const away = new Promise<boolean>(resolve => (comeBack = resolve))
+  const started = start(() => away)
+  await Promise.resolve()
+  expect(openRoute).not.toHaveBeenCalled()
+  comeBack(true)
+  expect(await started).toBe(true)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/tindra/caja/compra')
+})
+
+test('who has left the till is shown nothing', async () => {
+  await start(async () => false)
+  expect(openRoute).not.toHaveBeenCalled()
+})
+
+test('a sale that nobody can price is asked for as often as the person wants, and can be taken up later', async () => {
+  vi.mocked(preauthoriseSale).mockResolvedValue(undefined)
+  vi.mocked(showMessage).mockResolvedValueOnce('primary').mockResolvedValueOnce('secondary')
+  expect(await start()).toBe(false)
+  expect(preauthoriseSale).toHaveBeenCalledTimes(2)
+  expect(openRoute).not.toHaveBeenCalled()
+})
