@@ -91,6 +91,27 @@ test('a refused card leaves the cart as it was, and another one pays it', async 
   await customer.see('Gracias por tu compra')
 })
 
+test('who is told that something is sold out finds it in the cart, and buys the rest', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  await customer.tap('Compra aquí')
+  await customer.tap('Saltar')
+  await customer.see('Para retirar en')
+  await customer.tap('Agregar Medialuna')
+  await customer.tap('¿Qué quieres hoy?')
+  await customer.fill('¿Qué quieres hoy?', 'mariscos')
+  await customer.tap(/^Empanada de mariscos, /)
+  await customer.tap('Agregar $2.490')
+  await goToCheckout(customer)
+  await customer.tap('Pagar $3.480')
+  await customer.see('Se agotó: Empanada de mariscos. Quítalo de tu carro para continuar.')
+  await customer.tap('Reintentar')
+  await customer.tap('Eliminar Empanada de mariscos')
+  await continueFromCart(customer)
+  await page.getByRole('button', {name: 'Pagar $990'}).last().click()
+  await customer.see('¡Aprobadísimo!')
+})
+
 test('a coupon leads to the store around the person, and its product gets cheaper', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)

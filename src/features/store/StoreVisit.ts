@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
+import {OrvelToastController} from '@/design/toast'
 import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
 import {recall} from '@/session/payments/payment'
 import {CartRecommendations} from './cart/CartRecommendations'
@@ -74,8 +75,11 @@ export class StoreVisit {
       return tellEarlierIsPaid(earlier.words, true)
     }
     const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
-    const renewed = await renewLines(lines, this.catalogue)
-    for (const line of renewed) cart.add(line, {saves: false})
+    const renewed = await Promise.all(lines.map(line => renewLines([line], this.catalogue)))
+    for (const line of renewed.flat()) cart.add(line, {saves: false})
+    const gone = lines.filter((_, index) => !renewed[index]?.length).map(({product}) => product.nombre)
+    if (gone.length)
+      OrvelToastController.tell(`Sacamos de tu carro lo que ya no está disponible: ${gone.join(', ')}`, 'info')
   }
 
   /** What has been ordered must not be there again after a restart. */

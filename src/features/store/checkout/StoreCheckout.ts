@@ -61,6 +61,8 @@ export class StoreCheckout {
   /** How far the payment is. */
   progress = ''
   readonly sale: PricedSale
+  /** The store has accepted the order: what becomes of it is up to the bank. */
+  isTaken = false
   private readonly cart: StoreCart
   /** The coupon that the person has come for. */
   private readonly wantedId: string | undefined
@@ -210,6 +212,7 @@ export class StoreCheckout {
     }
     const purchase = this.describePurchase(pagoData.tipoFormaPago)
     this.begin('Conectando...')
+    this.isTaken = false
     logTaggedView('tieTx_procesandoPago', 'Procesando Pago')
     const goods = cart.lines.map(({product, quantity}) => `${quantity} ${product.nombre}`)
     const words = paymentInWords(total, ...goods, sale.coupon.words, cart.needsPreparation && cart.preparation, method)
@@ -221,7 +224,9 @@ export class StoreCheckout {
       words,
       price: async () => ((await sale.ask()) ? sale.price?.due : undefined),
       onNews: state => {
-        if (state.kind === 'running' && state.message) this.tell(state.message)
+        if (state.kind !== 'running') return
+        this.isTaken = true
+        if (state.message) this.tell(state.message)
       },
     })
     if (outcome.kind === 'paid' || outcome.kind === 'refused') {

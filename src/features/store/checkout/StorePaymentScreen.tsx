@@ -4,8 +4,10 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {openPaymentReceipt} from '@/features/history'
 import {ApprovedPage, EndPage, PaymentWaiting, UnclearPage} from '@/features/payments'
 import type {StoreOrder} from '../orders/storeOrder'
+import {openStore, type StoreStart} from '../start/openStore'
 import {showStoreHome} from '../start/showStoreHome'
 import {logError, logTaggedView} from '../storeEvents'
+import {currentStore, storeModule} from '../StoreModule'
 import {useStore} from '../useStore'
 import type {PaidOrder} from './orderRoad'
 import {StoreCheckoutScreen} from './StoreCheckoutScreen'
@@ -30,17 +32,25 @@ export const StorePaymentScreen = observer(function StorePaymentScreen() {
           text={step.reason || 'Por favor vuelve a intentarlo.'}
           link="Ir al inicio"
           onLink={() => {
+            if (!checkout.isTaken) return enterAnew()
             showStoreHome()
             void refresh()
           }}
           label="Reintentar"
-          onPress={() => returnToRoute('/tindra/carro')}
+          onPress={() => (checkout.isTaken ? returnToRoute('/tindra/carro') : enterAnew({showsCart: true}))}
         />
       )
     case 'approved':
       return <Approved {...step} />
   }
 })
+
+/** What the store itself has turned down may be sold at other prices by now, or no longer. */
+async function enterAnew(how: StoreStart = {}) {
+  const {catalogueId, keepCart} = currentStore()
+  await keepCart()
+  return openStore(catalogueId, {...storeModule().entry, ...how})
+}
 
 function Approved({order, id}: PaidOrder) {
   const {store} = useStore()

@@ -22,6 +22,7 @@ import {
 } from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {poll} from '@/network/poll'
+import {fetchInAppMessages} from '@/session/inbox/inboxApi'
 import {formatDateEsCl, parseDate} from '@/values/dates'
 import {pesos} from '@/values/thousands'
 import {showServiceRating} from '@/features/rating'
@@ -132,8 +133,11 @@ function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
     }
     if (!order.tienePreparacion) return rate()
     const ask = async () => {
+      const before = latest.value
       await latest.load()
       const answer = latest.value
+      // The pages below say how far it is, too.
+      if (answer?.estadoTienda !== before?.estadoTienda) void fetchInAppMessages()
       if (!answer || !isOver(answer)) return 'again'
       if (answer.estadoTienda === 'ENTREGADO') rate()
       return 'done'

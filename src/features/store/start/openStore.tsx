@@ -1,6 +1,6 @@
 import {showMessage} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {openRoute} from '@/design/navigation'
+import {asOwnStep, openRoute} from '@/design/navigation'
 import {ask} from '@/design/questions'
 import {reasonOf} from '@/network/operation'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
@@ -8,6 +8,7 @@ import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
 import {rememberPerson} from '@/session/perUser'
 import type {CatalogMode, ModuleType, RedeemType} from '@/values/enumerations'
+import {openCart} from '../cart/openCart'
 import {installCatalogue} from '../catalogue/Catalogue'
 import {storeTag} from '../catalogue/products'
 import {redeemCampaign} from '../quickRedemption/redeemCampaign'
@@ -31,6 +32,8 @@ export type StoreStart = {
   locationCase?: string
   /** What they want to use there. */
   campaign?: {kind: RedeemType; id: string}
+  /** They have been there, and go on from what they have taken. */
+  showsCart?: boolean
 }
 
 /** The store of a station, by the station's own code for it. */
@@ -49,7 +52,7 @@ export async function openStationStore(storeCode: number | undefined, start: Sto
 }
 
 /** Opens a store with all that it sells. */
-export async function openStore(catalogueId: string, {campaign, ...entry}: StoreStart = {}): Promise<void> {
+export async function openStore(catalogueId: string, {campaign, showsCart, ...entry}: StoreStart = {}): Promise<void> {
   const module = storeModule()
   if (!module.start()) return tellStartFailure()
   // The pages come while the back end sends the catalogue; one that fails is fetched again when it is opened.
@@ -68,8 +71,9 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
     })
     return
   }
+  if (showsCart) loaded.redeem(module.visit?.redeeming)
   module.enter(loaded, entry)
-  void loaded.restoreCart()
+  const cartIsBack = loaded.restoreCart()
   const campaigns = loaded.campaigns.load()
   void loaded.content.load()
   const {origin, locationCase} = module.entry
@@ -78,6 +82,12 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
     caso_ubicacion_origen: locationCase,
     tienda_codigo: loaded.store.ubicacionId,
   })
+  if (showsCart) {
+    await cartIsBack
+    if (!isSamePerson()) return
+    showStoreHome()
+    return asOwnStep(() => openCart('CATALOGO'))
+  }
   if (!campaign && module.entry.kind === 'scanGo' && (await readWelcomePageCount()) > 0) {
     firebaseGenericTag('tindra_sg_onboarding', {codigo_tienda: storeTag(loaded.store)})
     openRoute('/tindra/bienvenida')
