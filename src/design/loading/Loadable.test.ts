@@ -1,7 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
-import {Loadable} from './Loadable'
+import {Failed, Loadable} from './Loadable'
 
-type Answer = string | undefined
+type Answer = string | undefined | Failed<string>
 let waiting: ((answer: Answer) => void)[]
 let loadable: Loadable<string>
 
@@ -48,6 +48,26 @@ test('an older answer takes back neither a newer one nor what was changed meanwh
   await answer('asked after it')
   await load
   expect(loadable.value).toBe('asked after it')
+})
+
+test('what comes while a later question takes long is shown, and true for who has asked for it', async () => {
+  const [first, second, third] = [loadable.latest(), loadable.latest(), loadable.load()]
+  await answer('noon', 1)
+  expect(shown()).toEqual(['noon', false, true])
+  expect(await second).toBe('noon')
+  await answer('morning')
+  expect(await first).toBe('noon')
+  await answer(new Failed('too busy'))
+  expect(await third).toBe(false)
+  expect([...shown(), loadable.reason]).toEqual(['noon', true, false, 'too busy'])
+})
+
+test('who gets no answer hears what a later question brings', async () => {
+  const loads = [loadable.load(), loadable.load()]
+  await answer(undefined)
+  expect(shown()).toEqual([undefined, false, true])
+  await answer('now')
+  expect(await Promise.all(loads)).toEqual([true, true])
 })
 
 test('an answer about what is no longer chosen is dropped', async () => {

@@ -1,13 +1,18 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {log} from '@/platform/log'
 
-export type Fetch<T> = () => Promise<T | undefined | false>
+export type Fetch<T, Reason = unknown> = () => Promise<T | undefined | false | Failed<Reason>>
+
+/** Nothing came, and this is why. */
+export class Failed<Reason> {
+  constructor(readonly reason: Reason) {}
+}
 
 /**
  * Something that has to be fetched. What is known of it stays while it is fetched anew, and when that fails; of several
  * questions the latest counts. `Loaded` draws it.
  */
-export class Loadable<T> {
+export class Loadable<T, Reason = unknown> {
   /** Nothing before the first answer. */
   value: T | undefined = undefined
   /** When the value was so. */
@@ -15,15 +20,28 @@ export class Loadable<T> {
   isLoading = false
   /** Nothing came of the last question: the value may be old. */
   hasFailed = false
+  /** Why, where `fetch` tells it. */
+  reason: Reason | undefined = undefined
   private running: Promise<boolean> | undefined = undefined
   private asked = 0
+  /** The latest question whose answer is known. */
+  private answered = 0
   private changes = 0
 
-  /** `fetch` gives nothing, or false, when it fails. */
-  constructor(private readonly fetch: Fetch<T>) {
-    makeAutoObservable<this, 'fetch' | 'running' | 'asked' | 'changes'>(
+  /** `fetch` gives nothing, false, or `new Failed(reason)` when it fails. */
+  constructor(private readonly fetch: Fetch<T, Reason>) {
+    makeAutoObservable<this, 'fetch' | 'running' | 'asked' | 'answered' | 'changes'>(
       this,
-      {value: observableRef, answeredAt: observableRef, fetch: false, running: false, asked: false, changes: false},
+      {
+        value: observableRef,
+        answeredAt: observableRef,
+        reason: observableRef,
+        fetch: false,
+        running: false,
+        asked: false,
+        answered: false,
+        changes: false,
+      },
       {autoBind: true},
     )
   }
@@ -50,15 +68,25 @@ export class Loadable<T> {
     const {changes} = this
     this.isLoading = true
     const answer = await this.ask()
-    if (mine !== this.asked) return true
+    const isLatest = mine === this.asked
+    const hasChanged = changes !== this.changes
+    const isFailed = answer instanceof Failed
     // What has changed meanwhile may not be in it.
-    if (answer && changes !== this.changes) return this.askUntilAnswered()
+    if (isLatest && hasChanged && !isFailed) return this.askUntilAnswered()
+    if (!isLatest && (hasChanged || isFailed)) return this.running ?? true
     runInAction(() => {
-      this.isLoading = false
-      this.hasFailed = !answer
-      if (answer) this.keep(answer.value)
+      if (isLatest) {
+        this.isLoading = false
+        this.hasFailed = isFailed
+        this.reason = isFailed ? answer.reason : undefined
+      }
+      // Also while a later question takes long: that one may bring nothing.
+      if (!isFailed && mine > this.answered) {
+        this.answered = mine
+        this.keep(answer.value)
+      }
     })
-    return !!answer
+    return !isFailed
   }
 
   /** Takes over what the person has changed, or what another answer has told; `at` when that is older than now. */
@@ -74,18 +102,21 @@ export class Loadable<T> {
 
   /** Another month, person or place was chosen: what is known is not of that one. */
   forget() {
-    this.asked++
+    this.answered = ++this.asked
+    this.running = undefined
     this.value = this.answeredAt = undefined
     this.isLoading = this.hasFailed = false
+    this.reason = undefined
   }
 
-  private async ask(): Promise<{value: T} | undefined> {
+  private async ask(): Promise<{value: T} | Failed<Reason | undefined>> {
     try {
       const value = await this.fetch()
-      return value === undefined || value === false ? undefined : {value}
+      if (value instanceof Failed) return value
+      return value === undefined || value === false ? new Failed(undefined) : {value}
     } catch (error) {
       log.error('[Loadable] ', error)
-      return undefined
+      return new Failed(undefined)
     }
   }
 

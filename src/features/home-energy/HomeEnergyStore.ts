@@ -1,5 +1,5 @@
-import {makeAutoObservable, runInAction} from 'mobx'
-import {Loadable} from '@/design/loading/Loadable'
+import {makeAutoObservable} from 'mobx'
+import {Failed, Loadable} from '@/design/loading/Loadable'
 import {resultOf, type Answer} from '@/network/operation'
 import {poll, type Poll} from '@/network/poll'
 import {perUser} from '@/session/perUser'
@@ -16,9 +16,7 @@ type Failure = Exclude<Answer<DayData>, {kind: 'answer'}>
 /** The person's homes, and what the devices of the current one tell. */
 export class HomeEnergyStore {
   readonly homes = new Loadable(async () => resultOf(await getLocations()))
-  readonly figures: Loadable<DayData>
-  /** Why the latest figures did not come. */
-  private reason: Failure | undefined = undefined
+  readonly figures: Loadable<DayData, Failure>
   /** What the person last typed as the name of a home. */
   alias = ''
   private ticker: Poll | undefined
@@ -36,8 +34,9 @@ export class HomeEnergyStore {
     return this.figures.value
   }
 
+  /** Why the latest figures did not come. */
   get failure() {
-    return this.figures.hasFailed ? this.reason : undefined
+    return this.figures.reason
   }
 
   get currentLocation(): Site | undefined {
@@ -72,10 +71,9 @@ export class HomeEnergyStore {
     if (this.currentLocation && !isFresh) await load()
   }
 
-  private async fetchFigures(): Promise<DayData | undefined> {
+  private async fetchFigures(): Promise<DayData | Failed<Failure>> {
     const answer = await getCurrentDayData(this.currentLocation?.id ?? '')
-    runInAction(() => (this.reason = answer.kind === 'answer' ? undefined : answer))
-    return resultOf(answer)
+    return answer.kind === 'answer' ? answer.data : new Failed(answer)
   }
 
   dispose() {

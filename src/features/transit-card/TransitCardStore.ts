@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import type {Older} from '@/design/lists/ListEnd'
-import {Loadable} from '@/design/loading/Loadable'
+import {Failed, Loadable} from '@/design/loading/Loadable'
 import {returnToRoute} from '@/design/navigation'
 import {reasonOf, resultOf} from '@/network/operation'
 import {preferences} from '@/platform/preferences'
@@ -23,9 +23,7 @@ export const guestCard = (tarjetaId: string, alias: string): ZezCard => ({
 
 /** The person's transit cards, and the one that they are looking at. */
 class TransitCardStore {
-  readonly account: Loadable<ZezUserData>
-  /** Why there is none, where the operator says so. */
-  complaint = ''
+  readonly account: Loadable<ZezUserData, string>
   /** Of the chosen card, before those that came with it. */
   readonly older: Older
   isNoticeClosed = false
@@ -38,6 +36,11 @@ class TransitCardStore {
     this.account = new Loadable(() => this.fetch())
     this.older = new Loadable(() => this.fetchOlder())
     makeAutoObservable(this, {account: false, older: false}, {autoBind: true})
+  }
+
+  /** Why there is none, where the operator says so. */
+  get complaint() {
+    return this.account.reason ?? ''
   }
 
   get cards(): ZezCard[] {
@@ -105,12 +108,9 @@ class TransitCardStore {
     noteSeen(card?.cargas)
   }
 
-  private async fetch(): Promise<ZezUserData | undefined> {
+  private async fetch(): Promise<ZezUserData | Failed<string>> {
     const answer = await getZezUserData()
-    if (answer.kind !== 'answer') {
-      runInAction(() => (this.complaint = reasonOf(answer)))
-      return undefined
-    }
+    if (answer.kind !== 'answer') return new Failed(reasonOf(answer))
     const {tarjetas, promociones, tyc} = answer.data
     runInAction(() => {
       this.isNoticeClosed = false

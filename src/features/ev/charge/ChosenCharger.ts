@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {Loadable} from '@/design/loading/Loadable'
+import {Failed, Loadable} from '@/design/loading/Loadable'
 import {reasonOf, resultOf} from '@/network/operation'
 import {poll, type Poll} from '@/network/poll'
 import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
@@ -9,9 +9,7 @@ const period = 3000
 /** The charger that somebody stands at, and the connector that they have chosen there. */
 export class ChosenCharger {
   code = ''
-  readonly charger: Loadable<QrCharger>
-  /** Why it is not known, where the back end has said so. */
-  refusal = ''
+  readonly charger: Loadable<QrCharger, string>
   private connectorId = ''
   private watching: Poll | undefined = undefined
 
@@ -22,6 +20,11 @@ export class ChosenCharger {
 
   get known() {
     return this.charger.value
+  }
+
+  /** Why it is not known, where the back end has said so. */
+  get refusal() {
+    return this.charger.reason ?? ''
   }
 
   get connector(): ConnectorView | undefined {
@@ -43,14 +46,12 @@ export class ChosenCharger {
     return this.charger.load()
   }
 
-  private async fetch(): Promise<QrCharger | undefined> {
+  private async fetch(): Promise<QrCharger | Failed<string>> {
     const answer = await getChargers(this.code)
     const latest = resultOf(answer)
-    runInAction(() => {
-      this.refusal = reasonOf(answer)
-      // Somebody else has taken it: once it is free again, it is nobody's choice.
-      if (latest && !this.chosenOf(latest)) this.connectorId = ''
-    })
+    if (!latest) return new Failed(reasonOf(answer))
+    // Somebody else has taken it: once it is free again, it is nobody's choice.
+    if (!this.chosenOf(latest)) runInAction(() => (this.connectorId = ''))
     return latest
   }
 
