@@ -1,10 +1,11 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
+import {Failed, Loadable} from '@/design/loading/Loadable'
 import {isOpen, replaceRoute, returnToRoute, type RouteName} from '@/design/navigation'
 import {perUser} from '@/session/perUser'
 import type {AccountTypeEnum} from '@/values/enumerations'
 import {hook} from '@/values/hook'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
-import {fetchWalletHome, type WalletHomeFailure, type WalletOptions} from './walletApi'
+import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
 import {emptyWalletAccount, type AmountLimit, type WalletHomeInfo} from './walletData'
 
 export type WalletRefresh = 'ready' | WalletHomeFailure
@@ -21,25 +22,22 @@ const limitsBeforeLoading = {
 
 /** What every screen of the wallet draws from. */
 export class WalletStore {
-  /** The last answer; one that fails leaves it as it was. */
-  home: WalletHomeInfo | undefined = undefined
-  answeredAt: Date | undefined = undefined
-  isLoading = false
-  /** The last question brought nothing: what is shown may be old. */
-  hasFailed = false
+  readonly told: Loadable<WalletHomeInfo, WalletHomeFailure>
   /** The card that the last top-up came from; the favourite is offered anew whenever the wallet is entered. */
   topUpCard: string | undefined = undefined
   /** Whose money is meant on the wallet's screens: the person's own, until they go to their business's account. */
   private chosen: AccountTypeEnum = 'natural'
-  private asked = 0
-  private shown = 0
 
-  constructor(private readonly fetch = fetchWalletHome) {
-    makeAutoObservable<this, 'asked' | 'shown' | 'fetch'>(
-      this,
-      {home: observableRef, asked: false, shown: false, fetch: false},
-      {autoBind: true},
-    )
+  constructor(fetch = fetchWalletHome) {
+    this.told = new Loadable(async () => {
+      const answer = await fetch()
+      return typeof answer === 'string' ? new Failed(answer) : answer
+    })
+    makeAutoObservable(this, {told: false}, {autoBind: true})
+  }
+
+  get home() {
+    return this.told.value
   }
 
   get accounts() {
@@ -78,25 +76,8 @@ export class WalletStore {
     this.chosen = kind
   }
 
-  async refresh(options: WalletOptions = {}): Promise<WalletRefresh> {
-    const question = ++this.asked
-    this.isLoading = true
-    const answer = await this.fetch({showLoading: false, ...options})
-    runInAction(() => {
-      if (question === this.asked) {
-        this.isLoading = false
-        this.hasFailed = typeof answer === 'string'
-      }
-      // The answer to a later question may be there already.
-      if (typeof answer !== 'string' && question > this.shown) this.show(answer, question)
-    })
-    return typeof answer === 'string' ? answer : 'ready'
-  }
-
-  private show(home: WalletHomeInfo, question: number) {
-    this.shown = question
-    this.home = home
-    this.answeredAt = new Date()
+  async refresh(): Promise<WalletRefresh> {
+    return (await this.told.load()) ? 'ready' : (this.told.reason ?? 'unanswered')
   }
 }
 
@@ -106,8 +87,8 @@ export const wallet = perUser(() => new WalletStore())
 export const backAtHome = hook()
 
 /** The home of a business has nothing but figures: that a session is over is told by the person's own. */
-export async function reloadBusinessHome(options?: WalletOptions): Promise<WalletRefresh> {
-  const outcome = await wallet().refresh(options)
+export async function reloadBusinessHome(): Promise<WalletRefresh> {
+  const outcome = await wallet().refresh()
   if (outcome === 'closed') void backAtHome.run()
   return outcome
 }

@@ -32,16 +32,16 @@ test('the PIN of what is under way is not asked for again', async () => {
 test('a session is closed when the wallet says so, unless this phone has a newer one', async () => {
   const refusal = {hasError: true, statusCode: 200, jsonResponse: {data: {statusCode: '404'}}}
   vi.mocked(walletGatewayRequest).mockResolvedValue(refusal as never)
-  expect(await fetchWalletHome({})).toBe('closed')
+  expect(await fetchWalletHome()).toBe('closed')
   expect(walletGatewayRequest).toHaveBeenCalledTimes(1)
   vi.mocked(takeOverPendingSession).mockResolvedValueOnce(true)
-  expect(await fetchWalletHome({})).toBe('closed')
+  expect(await fetchWalletHome()).toBe('closed')
   expect(walletGatewayRequest).toHaveBeenCalledTimes(3)
 })
 
 test("who has to sign in to the app anew keeps their wallet's session", async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue({hasError: true, statusCode: 401, jsonResponse: {}} as never)
-  expect(await fetchWalletHome({})).toBe('unanswered')
+  expect(await fetchWalletHome()).toBe('unanswered')
 })
 
 const doorShut = {...silence, statusCode: 200, jsonResponse: {statusCode: '400', userMessage: 'No'}}

@@ -39,15 +39,12 @@ function readAnswer(answer: unknown) {
   return readOwnAnswer({statusCode, data: map(JSON.parse(body)).data})
 }
 
-export type WalletOptions = Omit<WalletGatewayOptions, 'sessionPin'> & {
-  /** Of an operation that is followed to its end: nobody is asked for another one on the way. */
-  pin?: string
-}
-
 /** The code of whom the wallet no longer knows on this phone: they have opened it on another one. */
 export const sessionClosed = 'closed'
 
-type Question = WalletOptions & {
+type Question = Omit<WalletGatewayOptions, 'sessionPin'> & {
+  /** Of an operation that is followed to its end: nobody is asked for another one on the way. */
+  pin?: string
   /** Codes beside "200" with which an operation has been carried out, or told something. */
   accepts?: (code: string) => boolean
 }
@@ -124,8 +121,8 @@ export type WalletHomeFailure =
   /** An answer that shows nothing. */
   | 'refused'
 
-export async function fetchWalletHome(options: WalletOptions): Promise<WalletHomeInfo | WalletHomeFailure> {
-  const answer = await askGateway('gateway_usuarios_consultar', {}, data => readWalletHome(data), options)
+export async function fetchWalletHome(): Promise<WalletHomeInfo | WalletHomeFailure> {
+  const answer = await askGateway('gateway_usuarios_consultar', {}, data => readWalletHome(data))
   if (answer.kind === 'answer') return answer.data
   // Who has to sign in to the app anew keeps their wallet's session.
   if (answer.kind === 'lost' || answer.isSignedOut || answer.code === '401') return 'unanswered'

@@ -1,4 +1,3 @@
-import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '@/session/perUser'
 import {emptyWalletAccount, type WalletHomeInfo} from '../walletData'
@@ -14,7 +13,7 @@ const me = {name: 'Yo', phone: 'yo', isMe: true}
 beforeEach(() => {
   const account = {...emptyWalletAccount, tipoCuenta: 'natural', cuentaSaldo: 900_000, saldoMaximo: 1_000_000}
   const limites = {transferenciasinternas: {minimo: 1, maximo: 50_000, firstMax: 0}}
-  runInAction(() => (wallet().home = {cuentas: [account], configuracion: {limites}} as unknown as WalletHomeInfo))
+  wallet().told.set({cuentas: [account], configuracion: {limites}} as unknown as WalletHomeInfo)
 })
 afterEach(dropUser)
 
@@ -39,6 +38,6 @@ test.each([
 })
 
 test('nobody can charge more than still fits into their account', () => {
-  runInAction(() => (wallet().home = {...wallet().home!, cuentas: [{...wallet().accounts[0]!, cuentaSaldo: 999_000}]}))
+  wallet().told.set({...wallet().home!, cuentas: [{...wallet().accounts[0]!, cuentaSaldo: 999_000}]})
   expect(validateChargeAmount(1001, [ana!]).hint).toBe('El máximo a cobrar es $1.000')
 })

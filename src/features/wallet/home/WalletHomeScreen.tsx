@@ -84,7 +84,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
 })
 
 const WalletAge = observer(function WalletAge() {
-  const {hasFailed, isLoading, answeredAt} = wallet()
+  const {hasFailed, isLoading, answeredAt} = wallet().told
   return <Outdated of={{hasFailed, isLoading, answeredAt, load: reloadWalletHome}} />
 })
 
