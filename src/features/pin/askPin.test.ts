@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {closeServiceOf} from '@/design/navigation'
-import {requestPinFromUser} from './askPin'
+import {getSavedPinOrRequest, requestPinFromUser} from './askPin'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired} from './savedPin'
 
@@ -43,6 +43,20 @@ test.each(['/pagina', '/zez'])('%s is not interrupted: the question follows when
   await expiry
   expect(pages.openPinPage).toHaveBeenCalledOnce()
 })
+
+test.each([
+  [['/hq', '/orvelpay', '/orvelpay/movimientos', 'page'], 1],
+  // Something else that is paid with the wallet.
+  [['/hq', '/orvelpay', '/cuentas/pagar', 'page'], 0],
+])(
+  'whose PIN is no longer known, and who does not give it at %j, leaves the wallet %i times',
+  async (routes, times) => {
+    stack.routes = routes
+    pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})
+    expect(await getSavedPinOrRequest()).toMatchObject({pinStatus: 'cancel'})
+    expect(closeServiceOf).toHaveBeenCalledTimes(times)
+  },
+)
 
 test('who is typing the PIN is not asked twice, and whose session is closed leaves the wallet', async () => {
   stack.routes = ['/hq', '/orvelpay', 'page']

@@ -26,8 +26,13 @@ export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult>
 /** Before money moves or the wallet's settings change. The caller tells what a closed session means for it. */
 export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de seguridad') => openPinPage(reason)
 
-/** Asks nobody who has typed the PIN within the last ten minutes. */
-export const getSavedPinOrRequest = () => savedPinOr(requestPinFromUser)
+/** Asks nobody who has typed the PIN within the last ten minutes. Who is in the wallet and does not give it has to leave. */
+export const getSavedPinOrRequest = () =>
+  savedPinOr(async () => {
+    const result = await requestPinFromUser()
+    if (result.pinStatus === 'cancel' && isInWallet()) closeServiceOf(walletHome)
+    return result
+  })
 
 /** Asks who has not typed it within the last seconds: for what shall not happen on a phone left lying about. */
 export const requestPinUnlessJustGiven = () => savedPinOr(requestPinFromUser, getPinJustGiven)
@@ -60,15 +65,14 @@ async function whileAsking<Result>(ask: () => Promise<Result>): Promise<Result> 
 /** The pages come with the first question. */
 export const loadPages = () => fetchPages(() => import('./screens'))
 
-/** Inside the wallet the PIN is asked for again; who does not give it has to leave. */
+/** Inside the wallet the PIN is asked for again. */
 afterPinExpired.add(async () => {
   const isSamePerson = rememberPerson()
   // Nobody is interrupted elsewhere, nor on a web page: the question follows as soon as they are back.
   await untilStack(() => !isOpen(walletHome) || isInWallet())
   // Whoever types their PIN, or chooses a new one, is not asked for it as well.
   const isAsked = questions > 0 || isOpen('/orvelpay/cambiar-pin')
-  if (!isSamePerson() || !isOpen(walletHome) || isAsked || (await getPinSavedLocally())) return
-  if (!(await askPin())) closeServiceOf(walletHome)
+  if (isSamePerson() && isOpen(walletHome) && !isAsked) await getSavedPinOrRequest()
 })
 
 const walletHome = '/orvelpay'

@@ -49,10 +49,11 @@ test.each([0, 1])(
   },
 )
 
-test('who does not give the PIN stays where they are', async () => {
+test('who does not give the PIN stays where they are, and does not meet what they came for another day', async () => {
   vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
-  await openWallet()
+  await openInWallet(() => {})
   expect(openRoute).not.toHaveBeenCalled()
+  expect(PendingWalletAction().isEmpty).toBe(true)
 })
 
 test('what somebody wants in the wallet waits until its home is loaded, unless that is open', async () => {

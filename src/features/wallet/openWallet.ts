@@ -38,9 +38,10 @@ async function enterWallet(): Promise<void> {
   if (!estadoBilletera || !(await isWalletSessionStored())) {
     return openRoute((await isIdentityBeingChecked()) ? '/orvelpay/validando' : wayIn())
   }
-  // The PIN comes first: who does not give it stays where they are.
+  // The PIN comes first: who does not give it stays where they are, and has given up what they came for.
   const {pinStatus} = await getSavedPinOrRequest()
   if (pinStatus === 'valid') openRoute('/orvelpay')
+  else if (pinStatus === 'cancel') PendingWalletAction().clear()
 }
 
 /**
