@@ -84,6 +84,20 @@ test.each([
   expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
 })
 
+test('a block of which nobody has told anything leaves the page unsure, until it is seen to have arrived', async () => {
+  vi.mocked(sendCardState).mockResolvedValue({kind: 'lost'})
+  vi.mocked(fetchCard).mockResolvedValueOnce(unanswered)
+  await cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(0)
+  expect([...shown(), cardHome().shown.hasFailed]).toEqual(['ACTIVA', false, true])
+
+  vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
+  await cardHome().shown.load()
+  expect([...shown(), cardHome().shown.hasFailed]).toEqual(['BLOQUEANDO', true, false])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([...shown(), onTile()]).toEqual(['BLOQUEADA', true, 'BLOQUEADA'])
+})
+
 test('lost looks at the card do not end the wait for a release', async () => {
   cardHome().setCard(card('BLOQUEADA'))
   vi.mocked(fetchCard)

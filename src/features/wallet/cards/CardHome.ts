@@ -1,11 +1,14 @@
-import {makeAutoObservable, observable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable, observable, runInAction} from 'mobx'
+import {Loadable} from '@/design/loading/Loadable'
 import {currentPageName} from '@/design/navigation'
+import {pageInFront} from '@/design/ownPage'
 import {OrvelToastController} from '@/design/toast'
 import {isKnownEnd} from '@/network/change'
 import {resultOf} from '@/network/operation'
 import {poll, type Poll} from '@/network/poll'
 import {perUser} from '@/session/perUser'
 import {getSavedPinOrRequest, requestPinFromUser} from '@/features/pin'
+import {heedClosedSession} from '../accountStates/heedClosedSession'
 import type {WalletCard, WalletHomeInfo} from '../walletData'
 import {wallet} from '../WalletStore'
 import {showCardBlockingDelay, showCardDataUnavailableDialog, showCardStateProblem} from './cardDialogs'
@@ -15,17 +18,23 @@ import type {CardState} from './cardStates'
 import {cardSecrets} from './cardSecrets'
 import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
 
+/** Milliseconds between two looks at a card that is being changed. */
+const every = 1000
+
 type Wanted = 'BLOQUEADA' | 'ACTIVA'
 const onTheWayTo = {BLOQUEADA: 'BLOQUEANDO', ACTIVA: 'ACTIVANDO'} as const
+const onTheWayFrom: Partial<Record<CardState, CardState>> = {ACTIVA: 'BLOQUEANDO', BLOQUEADA: 'ACTIVANDO'}
 
 /** Who has gone on to something else is not called back: the tiles tell how a card is. */
 const areCardsInSight = () => !!currentPageName()?.startsWith('/orvelpay/tarjetas')
 
 /** The card whose page is open, and the changes that the issuer still works on. */
 export class CardHome {
-  card: Card | undefined = undefined
+  readonly shown: Loadable<Card>
   /** What happens to the card is told over its face; an active one needs no words. */
   showsState = false
+  /** What a shop asks for is on its way. */
+  isFetchingData = false
   /** By the card's id: what is known of its state since the wallet's home was told. */
   private known = observable.map<string, {state: CardState; home: WalletHomeInfo | undefined}>({}, {deep: false})
   private polls = new Map<string, Poll>()
@@ -33,18 +42,23 @@ export class CardHome {
   private hasLeft = false
 
   constructor() {
+    this.shown = new Loadable(() => this.look())
     makeAutoObservable<this, 'known' | 'polls' | 'fading' | 'hasLeft'>(
       this,
-      {card: observableRef, known: false, polls: false, fading: false, hasLeft: false},
+      {shown: false, known: false, polls: false, fading: false, hasLeft: false},
       {autoBind: true},
     )
   }
 
+  get card() {
+    return this.shown.value
+  }
+
   setCard(card: Card) {
     cardSecrets().hide()
-    this.know(card, card.tarjetaEstado)
-    this.show(card)
-    this.showsState = card.tarjetaEstado !== 'ACTIVA'
+    this.shown.forget()
+    this.shown.set(card)
+    this.tell(card)
   }
 
   /** As the tiles of all cards show it. */
@@ -58,10 +72,14 @@ export class CardHome {
     const {card} = this
     if (!card) return
     if ((await requestPinFromUser()).pinStatus !== 'valid') return
+    const page = pageInFront()
+    runInAction(() => (this.isFetchingData = true))
     const answer = await fetchCardSecrets(card)
-    if (answer.kind !== 'answer') return showCardDataUnavailableDialog(answer)
-    // The person may have gone on to another card, or away.
-    if (this.card === card) await cardSecrets().show(answer.data)
+    runInAction(() => (this.isFetchingData = false))
+    // The person may have gone on to another card, or away, or have blocked this one.
+    if (!page.isInFront || !this.isShown(card) || this.card?.tarjetaEstado !== 'ACTIVA') return
+    if (answer.kind === 'answer') await cardSecrets().show(answer.data)
+    else await showCardDataUnavailableDialog(answer)
   }
 
   async toggleBlock(): Promise<void> {
@@ -85,7 +103,7 @@ export class CardHome {
     const {pinStatus} = await (wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest())
     if (pinStatus !== 'valid') return
     this.polls.get(card.tarjetaId)?.stop()
-    this.mark(card, onTheWayTo[wanted])
+    this.settle({...card, tarjetaEstado: onTheWayTo[wanted]})
     const answer = await sendCardState(card, wanted)
     if (this.hasLeft) return
     if (answer.kind === 'answer') {
@@ -94,20 +112,28 @@ export class CardHome {
       return
     }
     this.settle(card)
-    void this.lookAgain(card)
+    // It may have been changed all the same, or by the back office: as long as nobody knows, the page says so.
+    if (this.isShown(card)) void this.shown.load()
     if (isKnownEnd(answer)) return
     // Also when nobody has answered at all: who has lost a card must not believe that it is safe.
     await showCardStateProblem(card)
   }
 
-  /** What could not be changed may have been changed by the back office meanwhile. */
-  private async lookAgain(card: Card) {
-    const {card: now} = resultOf(await fetchCard(card)) ?? {}
-    if (now && !this.hasLeft) this.settle(now)
+  /** How the card is now; nothing when nobody tells. */
+  private async look(): Promise<Card | undefined> {
+    const {card} = this
+    const told = card && resultOf(heedClosedSession(await fetchCard(card)))
+    if (!told || this.hasLeft) return undefined
+    // Without a card to show, the issuer is at it.
+    if (!told.card) this.follow(card, every)
+    const now = told.card ?? {...card, tarjetaEstado: onTheWayFrom[card.tarjetaEstado] ?? card.tarjetaEstado}
+    this.tell(now)
+    return now
   }
 
   /** Asks until the issuer is done. */
-  private follow(card: Card) {
+  private follow(card: Card, firstAfter = 0) {
+    this.polls.get(card.tarjetaId)?.stop()
     let asked = 0
     const ask = async () => {
       if (++asked === 5 && areCardsInSight()) {
@@ -129,27 +155,22 @@ export class CardHome {
       if (areCardsInSight() && (await showCardBlockingDelay(card))) this.follow(card)
     }
     const limits = {times: 15, within: 20_000}
-    this.polls.set(card.tarjetaId, poll(ask, {every: 1000, ...limits, onLimit: () => void giveUp()}))
-  }
-
-  private mark(card: Card, state: CardState) {
-    this.know(card, state)
-    clearTimeout(this.fading)
-    this.showsState = true
-    if (this.isShown(card)) this.show({...card, tarjetaEstado: state})
-  }
-
-  private know({tarjetaId}: Card, state: CardState) {
-    this.known.set(tarjetaId, {state, home: wallet().home})
+    this.polls.set(card.tarjetaId, poll(ask, {every, firstAfter, ...limits, onLimit: () => void giveUp()}))
   }
 
   private settle(card: Card) {
-    this.know(card, card.tarjetaEstado)
-    // Another card's page may be open by now.
+    this.tell(card)
+    if (this.isShown(card)) this.shown.set(card)
+  }
+
+  /** On the tiles, and over the face of the card whose page is open. */
+  private tell(card: Card) {
+    const {tarjetaId, tarjetaEstado: state} = card
+    this.known.set(tarjetaId, {state, home: wallet().home})
     if (!this.isShown(card)) return
-    const isActive = card.tarjetaEstado === 'ACTIVA'
+    clearTimeout(this.fading)
+    const isActive = state === 'ACTIVA'
     const isReleased = isActive && this.card?.tarjetaEstado === 'ACTIVANDO'
-    this.show(card)
     if (!isActive) this.showsState = true
     else if (isReleased) this.fading = setTimeout(() => runInAction(() => (this.showsState = false)), 3000)
     else this.showsState = false
@@ -157,11 +178,6 @@ export class CardHome {
 
   private isShown({tarjetaId}: Card) {
     return this.card?.tarjetaId === tarjetaId
-  }
-
-  private show(card: Card) {
-    clearTimeout(this.fading)
-    this.card = card
   }
 
   dispose() {

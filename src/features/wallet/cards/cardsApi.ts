@@ -39,9 +39,7 @@ export const fetchCard = (
 
 export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<Answer<CardSecrets>> =>
   leaveIfClosed(
-    await askGateway('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, data => readCardSecrets(data), {
-      showLoading: true,
-    }),
+    await askGateway('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, data => readCardSecrets(data)),
   )
 
 /** Seconds: who blocks a card has to know soon whether it is safe. */
@@ -72,7 +70,7 @@ const introductionOf =
   <Introduction>(tarjetaTipo: CardKind, read: Reader<Introduction>, known: Introduction) =>
   async (cuentaId: string): Promise<Introduction | undefined> => {
     const query = {cuentaId, tarjetaTipo, apiVersion: 'v2'}
-    const answer = await askGateway('gateway_tarjetas_consultar', query, data => read(data), {showLoading: true})
+    const answer = await askGateway('gateway_tarjetas_consultar', query, data => read(data))
     if (answer.kind === 'refused' && answer.isCancelled) return undefined
     return resultOf(answer) ?? known
   }

@@ -59,7 +59,7 @@ const ownAccountId = () => wallet().personalAccount?.cuentaId ?? ''
 /** For who has no digital card yet. */
 export async function openDigitalIntroduction({isFromTile = false} = {}): Promise<void> {
   if (isFromTile) logTileTap('D', 'No Existe')
-  const introduction = await fetchDigitalIntroduction(ownAccountId())
+  const introduction = (await fetchOnPage(() => fetchDigitalIntroduction(ownAccountId())))?.answer
   if (!introduction) return
   if (isFromTile) {
     logOptionButton('oPayGen_card_tarjetaDigital_no_activa')
@@ -73,7 +73,7 @@ export async function openDigitalIntroduction({isFromTile = false} = {}): Promis
 /** For who has no card of plastic yet. A link or a setting may lead there without a tap on a card. */
 export async function openPhysicalIntroduction({isFromTile = false, isTapped = true} = {}): Promise<void> {
   if (isFromTile) logTileTap('F', 'No Existe')
-  const introduction = await fetchPhysicalIntroduction(ownAccountId())
+  const introduction = (await fetchOnPage(() => fetchPhysicalIntroduction(ownAccountId())))?.answer
   if (!introduction) return
   void FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
   if (isTapped) {

@@ -53,7 +53,12 @@ export const DigitalCardActivationScreen = observer(function DigitalCardActivati
       <View style={styles.middle}>
         {status === 'preparing' && <Waiting />}
         {status === 'refused' && <Refused />}
-        {status === 'lost' && <Message text="No pudimos saber si tu tarjeta ya está lista, vuelve a intentarlo." />}
+        {status === 'lost' && (
+          <>
+            <Picture name="time_quarter.svg" width={96} height={96} />
+            <Message text="No pudimos saber si tu tarjeta ya está lista, vuelve a intentarlo." />
+          </>
+        )}
       </View>
     </Screen>
   )

@@ -3,6 +3,7 @@ import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Motion} from '@/design/motion/Motion'
 import {NetworkImage} from '@/design/NetworkImage'
+import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitBlue, kitDisabledFill, kitOptionBorder, kitWhite, withOpacity} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
@@ -73,10 +74,12 @@ const Countdown = observer(function Countdown() {
 
 const DataButton = observer(function DataButton({onPress, isLabelled}: {onPress: () => unknown; isLabelled: boolean}) {
   const {areHidden} = cardSecrets()
+  const {isFetchingData} = cardHome()
   const label = areHidden ? 'Ver datos' : 'Ocultar'
+  const icon = areHidden ? 'wallet_eye_on.svg' : 'wallet_eye_off.svg'
   return (
     <Tap onPress={onPress} label={label} style={[styles.ask, !isLabelled && styles.round]}>
-      <Picture name={areHidden ? 'wallet_eye_on.svg' : 'wallet_eye_off.svg'} width={20} height={20} color={kitBlue} />
+      {isFetchingData ? <OrvelLoader size={20} /> : <Picture name={icon} width={20} height={20} color={kitBlue} />}
       {isLabelled && <Text style={mediumTextStyle(kitBlue)}>{label}</Text>}
     </Tap>
   )

@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Outdated} from '@/design/loading/Outdated'
+import {useReturn} from '@/design/loading/useLoadable'
 import {openRoute} from '@/design/navigation'
 import {Screen} from '@/design/Screen'
 import {useBusyGuard} from '@/design/useBusyGuard'
@@ -26,6 +28,7 @@ type CardPageProps = {kind: CardKind; card: Card; onShowData: () => unknown; chi
 /** What the pages of both kinds of card have in common. */
 const CardPage = ({kind, card, onShowData, children}: CardPageProps) => (
   <Screen title={card.tipoTarjeta} onBack={returnToCardsHub} contentStyle={styles.page}>
+    <Outdated of={cardHome().shown} />
     <CardBannerSlot place="above" kind={kind} />
     <WalletBalancesRow onExplain={() => explainDollars(card)} />
     <CardFace card={card} onShowData={onShowData} />
@@ -39,16 +42,17 @@ const CardPage = ({kind, card, onShowData, children}: CardPageProps) => (
   </Screen>
 )
 
-/** Who leaves the page leaves nothing in sight. */
-function useCoveredAtTheEnd() {
+/** Who leaves the page leaves nothing in sight, and comes back to a card as it is now. */
+function useOwnCard() {
   useEffect(() => () => cardSecrets().hide(), [])
+  useReturn(cardHome().shown.load)
 }
 
 const NoCard = () => <Screen onBack={returnToCardsHub} />
 
 export const DigitalCardHomeScreen = observer(function DigitalCardHomeScreen() {
   const {card, showData} = cardHome()
-  useCoveredAtTheEnd()
+  useOwnCard()
   useEffect(() => triggerInAppMessage('/oPayTarDig_home'), [])
   const toggleData = useBusyGuard(() => {
     if (!cardSecrets().areHidden) return cardSecrets().hide()
@@ -72,7 +76,7 @@ export const DigitalCardHomeScreen = observer(function DigitalCardHomeScreen() {
 export const PhysicalCardHomeScreen = observer(function PhysicalCardHomeScreen({route: {params}}: PhysicalCardProps) {
   const {card} = cardHome()
   const showsTips = !!params?.showsTips
-  useCoveredAtTheEnd()
+  useOwnCard()
   useEffect(() => {
     if (showsTips) showPhysicalCardTips()
     else triggerInAppMessage('/oPayTarFis_home')

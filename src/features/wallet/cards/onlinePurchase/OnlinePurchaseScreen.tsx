@@ -1,10 +1,12 @@
-import {useEffect, useState, type ReactNode} from 'react'
+import {observer} from 'mobx-react-lite'
+import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '@/design/dialogs'
+import {Loaded} from '@/design/loading/Loaded'
+import {useLoadable} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {pageInFront} from '@/design/ownPage'
-import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
@@ -23,11 +25,9 @@ import {
   type PurchaseDecision,
 } from './onlinePurchaseApi'
 
-type Step =
-  | {kind: 'reading' | 'nothing'}
-  | {kind: 'annulled'}
-  | {kind: 'failed'; reason: string}
-  | {kind: 'pending' | 'approved'; purchase: OnlinePurchase}
+type Shown =
+  {kind: 'annulled'} | {kind: 'failed'; reason: string} | {kind: 'pending' | 'approved'; purchase: OnlinePurchase}
+type Step = Shown | {kind: 'nothing'}
 
 const funnel = {funnel_nombre: 'oPayWebpay'}
 const logButton = (componenteUi_nombre: string) =>
@@ -37,9 +37,7 @@ const logDialog = (event: 'ver' | 'clic', componenteUi_nombre: string, id: numbe
 
 const view = ['/oPayWebpay_escaner', 'Orvel Pay Webpay - Escaner'] as const
 const viewIds = {pending: 247, approved: 248, failed: 249, annulled: 250}
-const logView = (step: keyof typeof viewIds) => walletLogScreenView(viewIds[step], ...view)
-
-type Shown = Exclude<Step, {kind: 'reading' | 'nothing'}>
+const logView = (step: Shown['kind']) => walletLogScreenView(viewIds[step], ...view)
 
 function stepOf(purchase: OnlinePurchase): Shown {
   if (isPending(purchase)) return {kind: 'pending', purchase}
@@ -48,23 +46,32 @@ function stepOf(purchase: OnlinePurchase): Shown {
   return state === 'ANULADA' ? {kind: 'annulled'} : {kind: 'failed', reason: ''}
 }
 
-async function readStep(code: string): Promise<Step> {
-  const answer = await fetchPendingPurchase(code)
-  if (answer.kind === 'lost') return {kind: 'failed', reason: 'Revisa tu conexión e inténtalo de nuevo.'}
-  if (answer.kind === 'refused') return {kind: 'failed', reason: answer.message}
-  return answer.data ? stepOf(answer.data) : {kind: 'nothing'}
+type Params = {route: {params?: {codigo?: string}}}
+
+/** How the purchase under a code stands, or the one that waits; nothing without an answer. */
+function readerOf(code: string) {
+  return async (): Promise<Step | false> => {
+    const answer = await fetchPendingPurchase(code)
+    if (answer.kind !== 'answer') {
+      logView('failed')
+      return answer.kind === 'refused' && failed(answer.message)
+    }
+    const {data: purchase} = answer
+    if (!purchase) return {kind: 'nothing'}
+    // From now on it is this one, also when it no longer waits.
+    code = purchase.codigo_qr
+    const step = stepOf(purchase)
+    logView(step.kind)
+    return step
+  }
 }
 
+const failed = (reason: string): Shown => ({kind: 'failed', reason})
+
 /** A purchase on a shop's page that goes on only with the person's word. */
-export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string}}}) {
-  const code = route.params?.codigo ?? ''
-  const [step, setStep] = useState<Step>({kind: 'reading'})
-  useEffect(() => {
-    void readStep(code).then(next => {
-      if (next.kind in viewIds) logView(next.kind as Shown['kind'])
-      setStep(next)
-    })
-  }, [code])
+export const OnlinePurchaseScreen = observer(function OnlinePurchaseScreen({route}: Params) {
+  const [read] = useState(() => readerOf(route.params?.codigo ?? ''))
+  const steps = useLoadable(read)
 
   const decide = async (purchase: OnlinePurchase, decision: PurchaseDecision) => {
     firebaseGenericTag('screen_view', {screen_class: view[0], screen_name: view[1]})
@@ -73,19 +80,23 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
     if (decided.kind === 'cancelled' || !(await page.isBackInFront())) return undefined
     if (decided.kind === 'unclear') {
       await tellItTakesLong()
-      // Here it would still look as if nobody had decided.
-      return returnToWalletHome()
+      // It would still look as if nobody had decided.
+      steps.forget()
+      return steps.load()
     }
-    const next: Shown = decided.kind === 'refused' ? {kind: 'failed', reason: decided.reason} : stepOf(decided.purchase)
+    const next = decided.kind === 'refused' ? failed(decided.reason) : stepOf(decided.purchase)
     logView(next.kind)
-    return setStep(next)
+    return steps.set(next)
   }
 
-  switch (step.kind) {
-    case 'reading':
+  const {value: step} = steps
+  switch (step?.kind) {
+    case undefined:
       return (
         <Screen title="Autorizar transacción" contentStyle={styles.middle}>
-          <OrvelLoader size={48} />
+          <Loaded of={steps} title="Algo salió mal" text="Revisa tu conexión e inténtalo de nuevo.">
+            {() => null}
+          </Loaded>
         </Screen>
       )
     case 'nothing':
@@ -122,7 +133,7 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
         />
       )
   }
-}
+})
 
 type PendingPurchaseProps = {purchase: OnlinePurchase; onDecide: (decision: PurchaseDecision) => Promise<unknown>}
 

@@ -9,7 +9,7 @@ export {isPending, type OnlinePurchase, type PurchaseDecision} from './onlinePur
  * What waits for the person's word, by the shop's code or without one. Whoever comes back to a purchase that they have
  * decided gets that too: they may not have heard of it.
  */
-export const fetchPendingPurchase = async (code: string) => leaveIfClosed(await askPurchase(code, {showLoading: true}))
+export const fetchPendingPurchase = async (code: string) => leaveIfClosed(await askPurchase(code))
 
 type Decided =
   | {kind: 'decided'; purchase: OnlinePurchase}

@@ -29,7 +29,7 @@ const isDecided = ({estado_transaccion: state}: OnlinePurchase) => state === 'AP
 const nothingPending = '204'
 
 /** Nothing when no purchase waits. */
-export const askPurchase = (code_qr: string, options: {showLoading?: boolean; pin?: string}) =>
+export const askPurchase = (code_qr: string, options: {pin?: string} = {}) =>
   askGateway(
     'tarjetasauth_autenticacion_get',
     {code_qr, canal: 'APP'},
