@@ -21,9 +21,8 @@ const mostFiles = 5
 const mostBytes = 20 * 1024 * 1024
 const extensions = ['jpg', 'png', 'pdf', 'jpeg']
 
-/** The declarations that are due, and the one that is being made. */
+/** The declaration that is being made. */
 export class DeclarationForm {
-  due: FundsDeclaration[] = []
   declaration: FundsDeclaration | undefined = undefined
   choice = ''
   otherText = ''
@@ -34,13 +33,9 @@ export class DeclarationForm {
   constructor(private readonly pick = pickFile) {
     makeAutoObservable<this, 'pick'>(
       this,
-      {due: observableRef, declaration: observableRef, files: observableRef, pick: false},
+      {declaration: observableRef, files: observableRef, pick: false},
       {autoBind: true},
     )
-  }
-
-  show(due: FundsDeclaration[]) {
-    this.due = due
   }
 
   start(declaration: FundsDeclaration) {

@@ -1,11 +1,13 @@
+import {Loadable} from '@/design/loading/Loadable'
 import {uploadFile, type PickedFile} from '@/platform/storage/files'
 import {makeChange} from '@/network/change'
 import {done, resultOf, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
+import {perUser} from '@/session/perUser'
 import {flag, map, or, readableList, record, text, whole, type Read} from '@/values/records'
+import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
-import {declarationForm} from './DeclarationForm'
 
 const readDeclaration = record({
   formularioId: text,
@@ -26,10 +28,14 @@ const readDeclaration = record({
 /** Money that came in, of which the person has to tell where it comes from. */
 export type FundsDeclaration = Read<typeof readDeclaration>
 
-export const listDeclarations = (): Promise<Answer<FundsDeclaration[]>> => {
+async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
   const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
-  return askGateway('formularios_formularios_get', {cuentaId}, data => readDeclarations(data))
+  const answer = await askGateway('formularios_formularios_get', {cuentaId}, data => readDeclarations(data))
+  return resultOf(heedClosedSession(answer))
 }
+
+/** What the person still has to declare. */
+export const dueDeclarations = perUser(() => new Loadable(fetchDeclarations))
 
 export const readDeclarations = readableList((element): FundsDeclaration => {
   const {glosaTransaccion, ...own} = map(element)
@@ -98,11 +104,7 @@ export const submitDeclaration = ({form, origin, fileCount, tokens}: Declared): 
   const request = {formularioId, formVersionId, dataFormulario}
   const send = (): Promise<Answer<unknown>> => askGateway('formularios_formulario_post', request, done)
   return makeChange(tokens ? send : async () => ({kind: 'lost'}), {
-    async look() {
-      const due = resultOf(await listDeclarations())
-      if (due) declarationForm().show(due)
-      return due
-    },
+    look: dueDeclarations().latest,
     shows: due => due.every(declaration => declaration.formularioId !== formularioId),
   })
 }

@@ -1,6 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '@/design/loading/Loaded'
+import {useFresh} from '@/design/loading/useLoadable'
 import {Badge} from '@/design/notices/Badge'
+import {Nothing} from '@/design/notices/Nothing'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
@@ -32,30 +35,20 @@ import {wallet} from '../WalletStore'
 import {dateOf, daysLeft} from './daysLeft'
 import {declarationForm} from './DeclarationForm'
 import {logDeclarationClick, logDeclarationView} from './declarationEvents'
-import type {FundsDeclaration} from './declarationsApi'
+import {dueDeclarations, type FundsDeclaration} from './declarationsApi'
 
 export const DeclarationsScreen = observer(function DeclarationsScreen() {
-  const {due} = declarationForm()
-  const pending = due.filter(({isReintentado}) => !isReintentado)
-  const refused = due.filter(({isReintentado}) => isReintentado)
+  const due = dueDeclarations()
+  useFresh(due.load)
   return (
     <Screen hasSystemBack={false} contentStyle={styles.page}>
       <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Completa tus declaraciones
       </Text>
       {wallet().home?.usuario.actualizacionDatosNormativo.requiereActualizar && <ContactDataPrompt />}
-      <Section
-        label="Pendientes"
-        color={waitingAmber}
-        text="Evita el cierre de tu cuenta. Tienes 15 días corridos desde la fecha de tu abono para completar tus declaraciones."
-        declarations={pending}
-      />
-      <Section
-        label="Rechazadas"
-        color={kitErrorRed}
-        text="Evita el cierre de tu cuenta. Tienes 15 días corridos desde la fecha de rechazo de tu declaración para completar tus declaraciones."
-        declarations={refused}
-      />
+      <Loaded of={due} title="Error en los datos" text="Intenta nuevamente">
+        {known => (known.length ? <Sections due={known} /> : <NothingDue />)}
+      </Loaded>
       <View style={styles.help}>
         <Picture name="info_circle_filled.svg" width={20} height={20} />
         <Text style={[bodyTextStyle14(kitGreyText), styles.stretch]}>
@@ -66,6 +59,25 @@ export const DeclarationsScreen = observer(function DeclarationsScreen() {
     </Screen>
   )
 })
+
+const Sections = ({due}: {due: FundsDeclaration[]}) => (
+  <>
+    <Section
+      label="Pendientes"
+      color={waitingAmber}
+      text="Evita el cierre de tu cuenta. Tienes 15 días corridos desde la fecha de tu abono para completar tus declaraciones."
+      declarations={due.filter(({isReintentado}) => !isReintentado)}
+    />
+    <Section
+      label="Rechazadas"
+      color={kitErrorRed}
+      text="Evita el cierre de tu cuenta. Tienes 15 días corridos desde la fecha de rechazo de tu declaración para completar tus declaraciones."
+      declarations={due.filter(({isReintentado}) => isReintentado)}
+    />
+  </>
+)
+
+const NothingDue = () => <Nothing picture="declaration_form_icon.svg" title="No tienes declaraciones pendientes" />
 
 const ContactDataPrompt = () => (
   <View style={styles.section}>

@@ -8,7 +8,6 @@ import {returnToWalletHome} from '../WalletStore'
 import {declarationForm} from './DeclarationForm'
 import {logDeclarationView} from './declarationEvents'
 import {submitDeclaration, uploadDocuments} from './declarationsApi'
-import {failure} from './openDeclarations'
 
 /** Sends the documents, then the declaration that names them. After a failure everything stays as it was. */
 export async function sendDeclaration(): Promise<void> {
@@ -27,7 +26,8 @@ export async function sendDeclaration(): Promise<void> {
   const answer = await submitDeclaration({form, origin, fileCount: files.length, tokens})
   if (answer.kind !== 'answer') {
     return tellUnmade(answer, {
-      ...failure,
+      title: 'Error en los datos',
+      message: 'Intenta nuevamente',
       whether: 'tu declaración llegó',
       next: 'Tus documentos siguen aquí: toca “Confirmar” otra vez cuando tengas conexión.',
     })
