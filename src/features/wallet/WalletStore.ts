@@ -86,8 +86,8 @@ export const wallet = perUser(() => new WalletStore())
 /** The person's own home looks after more than its figures. */
 export const backAtHome = hook()
 
-/** The home of a business has nothing but figures: that a session is over is told by the person's own. */
-export async function reloadBusinessHome(): Promise<WalletRefresh> {
+/** For pages that show nothing but figures: that a session is over is told by the person's own home. */
+export async function reloadFigures(): Promise<WalletRefresh> {
   const outcome = await wallet().refresh()
   if (outcome === 'closed') void backAtHome.run()
   return outcome
@@ -101,5 +101,5 @@ export function returnToWalletHome(): void {
   // One that opens anew fills itself.
   if (!isOpen(home)) return replaceRoute('/orvelpay')
   returnToRoute(home)
-  void (home === business ? reloadBusinessHome() : backAtHome.run())
+  void (home === business ? reloadFigures() : backAtHome.run())
 }

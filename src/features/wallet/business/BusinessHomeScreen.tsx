@@ -3,6 +3,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {useReturn} from '@/design/loading/useLoadable'
 import {BackGuard} from '@/design/overlays/BackGuard'
 import {closeService, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -16,11 +17,12 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
 import {openAccountData} from '../accountData/openAccountData'
 import {PendingDeclarationsNotice} from '../declarations/PendingDeclarationsNotice'
+import {WalletAge} from '../home/WalletAge'
 import {WalletBalanceAmount} from '../home/WalletBalanceAmount'
 import {WalletHomeTopBar} from '../home/WalletHomeScreen'
 import {openMovementHistory} from '../movements/openMovementHistory'
 import {logHomeSelection} from '../walletEvents'
-import {reloadBusinessHome, wallet} from '../WalletStore'
+import {reloadFigures, wallet} from '../WalletStore'
 import {openAccountSwitchSheet} from './AccountSwitchSheet'
 
 const arrivalMs = 1200
@@ -33,6 +35,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const {actualizacionDatosNormativo: data, contadorFormularios: declarations} = home?.usuario ?? {}
   const isSomethingDue = data?.requiereActualizar || !!declarations
   useFocusEffect(chooseBusinessMoney)
+  useReturn(reloadFigures)
   useEffect(() => {
     const timer = setTimeout(() => setIsArriving(false), arrivalMs)
     return () => clearTimeout(timer)
@@ -47,11 +50,8 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
       ) : (
         <>
           <WalletHomeTopBar onBack={leave} />
-          <PullToRefresh
-            onRefresh={() => reloadBusinessHome()}
-            style={styles.page}
-            contentContainerStyle={styles.content}
-          >
+          <PullToRefresh onRefresh={reloadFigures} style={styles.page} contentContainerStyle={styles.content}>
+            <WalletAge load={reloadFigures} />
             <View style={styles.card}>
               <View style={styles.line}>
                 <Picture name="wallet_logo_red_blue.svg" width={100} />
@@ -98,7 +98,7 @@ const Buttons = observer(function Buttons() {
   const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
     // Everything that follows would ask for the PIN, or the session, again.
-    const fetched = await fetchOnPage(reloadBusinessHome)
+    const fetched = await fetchOnPage(reloadFigures)
     if (!fetched || ['cancelled', 'closed'].includes(fetched.answer)) return
     const fresh = wallet().businessAccount
     if (!fresh) return

@@ -4,7 +4,6 @@ import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '@/design/controls/BackControl'
-import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
 import {closeRoute} from '@/design/navigation'
 import {PageName} from '@/design/notices/PageName'
@@ -21,6 +20,7 @@ import {CardsEntry} from './CardsEntry'
 import {enterWallet, reloadWalletHome} from './enterWallet'
 import {FirstTopUpGuide} from './FirstTopUpGuide'
 import {HomeHeading} from './HomeHeading'
+import {WalletAge} from './WalletAge'
 import {WalletBalanceCard} from './WalletBalanceCard'
 import {WalletFaqSection} from './WalletFaqSection'
 import {WalletLegalFooter} from './WalletLegalFooter'
@@ -53,7 +53,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
         {wallet().home ? (
           <>
             <View style={styles.balance}>
-              <WalletAge />
+              <WalletAge load={reloadWalletHome} />
               <WalletBalanceCard topUpButton={topUpButton} />
               <CardsEntry />
             </View>
@@ -81,11 +81,6 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
       {page}
     </FirstTopUpGuide>
   )
-})
-
-const WalletAge = observer(function WalletAge() {
-  const {hasFailed, isLoading, answeredAt} = wallet().told
-  return <Outdated of={{hasFailed, isLoading, answeredAt, load: reloadWalletHome}} />
 })
 
 /** Of the homes of both kinds of account. */

@@ -11,6 +11,7 @@ import {isWalletReady} from '../payment/authoriseWalletPayment'
 import {logWalletView} from '../walletEvents'
 import {wallet, type WalletRefresh} from '../WalletStore'
 import {runHomePrompts} from './homePrompts'
+import {isAtHome} from './isAtHome'
 
 /** Fills the home that has just been opened, and does what the person came for. */
 export async function enterWallet(): Promise<void> {
@@ -36,8 +37,6 @@ async function attendAtHome(): Promise<void> {
   await PendingWalletAction().run()
   await runHomePrompts()
 }
-
-const isAtHome = () => currentPageName() === '/orvelpay'
 
 /** Brings the home up to date, as after everything that has moved money; leads away from one that can't be used. */
 export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {

@@ -1,6 +1,6 @@
 import {runInAction} from 'mobx'
 import {StyleSheet, Text, View} from 'react-native'
-import {currentPageName, openRoute} from '@/design/navigation'
+import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitBlack, kitGreyText, withOpacity} from '@/design/palette'
@@ -17,11 +17,10 @@ import {setFavouritePaymentMethod} from '@/features/payments'
 import {firstFunding} from '../firstFunding'
 import {showUpdatedTerms} from '../terms/showUpdatedTerms'
 import {wallet} from '../WalletStore'
+import {isAtHome} from './isAtHome'
 
 /** Nobody is asked twice until the app starts anew. */
 const asked = perUser(() => ({terms: false, contactData: false}))
-
-const isAtHome = () => currentPageName() === '/orvelpay'
 
 /** What the wallet wants to know of who looks at its home: one thing at a time, the most urgent first. */
 export async function runHomePrompts(): Promise<void> {

@@ -1,11 +1,12 @@
 import {observable, runInAction} from 'mobx'
-import {closeRoute, currentPageName, openRoute} from '@/design/navigation'
+import {closeRoute, openRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
 import {PendingWalletAction} from '@/session/links'
 import {perUser} from '@/session/perUser'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {pause} from '@/values/pause'
 import {toggled} from '@/values/toggled'
+import {isAtHome} from '../home/isAtHome'
 import {logButton} from '../walletEvents'
 import {returnToWalletHome} from '../WalletStore'
 
@@ -29,7 +30,7 @@ export function askForInterestsAtHome(): void {
   pending.hold(async () => {
     await pause(800)
     // Who has gone on by then came for something else.
-    if (currentPageName() === '/orvelpay') openRoute('/orvelpay/intereses')
+    if (isAtHome()) openRoute('/orvelpay/intereses')
   })
 }
 

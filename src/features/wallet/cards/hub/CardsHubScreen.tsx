@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '@/design/lists/CardRow'
+import {useReturn} from '@/design/loading/useLoadable'
 import {NetworkImage} from '@/design/NetworkImage'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
@@ -20,7 +21,8 @@ import {AmplitudService} from '@/platform/analytics'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {openCustomWebView} from '@/features/webview'
 import type {WalletBanner} from '../../walletData'
-import {returnToWalletHome, wallet} from '../../WalletStore'
+import {WalletAge} from '../../home/WalletAge'
+import {reloadFigures, returnToWalletHome, wallet} from '../../WalletStore'
 import {cardHome} from '../CardHome'
 import {openCardLink} from '../entries'
 import {CardActionButton} from '../home/CardActionButtons'
@@ -32,12 +34,14 @@ import {DigitalCardTile, PhysicalCardTile} from './CardTiles'
 export const CardsHubScreen = observer(function CardsHubScreen() {
   const {personalAccount: account} = wallet()
   const {stateOf} = cardHome()
+  useReturn(reloadFigures)
   const [digital, physical] = [findCard('D'), findCard('F')]
   const title = cardsHubTitle(digital && stateOf(digital), physical && stateOf(physical))
   return (
     <Screen onBack={returnToWalletHome} scrolls={false} margin={0}>
-      <PullToRefresh onRefresh={wallet().refresh} style={styles.page} contentContainerStyle={styles.content}>
+      <PullToRefresh onRefresh={reloadFigures} style={styles.page} contentContainerStyle={styles.content}>
         <View style={styles.heading}>
+          <WalletAge load={reloadFigures} />
           <Text role="heading" style={titleTextStyle24(kitNavyText)}>
             {title}
           </Text>
