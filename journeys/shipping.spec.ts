@@ -1,5 +1,5 @@
 import {expect, people, test} from './journey'
-import {describeParcel, next} from './parcel'
+import {describeParcel, next, takeBag} from './parcel'
 
 test('a parcel goes from the code of its mailbox to its way: with a discount, paid once although an answer is lost', async ({
   customer,
@@ -37,6 +37,34 @@ test('a parcel goes from the code of its mailbox to its way: with a discount, pa
   await backend.hurry(11 * 3600)
   await customer.tap(/Envío a Bruno Rojas/)
   await customer.see('Tu paquete llegó a nuestro centro de distribución.')
+})
+
+test('a parcel that is begun over another leaves that one as it was', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.scan('B100001')
+  await describeParcel(customer, '510000001')
+  const notification = {title: 'Tu paquete va en camino', body: 'Síguelo en tu app'}
+  const data = {url: 'https://app.orvel.example/tracking'}
+  await backend.local('push', {phone: 56911111111, notification, data})
+  await page.getByText('Síguelo en tu app').click()
+  await customer.tap('Continuar')
+  for (const step of ['Siguiente', 'Siguiente', 'Comenzar']) await customer.tap(step)
+  await customer.tap('Hacer un envío')
+  await customer.see('Acércate al centro de envíos Nimbo Express y escanea el código')
+  await next(customer)
+  await customer.typeScannedCode('B100002')
+  await takeBag(customer, '520000001')
+  await customer.see('Bolsa mediana')
+
+  for (const page of ['Escoge una bolsa Nimbo', '¿Qué quieres hacer?', 'Acércate al centro', 'Haz un seguimiento']) {
+    await customer.tap('Volver')
+    await customer.see(page)
+  }
+  await customer.tap('Volver')
+  await customer.see('Avenida Vicuña Mackenna 1234')
+  await customer.tap('Pagar $3.490')
+  await customer.see('N° 510000001')
 })
 
 test('a card that the bank declines costs another choice, not the parcel', async ({customer}) => {

@@ -1,6 +1,5 @@
 import {makeAutoObservable} from 'mobx'
 import {generateTransactionId} from '@/network/transactionId'
-import {perUser} from '@/session/perUser'
 import type {ScannedOrder} from './admissionApi'
 
 const mostOrders = 10
@@ -55,5 +54,3 @@ export class SelfAdmission {
     this.setOrders(this.orders.filter(order => order.orderId !== orderId))
   }
 }
-
-export const selfAdmission = perUser(() => new SelfAdmission())

@@ -13,12 +13,14 @@ import {subtitleTextStyle, titleTextStyle24} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {courierLogScreenView} from '@/platform/analytics'
+import {useFlow} from '@/session/useFlow'
 import {showCourierNotice} from '../courierNotice'
+import {shipmentDraft} from '../shipping/ShipmentDraft'
 import {openMoreOrdersScanner} from './addOrders'
 import type {ScannedOrder} from './admissionApi'
 import {CartOrderTile} from './CartOrderTile'
 import {confirmSelfAdmission} from './confirmSelfAdmission'
-import {selfAdmission} from './SelfAdmission'
+import type {SelfAdmission} from './SelfAdmission'
 
 async function askToLeave() {
   const choice = await showConfirm({
@@ -30,8 +32,8 @@ async function askToLeave() {
   if (choice === 'primary') returnToRoute('/nimbo/opciones')
 }
 
-async function confirmRemoveCartOrder(order: ScannedOrder) {
-  const {sentOrders, orders} = selfAdmission()
+async function confirmRemoveCartOrder(cart: SelfAdmission, order: ScannedOrder) {
+  const {sentOrders, orders} = cart
   const whenKnown = orders.length > 1 ? ': lo sabrás cuando confirmes las demás' : ''
   const choice = await showConfirm({
     title: `¿Quieres eliminar la OS ${order.orderId}?`,
@@ -43,13 +45,14 @@ async function confirmRemoveCartOrder(order: ScannedOrder) {
     primaryStyle: {fillColor: errorGround, textStyle: subtitleTextStyle({color: kitErrorRed})},
   })
   if (choice !== 'primary') return
-  selfAdmission().remove(order)
-  if (!selfAdmission().orders.length) return
+  cart.remove(order)
+  if (!cart.orders.length) return
   showCourierNotice(`Tu OS ${order.orderId} fue eliminada exitosamente`, 'success', {replaces: true})
 }
 
 export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen() {
-  const {orders} = selfAdmission()
+  const {admission: cart} = useFlow(shipmentDraft)
+  const {orders} = cart
   const isEmpty = !orders.length
   const list = useRef<ScrollView>(null)
   const shown = useRef(orders.length)
@@ -64,7 +67,7 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
   useEffect(() => {
     if (isEmpty) closeRoute()
   }, [isEmpty])
-  const confirm = useBusyGuard(confirmSelfAdmission)
+  const confirm = useBusyGuard(() => confirmSelfAdmission(cart))
   return (
     <Screen
       onBack={askToLeave}
@@ -75,7 +78,7 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
             wide
             style={OrvelButtonStyle.outlined}
             leadingIcon={({color}) => <Picture name="icon_plus.svg" size={20} color={color} />}
-            onPressed={openMoreOrdersScanner}
+            onPressed={() => openMoreOrdersScanner(cart)}
           />
           <OrvelButton label="Confirmar admisión" wide onPressed={confirm} />
         </View>
@@ -93,7 +96,7 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
             key={order.orderId}
             order={order}
             end={
-              <Tap onPress={() => confirmRemoveCartOrder(order)} label={`Eliminar la OS ${order.orderId}`}>
+              <Tap onPress={() => confirmRemoveCartOrder(cart, order)} label={`Eliminar la OS ${order.orderId}`}>
                 <Picture name="icon_trash.svg" size={24} />
               </Tap>
             }

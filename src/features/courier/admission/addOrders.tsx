@@ -11,17 +11,17 @@ import {scanCode} from '@/features/scanner'
 import {openWhatsAppHelp} from '../courierPages'
 import {orderScanner, problem} from '../scanners'
 import {fetchScannedOrder} from './admissionApi'
-import {selfAdmission} from './SelfAdmission'
+import type {SelfAdmission} from './SelfAdmission'
 
 /** Reads one label after the other until the person goes back to the cart. */
-export async function openMoreOrdersScanner(): Promise<void> {
+export async function openMoreOrdersScanner(cart: SelfAdmission): Promise<void> {
   void AmplitudService.logEvent('agregarMasOSAutoadmision')
   await scanCode({
     ...orderScanner,
     canPop: false,
-    onCode: addOrderToCart,
+    onCode: (code, close) => addOrderToCart(cart, code, close),
     overlayStays: true,
-    overlayBuilder: (isLocked, close) => <CartCountBadge isLocked={isLocked} onPress={close} />,
+    overlayBuilder: (isLocked, close) => <CartCountBadge cart={cart} isLocked={isLocked} onPress={close} />,
   })
 }
 
@@ -29,8 +29,7 @@ async function tell(title: string, message?: string): Promise<void> {
   await showConfirm({title, message, showCloseButton: true, primaryLabel: 'Entendido'})
 }
 
-async function addOrderToCart(code: string, closeScanner: () => void): Promise<void> {
-  const cart = selfAdmission()
+async function addOrderToCart(cart: SelfAdmission, code: string, closeScanner: () => void): Promise<void> {
   if (cart.isFull) {
     return tell(
       'Llegaste al máximo de paquetes autoadmitidos',
@@ -76,8 +75,15 @@ async function addOrderToCart(code: string, closeScanner: () => void): Promise<v
 }
 
 /** How many are in the cart, and the way back to it. */
-const CartCountBadge = observer(function CartCountBadge({isLocked, onPress}: {isLocked: boolean; onPress: () => void}) {
-  const {orders} = selfAdmission()
+const CartCountBadge = observer(function CartCountBadge({
+  cart: {orders},
+  isLocked,
+  onPress,
+}: {
+  cart: SelfAdmission
+  isLocked: boolean
+  onPress: () => void
+}) {
   return (
     <View style={styles.place}>
       <Tap onPress={isLocked ? undefined : onPress} label={`Volver a tus ${orders.length} OS`} style={styles.badge}>

@@ -1,15 +1,15 @@
+import {coverPage} from '@/design/loading/coverPage'
 import {replaceRoute} from '@/design/navigation'
-import {ask} from '@/design/questions'
+import {isKnownEnd} from '@/network/change'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {userDataState} from '@/session/appState'
-import {rememberPerson} from '@/session/perUser'
 import {PaymentWaiting} from '@/features/payments'
 import {showCourierErrorPage, showResult} from '../ResultPage'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import {fetchAdmissionDetail, startSelfAdmission, type ScannedOrder} from './admissionApi'
 import {awaitAdmission} from './awaitAdmission'
-import {selfAdmission} from './SelfAdmission'
+import type {SelfAdmission} from './SelfAdmission'
 
 const logResult = (answer: string, admitted = 0, notAdmitted = 0) =>
   AmplitudService.logEvent('respuestaEscanerOSAutoadmision', {
@@ -18,31 +18,36 @@ const logResult = (answer: string, admitted = 0, notAdmitted = 0) =>
     cantidad_admisiones_nok: notAdmitted,
   })
 
-const showAdmitting = () => ask(() => <PaymentWaiting title="Estamos admitiendo tus envíos" />, 'page').close
+/** Nobody leaves while it runs; who does something else meanwhile hears of its end when they are back at their cart. */
+const whileAdmitting = <Outcome,>(run: () => Promise<Outcome>) =>
+  coverPage(() => <PaymentWaiting title="Estamos admitiendo tus envíos" />, run)
 
 /** Hands in all parcels of the cart, and shows which of them were taken. */
-export async function confirmSelfAdmission(): Promise<void> {
-  const {transactionId, pointId, orders, noteSent} = selfAdmission()
-  const isSamePerson = rememberPerson()
+export async function confirmSelfAdmission(cart: SelfAdmission): Promise<void> {
+  const {transactionId, pointId, orders, noteSent} = cart
   void AmplitudService.logEvent('confirmarAdmision')
   const {mail: email} = userDataState.current.usuario
   noteSent()
   const start = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
-  if (!isSamePerson()) return
+  if (isKnownEnd(start)) return
   if (start.kind === 'lost') return tellUnknown()
   if (start.kind === 'refused') {
     await showCourierErrorPage(start.message)
     return
   }
 
-  const stopWaiting = showAdmitting()
-  const end = await awaitAdmission(transactionId)
-  if (!isSamePerson()) return
-  if (end === 'done') return completeAdmission(stopWaiting)
-  stopWaiting()
-  if (end === 'gaveUp') await tellUnknown()
-  else await showCourierErrorPage()
+  const admitting = await whileAdmitting(async () => {
+    const end = await awaitAdmission(transactionId)
+    return end === 'done' ? fetchDetails(cart) : end
+  })
+  if (!admitting) return
+  const {outcome} = admitting
+  if (outcome === 'gaveUp') await tellUnknown()
+  else if (outcome === 'failed') await showCourierErrorPage()
+  else await completeAdmission(cart, outcome)
 }
+
+const fetchDetails = ({sentIds}: SelfAdmission) => Promise.all(sentIds.map(fetchAdmissionDetail))
 
 /** Whoever confirms the same cart again hears how it ended: parcels that were taken stay so. */
 async function tellUnknown(): Promise<void> {
@@ -56,19 +61,20 @@ async function tellUnknown(): Promise<void> {
   if (choice === 'secondary') returnToCourierHome()
 }
 
-async function completeAdmission(stopWaiting: () => void, triesLeft = 2): Promise<void> {
-  const {sentIds, sentOrders, orders} = selfAdmission()
-  const isSamePerson = rememberPerson()
-  const details = await Promise.all(sentIds.map(fetchAdmissionDetail))
-  if (!isSamePerson()) return
-  stopWaiting()
+async function completeAdmission(
+  cart: SelfAdmission,
+  details: Awaited<ReturnType<typeof fetchDetails>>,
+  triesLeft = 2,
+): Promise<void> {
   const failure = details.find(detail => 'message' in detail)
   if (failure) {
     void logResult(failure.message || 'Error enviando la auto admisión')
     if (!triesLeft) return tellUnknown()
     await showCourierErrorPage(failure.message)
-    return completeAdmission(showAdmitting(), triesLeft - 1)
+    const asked = await whileAdmitting(() => fetchDetails(cart))
+    return asked && completeAdmission(cart, asked.outcome, triesLeft - 1)
   }
+  const {sentOrders, orders} = cart
   const known = details.filter(detail => 'admitted' in detail)
   const isIn = (list: 'admitted' | 'notAdmitted', {orderId}: ScannedOrder) =>
     known.some(detail => detail[list].includes(orderId))

@@ -2,8 +2,9 @@ import {makeAutoObservable} from 'mobx'
 import type {StreetAddress} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
 import {userDataState} from '@/session/appState'
-import {perUser} from '@/session/perUser'
+import {perFlow} from '@/session/perFlow'
 import {pesos} from '@/values/thousands'
+import {SelfAdmission} from '../admission/SelfAdmission'
 import type {NimboPoint} from '../points/nimboPoint'
 import type {NimboPointDetail, ScanLookupResult} from '../points/pointsApi'
 import type {ShipmentCheckout} from './checkout/ShipmentCheckout'
@@ -32,48 +33,31 @@ function withStreetNumber(address: string, number: string): string {
 
 const noContact: Contact = {name: '', email: '', phone: ''}
 
-const empty = () => ({
-  /** Where it is handed in. */
-  origin: undefined as ScanLookupResult | undefined,
-  bag: undefined as Bag | undefined,
-  sender: noContact,
-  delivery: 'address' as DeliveryType,
-  address: {street: '', number: '', isNumberKnown: false, unit: '', reference: ''},
-  /** Near which a point is looked for. */
-  landmark: '',
-  /** Where each of the two lies. */
-  places: {} as Partial<Record<DeliveryType, Place>>,
-  destination: undefined as Destination | undefined,
-  receiver: noContact,
-  content: {description: '', value: ''},
-  consents: {noDangerousGoods: false, privacy: false, terms: false},
-  /** A new one each time that the person comes to it. */
-  checkout: undefined as ShipmentCheckout | undefined,
-})
-
-type Draft = ReturnType<typeof empty>
+const noAddress = {street: '', number: '', isNumberKnown: false, unit: '', reference: ''}
 
 /** The parcel that somebody is about to send, from its bag to its content. What was typed stays when they go back. */
-export class ShipmentDraft implements Draft {
-  origin = empty().origin
-  bag = empty().bag
-  sender = empty().sender
-  delivery = empty().delivery
-  address = empty().address
-  landmark = empty().landmark
-  places = empty().places
-  destination = empty().destination
-  receiver = empty().receiver
-  content = empty().content
-  consents = empty().consents
-  checkout = empty().checkout
+export class ShipmentDraft {
+  /** Where it is handed in. */
+  origin: ScanLookupResult | undefined = undefined
+  /** Those that were paid before, and are handed in there in its place. */
+  readonly admission = new SelfAdmission()
+  bag: Bag | undefined = undefined
+  sender = noContact
+  delivery: DeliveryType = 'address'
+  address = noAddress
+  /** Near which a point is looked for. */
+  landmark = ''
+  /** Where each of the two lies. */
+  places: Partial<Record<DeliveryType, Place>> = {}
+  destination: Destination | undefined = undefined
+  receiver = noContact
+  content = {description: '', value: ''}
+  consents = {noDangerousGoods: false, privacy: false, terms: false}
+  /** A new one each time that the person comes to it. */
+  checkout: ShipmentCheckout | undefined = undefined
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
-  }
-
-  reset() {
-    Object.assign(this, empty())
+    makeAutoObservable(this, {admission: false}, {autoBind: true})
   }
 
   startAt(origin: ScanLookupResult) {
@@ -102,11 +86,11 @@ export class ShipmentDraft implements Draft {
   setAddress({street, number, commune, latitude, longitude}: Place & StreetAddress) {
     const name = [street, number].filter(Boolean).join(' ')
     const address = [name, commune].filter(Boolean).join(', ')
-    this.address = {...empty().address, street: street && address, number, isNumberKnown: !!number}
+    this.address = {...noAddress, street: street && address, number, isNumberKnown: !!number}
     this.moveAddress({latitude, longitude})
   }
 
-  editAddress(changes: Partial<Draft['address']>) {
+  editAddress(changes: Partial<ShipmentDraft['address']>) {
     this.address = {...this.address, ...changes}
   }
 
@@ -165,7 +149,7 @@ export class ShipmentDraft implements Draft {
     this.content = {...this.content, value: /\d/.test(typed) ? pesos(amountIn(typed)) : ''}
   }
 
-  consent(to: keyof Draft['consents']) {
+  consent(to: keyof ShipmentDraft['consents']) {
     this.consents = {...this.consents, [to]: !this.consents[to]}
   }
 
@@ -189,4 +173,4 @@ export class ShipmentDraft implements Draft {
   }
 }
 
-export const shipmentDraft = perUser(() => new ShipmentDraft())
+export const shipmentDraft = perFlow(() => new ShipmentDraft())

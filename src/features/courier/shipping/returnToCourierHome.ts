@@ -8,6 +8,6 @@ export function returnToCourierHome(): void {
   // One that opens anew logs itself.
   if (isOpen('/nimbo')) logSubhomeView()
   returnToRoute('/nimbo', {isIntroduced: true})
-  shipmentDraft().reset()
+  shipmentDraft.begin()
   void tracking().shipments.load()
 }

@@ -9,6 +9,7 @@ import {Screen} from '@/design/Screen'
 import {Tile} from '@/design/Tile'
 import {titleTextStyle24} from '@/design/text'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
+import {useFlow, useNewFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../courierEvents'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
 import {useNeeded} from '../shipping/useNeeded'
@@ -25,7 +26,7 @@ function report(button: string, event: string) {
 /** Every parcel begins here. */
 export function TotemInstructionsScreen() {
   useShippingView(275, 'instruccionTotem', 'Instrucción Tótem')
-  useEffect(() => shipmentDraft().reset(), [])
+  useNewFlow(shipmentDraft)
   const showPoints = () => {
     report('verPuntosyEstaciones', 'seleccionVerPuntosYEDSEscanerBuzon')
     openPointsMap()
@@ -51,7 +52,7 @@ export function TotemInstructionsScreen() {
 }
 
 export function ShipmentKindChoiceScreen() {
-  useNeeded(!!shipmentDraft().origin)
+  useNeeded(!!useFlow(shipmentDraft).origin)
   useShippingView(340, 'queQuieresHacer', 'Qué quieres hacer?')
   return (
     <Screen contentStyle={styles.choices}>
@@ -77,7 +78,7 @@ export function ShipmentKindChoiceScreen() {
 const logKind = (nombre_cta: string) => void AmplitudService.logEvent('seleccionTipoEnvioNimbo', {nombre_cta})
 
 export function BagInstructionsScreen() {
-  useNeeded(!!shipmentDraft().origin)
+  useNeeded(!!useFlow(shipmentDraft).origin)
   useShippingView(277, 'instruccionBolsa', 'Instrucción Bolsa')
   useEffect(() => logKind('Envío con bolsa nimbo'), [])
   const showRates = () => {
@@ -106,7 +107,7 @@ export function BagInstructionsScreen() {
 }
 
 export function PackageInstructionsScreen() {
-  useNeeded(!!shipmentDraft().origin)
+  useNeeded(!!useFlow(shipmentDraft).origin)
   useEffect(() => {
     const name = 'Nimbo Express Auto Admisión - Instruccion paquete'
     courierLogScreenView(341, '/nimExpAutoAdm_instruccionPaquete', name, 'nimExpAutoAdm')

@@ -6,32 +6,30 @@ import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {log} from '@/platform/log'
 import {scanCode} from '@/features/scanner'
 import {fetchScannedOrder, type ScannedOrder} from '../admission/admissionApi'
-import {selfAdmission} from '../admission/SelfAdmission'
 import {noAnswer} from '../courierApi'
 import {tagCourierLaunch} from '../courierEvents'
 import {openWhatsAppHelp} from '../courierPages'
 import {lookupScannedCode} from '../points/pointsApi'
 import {centreScanner, orderScanner, problem} from '../scanners'
-import {shipmentDraft} from '../shipping/ShipmentDraft'
+import {shipmentDraft, type ShipmentDraft} from '../shipping/ShipmentDraft'
 
 /** Asks for the code of the mailbox that the person stands at. */
-export async function openCentreCodeScanner(): Promise<void> {
+export async function openCentreCodeScanner(draft: () => ShipmentDraft = shipmentDraft): Promise<void> {
   const code = await scanCode(centreScanner)
-  if (code) await onReadOrEnterCodeFunction(code)
+  if (code) await onReadOrEnterCodeFunction(code, draft)
 }
 
 /** The same with a code that was read before the courier was open. */
 export function enterByCode(code: string): Promise<void> {
   tagCourierLaunch()
-  shipmentDraft().reset()
-  return onReadOrEnterCodeFunction(code)
+  return onReadOrEnterCodeFunction(code, shipmentDraft.begin)
 }
 
 /** Far from any mailbox that takes parcels now: the map tells of others. */
 const elsewhere = [4, 6]
 
 /** Begins what can be done at a mailbox, by its code. */
-async function onReadOrEnterCodeFunction(value: string): Promise<void> {
+async function onReadOrEnterCodeFunction(value: string, draft: () => ShipmentDraft): Promise<void> {
   const code = value.toUpperCase()
   log.debug(`[onReadOrEnterCodeFunction] value-> ${code}`)
   const fetched = await fetchOnPage(() => lookupScannedCode(code))
@@ -41,7 +39,7 @@ async function onReadOrEnterCodeFunction(value: string): Promise<void> {
     AmplitudService.logEvent('respuestaEscanerTotemNimbo', {respuesta_escaner})
   const {place, refusal} = resultOf(answer) ?? {}
   if (place) {
-    shipmentDraft().startAt(place)
+    draft().startAt(place)
     void report('OK')
     return openRoute(place.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/opciones' : '/nimbo/bolsa')
   }
@@ -60,7 +58,7 @@ async function onReadOrEnterCodeFunction(value: string): Promise<void> {
   })
   if (!choice) return
   if (leadsToMap) openPointsMap()
-  else await openCentreCodeScanner()
+  else await openCentreCodeScanner(draft)
 }
 
 export function openPointsMap(): void {
@@ -108,7 +106,7 @@ async function onReadOrEnterBagCodeFunction(os: string): Promise<void> {
 }
 
 function startSelfAdmissionCart(order: ScannedOrder) {
-  const {origin} = shipmentDraft()
-  selfAdmission().start(order, origin?.idNimbo ?? '')
+  const {origin, admission} = shipmentDraft()
+  admission.start(order, origin?.idNimbo ?? '')
   openRoute(origin?.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/admision/carrito' : '/nimbo/admision/atendedor')
 }

@@ -20,28 +20,29 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {pesos} from '@/values/thousands'
+import {useFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../../courierEvents'
 import {frames} from '../../frames'
 import {NimboPointCard} from '../../points/NimboPointCard'
 import {thinning, type NimboPoint} from '../../points/nimboPoint'
-import {shipmentDraft} from '../ShipmentDraft'
+import {shipmentDraft, type ShipmentDraft} from '../ShipmentDraft'
 import {logShippingView} from '../../shippingEvents'
 import {useNeeded} from '../useNeeded'
 import {askDestinationPlace} from '../../places/askDestinationPlace'
 import {addressMarker, DestinationMap} from './DestinationMap'
 
 export function DestinationMapScreen() {
-  const {place, bag, origin} = shipmentDraft()
-  const isReady = !!place && !!bag && !!origin
+  const draft = useFlow(shipmentDraft)
+  const isReady = !!draft.place && !!draft.bag && !!draft.origin
   useNeeded(isReady)
-  return isReady ? <DestinationMapPage /> : null
+  return isReady ? <DestinationMapPage draft={draft} /> : null
 }
 
 /** With the price, which stays in view above its button. */
 const barHeight = 148
 
-const DestinationMapPage = observer(function DestinationMapPage() {
-  const [map] = useState(() => new DestinationMap(shipmentDraft()))
+const DestinationMapPage = observer(function DestinationMapPage({draft}: {draft: ShipmentDraft}) {
+  const [map] = useState(() => new DestinationMap(draft))
   const [stop, setStop] = useState(0)
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
@@ -55,7 +56,7 @@ const DestinationMapPage = observer(function DestinationMapPage() {
   const search = async () => {
     const place = await askDestinationPlace('nimboPoint')
     if (!place) return
-    shipmentDraft().setLandmark(place.description, place)
+    draft.setLandmark(place.description, place)
     await map.lookAround()
   }
   const goOn = () => {
@@ -113,6 +114,7 @@ type DestinationsProps = {
 
 const Destinations = observer(function Destinations({map, onSearch, onChoose}: DestinationsProps) {
   const scrolling = usePanelList()
+  const {fullAddress} = useFlow(shipmentDraft)
   const {points, isForAddress, choice, chooseAddress, catalogue} = map
   const list = useRef<ScrollView>(null)
   const places = useRef<Record<string, number>>({})
@@ -137,7 +139,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
               <View style={styles.texts}>
                 <Text style={mediumTextStyle(kitNavyText)}>Dirección particular</Text>
                 <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-                  {shipmentDraft().fullAddress}
+                  {fullAddress}
                 </Text>
               </View>
             </Tap>

@@ -17,6 +17,7 @@ import {shipmentDraft, type DeliveryType} from '../ShipmentDraft'
 import {useShippingView} from '../../shippingEvents'
 import {askDestinationPlace} from '../../places/askDestinationPlace'
 import {addressWords} from '@/values/inputChecks'
+import {useFlow} from '@/session/useFlow'
 import {openDestinationMap} from './openDestinationMap'
 
 const reports = {
@@ -26,7 +27,7 @@ const reports = {
 
 export const DestinationScreen = observer(function DestinationScreen() {
   useShippingView(280, 'dirDestino', 'Dirección destino')
-  const {delivery, hasDestinationText, chooseDelivery} = shipmentDraft()
+  const {delivery, hasDestinationText, chooseDelivery} = useFlow(shipmentDraft)
   const isTyping = useIsKeyboardOpen()
   const choose = (kind: DeliveryType) => () => {
     tagCourierButton(`nimExpEnv_boton_${reports[kind].tag}`, {isShipping: true})
@@ -89,7 +90,7 @@ const Heading = ({title, text}: {title: string; text: string}) => (
 )
 
 const ParticularAddressForm = observer(function ParticularAddressForm() {
-  const {address, editAddress, setAddress} = shipmentDraft()
+  const {address, editAddress, setAddress} = useFlow(shipmentDraft)
   const {street, number, isNumberKnown, unit, reference} = address
   const search = async () => {
     const place = await askDestinationPlace('address')
@@ -150,7 +151,7 @@ const ParticularAddressForm = observer(function ParticularAddressForm() {
 })
 
 const PointReferenceForm = observer(function PointReferenceForm() {
-  const {landmark, setLandmark} = shipmentDraft()
+  const {landmark, setLandmark} = useFlow(shipmentDraft)
   const search = async () => {
     const place = await askDestinationPlace('nimboPoint')
     if (!place) return

@@ -10,6 +10,7 @@ import {useIsKeyboardOpen} from '@/design/fields/useKeyboardHeight'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {plainText} from '@/values/inputChecks'
+import {useFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../../courierEvents'
 import {courierPages} from '../../courierPages'
 import {openCheckout} from '../checkout/openCheckout'
@@ -22,7 +23,7 @@ import {ShipmentStep} from './ShipmentStep'
 
 export const ContentFormScreen = observer(function ContentFormScreen() {
   useShippingView(285, 'formCont', 'Formulario contenido de envío')
-  const {content, isContentValid, describeContent, setContentValue} = shipmentDraft()
+  const {content, isContentValid, describeContent, setContentValue} = useFlow(shipmentDraft)
   const isTyping = useIsKeyboardOpen()
   const goOn = useBusyGuard(() => {
     const valor_referencia = content.value
@@ -96,7 +97,7 @@ const TermsAcceptance = () => (
 type ConsentProps = {to: 'noDangerousGoods' | 'privacy' | 'terms'; label: string; children: ReactNode}
 
 const Consent = observer(function Consent({to, label, children}: ConsentProps) {
-  const {consents, consent} = shipmentDraft()
+  const {consents, consent} = useFlow(shipmentDraft)
   return (
     <View style={styles.consent}>
       <CheckBox checked={consents[to]} onToggle={() => consent(to)} label={label} />

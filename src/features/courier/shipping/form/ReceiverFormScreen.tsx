@@ -3,6 +3,7 @@ import {openRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
 import {plainText} from '@/values/inputChecks'
 import {wholePhone} from '@/values/phones'
+import {useFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../../courierEvents'
 import {validateContactEmail, validateContactName, validateContactPhone} from '../contactRules'
 import {useShippingView} from '../../shippingEvents'
@@ -12,7 +13,7 @@ import {FormInfoNote, ShipmentStep} from './ShipmentStep'
 
 export const ReceiverFormScreen = observer(function ReceiverFormScreen() {
   useShippingView(284, 'formReceptor', 'Formulario destinatario receptor')
-  const {receiver, isReceiverValid, editReceiver} = shipmentDraft()
+  const {receiver, isReceiverValid, editReceiver} = useFlow(shipmentDraft)
   const goOn = () => {
     tagCourierButton('nimExpEnv_boton_contFormReceptor')
     void AmplitudService.logEvent('confirmaDatosDestinatarioNimbo')

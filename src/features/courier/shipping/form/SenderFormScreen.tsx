@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
 import {plainText} from '@/values/inputChecks'
+import {useFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../../courierEvents'
 import {validateContactEmail, validateContactName, validateContactPhone} from '../contactRules'
 import {useShippingView} from '../../shippingEvents'
@@ -11,7 +12,7 @@ import {FormInfoNote, ShipmentStep} from './ShipmentStep'
 
 export const SenderFormScreen = observer(function SenderFormScreen() {
   useShippingView(279, 'formEmisor', 'Formulario emisor')
-  const {sender, isSenderValid, setSenderName, resetSenderFromProfile} = shipmentDraft()
+  const {sender, isSenderValid, setSenderName, resetSenderFromProfile} = useFlow(shipmentDraft)
   const goBack = () => {
     resetSenderFromProfile()
     closeRoute()

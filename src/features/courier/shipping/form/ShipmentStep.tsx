@@ -7,6 +7,7 @@ import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '@/design/text'
+import {useFlow} from '@/session/useFlow'
 import {shipmentDraft} from '../ShipmentDraft'
 import {useNeeded} from '../useNeeded'
 
@@ -34,8 +35,9 @@ export const ShipmentStep = observer(function ShipmentStep({
   notice,
   children,
 }: ShipmentStepProps) {
-  useNeeded(!!shipmentDraft().bag)
-  if (!shipmentDraft().bag) return null
+  const {bag} = useFlow(shipmentDraft)
+  useNeeded(!!bag)
+  if (!bag) return null
   return (
     <Screen
       title={title}
@@ -62,7 +64,7 @@ export const ShipmentStep = observer(function ShipmentStep({
 
 /** What the earlier steps have brought; the latest is in view. */
 const KnownSoFar = observer(function KnownSoFar({step}: {step: number}) {
-  const {bag, sender, destination, receiver} = shipmentDraft()
+  const {bag, sender, destination, receiver} = useFlow(shipmentDraft)
   const row = useRef<ScrollView>(null)
   const chips = [
     {icon: 'icon_bag_box.svg', text: `Bolsa ${bag?.sizeLabel}`},
