@@ -3,7 +3,7 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askWhole, type Answer} from '@/network/operation'
 import type {Reader} from '@/values/records'
 
-export type Options = {
+type Options = {
   /** Keeps the person from acting while it runs. */
   showLoader?: boolean
 }

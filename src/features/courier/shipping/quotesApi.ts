@@ -2,7 +2,7 @@ import type {Json} from '@/network/http'
 import type {Place} from '@/platform/position'
 import {anything, or, readableList, record, text, whole, type Reader} from '@/values/records'
 import {resultOf} from '@/network/operation'
-import {askCourier, type Options} from '../courierApi'
+import {askCourier} from '../courierApi'
 
 const readQuote = record({
   size: text,
@@ -26,17 +26,17 @@ function readShipmentQuote(value: unknown, at?: string) {
   return {...bag, ...option}
 }
 
-const ask = (body: Json, options?: Options) => askCourier('envios_tarifaconsulta_get', body, readShipmentQuote, options)
+const ask = (body: Json) => askCourier('envios_tarifaconsulta_get', body, readShipmentQuote)
 
 export type Bag = {orderId: string; size: string; sizeLabel: string}
 
 const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
 
 /** To one of the courier's points, by its id, or to an address, by where it lies. */
-export const fetchShipmentQuote = (size: string, origin: string, to: string | Place, options?: Options) =>
+export const fetchShipmentQuote = (size: string, origin: string, to: string | Place) =>
   typeof to === 'string'
-    ? ask({size, origin, typeDestination: 'id_code', destination: to}, options)
-    : ask({size, origin, typeDestination: 'geolocation', destination: coordinates(to)}, options)
+    ? ask({size, origin, typeDestination: 'id_code', destination: to})
+    : ask({size, origin, typeDestination: 'geolocation', destination: coordinates(to)})
 
 type Discount = {size: string; origin: string; destination: Place; coupon: string; paymentMethod: string}
 
@@ -47,7 +47,7 @@ export async function fetchDiscountQuote({
 }: Discount): Promise<{kind: 'applied'; quote: ShipmentQuote} | {kind: 'refused' | 'lost'}> {
   const {size, origin, coupon, paymentMethod} = discount
   const body = {size, origin, destination: coordinates(destination), coupon, paymentMethod}
-  const answer = await ask(body, {showLoader: true})
+  const answer = await ask(body)
   if (answer.kind !== 'answer') return {kind: answer.kind}
   return answer.data.coupon ? {kind: 'applied', quote: answer.data} : {kind: 'refused'}
 }

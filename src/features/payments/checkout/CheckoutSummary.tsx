@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {pesos} from '@/values/thousands'
@@ -6,7 +7,8 @@ import {CheckoutHeading} from './CheckoutHeading'
 
 export type SummaryRow = {
   label: string
-  pesos: number
+  /** Nothing while it is asked for. */
+  pesos: number | undefined
   /** Green, and taken off; or bold at the end. */
   kind?: 'discount' | 'total'
   sign?: '+' | '-' | ''
@@ -22,7 +24,11 @@ export const CheckoutSummary = ({rows}: {rows: SummaryRow[]}) => (
         return (
           <View key={`${index} ${label}`} style={styles.row}>
             <Text style={[style, styles.label]}>{label}</Text>
-            <Text style={style}>{sign + pesos(amount)}</Text>
+            {amount === undefined ? (
+              <ShimmerBox width={72} height={20} margin={{}} borderRadius={4} />
+            ) : (
+              <Text style={style}>{sign + pesos(amount)}</Text>
+            )}
           </View>
         )
       })}

@@ -28,6 +28,7 @@ async function validateDiscountCode(checkout: ShipmentCheckout): Promise<void> {
   const answer = await checkout.applyCode()
   if (answer === 'applied') return showCourierNotice('Descuento aplicado', 'success')
   if (answer === 'lost') return showCourierNotice(codeNotChecked)
+  if (answer !== 'refused') return
   const choice = await showConfirm({
     title: 'Código no válido',
     message: 'Por favor, intenta con un código distinto.',
@@ -37,7 +38,7 @@ async function validateDiscountCode(checkout: ShipmentCheckout): Promise<void> {
 }
 
 export const DiscountCode = observer(function DiscountCode({checkout}: {checkout: ShipmentCheckout}) {
-  const {code, isCodeAccepted, setCode} = checkout
+  const {code, isCodeAccepted, isPricing, setCode} = checkout
   const validate = useBusyGuard(() => validateDiscountCode(checkout))
   return (
     <View>
@@ -54,7 +55,11 @@ export const DiscountCode = observer(function DiscountCode({checkout}: {checkout
             submitKey="done"
           />
         </View>
-        <OrvelButton label="Validar" size="normal" onPressed={code && !isCodeAccepted ? validate : undefined} />
+        <OrvelButton
+          label="Validar"
+          size="normal"
+          onPressed={code && !isCodeAccepted && !isPricing ? validate : undefined}
+        />
       </View>
     </View>
   )

@@ -44,6 +44,19 @@ test.each([
   expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual(end)
 })
 
+test('nobody pays while the price is asked for, and of several choices the last one counts', async () => {
+  const checkout = checkoutWith()
+  await checkout.choose(card)
+  const isPayable = [checkout.canPay]
+  checkout.setCode('CARD')
+  const check = checkout.applyCode()
+  isPayable.push(checkout.canPay)
+  await checkout.choosePaymentByReceiver()
+  expect(await check).toBeUndefined()
+  expect([...isPayable, checkout.canPay]).toEqual([true, false, true])
+  expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual([1000, false])
+})
+
 test('who can pay: not an account of the state bank, nor the wallet without its session', async () => {
   const checkout = checkoutWith({isWalletOpen: false})
   expect(checkout.canPay).toBe(false)

@@ -1,9 +1,10 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, runInAction} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {canPay, isCard, isTaken, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
+import {latestOnly} from '@/values/latest'
 import {isWalletReady} from '@/features/wallet'
 import {showCourierNotice} from '../../courierNotice'
 import {fetchDiscountQuote, fetchShipmentQuote, type ShipmentQuote} from '../quotesApi'
@@ -20,16 +21,21 @@ export class ShipmentCheckout {
   /** The one that was chosen last stays in view beside the wallet. */
   card: PaymentMethod | undefined = undefined
   isPaidByReceiver = false
+  /** In the field. */
   code = ''
-  isCodeAccepted = false
+  /** With which the price was last asked for; nothing without one. */
+  private pricedCode = ''
+  /** What it costs is being asked for: nobody can pay meanwhile. */
+  isPricing = false
   isPaying = false
+  private readonly latest = latestOnly()
 
   constructor(
     readonly draft: ShipmentDraft,
     public quote: ShipmentQuote,
     private ask = outside,
   ) {
-    makeAutoObservable<this, 'ask'>(this, {draft: false, ask: false}, {autoBind: true})
+    makeAutoObservable<this, 'ask' | 'latest'>(this, {draft: false, ask: false, latest: false}, {autoBind: true})
   }
 
   /** The courier takes the money at the door only. */
@@ -42,7 +48,7 @@ export class ShipmentCheckout {
   }
 
   get canPay() {
-    if (this.isPaying) return false
+    if (this.isPaying || this.isPricing) return false
     if (this.isPaidByReceiver) return true
     return canPay('courier', this.method)
   }
@@ -85,47 +91,67 @@ export class ShipmentCheckout {
 
   setCode(code: string) {
     this.code = code
-    this.isCodeAccepted = false
+  }
+
+  /** It stands in the field as it has been taken. */
+  get isCodeAccepted() {
+    return !!this.quote.coupon && this.code === this.pricedCode
   }
 
   /** A code may count for some ways to pay only. */
   private async priceAnew(refusal = 'Tu código de descuento no es válido con este método de pago.') {
-    const {coupon} = this.quote
-    const answer = coupon ? await this.applyCode(coupon, this.isCodeAccepted) : 'applied'
+    const answer = this.pricedCode ? await this.applyCode(this.pricedCode) : 'applied'
     if (answer === 'lost') showCourierNotice(codeNotChecked, 'error', {replaces: true})
     if (answer !== 'refused') return
     showCourierNotice(refusal, 'error', {replaces: true})
     await this.priceWithoutCode()
   }
 
-  /** Unless the code counts, the price stays as it was. */
-  async applyCode(coupon = this.code, isCodeAccepted = true): Promise<'applied' | 'refused' | 'lost'> {
+  /** Unless the code counts, the price stays as it was. Nothing when another price has been asked for since. */
+  async applyCode(code = this.code): Promise<'applied' | 'refused' | 'lost' | undefined> {
     const {bag, origin, destination} = this.draft
-    const answer = await this.ask.fetchDiscountQuote({
+    this.pricedCode = code
+    const question = this.ask.fetchDiscountQuote({
       size: bag!.size,
       origin: origin!.idNimbo,
       destination: destination!.place,
-      coupon,
+      coupon: code,
       paymentMethod: this.isPaidByReceiver ? '' : this.methodCode,
     })
-    if (answer.kind === 'applied') this.takeQuote(answer.quote, isCodeAccepted)
-    return answer.kind
+    const answer = await this.whilePricing(question)
+    if (answer?.kind === 'applied') this.takeQuote(answer.quote)
+    else if (answer) runInAction(() => (this.pricedCode = this.quote.coupon))
+    return answer?.kind
   }
 
   /** It may have changed since the checkout was opened. */
   refreshPrice() {
-    return this.quote.coupon ? this.priceAnew('Tu código de descuento ya no es válido.') : this.priceWithoutCode()
+    return this.pricedCode ? this.priceAnew('Tu código de descuento ya no es válido.') : this.priceWithoutCode()
   }
 
   async priceWithoutCode() {
-    const answer = await quoteShipment(this.draft, {fetch: this.ask.fetchShipmentQuote, showLoader: true})
-    if (answer.kind === 'answer') this.takeQuote(answer.data, false)
-    else await this.ask.tellNoPrice(answer, this.priceWithoutCode)
+    this.pricedCode = ''
+    const answer = await this.whilePricing(quoteShipment(this.draft, this.ask.fetchShipmentQuote))
+    if (answer?.kind === 'answer') this.takeQuote(answer.data)
+    else if (answer) await this.ask.tellNoPrice(answer, this.priceWithoutCode)
   }
 
-  private takeQuote(quote: ShipmentQuote, isCodeAccepted: boolean) {
+  /** Of several questions the latest counts. */
+  private async whilePricing<Answer>(question: Promise<Answer>): Promise<Answer | undefined> {
+    this.isPricing = true
+    const answer = await this.latest(question)
+    if (answer) runInAction(() => (this.isPricing = false))
+    return answer
+  }
+
+  private takeQuote(quote: ShipmentQuote) {
     this.quote = quote
-    this.isCodeAccepted = isCodeAccepted
+  }
+
+  /** Whoever has left hears no more of its price. */
+  leave() {
+    void this.latest(Promise.resolve())
+    this.isPricing = false
   }
 
   setPaying(isPaying: boolean) {
@@ -133,7 +159,5 @@ export class ShipmentCheckout {
   }
 }
 
-export const quoteShipment = (
-  {bag, origin, destination}: ShipmentDraft,
-  {fetch = fetchShipmentQuote, showLoader = false} = {},
-) => fetch(bag!.size, origin!.idNimbo, destination!.point?.id ?? destination!.place, {showLoader})
+export const quoteShipment = ({bag, origin, destination}: ShipmentDraft, fetch = fetchShipmentQuote) =>
+  fetch(bag!.size, origin!.idNimbo, destination!.point?.id ?? destination!.place)

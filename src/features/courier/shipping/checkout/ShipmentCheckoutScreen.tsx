@@ -9,6 +9,7 @@ import {Tap} from '@/design/Tap'
 import {Tile} from '@/design/Tile'
 import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
+import {useFlow} from '@/session/useFlow'
 import {CheckoutHeading, CheckoutSummary} from '@/features/payments'
 import {picturesOf, titleOf} from '../../points/nimboPoint'
 import {shipmentDraft, type Destination} from '../ShipmentDraft'
@@ -19,11 +20,12 @@ import {PaymentSection} from './PaymentSection'
 import {payShipment} from './payShipment'
 
 export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen() {
-  const {checkout} = shipmentDraft()
+  const {checkout} = useFlow(shipmentDraft)
   useNeeded(!!checkout)
   useEffect(logCheckoutView, [])
+  useEffect(() => checkout?.leave, [checkout])
   if (!checkout) return null
-  const {quote, draft, canPay, isPaidByReceiver} = checkout
+  const {quote, draft, canPay, isPricing, isPaidByReceiver} = checkout
   const {subtotal, discount, total, sizeLabel, slaDate} = quote
   return (
     <Screen
@@ -31,7 +33,7 @@ export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen()
       background={kitSurfaceBlue}
       bottom={
         <OrvelButton
-          label={isPaidByReceiver ? 'Confirmar envío' : `Pagar ${pesos(total)}`}
+          label={isPaidByReceiver ? 'Confirmar envío' : isPricing ? 'Pagar' : `Pagar ${pesos(total)}`}
           wide
           onPressed={canPay ? () => payShipment(checkout) : undefined}
         />
@@ -53,8 +55,8 @@ export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen()
       <CheckoutSummary
         rows={[
           {label: 'Subtotal', pesos: subtotal},
-          ...(discount > 0 ? [{label: 'Descuento', pesos: discount, kind: 'discount' as const}] : []),
-          {label: 'Total', pesos: total, kind: 'total'},
+          ...(discount > 0 && !isPricing ? [{label: 'Descuento', pesos: discount, kind: 'discount' as const}] : []),
+          {label: 'Total', pesos: isPricing ? undefined : total, kind: 'total'},
         ]}
       />
     </Screen>
