@@ -43,6 +43,13 @@ test('a parcel is followed from its number to the code of its locker; what fails
   const download = page.waitForEvent('download')
   await customer.tap('Descargar')
   expect((await download).suggestedFilename()).toBe('4081200731_locker_qr.png')
+
+  await customer.tap('Volver')
+  await backend.mend()
+  await backend.hurry(7 * 24 * 3600)
+  await customer.tap('Ver código de retiro')
+  await customer.see('Este código de retiro ya no está vigente')
+  await customer.see('Nadie lo retiró a tiempo.')
 })
 
 test('a link leads to the shipment that it names; without an answer it stays at home and says so', async ({

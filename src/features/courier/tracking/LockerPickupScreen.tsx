@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Outdated} from '@/design/loading/Outdated'
+import {useFresh} from '@/design/loading/useLoadable'
 import {closeRoute} from '@/design/navigation'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -12,6 +14,7 @@ import {bodyTextStyle14, buildTextStyle, mediumTextStyle, mediumTextStyle12, sub
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {log} from '@/platform/log'
 import {PictureFile, type PictureFileHandle} from '@/platform/media/PictureFile'
+import {useEffectEvent} from '@/platform/useEffectEvent'
 import {showCourierNotice} from '../courierNotice'
 import {cardSize, drawLockerQrCard} from './lockerQrCard'
 import {tracking} from './TrackingStore'
@@ -25,13 +28,21 @@ const steps = [
 /** The code with which a parcel is taken out of its locker. */
 export const LockerPickupScreen = observer(function LockerPickupScreen() {
   const {width} = useScreenSize()
-  const {orderId = '', lockerPIN: pin = '', lockerPinExpiry = ''} = tracking().shown ?? {}
+  const {opened, shown} = tracking()
+  const {orderId = '', lockerPIN: pin = '', lockerPinExpiry = ''} = shown ?? {}
+  // Somebody else may have taken the parcel out meanwhile.
+  useFresh(opened.load)
   const [card, setCard] = useState('')
+  const [hadCode] = useState(!!pin)
   const fileName = `${orderId.replace(/\D/g, '')}_locker_qr`
   const file = useRef<PictureFileHandle>(null)
+  const leave = useEffectEvent(() => {
+    closeRoute()
+    if (hadCode) showCourierNotice('Este código de retiro ya no está vigente', 'error', {replaces: true})
+  })
   useEffect(() => {
     if (pin) void drawLockerQrCard(pin).then(setCard)
-    else closeRoute()
+    else leave()
   }, [pin])
 
   const save = useBusyGuard(async () => {
@@ -55,6 +66,7 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
 
   return (
     <Screen contentStyle={styles.page}>
+      <Outdated of={opened} />
       <Text role="heading" style={grey}>
         Pin de retiro
       </Text>

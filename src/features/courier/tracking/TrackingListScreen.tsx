@@ -3,9 +3,11 @@ import {useEffect, useState} from 'react'
 import {Pressable, StyleSheet, Text} from 'react-native'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {CardRow} from '@/design/lists/CardRow'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
 import {returnToRoute} from '@/design/navigation'
+import {Nothing} from '@/design/notices/Nothing'
 import {kitErrorRed, kitGreyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
@@ -30,32 +32,50 @@ const tabs: Record<OrdersPageTab, string> = {
   favorites: 'Envíos favoritos',
 }
 
+const nothing: Record<OrdersPageTab, string> = {
+  all: 'Aquí se mostrarán tus seguimientos',
+  current: 'No tienes envíos vigentes',
+  favorites: 'No tienes envíos favoritos',
+}
+
 export const TrackingListScreen = observer(function TrackingListScreen() {
-  const {listed, shipments} = tracking()
+  const {listed, shipments, tab} = tracking()
   /** At most one row is pulled aside. */
   const [slid, setSlid] = useState('')
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimiento'), [])
   useFresh(shipments.load)
+  const {drawn, follow} = useGrowingList()
   const goBack = () => {
     returnToRoute('/nimbo')
     logSubhomeView()
   }
   return (
     <Screen title="Seguimientos" onBack={goBack} action={<HelpAction />} scrolls={false} margin={0}>
-      <PullToRefresh onRefresh={shipments.load} contentContainerStyle={styles.list}>
+      <PullToRefresh
+        onRefresh={shipments.load}
+        onScroll={event => follow(event, listed.length)}
+        scrollEventThrottle={32}
+        contentContainerStyle={styles.list}
+      >
         <TabChips />
         <Text style={[captionTextStyle12(kitGreyText), styles.date]}>{formatDateEsCl(new Date())}</Text>
         <Pressable accessible={false} tabIndex={-1} onPress={() => !wasSliding() && setSlid('')} style={styles.rows}>
           <Loaded of={shipments}>
             {() =>
-              listed.map(shipment => (
-                <TrackingRow
-                  key={shipment.orderId}
-                  shipment={shipment}
-                  isOpen={slid === shipment.orderId}
-                  onSlide={isOpen => setSlid(isOpen ? shipment.orderId : '')}
-                />
-              ))
+              listed.length ? (
+                listed
+                  .slice(0, drawn)
+                  .map(shipment => (
+                    <TrackingRow
+                      key={shipment.orderId}
+                      shipment={shipment}
+                      isOpen={slid === shipment.orderId}
+                      onSlide={isOpen => setSlid(isOpen ? shipment.orderId : '')}
+                    />
+                  ))
+              ) : (
+                <Nothing picture="icon_order_list_grey.svg" title={nothing[tab]} />
+              )
             }
           </Loaded>
         </Pressable>
