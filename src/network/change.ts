@@ -16,6 +16,8 @@ export type Proof<Data, Now> =
       shows: (now: Now) => Data | false
       /** Milliseconds that the back end may take to show it. */
       settles?: number
+      /** Nobody knows how it ended: brings what it changes up to date as soon as there is a line again. */
+      catchUp?: () => unknown
     }
   /** Twice is as good as once: it is sent until somebody answers. */
   | 'again'
@@ -54,7 +56,9 @@ export async function makeChange<Data, Now = never>(
     }
     if (proof === 'untold') return answer
     const end = await findOut(answer, proof === 'again' ? send : lookFor(proof, answer), isSamePerson)
-    return isSamePerson() ? end : {...notMade, isSignedOut: true}
+    if (!isSamePerson()) return {...notMade, isSignedOut: true}
+    if (end.kind === 'lost' && typeof proof === 'object') proof.catchUp?.()
+    return end
   } finally {
     stopWaiting?.()
   }

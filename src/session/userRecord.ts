@@ -36,6 +36,7 @@ export async function fetchUserRecord({showLoader = false} = {}): Promise<Record
 export const inRecord = <Data>(shows: (user: UserData) => Data | false): Proof<Data, UserData> => ({
   look: async () => ((await fetchUserRecord()) === 'taken' ? userDataState.current : undefined),
   shows,
+  catchUp: fetchAsyncHomeInfoFromAPI,
 })
 
 /** Shows the person as the phone remembers them; false when it knows nobody. */

@@ -47,6 +47,12 @@ test.each(Object.entries(changes))('%s is told as it is, also when its answer is
     expect(pageInFront().replace).toHaveBeenCalledTimes(moves)
     if (told) expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(told)}))
     else expect(showAlert).not.toHaveBeenCalled()
+    if (kept === undefined) {
+      // It is seen with the first line that there is.
+      backEnd({validaequipo: () => record(wish.state)})
+      await vi.advanceTimersByTimeAsync(10_000)
+      expect(userDataState.current.usuario.compensaHuellaCarbono).toBe(wish.state)
+    }
     expect(AmplitudService.logEvent).toHaveBeenCalledWith(wish.event, undefined, {es_huella_carbono: !!wish.state})
   }
 })
