@@ -41,5 +41,5 @@ test('an amount is grouped, cut to six digits, and refused below 1.000 pesos', (
   expect(simulator.amountError).toBe('El monto debe ser mayor o igual a $1.000')
   simulator.typeAmount('')
   expect(simulator.amountError).toBeUndefined()
-  expect(simulator.calculated).toBe(false)
+  expect(simulator.hasCalculated).toBe(false)
 })

@@ -1,5 +1,4 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showWaiting} from '@/design/waiting'
 import {AmplitudService} from '@/platform/analytics'
 import {pause} from '@/values/pause'
 import {withThousandsDots} from '@/values/thousands'
@@ -16,11 +15,7 @@ export class CarbonSimulator {
   amount = ''
   amountError: string | undefined = undefined
   result: CarbonEquivalence[] | undefined = undefined
-  /** From the first calculation on. */
-  calculated = false
   calculating = false
-  private isRunning = false
-  private isLeft = false
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -64,30 +59,17 @@ export class CarbonSimulator {
   }
 
   private async runSimulation() {
-    if (this.isRunning) return
-    this.isRunning = true
-    const stopWaiting = this.calculated ? this.showPlaceholders() : await this.showFirstWait()
+    if (this.calculating) return
+    this.calculating = true
     await pause(1000)
     runInAction(() => {
       this.result = loadCarbonEquivalences()
-      stopWaiting()
+      this.calculating = false
     })
-    this.isRunning = false
   }
 
-  private showPlaceholders() {
-    this.calculating = true
-    return () => (this.calculating = false)
-  }
-
-  private async showFirstWait() {
-    await pause(300)
-    if (this.isLeft) return () => {}
-    runInAction(() => (this.calculated = true))
-    return showWaiting()
-  }
-
-  leave() {
-    this.isLeft = true
+  /** From the first calculation on. */
+  get hasCalculated() {
+    return this.calculating || !!this.result
   }
 }

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useRef, useState, type ReactNode} from 'react'
+import {useRef, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceField} from '@/design/fields/ChoiceField'
 import {KeyboardDoneBar} from '@/design/fields/KeyboardDoneBar'
@@ -19,10 +19,9 @@ import {FuelTypeSheet} from './FuelTypeSheet'
 
 export const CarbonSimulatorPage = observer(function CarbonSimulatorPage() {
   const [simulator] = useState(() => new CarbonSimulator())
-  useEffect(() => simulator.leave, [simulator])
   const amount = useRef<TextFieldHandle>(null)
   const [isTyping, setIsTyping] = useState(false)
-  const {clientShare, calculated, calculating} = simulator
+  const {clientShare, hasCalculated, calculating} = simulator
 
   return (
     <Screen
@@ -38,7 +37,7 @@ export const CarbonSimulatorPage = observer(function CarbonSimulatorPage() {
           <OrvelButton
             label="Activar programa"
             wide
-            onPressed={calculated ? () => openActivationSheet('simulador') : null}
+            onPressed={hasCalculated ? () => openActivationSheet('simulador') : null}
           />
         </>
       }
