@@ -6,27 +6,34 @@ import {PageScroll} from '@/design/lists/PageScroll'
 import {DetailHeaderImage, FloatingCloseButton} from '@/design/panels/DetailHeaderImage'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
+import {Notice} from '@/design/notices/Notice'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {userDataState} from '@/session/appState'
+import {couponStateOf} from '@/session/coupons'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Coupon} from '@/session/userData'
 import {formatDateAtTime} from '@/values/dates'
 import {withThousandsDots} from '@/values/thousands'
 import {isForTill, startQuickRedemption} from '@/features/store'
 import {logHowToRedeemCouponCtaEvent, logRedeemCouponCtaEvent} from './couponEvents'
+import {expiryMoment} from './usableCoupons'
 
 export const CouponDetailScreen = observer(function CouponDetailScreen({route}: {route: {params: {coupon: Coupon}}}) {
-  const {coupon} = route.params
+  const {coupon: opened} = route.params
+  // It may have been used since, on another phone too.
+  const coupon = userDataState.current.cupones.find(({cuponId}) => cuponId === opened.cuponId) ?? opened
+  const state = couponStateOf(coupon)
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
-  const canRedeem = canQuickRedeemCoupon(coupon)
+  const canRedeem = state === 'available' && canQuickRedeemCoupon(coupon)
   useEffect(() => {
     if (!canRedeem) return
-    logHowToRedeemCouponCtaEvent('boton_ver', coupon)
-    logRedeemCouponCtaEvent('boton_ver', coupon)
-  }, [canRedeem, coupon])
+    logHowToRedeemCouponCtaEvent('boton_ver', opened)
+    logRedeemCouponCtaEvent('boton_ver', opened)
+  }, [canRedeem, opened])
 
   const explain = () => {
     openRoute('/promociones/como-canjear', {kind: 'coupon', id: coupon.cuponId})
@@ -56,7 +63,13 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
             </Text>
           )}
           <Text style={bodyTextStyle14(kitGreyText)}>{coupon.DescripcionCuponLarga}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(coupon)}</Text>
+          {state === 'available' ? (
+            <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(coupon)}</Text>
+          ) : (
+            <Notice kind="info">
+              {state === 'used' ? 'Ya usaste este cupón.' : `Este cupón venció el ${expiryMoment(coupon)}.`}
+            </Notice>
+          )}
         </View>
         {canRedeem && (
           <Tap onPress={explain} reach={8} style={styles.howTo}>

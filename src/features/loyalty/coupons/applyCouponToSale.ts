@@ -3,6 +3,7 @@ import {OrvelToastController} from '@/design/toast'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {log} from '@/platform/log'
+import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {list, record, text, whole, type Read} from '@/values/records'
 import type {CheckoutCouponState, OfferedCoupon} from './CheckoutCouponState'
 import {couponLimits, couponLimitText} from './couponLimits'
@@ -47,6 +48,8 @@ export function applyCouponToSale(
     const ids = applied.map(({cuponId}) => cuponId)
     return tell('cupon_aplicado_ok', ids)
   }
+  // It may have been used on another phone: then it is not offered again.
+  void refreshCampaigns()
   const limit = couponLimits[couponState]
   if (showModal) void showCouponNotApplicableModal(limit && couponLimitText(limit))
   else OrvelToastController.show('Tu cupón no aplica a esta compra.', 'error')

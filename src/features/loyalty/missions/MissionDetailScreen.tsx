@@ -12,6 +12,7 @@ import {MissionProgressBar} from '../activity/MissionProgressBar'
 import {MissionCountdownChip} from './MissionCountdownChip'
 import {logMissionDetailView} from './missionEvents'
 import {kindOf, progressOf, progressText} from './missionKinds'
+import {useIsOver} from './useIsOver'
 
 const kinds = {
   fuel: {picture: 'img_mission_station_detail.svg', name: 'Misión Combustible'},
@@ -24,9 +25,13 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
 }: {
   route: {params: {mission: Mission}}
 }) {
-  const {mission} = route.params
-  const [firstName = ''] = userDataState.current.usuario.nombre.split(' ')
-  useEffect(() => logMissionDetailView(mission), [mission])
+  const {mission: opened} = route.params
+  const {misiones, usuario} = userDataState.current
+  // A purchase may bring it on meanwhile.
+  const mission = misiones.find(({codigoMision}) => codigoMision === opened.codigoMision) ?? opened
+  const isOver = useIsOver(mission)
+  const [firstName = ''] = usuario.nombre.split(' ')
+  useEffect(() => logMissionDetailView(opened), [opened])
   const kind = kindOf(mission)
   const {picture, name} = kinds[kind]
   const grey = bodyTextStyle14(kitGreyText)
@@ -45,7 +50,7 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
         {mission.descripcionPromocion} Válida hasta el {formatDate(mission.fechaFin, {dateOnly: true})}.
       </Text>
       <SectionTitle text="Mi progreso 😎 " />
-      <Text style={grey}>{progressText(mission, firstName)}</Text>
+      <Text style={grey}>{isOver ? 'Esta misión ya terminó.' : progressText(mission, firstName)}</Text>
       <MissionProgressBar {...progressOf(mission)} height={12} weight={500} />
     </Screen>
   )

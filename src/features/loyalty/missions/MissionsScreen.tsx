@@ -24,6 +24,7 @@ import {askToJoinBrio} from '../programme/onboarding/askToJoinBrio'
 import {MissionCountdownChip} from './MissionCountdownChip'
 import {trackMissionsView} from './missionEvents'
 import {byMonth, kindOf, progressOf} from './missionKinds'
+import {useIsOver} from './useIsOver'
 
 type Tab = 'running' | 'completed'
 
@@ -115,6 +116,8 @@ const MissionsInProgress = observer(function MissionsInProgress() {
 const cardPictures = {fuel: 'icon_mission_station', store: 'img_mission_store_detail', flash: 'icon_mission_flash'}
 
 function MissionCard({mission}: {mission: Mission}) {
+  // It goes with the record that follows its end.
+  useIsOver(mission)
   const kind = kindOf(mission)
   return (
     <Tap onPress={() => openRoute('/missions/detail', {mission})} style={styles.card}>
