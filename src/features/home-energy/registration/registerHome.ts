@@ -31,7 +31,8 @@ async function registerCode(code: string): Promise<void> {
   if (data && 'location' in data) {
     if (data.answer) void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
     homeEnergy().homes.set([data.location])
-    return openAlias(data.location, true)
+    // Whoever has registered it on another phone has named it there.
+    return data.location.displayName ? returnToRoute('/energia-solar') : openAlias(data.location, true)
   }
 
   const next = await explainRefusal(data ? refusalFor(data.reason) : unclear)
