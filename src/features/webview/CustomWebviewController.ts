@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {closeRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
 import {log} from '@/platform/log'
-import {notConnected, type LoadingError} from '@/platform/pages/webPageProps'
+import {isUnreachable, type LoadingError} from '@/platform/pages/webPageProps'
 
 const name = '[CustomWebviewController]'
 
@@ -63,12 +63,13 @@ export class CustomWebviewController {
     if (message) this.failure = {message, button: 'Volver', onPress: closeRoute}
   }
 
-  onWebViewResourceError({url, code, type, description, isMainFrame}: LoadingError) {
+  onWebViewResourceError(error: LoadingError) {
+    const {url, code, type, description} = error
     log.debug(`${name} onWebResourceError: ${code} | ${type} | ${description}`)
     this.loading = false
     if (++this.resourceErrors > 1) return
     this.logWebViewError(url, `[onWebResourceError] Code: ${code} | Type: ${type} | Description: ${description}`)
-    if (code !== notConnected && !(isMainFrame && type === 'hostLookup')) return
+    if (!isUnreachable(error)) return
     this.failure = {message: 'Revisa tu conexión y vuelve a intentarlo', button: 'Reintentar', onPress: this.reload}
   }
 

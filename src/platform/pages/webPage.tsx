@@ -4,8 +4,8 @@ import {launchURL} from '../launchURL'
 import {isSafePage} from './safePage'
 import type {WebPageProps} from './webPageProps'
 
-/** The host was not found: Android's number, and that of iOS. */
-const hostLookupCodes = [-2, -1003]
+/** The host was not found, or did not answer, or the line broke: the numbers of Android, and those of iOS. */
+const hostLookupCodes = [-2, -6, -8, -1001, -1003, -1004, -1005]
 
 /** An outside page. It finds nothing that earlier pages have stored. */
 export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onError, onAddress}: WebPageProps) {

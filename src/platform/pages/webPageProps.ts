@@ -27,3 +27,7 @@ export type HtmlPageProps = {
 
 /** What the system reports without a connection. */
 export const notConnected = -1009
+
+/** The page itself could not be reached: nothing stands in its place. */
+export const isUnreachable = ({code, type, isMainFrame}: LoadingError) =>
+  code === notConnected || (isMainFrame && type === 'hostLookup')

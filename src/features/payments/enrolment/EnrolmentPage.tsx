@@ -1,8 +1,10 @@
 import {useState} from 'react'
+import {Retry} from '@/design/notices/Retry'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {Screen} from '@/design/Screen'
 import {log} from '@/platform/log'
 import {WebPage} from '@/platform/pages/webPage'
+import {isUnreachable, type LoadingError} from '@/platform/pages/webPageProps'
 import {endingOf, type EnrolmentEnding, type EnrolmentEndings} from './endings'
 
 type EnrolmentPageProps = {
@@ -14,10 +16,17 @@ type EnrolmentPageProps = {
 /** The page of the bank, or of who handles the cards, on which somebody adds a way to pay. */
 export function EnrolmentPage({url, endings, onEnd}: EnrolmentPageProps) {
   const [isLoading, setIsLoading] = useState(true)
+  const [hasFailed, setHasFailed] = useState(false)
   const finish = (address: string) => {
     setIsLoading(false)
     const ending = endingOf(address, endings)
     if (ending) onEnd(ending)
+  }
+  const fail = (error: LoadingError) => {
+    log.debug(`[EnrolmentPage] ${error.description}`)
+    if (!isUnreachable(error)) return
+    setIsLoading(false)
+    setHasFailed(true)
   }
   return (
     <Screen
@@ -27,14 +36,18 @@ export function EnrolmentPage({url, endings, onEnd}: EnrolmentPageProps) {
       margin={0}
       action={isLoading && <OrvelLoader size={20} />}
     >
-      <WebPage
-        url={url}
-        onStart={() => setIsLoading(true)}
-        onProgress={() => {}}
-        onFinish={finish}
-        onHttpError={({status}) => log.debug(`[EnrolmentPage] HTTP ${status}`)}
-        onError={({description}) => log.debug(`[EnrolmentPage] ${description}`)}
-      />
+      {hasFailed ? (
+        <Retry text="Revisa tu conexión y vuelve a intentarlo" onPress={() => setHasFailed(false)} />
+      ) : (
+        <WebPage
+          url={url}
+          onStart={() => setIsLoading(true)}
+          onProgress={() => {}}
+          onFinish={finish}
+          onHttpError={({status}) => log.debug(`[EnrolmentPage] HTTP ${status}`)}
+          onError={fail}
+        />
+      )}
     </Screen>
   )
 }
