@@ -3,7 +3,7 @@ import {showAlert} from '@/design/dialogs'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {heldPaymentMethod} from '@/session/payments/paymentSelection'
+import {heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
 import {isForAttendant, attendantMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {TransactionStatusCode} from '@/values/enumerations'
@@ -39,6 +39,8 @@ export class FuelCheckout {
   readonly visit = fuelPayment().visit
   /** To pay it. */
   lastTry: SalePaymentStatus | undefined = undefined
+  /** What the price belongs to. */
+  private priced: {method?: PaymentMethod; coupon?: LoyaltyCoupon} = {}
   private readonly latest = latestOnly()
 
   constructor(
@@ -51,7 +53,7 @@ export class FuelCheckout {
     // Who has nothing else pays in the way that is left.
     this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length
     if (coupon) this.coupon.toggle(coupon)
-    makeAutoObservable<this, 'latest'>(
+    makeAutoObservable<this, 'priced' | 'latest'>(
       this,
       {
         sale: false,
@@ -60,6 +62,7 @@ export class FuelCheckout {
         earlierStatus: false,
         lastTry: false,
         price: observableRef,
+        priced: false,
         latest: false,
       },
       {autoBind: true},
@@ -108,9 +111,13 @@ export class FuelCheckout {
   }
 
   choose(method: PaymentMethod) {
+    this.payWith(method)
+    return this.reprice()
+  }
+
+  private payWith(method: PaymentMethod) {
     this.paysAttendant = isForAttendant(method)
     if (!this.paysAttendant) this.chosen = method
-    return this.reprice()
   }
 
   /** How the total comes about. */
@@ -132,10 +139,11 @@ export class FuelCheckout {
     return rows
   }
 
-  /** Another phone may have taken the card away with which this would be paid. */
+  /** Another phone may have taken the card away with which this would be paid. From now on a new favourite changes nothing. */
   async refreshMethods() {
     const before = this.method?.code
     await fetchPaymentMethods()
+    runInAction(() => (this.chosen ??= preferredPaymentMethod()))
     if (this.method?.code !== before) await this.reprice()
   }
 
@@ -153,11 +161,11 @@ export class FuelCheckout {
   }
 
   private async askPrice({isChosenAnew = true} = {}): Promise<'priced' | 'refused' | 'unknown'> {
-    const {sale, paysAttendant, coupon} = this
+    const {sale, paysAttendant, method, coupon} = this
     const failure = {isRefusal: true, isUnreadable: false}
     // Nothing is taken off what the attendant gets; the loyalty programme hears of the sale all the same.
     const toPrice = {...sale.toPrice, Cupones: paysAttendant ? '' : coupon.code}
-    const question = preauthoriseSale(toPrice, this.method, {
+    const question = preauthoriseSale(toPrice, method, {
       onNoVerdict: () => (failure.isRefusal = false),
       onUnreadable: () => Object.assign(failure, {isRefusal: false, isUnreadable: true}),
     })
@@ -167,6 +175,7 @@ export class FuelCheckout {
     const {price} = answer
     runInAction(() => (this.isPriceMissing = !price && !this.price))
     if (!price) {
+      if (this.price) this.goBack()
       if (failure.isUnreadable) await tellNoPrice()
       // Nobody has to scan a pump again because the line was bad.
       return failure.isRefusal ? 'refused' : 'unknown'
@@ -182,7 +191,17 @@ export class FuelCheckout {
     if (!paysAttendant && (isChosenAnew || !isKnown)) {
       applyCouponToSale(coupon, price.coupons, fuelCompany, sale.origin, {couponState: price.couponState})
     }
+    this.priced = {method, coupon: coupon.selectedCoupon}
     return 'priced'
+  }
+
+  /** Where the price cannot be had, all that it depends on is as it was: the page says what is paid. */
+  private goBack() {
+    const {method, coupon} = this.priced
+    // Whoever attends gets the same anyway.
+    if (method && !this.paysAttendant) this.payWith(method)
+    this.coupon.clearSelectedCoupon()
+    if (coupon) this.coupon.toggle(coupon)
   }
 
   /** This person cannot pay this sale. */

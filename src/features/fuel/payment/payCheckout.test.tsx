@@ -4,6 +4,7 @@ import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {LoyaltyCoupon} from '@/features/loyalty'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import type {FuelSale} from '../checkout/fuelSales'
 import {payCheckout} from './payCheckout'
@@ -44,6 +45,19 @@ test('who pays less than the price has become is shown the new total, and pays n
   expect(heard.some(url => url.includes('personas/venta'))).toBe(false)
 })
 
+test('what the page says is what pays: a new favourite takes its place only where the card is gone', async () => {
+  vi.stubGlobal('fetch', async () => new Response('{}'))
+  showPage()
+  const card = (code: string, favouriteSince = '') => ({code, kind: 'oneclick', favouriteSince}) as PaymentMethod
+  userDataState.setPaymentMethods([card('visa', '2026-01-01'), card('other')])
+  const checkout = new FuelCheckout(sale)
+  await checkout.refreshMethods()
+  userDataState.setPaymentMethods([card('visa', '2026-01-01'), card('other', '2026-02-02')])
+  expect(checkout.method?.code).toBe('visa')
+  userDataState.setPaymentMethods([card('other', '2026-02-02')])
+  expect(checkout.method?.code).toBe('other')
+})
+
 test('a bad line before the price is known leaves the sale where it is, and the price can be asked again', async () => {
   let isOnline = false
   vi.stubGlobal('fetch', async () => {
@@ -60,6 +74,26 @@ test('a bad line before the price is known leaves the sale where it is, and the 
   isOnline = true
   await checkout.reprice()
   expect(checkout).toMatchObject({isPriceMissing: false, total: 19_035})
+})
+
+test('a coupon or a card for which nobody could tell the price is not chosen', async () => {
+  let isOnline = true
+  vi.stubGlobal('fetch', async () => {
+    if (!isOnline) throw new TypeError('Network request failed')
+    return new Response(JSON.stringify({statusCode: '200', data: {montoTotal: 20_000, pagoTotal: 19_000}}))
+  })
+  showPage()
+  const [visa, other] = ['visa', 'other'].map(code => ({code, kind: 'oneclick'}) as PaymentMethod)
+  userDataState.setPaymentMethods([visa!, other!])
+  const checkout = new FuelCheckout(sale)
+  await checkout.reprice()
+
+  isOnline = false
+  checkout.coupon.toggle({cuponId: 'c1'} as LoyaltyCoupon)
+  const priced = checkout.choose(other!)
+  await press('Entendido')
+  expect(await priced).toBe(false)
+  expect(checkout).toMatchObject({method: visa, total: 19_035, coupon: {selectedCoupon: undefined}})
 })
 
 test('a price that is refused on the way to the payment is asked once more, and nobody is sent away', async () => {

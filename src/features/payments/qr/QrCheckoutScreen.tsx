@@ -69,7 +69,6 @@ const PayButton = observer(function PayButton({payment}: {payment: QrPayment}) {
   const {total, chosen} = payment
   const pay = useBusyGuard(payment.pay)
   const retry = useBusyGuard(payment.askPrice)
-  // What was last said is the price of an earlier choice.
   if (payment.hasPriceFailed) return <OrvelButton label="Reintentar" wide onPressed={retry} />
   if (total === undefined) return null
   const isReady = canPay(payment.admittedKinds, chosen)

@@ -65,7 +65,7 @@ afterEach(() => {
   dropUser()
 })
 
-test('the price of an earlier choice does not replace that of a later one, nor does a failure', async () => {
+test('the price of an earlier choice does not replace that of a later one, and stands for none whose price is not known', async () => {
   const payment = await checkout()
   const answers: ((price: SalePreauthorization | undefined) => void)[] = []
   vi.mocked(preauthoriseSale).mockImplementation(() => new Promise(resolve => answers.push(resolve)))
@@ -78,7 +78,7 @@ test('the price of an earlier choice does not replace that of a later one, nor d
   const failed = payment.askPrice()
   answers[2]!(undefined)
   await failed
-  expect(payment).toMatchObject({total: 7000, hasPriceFailed: true})
+  expect(payment).toMatchObject({total: undefined, hasPriceFailed: true})
 })
 
 test('the wallet lets the merchant hold the whole price, and nothing is sent without its word', async () => {

@@ -83,13 +83,18 @@ export class QrPayment {
     const merchants = this.sale?.data_venta.monto_descuento_comercio ?? 0
     return [
       ...(merchants ? [{label: 'Descuento Comercio', pesos: merchants}] : []),
-      ...(this.price?.coupons ?? []).map(({GlosaCupones, ValorCupon}) => ({label: GlosaCupones, pesos: ValorCupon})),
+      ...(this.known?.coupons ?? []).map(({GlosaCupones, ValorCupon}) => ({label: GlosaCupones, pesos: ValorCupon})),
     ]
   }
 
-  /** Nothing while the price is being asked for the first time. */
+  /** The price of what is chosen; after a failure only that of an earlier choice is left. */
+  private get known() {
+    return this.hasPriceFailed ? undefined : this.price
+  }
+
+  /** Nothing as long as the price is not known. */
   get total(): number | undefined {
-    return this.takesCoupons ? this.price?.due : this.sale?.data_venta.total_pago
+    return this.takesCoupons ? this.known?.due : this.sale?.data_venta.total_pago
   }
 
   get admittedKinds(): PaymentType[] {
@@ -120,7 +125,7 @@ export class QrPayment {
   }
 
   /** With a method that has just been added, or with the usual one. */
-  openCheckout(added = this.picked) {
+  openCheckout(added = this.chosen) {
     if (!this.sale) return
     this.picked = added
     this.step = {kind: 'checkout'}
@@ -167,7 +172,7 @@ export class QrPayment {
     }
     // A coupon that was chosen on the way may have changed the price, and nobody pays what they have not seen.
     const {total} = this
-    if (total === undefined || this.hasPriceFailed) return
+    if (total === undefined) return
     // The merchant holds the whole price, and charges what is left of it after coupons.
     const authorised = await authoriseMethod(chosen, sale.data_venta.total_pago)
     if (!authorised) return
@@ -196,7 +201,7 @@ export class QrPayment {
 
   private async confirmPrice() {
     await this.askPrice()
-    return this.takesCoupons && this.hasPriceFailed ? undefined : this.total
+    return this.total
   }
 
   /** Asks how it stands, and pays nothing. */

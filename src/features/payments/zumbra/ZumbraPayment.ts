@@ -24,6 +24,7 @@ export class ZumbraPayment {
 
   constructor(readonly sale: ZumbraSale) {
     makeAutoObservable(this, {sale: false}, {autoBind: true})
+    this.choose(this.method)
   }
 
   /** The earlier app knew no wallet. */

@@ -61,5 +61,7 @@ export class TopUpDraft {
 
   private endLoading() {
     this.areMethodsLoading = false
+    // What the person has seen stays, whatever becomes the favourite.
+    this.chosen ??= this.method
   }
 }
