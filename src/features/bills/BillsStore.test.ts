@@ -58,7 +58,7 @@ test('each account shows what its own company answers, and only what is owed is 
   ]
   vi.mocked(fetchCurrentDebt).mockImplementation(({agreementId}) => {
     if (agreementId === 'gas') return Promise.resolve({kind: 'refused', code: '400', message: '', details: {}})
-    if (agreementId === 'red') return Promise.resolve({kind: 'lost'})
+    if (agreementId === 'red') return new Promise(end => setTimeout(() => end({kind: 'lost'})))
     const isOwing = agreementId === 'luz'
     const account = accountRecord(agreementId, isOwing ? two : [])
     return Promise.resolve({
@@ -80,6 +80,8 @@ test('each account shows what its own company answers, and only what is owed is 
     ['beingPaid', false],
   ])
   expect([store.accountsToPay.length, store.selectedTotal]).toEqual([1, 5000])
+  // One company has said nothing.
+  expect(store.savedAccounts.hasFailed).toBe(true)
   // Of equal sums the last.
   const luz = store.accounts![0]!
   expect(luz.selectedDebt?.debtId).toBe('luz-1')

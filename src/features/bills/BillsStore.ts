@@ -204,8 +204,10 @@ export class BillsStore {
       identifierValue: account.identifierValue,
       termsVersion: this.terms.version,
     })
-    if (answer.kind === 'answer') account.takeAnswer(answer.data)
-    else account.takeFailure(answer.kind === 'refused' && answer.code === '400')
+    if (answer.kind === 'answer') return account.takeAnswer(answer.data)
+    account.takeFailure(answer.kind === 'refused' && answer.code === '400')
+    // It may be the person's own line: they can ask again.
+    if (answer.kind === 'lost') this.savedAccounts.outdate()
   }
 }
 

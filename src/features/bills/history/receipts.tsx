@@ -19,7 +19,7 @@ import {userDataState} from '@/session/appState'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {formatDateAndTime} from '@/values/dates'
 import {pesos} from '@/values/thousands'
-import type {HistoryItem, PaymentVoucher} from '../billRecords'
+import type {ClosingState, HistoryItem, PaymentVoucher} from '../billRecords'
 import {checkout} from '../payment/CheckoutStore'
 import type {PaymentResult} from '../payment/payBills'
 
@@ -37,8 +37,9 @@ export function HistoryReceiptScreen({route: {params}}: {route: {params: {paymen
     <Receipt
       title="Comprobante"
       button="Volver al inicio"
-      refusal={state === 'nok' ? userMessage : undefined}
-      stateTitle="Pago Realizado"
+      state={state}
+      reason={userMessage}
+      paidTitle="Pago Realizado"
       isFresh={now / 1000 - date < tenDays}
       voucher={{...voucher, fecha_transaccion: date}}
       method={firstTwoWords(voucher.metodo_pago)}
@@ -56,8 +57,9 @@ export function MovementDetailScreen({route: {params}}: {route: {params: {result
     <Receipt
       title="Detalle de movimiento"
       button="Entendido"
-      refusal={outcome === 'nok' ? userMessage : undefined}
-      stateTitle="Pago realizado"
+      state={outcome}
+      reason={userMessage}
+      paidTitle="Pago realizado"
       isFresh
       voucher={voucher}
       method={isWallet ? firstTwoWords(voucher.metodo_pago) : wordsOf(voucher.metodo_pago)[0]!}
@@ -68,9 +70,10 @@ export function MovementDetailScreen({route: {params}}: {route: {params: {result
 type ReceiptProps = {
   title: string
   button: string
-  /** Why nothing was paid. */
-  refusal: string | undefined
-  stateTitle: string
+  state: ClosingState
+  /** Why nothing was paid, or not yet. */
+  reason: string
+  paidTitle: string
   /** The company may not show it yet. */
   isFresh: boolean
   voucher: PaymentVoucher
@@ -79,8 +82,22 @@ type ReceiptProps = {
   operationId?: string
 }
 
-function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, alias, operationId}: ReceiptProps) {
-  const isRefused = refusal !== undefined
+const signs = {ok: 'state_success.png', nok: 'state_rejected.png', processing: 'time_quarter.svg'}
+const titles = {nok: 'Pago anulado', processing: 'Pago en proceso'}
+
+function Receipt({
+  title,
+  button,
+  state,
+  reason,
+  paidTitle,
+  isFresh,
+  voucher,
+  method,
+  alias,
+  operationId,
+}: ReceiptProps) {
+  const isRefused = state === 'nok'
   // Of a payment that has not even begun there is nothing to send by mail.
   const wasStarted = !!voucher.id_transaccion
   const {monto, monto_sin_comision: bill, monto_comision_total: fee} = voucher
@@ -92,26 +109,22 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
     >
       <View style={styles.card}>
         <View style={styles.head}>
-          <Picture
-            name={isRefused ? 'lib/assets/state_rejected.png' : 'lib/assets/state_success.png'}
-            width={48}
-            height={48}
-          />
+          <Picture name={`lib/assets/${signs[state]}`} width={48} height={48} />
           <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
-            {isRefused ? 'Pago anulado' : stateTitle}
+            {state === 'ok' ? paidTitle : titles[state]}
           </Text>
           <Text style={[titleTextStyle({color: kitNavyText}), isRefused && struckThrough]}>{pesos(monto)}</Text>
         </View>
-        {isRefused ? (
-          <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor={errorGround} text={refusal} />
-        ) : (
-          isFresh && (
-            <OrvelInfoBanner
-              iconName="alert-triangle-mini.svg"
-              backgroundColor={warningGround}
-              text="Ya recibimos tu pago y se puede tardar hasta 72 hrs en verse reflejado en el comercio."
-            />
-          )
+        {isRefused && <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor={errorGround} text={reason} />}
+        {state === 'processing' && !!reason && (
+          <OrvelInfoBanner iconName="yellow-time-circle.svg" backgroundColor={warningGround} text={reason} />
+        )}
+        {state === 'ok' && isFresh && (
+          <OrvelInfoBanner
+            iconName="alert-triangle-mini.svg"
+            backgroundColor={warningGround}
+            text="Ya recibimos tu pago y se puede tardar hasta 72 hrs en verse reflejado en el comercio."
+          />
         )}
         {bill > 0 && <DetailRow label="Total cuenta" value={pesos(bill)} isPlain />}
         {bill > 0 && servicesPayRemoteSettings.serviceFee && (
@@ -145,7 +158,7 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
           isPlain
         />
       </View>
-      {wasStarted && (
+      {wasStarted && state !== 'processing' && (
         <Text style={[bodyTextStyle14(kitGreyText), styles.copy]}>
           Te hemos enviado una copia del comprobante a tu correo{' '}
           <Text style={boldTextStyle(kitNavyText)}>{userDataState.current.usuario.mail}</Text>
