@@ -1,7 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '@/design/notices/Badge'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '@/design/palette'
+import {
+  kitBlue,
+  kitCardBorder,
+  kitDoneGreen,
+  kitErrorRed,
+  kitGreyText,
+  kitNavyText,
+  kitStepBlue,
+  kitWhite,
+} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {RecipientAvatar} from '../parts'
@@ -11,7 +20,7 @@ import {openTransferTracking} from './openTransferTracking'
 import {repeatTransfer} from './repeatTransfer'
 import {transferStatusText} from './transferStatus'
 
-const chipColors = {gray: undefined, blue: kitStepBlue, green: '#15CC96', red: '#FF4B4B'}
+const chipColors = {gray: undefined, blue: kitStepBlue, green: kitDoneGreen, red: kitErrorRed}
 
 export const MovementCard = observer(function MovementCard({transfer}: {transfer: Transfer}) {
   const {nombre_destinatario, apellido_destinatario, modalidad_destino, monto, monto_destino} = transfer

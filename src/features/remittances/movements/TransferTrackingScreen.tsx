@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Outdated} from '@/design/loading/Outdated'
+import {useFresh} from '@/design/loading/useLoadable'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
@@ -43,12 +45,13 @@ const colors: Record<TrackingStatusColor, string> = {
 
 /** Where a transfer is. */
 export const TransferTrackingScreen = observer(function TransferTrackingScreen({
-  route: {
-    params: {transfer},
-  },
+  route: {params},
 }: {
   route: {params: {transfer: Transfer}}
 }) {
+  const {transfers, movements} = remittances()
+  useFresh(transfers.load)
+  const transfer = movements.find(({transaccion_id: id}) => id === params.transfer.transaccion_id) ?? params.transfer
   const {nombre_destinatario, apellido_destinatario, monto_destino, body_tracking, body_voucher} = transfer
   const explain = (card: InfoCard) => showTrackingInfoSheet(transfer, card)
   useUnseenInfo(transfer, explain)
@@ -58,6 +61,7 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
       bottom={<OrvelButton label="Ver comprobante" wide onPressed={() => openTransferReceipt(transfer)} />}
       contentStyle={styles.page}
     >
+      <Outdated of={transfers} />
       <View style={styles.header}>
         <RecipientAvatar
           isLarge
@@ -82,18 +86,20 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
 
 /** An explanation that waits opens by itself, as soon as the page is there. */
 function useUnseenInfo(transfer: Transfer, explain: (card: InfoCard) => unknown) {
+  const {transaccion_id: id, estado_remesa: state} = transfer
+  const find = useEffectEvent(() => findUnseenInfo(transfer))
   const show = useEffectEvent(explain)
   useEffect(() => {
     let isHere = true
     const showUnseen = async () => {
-      const card = await findUnseenInfo(transfer)
+      const card = await find()
       if (!card) return
       await pause(500)
       if (isHere) show(card)
     }
     void showUnseen()
     return () => void (isHere = false)
-  }, [transfer])
+  }, [id, state])
 }
 
 type TrackingStepRowProps = {step: TrackingStep; next?: TrackingStep; onExplain: (card: InfoCard) => unknown}

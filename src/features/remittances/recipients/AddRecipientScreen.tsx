@@ -11,7 +11,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12} from '@/design/text'
 import {Flag, SectionTitle} from '../parts'
-import type {DestinationOption} from '../remittanceRecords'
+import {destinationKey, type DestinationOption} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {DestinationList, searchDestination} from '../simulator/destinationPicker'
 import {sendMoney} from '../simulator/SendMoneyState'
@@ -51,7 +51,7 @@ const RecipientSteps = observer(function RecipientSteps({withDestination, firstO
   const goBack = () => (position.index ? goTo(position.index - 1) : closeRoute())
   const choose = (option: DestinationOption) => {
     sendMoney().selectDestination(option)
-    setForm(new RecipientForm(option))
+    if (destinationKey(option) !== destinationKey(form.option)) setForm(new RecipientForm(option))
   }
   const goOn = () => {
     const isRight = step === 'destination' || form.check(step)

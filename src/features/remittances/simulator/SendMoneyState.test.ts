@@ -63,7 +63,7 @@ test('a price that arrives after another destination was chosen does not count',
   vi.mocked(getSimulation).mockReturnValue(new Promise(resolve => answers.push(resolve)))
   money.type('sent', '100000')
   const simulated = money.simulate()
-  money.selectDestination({...option})
+  money.selectDestination({...option, pais_destino_modalidad_destino_moneda_destino: 'ARG'})
   answers[0]?.(price('100.000'))
   await simulated
   expect([money.quote.kind, money.sent]).toEqual(['standby', ''])

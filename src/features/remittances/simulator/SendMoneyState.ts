@@ -78,9 +78,11 @@ export class SendMoneyState {
     this.wasSentTyped = field === 'sent'
   }
 
+  /** Whoever looks at the others and stays with theirs keeps what they have typed. */
   selectDestination(option: DestinationOption) {
+    const isSame = !!this.option && destinationKey(option) === destinationKey(this.option)
     remittances().selectOption(option)
-    this.resetSimulation()
+    if (!isSame) this.resetSimulation()
   }
 
   selectFixedAmount(amount: number): Promise<void> {
