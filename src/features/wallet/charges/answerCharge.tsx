@@ -14,7 +14,7 @@ import type {WalletMessage} from './messages/messagesApi'
 import {showReceipt} from '../movements/showReceipt'
 import {payInsideWallet} from '../transfers/transferToWallet'
 import {returnToWalletHome} from '../WalletStore'
-import {changeCharge} from './chargesApi'
+import {changeCharge, isChargeOver} from './chargesApi'
 import {returnToPayAndCharge} from './openCharges'
 
 /* What can be done about a charge that is open. Each tells whether something may have changed. */
@@ -63,10 +63,11 @@ async function change(
   const choice = await showOperationFailed({
     title: 'Algo salió mal 😲',
     message: answer.message || failure,
-    primaryLabel: 'Reintentar',
-    secondaryLabel: 'Salir',
+    // The other one may have been faster.
+    ...(isChargeOver(id) ? {primaryLabel: 'Salir'} : {primaryLabel: 'Reintentar', secondaryLabel: 'Salir'}),
   })
-  return choice !== 'primary' || change(id, state, reaction, [later, later])
+  if (choice === 'primary' && !isChargeOver(id)) await change(id, state, reaction, [later, later])
+  return true
 }
 
 /** Pays what somebody has asked for. */

@@ -73,10 +73,18 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
         const {value} = walletMessages()
         return isLoaded && value ? allMessages(value) : undefined
       },
-      shows: messages =>
-        messages.some(message => message.mensajeId === mensajeId && message.mensajeEstado !== 'CREADA'),
+      shows: isOver(mensajeId),
     },
   )
+
+const isOver = (id: string) => (messages: WalletMessage[]) =>
+  messages.some(({mensajeId, mensajeEstado}) => mensajeId === id && mensajeEstado !== 'CREADA')
+
+/** Whether it has been paid, refused or taken back, as far as this phone knows. */
+export function isChargeOver(id: string): boolean {
+  const {value} = walletMessages()
+  return !!value && isOver(id)(allMessages(value))
+}
 
 const readFrequent = record({mensajes: listOrEmpty(record({telefonoMovimiento: or(text, '')}))})
 

@@ -3,7 +3,7 @@ import {wantsAnother} from '@/session/payments/earlierPayment'
 import {dropUser} from '@/session/perUser'
 import {said as answer, silence as lost} from '@test/walletAnswers'
 import type {ApiResult} from '@/network/wallet'
-import {changeCharge, endSeenCharges, sendCharges} from './chargesApi'
+import {changeCharge, endSeenCharges, isChargeOver, sendCharges} from './chargesApi'
 import type {WalletMessage} from './messages/messagesApi'
 import {walletMessages} from './messages/MessagesStore'
 import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrChargesApi'
@@ -91,6 +91,8 @@ test.each([
 ])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, kind) => {
   wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]})).mockResolvedValueOnce(lost)
   expect(await whileTimePasses(changeCharge('7', 'ELIMINADA', ''))).toMatchObject({kind})
+  // Only what is still open can be tried again.
+  expect(isChargeOver('7')).toBe(mensajeEstado !== 'CREADA')
 })
 
 test('who does not give their PIN goes on with the charges that they see, and reads that they are old', async () => {

@@ -40,7 +40,7 @@ export async function createChargeRequest(): Promise<void> {
       primaryLabel: 'Reintentar',
       secondaryLabel: 'Salir',
     })
-    if (choice === 'primary') return createChargeRequest()
+    // Whoever tries again does so from the charge below, where they can change what was refused.
     if (choice === 'secondary') leave()
     return
   }
