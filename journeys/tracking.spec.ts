@@ -59,8 +59,10 @@ test('a link leads to the shipment that it names; without an answer it stays at 
   await customer.signIn(people.ana)
   await customer.open('/tracking_orden?os=4081199820')
   await customer.see('No pudimos entregar tu paquete')
-  await customer.tap('Volver')
+  await customer.page.goBack()
   await customer.see('Haz un seguimiento')
+  await customer.page.goBack()
+  await customer.see('¿Qué quieres hacer hoy?')
 
   await backend.fail({operation: 'tracking_obtenerorden_get', kind: 'offline'})
   await customer.open('/tracking_orden?os=4081199820')

@@ -4,6 +4,7 @@ import {vi} from 'vitest'
 // matters, as in `vi.mocked(showConfirm).mockResolvedValue('primary')`.
 vi.mock('@/design/navigation', () => ({
   openRoute: vi.fn(),
+  asOwnStep: vi.fn((act: () => unknown) => act()),
   openOver: vi.fn((open: () => unknown) => open()),
   closeService: vi.fn(),
   isEntrance: vi.fn(() => false),

@@ -1,5 +1,5 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
-import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
+import {asOwnStep, isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {reasonOf} from '@/network/operation'
 import type {OrdersPageTab} from '@/values/enumerations'
 import {logTrackingDetailView, logTrackingListView} from '../courierEvents'
@@ -30,7 +30,7 @@ export async function searchTrackingByNumber(number: string, openHome?: () => vo
     show(answer.data)
   }
   openHome?.()
-  openRoute('/nimbo/seguimiento')
+  asOwnStep(() => openRoute('/nimbo/seguimiento'))
   logTrackingDetailView()
   return 'OK'
 }
@@ -48,6 +48,6 @@ export async function openTrackingFromLink(number = ''): Promise<void> {
   if (number) await searchTrackingByNumber(number, openHome)
   else {
     openHome()
-    openTrackingList()
+    asOwnStep(openTrackingList)
   }
 }
