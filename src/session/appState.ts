@@ -126,6 +126,20 @@ class UserDataState {
     this.takeNews('points', user => ({...user, saldoPuntosOrvel}))
   }
 
+  setProfile(profile: Pick<UserData['usuario'], 'nombre' | 'apellido' | 'fechaNacimiento' | 'genero'>) {
+    this.takeNews('profile', user => ({...user, usuario: {...user.usuario, ...profile}}))
+  }
+
+  acceptTerms(accepted: PendingLegalTerm[]) {
+    const isAccepted = ({tipo, version}: LegalTerm) =>
+      accepted.some(term => term.type === tipo && term.version === version)
+    this.takeNews('terms', user => ({
+      ...user,
+      TyCConComentarioLegal: user.TyCConComentarioLegal.map(term => (isAccepted(term) ? {...term, status: 0} : term)),
+    }))
+    this.setCurrentUserData(this.current)
+  }
+
   setValidatedMail(mail: string) {
     this.takeNews('mail', user => ({...user, usuario: {...user.usuario, mail, mailValidado: 1}}))
   }

@@ -3,7 +3,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {callSupport} from '@/network/support'
 import {forgetUser} from '@/session/appState'
-import {goToHQ, signOutLocally} from '@/session/home'
+import {leaveService, signOutLocally} from '@/session/home'
 import {openPayments} from '@/session/payments/openPayments'
 import {TextLink} from '../TextLink'
 import {logContactCentreCall} from './deletionEvents'
@@ -38,7 +38,7 @@ export function AccountNotDeletedScreen({route}: AccountNotDeletedProps) {
       picture="img_cant_delete_account_with_wallet.svg"
       title="Tu cuenta no pudo ser eliminada"
       text={message}
-      action={<TextLink text="Salir" onPress={() => goToHQ()} />}
+      action={<TextLink text="Salir" onPress={leaveService} />}
       bottom={canCall && <OrvelButton label="Llamar ahora" wide onPressed={callContactCentreAfterRefusal} />}
     />
   )

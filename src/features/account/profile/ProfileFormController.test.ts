@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {userDataState} from '@/session/appState'
-import {goToHQ} from '@/session/home'
+import {leaveService} from '@/session/home'
 import {emptyUserData} from '@/session/userData'
 import {backEnd} from '@test/backEnd'
 import {ProfileFormController} from './ProfileFormController'
 
-vi.mock('@/session/home', () => ({goToHQ: vi.fn()}))
+vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
 
 const ana = {nombre: 'Ana', apellido: 'Soto', mail: 'ana@correo.cl', mailValidado: 1, genero: 1, rut: '1'}
 let form: ProfileFormController
@@ -71,7 +71,7 @@ test('only what the person has chosen is sent', async () => {
     {nombre: 'Ana María', apellido: 'Soto'},
     {nombre: 'Ana María', apellido: 'Soto', fechaNacimiento: '2008-05-20', genero: 2},
   ])
-  expect(goToHQ).toHaveBeenCalledTimes(2)
+  expect(leaveService).toHaveBeenCalledTimes(2)
 })
 
 test('who is a day short of 18 is told so, and nothing is sent', async () => {
@@ -92,7 +92,7 @@ test('changes stay in the form that the back end refuses, and when a link opens 
   form.close()
   await form.saveProfile()
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: 'Tu nombre es demasiado largo.'}))
-  expect(goToHQ).not.toHaveBeenCalled()
+  expect(leaveService).not.toHaveBeenCalled()
   expect(form.name).toBe('Anita')
   form.close()
   await form.open()

@@ -4,7 +4,7 @@ import {closeRoute} from '@/design/navigation'
 import {tellUnmade} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {getBiometricPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
-import {goToHQ} from '@/session/home'
+import {leaveService} from '@/session/home'
 import {perUser} from '@/session/perUser'
 import {fetchUserRecord} from '@/session/userRecord'
 import {yearMonthDay} from '@/values/dates'
@@ -130,12 +130,13 @@ export class ProfileFormController {
       await showMessage({message: 'Para guardar, debes ser mayor de 18 años', primaryLabel: 'Aceptar'})
       return
     }
-    const answer = await sendProfile({
+    const changes = {
       nombre: this.name.trim(),
       apellido: this.surname.trim(),
       ...(this.isBirthDateModified && {fechaNacimiento: yearMonthDay(this.birthDate)}),
       ...(this.isGenderModified && {genero: genders.indexOf(this.gender)}),
-    })
+    }
+    const answer = await sendProfile(changes)
     if (answer.kind !== 'answer') {
       return tellUnmade(answer, {
         message:
@@ -145,7 +146,9 @@ export class ProfileFormController {
       })
     }
     if (this.biometrics !== undefined) await saveBiometricsPreference(this.biometrics)
-    void goToHQ()
+    const {fechaNacimiento, genero} = this.known
+    userDataState.setProfile({fechaNacimiento, genero, ...changes})
+    void leaveService()
     logProfileEvent('perfil_guardar')
   }
 

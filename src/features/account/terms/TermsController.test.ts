@@ -2,12 +2,12 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '@/design/dialogs'
 import {closeRoute} from '@/design/navigation'
 import {userDataState} from '@/session/appState'
-import {validateDevice} from '@/session/home'
+import {returnHome} from '@/session/home'
 import {emptyUserData} from '@/session/userData'
 import {backEnd} from '@test/backEnd'
 import {TermsController} from './TermsController'
 
-vi.mock('@/session/home', () => ({validateDevice: vi.fn()}))
+vi.mock('@/session/home', () => ({returnHome: vi.fn()}))
 
 /** The numbers are the back end's: 0 accepted, 1 to announce, 2 told, 3 blocking. */
 function withDocuments(...statuses: number[]) {
@@ -51,10 +51,13 @@ test('with everything accepted, or without documents, there is nothing to accept
 test('accepting names every pending document; being told names the announced ones', async () => {
   const terms = withDocuments(0, 1, 2, 3)
   const asked = backEnd({parametros: () => ({codigoRespuesta: 1})})
-  await terms.confirmTermsAcceptance()
-  expect(validateDevice).toHaveBeenCalledOnce()
   await terms.closeTermsNotice()
+  await terms.confirmTermsAcceptance()
+  expect(returnHome).toHaveBeenCalledOnce()
+  // Also when the line is lost before the back end can tell so.
+  expect(userDataState.hasBlockingTerms).toBe(false)
   expect(asked.to('parametros').map(({body}) => body)).toEqual([
+    {tipo: 'TyCNotifica', tycNotificados: [{tipo: 'tipo1', version: 2}]},
     {
       tipo: 'TyCAcepta',
       tycAceptados: [
@@ -63,7 +66,6 @@ test('accepting names every pending document; being told names the announced one
         {tipo: 'tipo3', version: 4},
       ],
     },
-    {tipo: 'TyCNotifica', tycNotificados: [{tipo: 'tipo1', version: 2}]},
   ])
 })
 
@@ -78,7 +80,7 @@ test('without a line the notice closes, and accepting says that nobody knows and
   expect(showAlert).toHaveBeenCalledWith(
     expect.objectContaining({message: expect.stringContaining('No pudimos saber si tu aceptación quedó guardada')}),
   )
-  expect(validateDevice).not.toHaveBeenCalled()
+  expect(returnHome).not.toHaveBeenCalled()
   expect(terms.acceptEnabled).toBe(true)
   await terms.closeTermsNotice()
   expect(closeRoute).toHaveBeenCalledOnce()

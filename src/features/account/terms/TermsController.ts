@@ -2,9 +2,10 @@ import {makeAutoObservable} from 'mobx'
 import {closeRoute, currentPageName, openRoutes} from '@/design/navigation'
 import {tellUnmade} from '@/network/change'
 import {userDataState, type PendingLegalTerm} from '@/session/appState'
-import {validateDevice} from '@/session/home'
+import {returnHome} from '@/session/home'
 import {doWeHavePendingDynamicLinks} from '@/session/links'
 import {perUser} from '@/session/perUser'
+import {fetchUserRecord} from '@/session/userRecord'
 import {acceptPendingTerms, notifyTermsShown} from './termsApi'
 
 /** What the person ticks before accepting the documents that have changed. */
@@ -67,10 +68,11 @@ export class TermsController {
         next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
       })
     }
-    this.resetTermsChecks()
-    // Home opens anew, without what was shown over it; who was stopped further on goes on there.
+    // Home opens without what was shown over it; who was stopped further on goes on there.
     const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
-    await validateDevice({goHome: !isStoppedElsewhere})
+    userDataState.acceptTerms(this.pending)
+    this.resetTermsChecks()
+    void (isStoppedElsewhere ? fetchUserRecord() : returnHome())
     await doWeHavePendingDynamicLinks('terms')
   }
 }
