@@ -2,7 +2,7 @@ import {showMessage} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openRoute} from '@/design/navigation'
 import {orUnreadable, record} from '@/values/records'
-import {resultOf} from '@/network/operation'
+import {reasonOf, resultOf} from '@/network/operation'
 import {queryOrder} from '../storeApi'
 import {storeModule} from '../StoreModule'
 import {tellStartFailure} from '../start/tellStartFailure'
@@ -11,8 +11,10 @@ import {readStoreOrder, type StoreOrder} from './storeOrder'
 
 const readOrder = orUnreadable(record({pedido: readStoreOrder}), undefined)
 
-export async function fetchOrder(id: string): Promise<StoreOrder | undefined> {
-  const order = readOrder(resultOf(await queryOrder(id)))?.pedido
+export const fetchOrder = async (id: string) => orderIn(await queryOrder(id), id)
+
+function orderIn(answer: Awaited<ReturnType<typeof queryOrder>>, id: string): StoreOrder | undefined {
+  const order = readOrder(resultOf(answer))?.pedido
   if (!order) logError(`Error en el consulta pedido : ${id}`)
   return order
 }
@@ -20,10 +22,14 @@ export async function fetchOrder(id: string): Promise<StoreOrder | undefined> {
 /** From a message or a link that tells how far an order is. */
 export async function openStoreOrder(id: string): Promise<void> {
   if (!isOpen('/tindra') && !storeModule().start()) return tellStartFailure()
-  const fetched = await fetchOnPage(() => fetchOrder(id))
+  const fetched = await fetchOnPage(() => queryOrder(id))
   if (!fetched) return
-  const {answer: order} = fetched
+  const {answer} = fetched
+  const order = orderIn(answer, id)
   if (order) return openRoute('/tindra/pedido', {order})
+  // It may be somebody else's, who was signed in here.
+  const reason = reasonOf(answer)
+  if (reason) return void showMessage({message: reason, primaryLabel: 'Entendido'})
   await showMessage({
     title: 'Tuvimos un problema de conexión',
     message: 'Por favor vuelve a intentarlo',

@@ -1,10 +1,12 @@
 import {currentPageName, openRoute, replaceRoute} from '@/design/navigation'
-import {currentStore} from '../StoreModule'
+import {showFarFromStore} from '../controls/Foot'
+import {currentStore, storeModule} from '../StoreModule'
 import type {StoreCampaign} from './campaign'
 import {logCampaignOpened} from './campaignEvents'
 
 /** Leads to the products that a coupon or a promotion of the open store needs: on the menu, or on the shelves. */
 export async function redeemCampaign(campaign: StoreCampaign): Promise<void> {
+  if (storeModule().isReadOnly) return void showFarFromStore()
   const offered = new Set(currentStore().catalogue.products.map(({sku}) => sku))
   logCampaignOpened(campaign)
   if (campaign.productos.flat().some(sku => offered.has(sku))) {
