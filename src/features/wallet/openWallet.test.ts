@@ -4,13 +4,13 @@ import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import {dropUser} from '@/session/perUser'
-import {isIdentityBeingChecked, isWalletSessionStored} from '@/session/keys/walletSession'
+import {hearOfIdentityCheck, isWalletSessionStored} from '@/session/keys/walletSession'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
 vi.mock('@/session/keys/walletSession', () => ({
   isWalletSessionStored: vi.fn(async () => true),
-  isIdentityBeingChecked: vi.fn(async () => false),
+  hearOfIdentityCheck: vi.fn(async () => undefined),
 }))
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
@@ -43,7 +43,7 @@ test.each([0, 1])(
   async state => {
     has(state)
     if (state) vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
-    vi.mocked(isIdentityBeingChecked).mockResolvedValueOnce(true)
+    vi.mocked(hearOfIdentityCheck).mockResolvedValueOnce('running')
     await openWallet()
     expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/validando')
   },

@@ -1,9 +1,10 @@
+import {showAlert} from '@/design/dialogs'
 import {isOpen, openOver, openRoute, returnToRoute} from '@/design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
-import {isIdentityBeingChecked, isWalletSessionStored} from '@/session/keys/walletSession'
-import {getSavedPinOrRequest} from '@/features/pin'
+import {hearOfIdentityCheck, isWalletSessionStored} from '@/session/keys/walletSession'
+import {getSavedPinOrRequest, notVerified} from '@/features/pin'
 import {noteNeed} from './walletNeed'
 
 /** Somebody has opened an account, and left before it had its PIN. */
@@ -31,12 +32,22 @@ export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
   return openOver(enterWallet)
 }
 
+/** Whether the wallet still looks at the person's pictures. Who was not there when it refused them hears so now. */
+export async function isIdentityBeingChecked(): Promise<boolean> {
+  const news = await hearOfIdentityCheck()
+  if (typeof news !== 'object') return news === 'running'
+  const message = news.message || notVerified.message
+  await showAlert({kind: 'error', title: 'No pudimos validar tu identidad', message, primaryLabel: 'Entendido'})
+  return false
+}
+
 async function enterWallet(): Promise<void> {
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
   void FBAppEvents.tagEvent('oPayHome_vista')
+  const isBeingChecked = await isIdentityBeingChecked()
   const {estadoBilletera} = userDataState.current.usuario
   if (!estadoBilletera || !(await isWalletSessionStored())) {
-    return openRoute((await isIdentityBeingChecked()) ? '/orvelpay/validando' : wayIn())
+    return openRoute(isBeingChecked ? '/orvelpay/validando' : wayIn())
   }
   // The PIN comes first: who does not give it stays where they are, and has given up what they came for.
   const {pinStatus} = await getSavedPinOrRequest()

@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '@/network/wallet'
-import {isIdentityBeingChecked, isWalletSessionStored, savePendingSession} from './walletSession'
+import {hearOfIdentityCheck, isWalletSessionStored, savePendingSession} from './walletSession'
 
 const stored = vi.hoisted(() => new Map<string, string>())
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn(), WalletSessionCredentials: {}}))
@@ -19,15 +19,24 @@ const state = (sesionEstado: string) => ({jsonResponse: {data: {sesionEstado}}})
 const silence = {hasError: true, statusCode: 408, jsonResponse: {}}
 
 test.each([
-  ['for an account', true, state('VALIDANDO'), true, false],
-  ['for an account, without a line', true, silence, true, false],
+  ['for an account', true, state('VALIDANDO'), 'running', false],
+  ['for an account, without a line', true, silence, 'running', false],
   // It has opened the account, and moves no money.
-  ['for an account, and has passed', true, state('ACTIVA'), false, false],
-  ['for a PIN', false, state('VALIDANDO'), true, false],
-  ['for a PIN, and was refused', false, state('RECHAZADA'), false, false],
-  ['for a PIN, and has passed', false, state('ACTIVA'), false, true],
-])('a check that was made %s', async (_, isForAccount, answer, isRunning, isOpen) => {
+  ['for an account, and has passed', true, state('ACTIVA'), undefined, false],
+  ['for a PIN', false, state('VALIDANDO'), 'running', false],
+  ['for a PIN, and has passed', false, state('ACTIVA'), undefined, true],
+])('a check that was made %s', async (_, isForAccount, answer, news, isOpen) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer as never)
   await savePendingSession(grant, {isForAccount})
-  expect([await isIdentityBeingChecked(), await isWalletSessionStored()]).toEqual([isRunning, isOpen])
+  expect([await hearOfIdentityCheck(), await isWalletSessionStored()]).toEqual([news, isOpen])
 })
+
+test.each([true, false])(
+  'pictures that were refused while nobody was listening are told of once (%s)',
+  async isForAccount => {
+    vi.mocked(walletGatewayRequest).mockResolvedValue(state('RECHAZADA') as never)
+    await savePendingSession(grant, {isForAccount})
+    expect(await hearOfIdentityCheck()).toMatchObject({state: 'RECHAZADA'})
+    expect([await hearOfIdentityCheck(), await isWalletSessionStored()]).toEqual([undefined, false])
+  },
+)

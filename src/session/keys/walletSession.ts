@@ -78,6 +78,8 @@ export async function fetchSessionState(
   const answer = readState(jsonResponse.data)
   const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
   if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
+  // Whoever has asked tells the person why.
+  if (state === 'RECHAZADA') await forgetPendingSession()
   return {state, rejection, message}
 }
 
@@ -100,14 +102,18 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
 
 const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
-/** Whether the wallet still looks at the pictures that the person has shown on this phone, as far as one knows. */
-export async function isIdentityBeingChecked(): Promise<boolean> {
+/**
+ * What the wallet makes of the pictures that the person has shown on this phone, as far as one knows; nothing where that is
+ * known already. A refusal is heard once.
+ */
+export async function hearOfIdentityCheck(): Promise<'running' | SessionState | undefined> {
   const pending = await readPendingSession()
-  if (!pending) return false
+  if (!pending) return undefined
   const check = await fetchSessionState(pending)
-  const isRunning = check === 'unanswered' || (typeof check === 'object' && !/^(ACTIVA|RECHAZADA)$/.test(check.state))
-  if (!isRunning && pending.isForAccount) await forgetPendingSession()
-  return isRunning
+  if (check === 'unanswered' || (typeof check === 'object' && !/^(ACTIVA|RECHAZADA)$/.test(check.state)))
+    return 'running'
+  if (pending.isForAccount) await forgetPendingSession()
+  return typeof check === 'object' && check.state === 'RECHAZADA' ? check : undefined
 }
 
 /**
@@ -118,12 +124,8 @@ export async function takeOverPendingSession(): Promise<boolean> {
   const grant = await readPendingSession()
   if (!grant || grant.isForAccount) return false
   const check = await fetchSessionState(grant)
-  if (typeof check === 'string') return false
-  if (check.state === 'ACTIVA') {
-    await Promise.all(walletPins.map(key => SecurityStoreService.delete(key)))
-    await saveWalletSession(grant.token, grant.secret)
-    return true
-  }
-  if (check.state === 'RECHAZADA') await forgetPendingSession()
-  return false
+  if (typeof check === 'string' || check.state !== 'ACTIVA') return false
+  await Promise.all(walletPins.map(key => SecurityStoreService.delete(key)))
+  await saveWalletSession(grant.token, grant.secret)
+  return true
 }
