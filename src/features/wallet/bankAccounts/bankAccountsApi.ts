@@ -28,8 +28,7 @@ const readAnswer = record({contactosBancarios: readableListOrEmpty(readBankAccou
 export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | undefined> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
   const read = (data: unknown) => readAnswer(data).contactosBancarios
-  const options = {showLoading: true}
-  return resultOf(heedClosedSession(await askGateway('gateway_cuentabancaria_get', query, read, options)))
+  return resultOf(heedClosedSession(await askGateway('gateway_cuentabancaria_get', query, read)))
 }
 
 /** What the account is called where it is shown. */
