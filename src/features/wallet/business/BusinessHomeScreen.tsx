@@ -69,7 +69,11 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
                   <Picture name="chevron_down.svg" width={18} height={18} color={kitBlue} />
                 </Tap>
               )}
-              {isSomethingDue && <PendingDeclarationsNotice />}
+              {isSomethingDue && (
+                <View style={styles.due}>
+                  <PendingDeclarationsNotice />
+                </View>
+              )}
               <View>
                 <Text style={mediumTextStyle(kitGreyText)}>Saldo </Text>
                 <View style={styles.balance}>
@@ -154,6 +158,8 @@ const styles = StyleSheet.create({
     columnGap: 20,
     minHeight: 40,
   },
+  // White on white, it is a line of the card like the others.
+  due: {marginTop: -16, marginHorizontal: -16},
   buttons: {flexDirection: 'row', columnGap: 8},
   button: {flex: 1},
   banner: {height: 112, justifyContent: 'center', borderRadius: 20, overflow: 'hidden'},
