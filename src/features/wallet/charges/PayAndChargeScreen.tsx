@@ -19,6 +19,7 @@ import {formatDateEsCl} from '@/values/dates'
 import {pesos} from '@/values/thousands'
 import {agenda} from '../contacts/Agenda'
 import {ContactAvatar} from '../contacts/ContactAvatar'
+import {ContactCard} from '../contacts/ContactCard'
 import {returnToWalletHome} from '../WalletStore'
 import {messagesFailure, walletMessages} from './messages/MessagesStore'
 import type {MessageHistory, WalletMessage} from './messages/messagesApi'
@@ -118,13 +119,9 @@ function PendingEntries({history}: {history: MessageHistory}) {
         {entries.length ? (
           <CardRow contentContainerStyle={styles.strip}>
             {entries.map(entry => (
-              <Tap key={entry.mensajeId} onPress={() => open(entry)} reach={0} style={styles.card}>
-                <ContactAvatar name={nameOfOther(entry)} hasWallet />
-                <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.centred]}>
-                  {nameOfOther(entry)}
-                </Text>
+              <ContactCard key={entry.mensajeId} name={nameOfOther(entry)} hasWallet onPress={() => open(entry)}>
                 <Text style={bodyTextStyle14(kitGreyText)}>{pesos(entry.mensajeMonto)}</Text>
-              </Tap>
+              </ContactCard>
             ))}
           </CardRow>
         ) : (
@@ -188,18 +185,6 @@ const styles = StyleSheet.create({
   },
   pending: {minHeight: 172, justifyContent: 'center'},
   strip: {columnGap: 10, paddingHorizontal: 20, paddingVertical: 16},
-  card: {
-    width: 120,
-    height: 140,
-    alignItems: 'center',
-    justifyContent: 'center',
-    rowGap: 8,
-    paddingHorizontal: 8,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 16,
-  },
-  centred: {textAlign: 'center'},
   heading: {marginTop: 16, marginHorizontal: 20},
   recent: {paddingHorizontal: 20, paddingVertical: 12},
   row: {minHeight: 68, flexDirection: 'row', alignItems: 'center', columnGap: 12},

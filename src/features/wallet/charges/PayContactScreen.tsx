@@ -4,14 +4,13 @@ import {CardRow} from '@/design/lists/CardRow'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
 import {DashedOutlineBox} from '@/design/panels/DashedOutlineBox'
-import {kitCardBorder, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
+import {kitGreyText, kitOptionBorder} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {accountLabel, AgendaView, type AgendaContact} from '../contacts/Agenda'
 import {AgendaScreen} from '../contacts/AgendaScreen'
-import {ContactAvatar} from '../contacts/ContactAvatar'
+import {ContactCard} from '../contacts/ContactCard'
 import {ContactRow} from '../contacts/ContactRow'
 import {openPayToContact} from '../transfers/transferToWallet'
 import {contactsWith, frequentPhones} from './frequentPhones'
@@ -53,18 +52,13 @@ const FrequentContacts = ({contacts}: {contacts: AgendaContact[]}) =>
   contacts.length ? (
     <CardRow contentContainerStyle={styles.cards}>
       {contacts.map(contact => (
-        <Tap
+        <ContactCard
           key={contact.phone}
+          {...contact}
           onPress={contact.hasWallet ? () => choose(contact, 'seleccionContactoFrecuentePago') : null}
-          reach={0}
-          style={styles.card}
         >
-          <ContactAvatar {...contact} />
-          <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.centred]}>
-            {contact.name}
-          </Text>
           <Text style={captionTextStyle12(kitGreyText)}>{accountLabel(contact)}</Text>
-        </Tap>
+        </ContactCard>
       ))}
     </CardRow>
   ) : (
@@ -81,17 +75,6 @@ const FrequentContacts = ({contacts}: {contacts: AgendaContact[]}) =>
 const styles = StyleSheet.create({
   section: {rowGap: 12, marginBottom: 24},
   cards: {columnGap: 10},
-  card: {
-    width: 120,
-    height: 140,
-    alignItems: 'center',
-    justifyContent: 'center',
-    rowGap: 8,
-    paddingHorizontal: 8,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 16,
-  },
   nobody: {alignItems: 'center', rowGap: 8, paddingHorizontal: 24, paddingVertical: 20},
   centred: {textAlign: 'center'},
 })
