@@ -78,13 +78,16 @@ test('a charge that is to begin is followed also while nobody looks at the app',
   expect(ambrel().step).toBe('charging')
 })
 
-test('a charger whose answer is lost is asked again to begin the same charge', async () => {
+test('without a line the same charge is asked for until the line is back', async () => {
   tell({state: 'charging'})
-  vi.mocked(api.startCharge).mockResolvedValueOnce(lost)
+  vi.mocked(api.startCharge).mockResolvedValue(lost)
   await begin()
+  await wait(60)
+  expect(ambrel().step).toBe('starting')
+  vi.mocked(api.startCharge).mockResolvedValue(answer(5))
   await wait(5)
   const ids = vi.mocked(api.startCharge).mock.calls.map(([{id}]) => id)
-  expect([ids.length, new Set(ids).size, ambrel().step]).toEqual([2, 1, 'charging'])
+  expect([new Set(ids).size, ambrel().step]).toEqual([1, 'charging'])
 })
 
 test('whoever can begin no charge because one runs is led to that one', async () => {
@@ -98,8 +101,8 @@ test('whoever can begin no charge because one runs is led to that one', async ()
   expect(tellStartFailed).not.toHaveBeenCalled()
 })
 
-test('of a charge of which nobody has told for minutes nobody says that it failed', async () => {
-  tell('nothing')
+test.each(['startCharge', 'getChargeStatus'] as const)('of a silent %s nobody says that it failed', async question => {
+  vi.mocked(api[question]).mockResolvedValue(lost)
   await begin()
   await wait(130)
   expect(tellStartFailed).toHaveBeenCalledWith('untold', '')
@@ -161,6 +164,19 @@ test('a charger that does not end the charge is said to have failed, and can be 
   await ambrel().endCharge()
   await wait(70)
   expect(ambrel()).toMatchObject({isStopping: false, stopFailures: 1, step: 'charging'})
+})
+
+test('whoever ends a charge without a line has it ended once the line is back', async () => {
+  tell({state: 'charging'})
+  await begin()
+  await wait(3)
+  vi.mocked(api.endCharge).mockResolvedValue(lost)
+  void ambrel().endCharge()
+  await wait(40)
+  vi.mocked(api.endCharge).mockClear()
+  vi.mocked(api.endCharge).mockResolvedValue(answer(undefined))
+  await wait(5)
+  expect(api.endCharge).toHaveBeenCalledOnce()
 })
 
 test('figures that could not be brought up to date say so until the next answer', async () => {

@@ -3,8 +3,8 @@ import {ask, type Question} from '@/design/questions'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {openPage, type News, type OwnPage} from '@/design/ownPage'
-import {makeChange} from '@/network/change'
-import {reasonOf} from '@/network/operation'
+import {isKnownEnd, makeChange} from '@/network/change'
+import {reasonOf, type Answer} from '@/network/operation'
 import {generateTransactionId} from '@/network/transactionId'
 import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
@@ -47,6 +47,8 @@ export type ChargeStep =
 const closingQuestions = 21
 /** How long nobody may hear of a charge that is to begin, in questions. */
 const silentQuestions = 40
+/** How long a charger is told the same, where nobody answers. */
+const longestAskingMs = 120_000
 
 /** What somebody hears who does something else meanwhile. */
 const news: Partial<Record<ChargeStep, News>> = {
@@ -234,11 +236,10 @@ class AmbrelController {
     this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
     const order = {id: this.charge.id, method, connector}
-    // A charger begins once for an id, however often it is asked.
-    const answer = await makeChange(() => startCharge(order), 'again', {showLoader: false})
-    // Without an answer it may have begun: its state tells.
-    const isRefused = answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)
-    await (isRefused ? this.refuseStart(reasonOf(answer)) : this.awaitStart())
+    const answer = await askCharger(() => startCharge(order))
+    if (answer.kind === 'lost') return this.giveUpStart('untold')
+    if (isKnownEnd(answer)) return this.endStartWait()
+    await (answer.kind === 'answer' && answer.data === 5 ? this.awaitStart() : this.refuseStart(reasonOf(answer)))
   }
 
   /** Another charge may be in the way, which their other phone has begun, or of whose beginning nobody has heard. */
@@ -324,7 +325,7 @@ class AmbrelController {
   async endCharge() {
     this.isStopping = true
     const {id} = this.charge
-    const answer = await makeChange(() => endCharge(id), 'again', {showLoader: false})
+    const answer = await askCharger(() => endCharge(id))
     // Without an answer the charger may have heard it all the same.
     if (answer.kind === 'refused') this.giveUpStopping()
   }
@@ -425,6 +426,15 @@ class AmbrelController {
   private async acceptTerms() {
     this.hasAcceptedTerms = true
     await preferences.write(termsKey, 'true')
+  }
+}
+
+/** A charge begins and ends once, however often its charger is asked: whoever has no line for a while waits for it. */
+async function askCharger<Data>(send: () => Promise<Answer<Data>>): Promise<Answer<Data>> {
+  const end = Date.now() + longestAskingMs
+  for (;;) {
+    const answer = await makeChange(send, 'again', {showLoader: false})
+    if (answer.kind !== 'lost' || Date.now() >= end) return answer
   }
 }
 
