@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitErrorRed, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -14,13 +15,16 @@ import {SectionTitle} from '../parkingParts'
 import {openParkingScreen} from '../openParkingScreen'
 import type {Car} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
-import {closeCarDetail, deleteCarFlow, permit, refreshCarDetail} from './carActions'
+import {carAccess} from './CarAccess'
+import {closeCarDetail, deleteCarFlow, permit} from './carActions'
 import {CarMallAccessList} from './CarMallAccessList'
 import {GoneCar} from './GoneCar'
+import {refreshCarDetail} from './openCarDetail'
 import {CarStaySection} from './StaySection'
 
 export const CarDetailScreen = observer(function CarDetailScreen() {
-  const {selectedCar: car} = parkingHome()
+  const {selectedCar: car, account} = parkingHome()
+  const {hasFailed, isLoading, answeredAt} = account
   useReturn(refreshCarDetail)
   if (!car) return <GoneCar />
   return (
@@ -35,6 +39,7 @@ export const CarDetailScreen = observer(function CarDetailScreen() {
       }
       contentStyle={styles.content}
     >
+      <Outdated of={{hasFailed: hasFailed || carAccess().isLost, isLoading, answeredAt, load: refreshCarDetail}} />
       <View style={styles.plate}>
         <Text style={bodyTextStyle14(kitNavyText)}>
           Patente <Text style={boldTextStyle(kitNavyText)}>{car.id}</Text>

@@ -16,13 +16,6 @@ export async function closeCarDetail() {
   await loadParkingHome()
 }
 
-/** Time and price run on while nobody looks, and malls decide. */
-export function refreshCarDetail() {
-  const {account, selectedCar} = parkingHome()
-  void account.load()
-  if (selectedCar) carAccess().follow(selectedCar.id, 'edit')
-}
-
 export async function saveCarAlias({id}: Car, typed: string) {
   const answer = await renameCar(id, typed.trim())
   if (answer.kind !== 'answer') return tellCarNotSaved(answer, 'el nombre de tu vehículo cambió')

@@ -6,6 +6,17 @@ import {carAccess} from './CarAccess'
 export function openCarDetail({id}: Car) {
   parkingHome().selectCar(id)
   openParkingScreen('car')
-  carAccess().expectChange(id)
-  carAccess().follow(id, 'edit')
+  askMalls(id)
+}
+
+/** Time and price run on while nobody looks, and malls decide. */
+export function refreshCarDetail() {
+  const {account, selectedCar} = parkingHome()
+  void account.load()
+  if (selectedCar) askMalls(selectedCar.id)
+}
+
+function askMalls(plate: string) {
+  carAccess().expectChange(plate)
+  carAccess().follow(plate, 'edit')
 }
