@@ -7,7 +7,7 @@ import {fetchStationDirectory} from '@/network/stationDirectory'
 import {position, santiago, type Place} from '@/platform/position'
 import {perUser} from '@/session/perUser'
 import {distanceKm} from '@/values/distance'
-import {foldDiacritics} from '@/values/foldDiacritics'
+import {findByName} from '@/values/findByName'
 import {readableList, real, record, text} from '@/values/records'
 
 export type CarPark = Place & {
@@ -20,8 +20,6 @@ export type CarPark = Place & {
 }
 
 const readCarParks = readableList(record({CodEs: text, DesCop: text, Latitud: real, Longitud: real, Direccion: text}))
-
-const folded = (words: string) => foldDiacritics(words.toLowerCase())
 
 const markers: Record<string, string> = {
   MallCurico: 'marker_parking_mall_curico',
@@ -71,7 +69,7 @@ class ParkingMap {
 
   /** By name or address. */
   find(words: string): CarPark[] {
-    return this.carParks.filter(({name, address}) => [name, address].some(line => folded(line).includes(folded(words))))
+    return findByName(words, this.carParks, ({name, address}) => `${name}\n${address}`)
   }
 }
 

@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {BackControl} from '@/design/controls/BackControl'
+import {NothingFound} from '@/design/fields/SearchField'
 import {Loaded} from '@/design/loading/Loaded'
 import {goToOwnPlace} from '@/design/map/goToOwnPlace'
 import {MapButton} from '@/design/map/MapButton'
@@ -144,7 +145,7 @@ function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: 
 
 const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (found?: CarPark) => void}) {
   const [words, setWords] = useState<string>()
-  const found = words === undefined ? [] : parkingMap().find(words)
+  const {known, find} = parkingMap()
   return (
     <Screen title="Busca un estacionamiento" onBack={() => onChoose()} contentStyle={styles.search}>
       <TextField
@@ -163,11 +164,19 @@ const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (fo
           )
         }
       />
-      {found.map(carPark => (
-        <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.found}>
-          <Text style={bodyTextStyle14(kitNavyText)}>{carPark.name}</Text>
-        </Tap>
-      ))}
+      {words !== undefined && (
+        <Loaded of={known}>
+          {() => {
+            const found = find(words)
+            if (!found.length) return <NothingFound query={words.trim()} />
+            return found.map(carPark => (
+              <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.found}>
+                <Text style={bodyTextStyle14(kitNavyText)}>{carPark.name}</Text>
+              </Tap>
+            ))
+          }}
+        </Loaded>
+      )}
     </Screen>
   )
 })

@@ -22,7 +22,7 @@ export function SearchScreen() {
     [catalogue],
   )
   // Typing goes before drawing.
-  const wanted = fold(useDeferredValue(query))
+  const wanted = fold(useDeferredValue(query).trim())
   const found = useMemo(
     () =>
       catalogue.categories.flatMap(category => {

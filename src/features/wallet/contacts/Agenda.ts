@@ -114,7 +114,7 @@ export class AgendaView {
     const own = String(userDataState.current.usuario.telefono)
     const contacts = (this.source.contacts ?? []).filter(contact => contact.phone !== own && fits[this.filter](contact))
     if (!this.searched) return contacts
-    const wanted = folded(this.searched)
+    const wanted = folded(this.searched.trim())
     // As people write numbers, and as this list does.
     const digits = /^[+\d\s()-]+$/.test(this.searched) ? this.searched.replace(/\D/g, '').replace(/^0+/, '') : ''
     return contacts.filter(({name, phone}) => folded(name).includes(wanted) || (digits && phone.includes(digits)))
