@@ -55,7 +55,7 @@ const Stations = observer(function Stations({bloc, onOpen}: ListProps) {
           )}
         </Tap>
       ))}
-      {shown.length === 0 && !isEvView && <NoResults />}
+      {shown.length === 0 && <NoResults />}
     </ScrollView>
   )
 })

@@ -42,6 +42,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
   const {isStoreView, isEvView, isMissing} = bloc
+  const hasNothing = isMissing || (!!bloc.directory.value && !bloc.shown.length)
 
   useEffect(() => {
     if (mode === 'tindra') bloc.showTab('scanAndGo')
@@ -56,7 +57,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   useReturn(bloc.directory.load)
 
   // What went wrong, and the way out, are read at once.
-  const lowest = (isMissing ? 0.45 : isStoreView ? 0.35 : 0.25) * height + bottom
+  const lowest = (hasNothing ? 0.45 : isStoreView ? 0.35 : 0.25) * height + bottom
   const heights = [lowest, 0.9 * (height - top)]
 
   const open = (station: MapStation) => {

@@ -3,10 +3,11 @@ import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {CardRow} from '@/design/lists/CardRow'
+import {Loaded} from '@/design/loading/Loaded'
+import {useLoadable} from '@/design/loading/useLoadable'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {OrvelLoader} from '@/design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
@@ -29,7 +30,7 @@ import {decimalText, pesos} from '@/values/thousands'
 import {owesForCharge, settlePendingCharge} from '@/features/ev'
 import {openStationStore} from '@/features/store'
 import {TagChip} from '../cards/summary'
-import {getStation, initDBs, type AnyStation} from '../data'
+import {getStation, initDBs} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
 import {OpenWithControl} from '../directions/OpenWithControl'
 import {logChargersOpened, logStoreCatalogueTap, logStoreChosenToOrder} from './events'
@@ -152,21 +153,14 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
 const siteOf = ({code}: MapStation) => Number(code.replace(/\D/g, ''))
 
 const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}: SheetProps) {
-  const [site, setSite] = useState<AnyStation | 'unknown'>()
   const [owes, setOwes] = useState(false)
   const km = bloc.place.kmTo(station)
   useEffect(() => void owesForCharge().then(setOwes), [])
-  useEffect(() => {
-    let isHere = true
+  const site = useLoadable(async () => {
     const find = () => getStation(siteOf(station), WorldType.electromobility)
-    const load = async () => {
-      // Who has never opened the stations map has no chargers on this phone yet.
-      const found = (await find()) ?? (await initDBs().then(find))
-      if (isHere) setSite(found ?? 'unknown')
-    }
-    void load()
-    return () => void (isHere = false)
-  }, [station])
+    // Who has never opened the stations map has no chargers on this phone yet.
+    return (await find()) ?? (await initDBs().then(find))
+  })
   return (
     <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle above={120} style={styles.sheet}>
       <View style={styles.line}>
@@ -182,11 +176,9 @@ const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}
       <Text style={bodyTextStyle14(kitGreyText)}>{formatStationAddress(station)}</Text>
       {owes && <PendingPaymentNotice onClose={onClose} />}
       <Title>Cargadores</Title>
-      {site === undefined && <OrvelLoader size={40} />}
-      {site === 'unknown' && (
-        <Text style={bodyTextStyle14(kitGreyText)}>No fue posible obtener los cargadores de esta estación.</Text>
-      )}
-      {typeof site === 'object' && <ElectroDetailView station={site} tellsSpeed />}
+      <Loaded of={site} title="No fue posible obtener los cargadores de esta estación">
+        {site => <ElectroDetailView station={site} tellsSpeed />}
+      </Loaded>
       <Directions station={station} bloc={bloc} />
     </Sheet>
   )
