@@ -101,8 +101,11 @@ test('whoever can begin no charge because one runs is led to that one', async ()
   expect(tellStartFailed).not.toHaveBeenCalled()
 })
 
-test.each(['startCharge', 'getChargeStatus'] as const)('of a silent %s nobody says that it failed', async question => {
-  vi.mocked(api[question]).mockResolvedValue(lost)
+test.each([
+  ['the charger has never answered', () => vi.mocked(api.startCharge).mockResolvedValue(lost)],
+  ['nobody tells how far it is', () => tell('nothing')],
+])('a charge of which %s is not said to have failed', async (_, silence) => {
+  silence()
   await begin()
   await wait(130)
   expect(tellStartFailed).toHaveBeenCalledWith('untold', '')
