@@ -47,7 +47,7 @@ async function confirmRemoveCartOrder(cart: SelfAdmission, order: ScannedOrder) 
   if (choice !== 'primary') return
   cart.remove(order)
   if (!cart.orders.length) return
-  showCourierNotice(`Tu OS ${order.orderId} fue eliminada exitosamente`, 'success', {replaces: true})
+  showCourierNotice(`Tu OS ${order.orderId} fue eliminada exitosamente`, 'success')
 }
 
 export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen() {

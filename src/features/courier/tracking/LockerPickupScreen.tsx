@@ -38,7 +38,7 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
   const file = useRef<PictureFileHandle>(null)
   const leave = useEffectEvent(() => {
     closeRoute()
-    if (hadCode) showCourierNotice('Este código de retiro ya no está vigente', 'error', {replaces: true})
+    if (hadCode) showCourierNotice('Este código de retiro ya no está vigente')
   })
   useEffect(() => {
     if (pin) void drawLockerQrCard(pin).then(setCard)
