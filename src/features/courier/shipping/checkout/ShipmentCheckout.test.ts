@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest'
+import {userDataState} from '@/session/appState'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {ShipmentQuote} from '../quotesApi'
 import type {ShipmentDraft} from '../ShipmentDraft'
@@ -55,6 +56,16 @@ test('nobody pays while the price is asked for, and of several choices the last 
   expect(await check).toBeUndefined()
   expect([...isPayable, checkout.canPay]).toEqual([true, false, true])
   expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual([1000, false])
+})
+
+test('whoever comes back after a night pays neither with a card that has gone nor yesterday’s price', async () => {
+  const checkout = checkoutWith()
+  await checkout.choose(card)
+  userDataState.setPaymentMethods([account])
+  checkout.quote = quote(900)
+  await checkout.freshen()
+  expect([checkout.card, checkout.method, checkout.quote.total]).toEqual([account, account, 1000])
+  userDataState.forget()
 })
 
 test('who can pay: not an account of the state bank, nor the wallet without its session', async () => {

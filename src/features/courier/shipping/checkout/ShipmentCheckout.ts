@@ -61,6 +61,10 @@ export class ShipmentCheckout {
 
   async prepare() {
     await this.ask.fetchPaymentMethods()
+    this.choosePreferred()
+  }
+
+  private choosePreferred() {
     const methods = userDataState.current.formasDePago
     const favourite = methods.find(method => isFavouritePaymentMethod(method))
     this.setPayment(favourite ?? walletMethod(methods) ?? methods[0], false)
@@ -101,9 +105,9 @@ export class ShipmentCheckout {
   /** A code may count for some ways to pay only. */
   private async priceAnew(refusal = 'Tu código de descuento no es válido con este método de pago.') {
     const answer = this.pricedCode ? await this.applyCode(this.pricedCode) : 'applied'
-    if (answer === 'lost') showCourierNotice(codeNotChecked, 'error', {replaces: true})
+    if (answer === 'lost') showCourierNotice(codeNotChecked)
     if (answer !== 'refused') return
-    showCourierNotice(refusal, 'error', {replaces: true})
+    showCourierNotice(refusal)
     await this.priceWithoutCode()
   }
 
@@ -131,9 +135,29 @@ export class ShipmentCheckout {
 
   async priceWithoutCode() {
     this.pricedCode = ''
+    const answer = await this.askPlainPrice()
+    if (answer && answer.kind !== 'answer') await this.ask.tellNoPrice(answer, this.priceWithoutCode)
+  }
+
+  private async askPlainPrice() {
     const answer = await this.whilePricing(quoteShipment(this.draft, this.ask.fetchShipmentQuote))
     if (answer?.kind === 'answer') this.takeQuote(answer.data)
-    else if (answer) await this.ask.tellNoPrice(answer, this.priceWithoutCode)
+    return answer
+  }
+
+  /** For whoever comes back after a while. Without an answer the price and the day of delivery stay as they were. */
+  async freshen() {
+    if (this.isPaying) return
+    await this.ask.fetchPaymentMethods()
+    this.dropLostMethods()
+    await (this.pricedCode ? this.refreshPrice() : this.askPlainPrice())
+  }
+
+  /** Another phone may have taken a card away. */
+  private dropLostMethods() {
+    const isHeld = (method: PaymentMethod) => userDataState.current.formasDePago.some(({code}) => code === method.code)
+    if (this.card && !isHeld(this.card)) this.card = undefined
+    if (this.method && !isHeld(this.method)) this.choosePreferred()
   }
 
   /** Of several questions the latest counts. */

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -18,13 +19,18 @@ import {useNeeded} from '../useNeeded'
 import {DiscountCode} from './DiscountCode'
 import {PaymentSection} from './PaymentSection'
 import {payShipment} from './payShipment'
+import type {ShipmentCheckout} from './ShipmentCheckout'
 
 export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen() {
   const {checkout} = useFlow(shipmentDraft)
   useNeeded(!!checkout)
   useEffect(logCheckoutView, [])
-  useEffect(() => checkout?.leave, [checkout])
-  if (!checkout) return null
+  return checkout ? <CheckoutPage checkout={checkout} /> : null
+})
+
+const CheckoutPage = observer(function CheckoutPage({checkout}: {checkout: ShipmentCheckout}) {
+  useEffect(() => checkout.leave, [checkout])
+  useReturn(checkout.freshen)
   const {quote, draft, canPay, isPricing, isPaidByReceiver} = checkout
   const {subtotal, discount, total, sizeLabel, slaDate} = quote
   return (
