@@ -75,9 +75,19 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
 
 const stay = () => {}
 
+const prizeRefused = {
+  picture: 'lib/assets/svg/close_alert_circle.svg',
+  title: 'Algo salió mal',
+  text: 'Por favor, inténtalo de nuevo.',
+}
+
 const prizeUnknown = {
-  whether: 'tu premio ya está en tu cuenta',
-  next: 'Revisa tu conexión e inténtalo de nuevo: se entrega una sola vez.',
+  picture: 'img_time_watch.svg',
+  title: 'Aún no lo sabemos',
+  text: unknownText({
+    whether: 'tu premio ya está en tu cuenta',
+    next: 'Revisa tu conexión e inténtalo de nuevo: se entrega una sola vez.',
+  }),
 }
 
 function ClaimFailed({game, onLeave}: {game: RouletteGame; onLeave: () => void}) {
@@ -85,9 +95,7 @@ function ClaimFailed({game, onLeave}: {game: RouletteGame; onLeave: () => void})
   return (
     <PicturePage
       stays
-      picture="lib/assets/svg/close_alert_circle.svg"
-      title="Algo salió mal"
-      text={game.isPrizeUnknown ? unknownText(prizeUnknown) : 'Por favor, inténtalo de nuevo.'}
+      {...(game.isPrizeUnknown ? prizeUnknown : prizeRefused)}
       bottom={
         <>
           <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={onLeave} />

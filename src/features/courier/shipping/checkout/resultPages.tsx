@@ -57,17 +57,23 @@ export const showInsufficientBalance = (text: string) =>
     hasBack: true,
   })
 
+const unclear = 'img_time_watch.svg'
 const maybePaid =
   'Es posible que el pago de tu envío ya se haya realizado. Revisa el seguimiento antes de intentar otro pago.'
 
 export const showConnectionLost = () =>
-  showResult({title: 'Se ha perdido la conexión a internet', text: maybePaid, primary: 'Revisar Seguimientos'})
+  showResult({
+    icon: unclear,
+    title: 'Se ha perdido la conexión a internet',
+    text: maybePaid,
+    primary: 'Revisar Seguimientos',
+  })
 
 /** Nobody knows whether the money has moved: the person is not told that it has not. */
 export function showPaymentTimeout() {
   logShippingView(291, 'pagoTimeout', 'Pago timeout')
   return showResult({
-    icon: 'img_time_watch.svg',
+    icon: unclear,
     title: 'Excediste el tiempo máximo',
     text: maybePaid,
     primary: 'Ir a inicio',
