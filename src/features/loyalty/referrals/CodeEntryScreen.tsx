@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, TextInput, View} from 'react-native'
 import {FieldClearButton} from '@/design/fields/FieldClearButton'
-import {closeRoute, replaceRoute} from '@/design/navigation'
+import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
@@ -23,7 +23,7 @@ import {FirebaseTagEvents} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {userDataState} from '@/session/appState'
 import {tagBoth} from '../brioEvents'
-import {referrals} from './ReferralController'
+import {CodeEntry, keptCode} from './CodeEntry'
 
 export type CodeEntryParameters = {
   /** Came with a link, and is used at once. */
@@ -46,15 +46,15 @@ const variants = {
 /** Takes a friend's code, or one of a campaign, for a coupon. */
 export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route: {params?: CodeEntryParameters}}) {
   const {codigo, keepsCode = false} = route.params ?? {}
-  const controller = referrals()
-  const {isComplete, refusal} = controller
+  const [entry] = useState(() => (keepsCode ? keptCode() : new CodeEntry()))
+  const {isComplete, refusal} = entry
   const {note, prompt} = keepsCode ? variants.kept : variants.fresh
 
   const redeem = useBusyGuard(async (isFromLink: boolean) => {
-    if (controller.isComplete && (await controller.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
+    if (entry.isComplete && (await entry.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
   })
   const redeemFromLink = useEffectEvent((code: string) => {
-    controller.type(code)
+    entry.type(code)
     void redeem(true)
   })
   useEffect(() => {
@@ -64,20 +64,15 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
     if (codigo) redeemFromLink(codigo)
   }, [codigo])
 
-  const back = () => {
-    if (!keepsCode) controller.clearCode()
-    closeRoute()
-  }
   return (
     <Screen
       title="¿Tienes un código?"
-      onBack={back}
       bottom={<OrvelButton label="Confirmar" wide onPressed={isComplete ? () => redeem(false) : null} />}
       contentStyle={styles.content}
     >
       <Greeting isSpoken={!keepsCode} />
       <Text style={[bodyTextStyle14(kitGreyText), styles.note]}>{note}</Text>
-      <CodeField label={prompt} onSubmit={() => redeem(false)} />
+      <CodeField entry={entry} label={prompt} onSubmit={() => redeem(false)} />
       <Text
         role={refusal ? 'alert' : undefined}
         style={[buildTextStyle({size: 12, ...(refusal && {color: kitRed})}), styles.hint]}
@@ -101,8 +96,10 @@ const Greeting = observer(function Greeting({isSpoken}: {isSpoken: boolean}) {
   )
 })
 
-const CodeField = observer(function CodeField({label, onSubmit}: {label: string; onSubmit: () => unknown}) {
-  const {typedCode, isComplete, type, clearCode} = referrals()
+type CodeFieldProps = {entry: CodeEntry; label: string; onSubmit: () => unknown}
+
+const CodeField = observer(function CodeField({entry, label, onSubmit}: CodeFieldProps) {
+  const {typedCode, isComplete, type, clearCode} = entry
   const input = useRef<TextInput>(null)
   const [isFocused, setIsFocused] = useState(false)
   return (

@@ -40,7 +40,7 @@ import {shareText} from '@/platform/phone/share'
 import {fetchHelpCenterArticles} from '@/features/help'
 import {tagBoth} from '../brioEvents'
 import type {ReferralActivity} from './referralApi'
-import {referrals} from './ReferralController'
+import {referrals} from './referrals'
 
 type Tab = 'code' | 'friends'
 

@@ -1,0 +1,58 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {tellUnknown} from '@/network/change'
+import {perUser} from '@/session/perUser'
+import {tagBoth} from '../brioEvents'
+import {explainRefusal, redeemReferralCode} from './referralApi'
+import {tellRefusal} from './tellRefusal'
+
+const shortestCode = 8
+
+/** A code that somebody else has sent. */
+export class CodeEntry {
+  typedCode = ''
+  /** Why the code that stands there was not taken. */
+  refusal = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  type(text: string) {
+    this.typedCode = text.toUpperCase()
+    this.refusal = ''
+  }
+
+  get isComplete() {
+    return this.typedCode.trim().length >= shortestCode
+  }
+
+  clearCode() {
+    this.type('')
+  }
+
+  /** True when the code has brought its coupon; otherwise the person has been told why not, and can correct it. */
+  async redeem(): Promise<boolean> {
+    this.refusal = ''
+    const answer = await redeemReferralCode(this.typedCode.trim())
+    if (answer.kind === 'answer') {
+      tagBoth('referidos_codigo_correcto')
+      this.clearCode()
+      return true
+    }
+    if (answer.kind === 'lost') {
+      await tellUnknown(answer, {
+        whether: 'tu código sirvió',
+        next: 'Cuando tengas conexión, revisa si tu cupón está en “Mis cupones”.',
+      })
+    } else if (!answer.isSignedOut) {
+      const {title, message, reason} = explainRefusal(answer)
+      tagBoth('referidos_codigo_incorrecto', {tipo_de_error: reason})
+      await tellRefusal(title, message)
+      runInAction(() => (this.refusal = title))
+    }
+    return false
+  }
+}
+
+/** What was typed on the way from the invitations or a checkout. */
+export const keptCode = perUser(() => new CodeEntry())
