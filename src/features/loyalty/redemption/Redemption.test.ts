@@ -6,7 +6,7 @@ import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {Redemption} from './Redemption'
 
 vi.mock('@/network/apiClient', () => ({postOrder: vi.fn()}))
-vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
+vi.mock('@/session/userRecord', () => ({fetchUserRecord: vi.fn()}))
 const refresh = vi.hoisted(() => vi.fn())
 vi.mock('../catalogue/LoyaltyCatalogController', () => ({loyaltyCatalogue: () => ({catalogue: {load: refresh}})}))
 const call = vi.mocked(postOrder)

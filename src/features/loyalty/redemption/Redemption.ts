@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {pay} from '@/session/payments/payment'
-import {refreshCampaigns} from '@/session/refreshCampaigns'
+import {fetchUserRecord} from '@/session/userRecord'
 import type {Exchange} from '@/values/enumerations'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionEnd} from '../catalogue/catalogueEvents'
@@ -36,7 +36,7 @@ export class Redemption {
       else if (isPaid) this.status = 'ready'
       else this.status = outcome.kind === 'running' ? 'unclear' : 'asking'
     })
-    // Balance, products and coupons are right wherever the person goes next, also after a refusal.
-    await Promise.all([loyaltyCatalogue().catalogue.load(), refreshCampaigns()])
+    // Balance, products, coupons and programme are right wherever the person goes next, also after a refusal.
+    await Promise.all([loyaltyCatalogue().catalogue.load(), fetchUserRecord()])
   }
 }

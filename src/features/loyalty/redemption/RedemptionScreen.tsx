@@ -16,6 +16,7 @@ import {withThousandsDots} from '@/values/thousands'
 import {UnclearPage} from '@/features/payments'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionValidationView} from '../catalogue/catalogueEvents'
+import {brioCode, programmeCode} from '../membership'
 import {Redemption} from './Redemption'
 
 /** Asks once more, redeems, and tells how it went. */
@@ -100,7 +101,7 @@ function Success({product: {tituloProducto: title, tipoProducto}}: {product: Cat
 type End = Exclude<Exchange, 'loading' | 'ready'>
 type RefusalProps = {status: End; message: string; onRetry: () => unknown}
 
-const refusals: Record<End, {title: string; text: string; buttons: (retry: Button) => Button[]}> = {
+const refusals: Record<End, {title: string; text: string; buttons: (retry: Button[]) => Button[]}> = {
   expired: {
     title: 'Este producto ya no se encuentra disponible',
     text: '¡No te preocupes tenemos más productos disponibles para ti! Sigue explorando nuestro catálogo.',
@@ -109,7 +110,7 @@ const refusals: Record<End, {title: string; text: string; buttons: (retry: Butto
   retry: {
     title: 'Existe un error de conexión o transacción',
     text: '¡Ups Algo pasó, vuelve a intentarlo...!',
-    buttons: retry => [backToCatalogue, retry],
+    buttons: retry => [backToCatalogue, ...retry],
   },
   insufficient: {
     title: 'No tienes los puntos suficientes para realizar este canje',
@@ -118,16 +119,18 @@ const refusals: Record<End, {title: string; text: string; buttons: (retry: Butto
   },
 }
 
-function Refusal({status, message, onRetry}: RefusalProps) {
+const Refusal = observer(function Refusal({status, message, onRetry}: RefusalProps) {
   const {title, text, buttons} = refusals[status]
+  // Whoever has left Brio on another phone finds the way back to it in the catalogue.
+  const retry = programmeCode() === brioCode ? [{label: 'Reintentar', action: onRetry}] : []
   return (
-    <Page buttons={buttons({label: 'Reintentar', action: onRetry})}>
+    <Page buttons={buttons(retry)}>
       <Picture name="lib/assets/svg/alert_triangle.svg" width={56} height={56} />
       <Title text={message || title} />
       <Message text={text} />
     </Page>
   )
-}
+})
 
 type PageProps = {buttons?: Button[]; onBack?: () => unknown; children: ReactNode}
 
