@@ -19,6 +19,7 @@ export {AddPaymentMethodTile} from './methods/AddPaymentMethodTile'
 export {PaymentMethodIcon} from './methods/PaymentMethodIcon'
 export {PaymentMethodTile} from './methods/PaymentMethodTile'
 export {
+  askSalePrice,
   enrolCard,
   enrolStateBankAccount,
   pickPaymentMethod,

@@ -1,6 +1,8 @@
 import {openOver, openRoute, replaceRoute} from '@/design/navigation'
 import {fetchPages} from '@/design/fetchPages'
 import {openPage, pageInFront} from '@/design/ownPage'
+import {notMade} from '@/network/change'
+import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {PreauthorisationOptions, SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
@@ -27,10 +29,12 @@ export const enrolStateBankAccount = async (): Promise<PaymentMethod | undefined
 export const pickPaymentMethod = async (options?: PickerOptions): Promise<PaymentMethod | undefined> =>
   (await screens())?.pickPaymentMethod(options)
 
-/**
- * Asks what a sale costs this person with this coupon and way to pay, as every checkout does before the payment.
- * Nothing when that has failed, of which the person has been told.
- */
+/** Asks what a sale costs this person with this coupon and way to pay, as every checkout does before the payment. */
+export const askSalePrice = async (sale: SaleToPrice, method?: PaymentMethod): Promise<Answer<SalePreauthorization>> =>
+  // Of pages that could not be loaded the person has been told.
+  (await screens())?.askSalePrice(sale, method) ?? {...notMade, isCancelled: true}
+
+/** The same for who can do nothing else meanwhile. Nothing when that has failed, of which the person has been told. */
 export const preauthoriseSale = async (
   sale: SaleToPrice,
   method?: PaymentMethod,

@@ -1,5 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
+import {pageInFront} from '@/design/ownPage'
+import {isKnownEnd, tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
@@ -9,7 +11,7 @@ import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '@/features/loyalty'
-import {preauthoriseSale, type SalePreauthorization, type SummaryRow} from '@/features/payments'
+import {askSalePrice, type SalePreauthorization, type SummaryRow} from '@/features/payments'
 import {fuelPayment, type Carried} from '../fuelPayment'
 import type {FuelSale} from './fuelSales'
 
@@ -23,8 +25,8 @@ export class FuelCheckout {
   readonly coupon = new CheckoutCouponState()
   /** What the sale costs this person, as last told. */
   price: SalePreauthorization | undefined = undefined
-  /** The line has failed before the price was known. */
-  isPriceMissing = false
+  /** It is being asked for: nobody can pay meanwhile. */
+  isPricing = false
   /** Whether coupons may be used on it. */
   couponStatus: TransactionStatusCode = 'normal'
   /** The same of the load that this sale has taken the place of: its receipt speaks of that. */
@@ -84,7 +86,12 @@ export class FuelCheckout {
   /** What the person pays; nothing as long as the price is not known. */
   get total(): number | undefined {
     if (this.paysAttendant) return this.sale.total
-    return this.price && this.price.due + this.tip + this.carbon
+    return this.price && !this.isPricing ? this.price.due + this.tip + this.carbon : undefined
+  }
+
+  /** The line has failed before the price was known. */
+  get isPriceMissing(): boolean {
+    return !this.price && !this.isPricing
   }
 
   get usableCoupons(): LoyaltyCoupon[] {
@@ -122,10 +129,10 @@ export class FuelCheckout {
 
   /** How the total comes about. */
   get summary(): SummaryRow[] {
-    const {sale, price, tip, carbon, total, paysAttendant} = this
+    const {sale, price, tip, carbon, total, paysAttendant, isPricing, isPriceMissing} = this
     const rows: SummaryRow[] = [{label: 'Subtotal', pesos: sale.total}]
     if (!paysAttendant) {
-      for (const {DescripcionCupon, GlosaCupones, ValorCupon} of price?.coupons ?? []) {
+      for (const {DescripcionCupon, GlosaCupones, ValorCupon} of (!isPricing && price?.coupons) || []) {
         const label = sale.road === 'attended' ? DescripcionCupon : GlosaCupones
         rows.push({label, pesos: ValorCupon, kind: 'discount', ...(sale.road === 'selfService' && {sign: ''})})
       }
@@ -135,7 +142,7 @@ export class FuelCheckout {
         rows.push({label: 'Compensación Huella de carbono', pesos: carbon, sign})
       }
     }
-    if (total !== undefined) rows.push({label: 'Total', pesos: total, kind: 'total'})
+    if (paysAttendant || !isPriceMissing) rows.push({label: 'Total', pesos: total, kind: 'total'})
     return rows
   }
 
@@ -157,29 +164,30 @@ export class FuelCheckout {
   /** The same on the way to the payment: who is refused twice stays where they can choose something else. */
   async confirmPrice(): Promise<boolean> {
     const outcome = await this.askPrice({isChosenAnew: false})
-    return (outcome === 'refused' ? await this.askPrice({isChosenAnew: false}) : outcome) === 'priced'
+    const isOver = outcome === 'priced' || outcome === 'unknown'
+    return (isOver ? outcome : await this.askPrice({isChosenAnew: false})) === 'priced'
   }
 
-  private async askPrice({isChosenAnew = true} = {}): Promise<'priced' | 'refused' | 'unknown'> {
+  /** "overtaken" by the question for a later choice. */
+  private async askPrice({isChosenAnew = true} = {}): Promise<'priced' | 'refused' | 'unknown' | 'overtaken'> {
     const {sale, paysAttendant, method, coupon} = this
-    const failure = {isRefusal: true, isUnreadable: false}
+    const page = pageInFront()
+    this.isPricing = true
     // Nothing is taken off what the attendant gets; the loyalty programme hears of the sale all the same.
     const toPrice = {...sale.toPrice, Cupones: paysAttendant ? '' : coupon.code}
-    const question = preauthoriseSale(toPrice, method, {
-      onNoVerdict: () => (failure.isRefusal = false),
-      onUnreadable: () => Object.assign(failure, {isRefusal: false, isUnreadable: true}),
-    })
-    const answer = await this.latest(question.then(price => ({price})))
-    // A later choice has its own question under way.
-    if (!answer) return 'unknown'
-    const {price} = answer
-    runInAction(() => (this.isPriceMissing = !price && !this.price))
-    if (!price) {
+    const answer = await this.latest(askSalePrice(toPrice, method))
+    if (!answer) return 'overtaken'
+    runInAction(() => (this.isPricing = false))
+    if (answer.kind !== 'answer') {
       if (this.price) this.goBack()
-      if (failure.isUnreadable) await tellNoPrice()
+      // Whoever has left hears no more of it.
+      if (!(await page.isBackInFront())) return 'unknown'
+      const isUnreadable = answer.kind === 'lost' && answer.status === undefined
+      await (isUnreadable ? tellNoPrice() : tellFailure(answer))
       // Nobody has to scan a pump again because the line was bad.
-      return failure.isRefusal ? 'refused' : 'unknown'
+      return answer.kind === 'lost' || isKnownEnd(answer) ? 'unknown' : 'refused'
     }
+    const price = answer.data
     runInAction(() => {
       this.price = price
       // The island has never closed its coupons.

@@ -1,6 +1,7 @@
 import type {OwnPage} from '@/design/ownPage'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {logPaymentEnd} from '@/session/payments/salePaymentEvents'
+import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {startRoulettePreload} from '@/features/loyalty'
 import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
@@ -21,6 +22,8 @@ export function afterPayment(
   if (outcome.kind === 'unsent') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
+  // A coupon may be used up now, or may have been before.
+  void refreshCampaigns()
   if (outcome.kind === 'refused') {
     void fetchPaymentMethods()
     // It was not even taken up.

@@ -36,7 +36,10 @@ test('who pays less than the price has become is shown the new total, and pays n
   showPage()
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick'} as PaymentMethod])
   const checkout = new FuelCheckout(sale, {tip: 500})
-  await checkout.reprice()
+  const pricing = checkout.reprice()
+  // Nobody can pay what is not known yet.
+  expect(checkout.total).toBeUndefined()
+  await pricing
   expect(checkout.total).toBe(19_535)
 
   price = 20_000

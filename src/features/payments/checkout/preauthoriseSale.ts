@@ -1,6 +1,6 @@
 import {tellFailure} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
-import {askPath} from '@/network/operation'
+import {askPath, type Answer} from '@/network/operation'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
 import {or, record, text, whole} from '@/values/records'
@@ -60,25 +60,32 @@ const preauthorisation = record({
   codigoEstadoTransaccion: or(text, undefined),
 })
 
-/**
- * Asks what a sale costs this person with this coupon and way to pay. Nothing when that has failed, of which the person
- * has been told unless the caller does that (`isSilent`).
- */
-export async function preauthoriseSale(
+/** Asks what a sale costs this person with this coupon and way to pay. */
+export function askSalePrice(
   sale: SaleToPrice,
-  method?: PaymentMethod,
-  {isSilent = false, words, onNoVerdict, onUnreadable}: PreauthorisationOptions = {},
-): Promise<SalePreauthorization | undefined> {
+  method: PaymentMethod | undefined,
+  {showLoader = false} = {},
+): Promise<Answer<SalePreauthorization>> {
   const chosen = method && {
     formaDePagoSeleccionada: {
       id_inscripcion: method.code,
       metodo_inscripcion: PaymentType[method.kind],
     },
   }
-  const answer = await askPath(paths.preauthorisation, {...sale, ...chosen}, readPrice, {
-    baseUrl: AppConfig.endpoints.loyaltyBase,
-    showLoader: true,
-  })
+  const {loyaltyBase: baseUrl} = AppConfig.endpoints
+  return askPath(paths.preauthorisation, {...sale, ...chosen}, readPrice, {baseUrl, showLoader})
+}
+
+/**
+ * The same for who can do nothing else meanwhile. Nothing when that has failed, of which the person has been told unless
+ * the caller does that (`isSilent`).
+ */
+export async function preauthoriseSale(
+  sale: SaleToPrice,
+  method?: PaymentMethod,
+  {isSilent = false, words, onNoVerdict, onUnreadable}: PreauthorisationOptions = {},
+): Promise<SalePreauthorization | undefined> {
+  const answer = await askSalePrice(sale, method, {showLoader: true})
   if (answer.kind === 'answer') return answer.data
   if (answer.kind === 'lost' && answer.status === undefined) {
     onUnreadable?.('Error autorizando la transaccion')

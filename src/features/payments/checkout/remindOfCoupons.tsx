@@ -1,4 +1,5 @@
 import {askAboutCoupons} from '@/design/purchases/askAboutCoupons'
+import {showWaiting} from '@/design/waiting'
 import type {CheckoutCouponState, OfferedCoupon} from '@/features/loyalty'
 import {CouponChoice} from './CouponSection'
 
@@ -25,7 +26,9 @@ export async function remindOfCoupons({coupons, state, company, origin, onChange
         fromReminderModal
         onChange={async tapped => {
           redraw()
-          await onChange(tapped)
+          // They are on their way to the payment: its price comes first.
+          const stopWaiting = showWaiting()
+          await Promise.resolve(onChange(tapped)).finally(stopWaiting)
           // The sale may not accept the coupon: then there is none to be used.
           redraw()
         }}

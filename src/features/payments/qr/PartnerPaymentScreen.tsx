@@ -21,6 +21,8 @@ export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({rout
     if (payment.step.kind === 'reading') void payment.read()
   }, [payment])
 
+  useEffect(() => payment.leave, [payment])
+
   const {step} = payment
   switch (step.kind) {
     case 'reading':

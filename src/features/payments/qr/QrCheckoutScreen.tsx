@@ -20,7 +20,7 @@ import type {QrPayment} from './QrPayment'
 import type {QrSale} from './qrSale'
 
 export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {payment: QrPayment}) {
-  const {sale, chosen, total} = payment
+  const {sale, chosen, total, isPricing} = payment
   if (!sale) return null
   const addMethod = async () => {
     if (sale.data_configuracion.pago_autorizador_oneclick) return enrolCard()
@@ -58,7 +58,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
         rows={[
           {label: 'Subtotal', pesos: sale.data_venta.monto_venta},
           ...payment.discounts.map(discount => ({...discount, kind: 'discount' as const})),
-          ...(total === undefined ? [] : [{label: 'Total', pesos: total, kind: 'total' as const}]),
+          ...(total === undefined && !isPricing ? [] : [{label: 'Total', pesos: total, kind: 'total' as const}]),
         ]}
       />
     </Screen>
@@ -66,10 +66,11 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
 })
 
 const PayButton = observer(function PayButton({payment}: {payment: QrPayment}) {
-  const {total, chosen} = payment
+  const {total, chosen, isPricing} = payment
   const pay = useBusyGuard(payment.pay)
   const retry = useBusyGuard(payment.askPrice)
   if (payment.hasPriceFailed) return <OrvelButton label="Reintentar" wide onPressed={retry} />
+  if (isPricing) return <OrvelButton label="Pagar" wide />
   if (total === undefined) return null
   const isReady = canPay(payment.admittedKinds, chosen)
   return <OrvelButton label={`Pagar ${pesos(total)}`} wide onPressed={isReady ? pay : undefined} />

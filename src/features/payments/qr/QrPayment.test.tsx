@@ -1,9 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {authoriseWalletPayments} from '@/features/wallet'
-import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
+import {askSalePrice, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
 import {askQrPayment, fetchQrSale, sendQrPayment} from './qrApi'
 import {QrPayment} from './QrPayment'
@@ -11,7 +12,7 @@ import type {QrSale} from './qrSale'
 
 vi.mock('./qrApi', () => ({fetchQrSale: vi.fn(), sendQrPayment: vi.fn(), askQrPayment: vi.fn()}))
 vi.mock('./qrEvents')
-vi.mock('../checkout/preauthoriseSale', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('../checkout/preauthoriseSale', () => ({askSalePrice: vi.fn()}))
 vi.mock('../checkout/remindOfCoupons', () => ({remindOfCoupons: vi.fn(async () => true)}))
 vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
 vi.mock('@/session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
@@ -46,7 +47,10 @@ const sale = (changes: Partial<QrSale['data_configuracion']> = {}) =>
     data_comercio: {fidelidad_codigo_empresa: 'FALBO'},
   }) as unknown as QrSale
 
-const priced = (due: number): SalePreauthorization => ({total: 9000, due, coupons: [], couponState: '1'})
+const priced = (due: number): Answer<SalePreauthorization> => ({
+  kind: 'answer',
+  data: {total: 9000, due, coupons: [], couponState: '1'},
+})
 
 async function checkout(changes?: Parameters<typeof sale>[0]) {
   vi.mocked(fetchQrSale).mockResolvedValue({sale: sale(changes)})
@@ -57,7 +61,7 @@ async function checkout(changes?: Parameters<typeof sale>[0]) {
 
 beforeEach(() => {
   userDataState.setPaymentMethods([card, wallet])
-  vi.mocked(preauthoriseSale).mockResolvedValue(priced(8000))
+  vi.mocked(askSalePrice).mockResolvedValue(priced(8000))
 })
 afterEach(() => {
   vi.clearAllMocks()
@@ -67,8 +71,8 @@ afterEach(() => {
 
 test('the price of an earlier choice does not replace that of a later one, and stands for none whose price is not known', async () => {
   const payment = await checkout()
-  const answers: ((price: SalePreauthorization | undefined) => void)[] = []
-  vi.mocked(preauthoriseSale).mockImplementation(() => new Promise(resolve => answers.push(resolve)))
+  const answers: ((price: Answer<SalePreauthorization>) => void)[] = []
+  vi.mocked(askSalePrice).mockImplementation(() => new Promise(resolve => answers.push(resolve)))
   const choices = [payment.choose(wallet), payment.choose(card)]
   answers[1]!(priced(7000))
   answers[0]!(priced(1))
@@ -76,7 +80,7 @@ test('the price of an earlier choice does not replace that of a later one, and s
   expect(payment.total).toBe(7000)
 
   const failed = payment.askPrice()
-  answers[2]!(undefined)
+  answers[2]!({kind: 'lost'})
   await failed
   expect(payment).toMatchObject({total: undefined, hasPriceFailed: true})
 })
@@ -94,7 +98,7 @@ test('the wallet lets the merchant hold the whole price, and nothing is sent wit
 
 test('a coupon whose price could not be asked is not paid with', async () => {
   const payment = await checkout()
-  vi.mocked(preauthoriseSale).mockResolvedValue(undefined)
+  vi.mocked(askSalePrice).mockResolvedValue({kind: 'lost'})
   vi.mocked(remindOfCoupons).mockImplementationOnce(async ({onChange, coupons}) => {
     await onChange(coupons[0]!)
     return true

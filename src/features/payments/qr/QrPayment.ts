@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {askAgain, payOnce, type OutcomeOfOne} from '@/session/payments/payment'
@@ -11,7 +12,7 @@ import {latestOnly} from '@/values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '@/features/loyalty'
 import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import {authoriseMethod} from '../checkout/authoriseMethod'
-import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
+import {askSalePrice, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
 import {fetchQrSale, type QrPaymentError} from './qrApi'
 import {
@@ -44,6 +45,8 @@ export class QrPayment {
   private picked: PaymentMethod | undefined = undefined
   readonly coupon = new CheckoutCouponState()
   private price: SalePreauthorization | undefined = undefined
+  /** It is being asked for: nobody can pay meanwhile. */
+  isPricing = false
   hasPriceFailed = false
   private readonly latest = latestOnly()
 
@@ -87,9 +90,9 @@ export class QrPayment {
     ]
   }
 
-  /** The price of what is chosen; after a failure only that of an earlier choice is left. */
+  /** The price of what is chosen; until it is told, and after a failure, only that of an earlier choice is left. */
   private get known() {
-    return this.hasPriceFailed ? undefined : this.price
+    return this.isPricing || this.hasPriceFailed ? undefined : this.price
   }
 
   /** Nothing as long as the price is not known. */
@@ -148,17 +151,26 @@ export class QrPayment {
   async askPrice() {
     const {sale, chosen, coupon} = this
     if (!sale || !this.takesCoupons) return
-    const question = preauthoriseSale(toPrice(sale, coupon.code), chosen).then(price => ({price}))
-    const answer = await this.latest(question)
+    this.isPricing = true
+    const answer = await this.latest(askSalePrice(toPrice(sale, coupon.code), chosen))
     if (!answer) return
     runInAction(() => {
-      this.hasPriceFailed = !answer.price
-      if (!answer.price) return
-      // Often it says nothing of the coupons: then what it said before still holds.
-      this.price = {...answer.price, couponState: answer.price.couponState ?? this.price?.couponState}
-      const {fidelidad_codigo_empresa: company} = sale.data_comercio
-      applyCouponToSale(coupon, answer.price.coupons, company, sale.data_venta.tipo_origen, {showModal: false})
+      this.isPricing = false
+      this.hasPriceFailed = answer.kind !== 'answer'
     })
+    if (answer.kind !== 'answer') return tellFailure(answer)
+    const price = answer.data
+    runInAction(() => {
+      // Often it says nothing of the coupons: then what it said before still holds.
+      this.price = {...price, couponState: price.couponState ?? this.price?.couponState}
+      const {fidelidad_codigo_empresa: company} = sale.data_comercio
+      applyCouponToSale(coupon, price.coupons, company, sale.data_venta.tipo_origen, {showModal: false})
+    })
+  }
+
+  /** Whoever has left hears no more of its price. */
+  leave() {
+    if (this.step.kind === 'checkout') void this.latest(Promise.resolve())
   }
 
   /** Leaves the person in the checkout unless the payment has begun. */
