@@ -5,6 +5,7 @@ import {Loaded} from '@/design/loading/Loaded'
 import {useReturn} from '@/design/loading/useLoadable'
 import {kitGreyText} from '@/design/palette'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {captionTextStyle12} from '@/design/text'
 import {endSeenPayments} from '@/session/payments/payment'
 import {byDay} from '@/values/byDay'
@@ -17,14 +18,20 @@ import {MovementCard} from './MovementCard'
 /** Every transfer, day by day. */
 export const MovementsTab = observer(function MovementsTab() {
   const {movements, transfers} = remittances()
+  const {drawn, follow} = useGrowingList()
   useReturn(transfers.load)
   useEffect(() => void endSeenPayments(movements.map(({transaccion_id}) => transaccion_id)), [movements])
   return (
-    <PullToRefresh onRefresh={transfers.load} contentContainerStyle={styles.list}>
+    <PullToRefresh
+      onRefresh={transfers.load}
+      onScroll={event => follow(event, movements.length)}
+      scrollEventThrottle={32}
+      contentContainerStyle={styles.list}
+    >
       <Loaded of={transfers}>
         {known =>
           known.length ? (
-            byDay(known, timeOf).map(({day, entries}) => (
+            byDay(known.slice(0, drawn), timeOf).map(({day, entries}) => (
               <View key={day} style={styles.group}>
                 <View style={styles.chip}>
                   <Text style={captionTextStyle12(kitGreyText)}>{day}</Text>

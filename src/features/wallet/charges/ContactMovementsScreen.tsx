@@ -15,6 +15,7 @@ import {
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Sheet} from '@/design/Sheet'
@@ -43,6 +44,7 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
   const {phone} = params
   const conversation = useLoadable(() => fetchMessages({aliasTelefono: phone}))
   const {value, load} = conversation
+  const {drawn, follow} = useGrowingList()
   useEffect(() => {
     void agenda().load()
     return afterWalletNews.add(load)
@@ -64,20 +66,27 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
         </Tap>
       }
     >
-      <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
+      <PullToRefresh
+        onRefresh={load}
+        onScroll={event => follow(event, value?.mensajes.length ?? 0)}
+        scrollEventThrottle={32}
+        contentContainerStyle={styles.content}
+      >
         <Loaded of={conversation} {...messagesFailure} placeholder={<Placeholder />}>
           {({mensajes}) =>
             mensajes.length ? (
-              byDay(mensajes, ({mensajeFechaEpoch}) => new Date(mensajeFechaEpoch * 1000)).map(({day, entries}) => (
-                <View key={day} style={styles.day}>
-                  <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.pill]}>
-                    {day}
-                  </Text>
-                  {entries.map(message => (
-                    <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
-                  ))}
-                </View>
-              ))
+              byDay(mensajes.slice(0, drawn), ({mensajeFechaEpoch}) => new Date(mensajeFechaEpoch * 1000)).map(
+                ({day, entries}) => (
+                  <View key={day} style={styles.day}>
+                    <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.pill]}>
+                      {day}
+                    </Text>
+                    {entries.map(message => (
+                      <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
+                    ))}
+                  </View>
+                ),
+              )
             ) : (
               <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
             )

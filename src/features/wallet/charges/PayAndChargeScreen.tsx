@@ -9,6 +9,7 @@ import {Nothing} from '@/design/notices/Nothing'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tabs} from '@/design/controls/Tabs'
@@ -31,12 +32,18 @@ import {endSeenCharges} from './chargesApi'
 export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
   const messages = walletMessages()
   const {value, load} = messages
+  const {drawn, follow} = useGrowingList()
   useEffect(() => void agenda().load(), [])
   useFresh(load)
   useEffect(() => void (value && endSeenCharges(value.mensajes)), [value])
   return (
     <Screen title="Cobrar y Pagar" onBack={returnToWalletHome} scrolls={false} margin={0}>
-      <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
+      <PullToRefresh
+        onRefresh={load}
+        onScroll={event => follow(event, value?.mensajes.length ?? 0)}
+        scrollEventThrottle={32}
+        contentContainerStyle={styles.content}
+      >
         <View style={styles.actions}>
           <ActionCard label="Pagar" picture="wallet_pay.svg" onPress={pay} />
           <ActionCard label="Cobrar" picture="wallet_charge.svg" isNew onPress={charge} />
@@ -50,7 +57,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
               </Text>
               {history.mensajes.length ? (
                 <View style={styles.recent}>
-                  {history.mensajes.map(entry => (
+                  {history.mensajes.slice(0, drawn).map(entry => (
                     <RecentActivityRow key={entry.mensajeId} entry={entry} />
                   ))}
                 </View>
