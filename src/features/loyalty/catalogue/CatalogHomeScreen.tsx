@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {SearchPlaceholder} from '@/design/fields/SearchField'
@@ -19,6 +19,7 @@ import {
 } from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, subtitleTextStyle, titleTextStyle16} from '@/design/text'
@@ -90,10 +91,6 @@ const SortButton = observer(function SortButton() {
   )
 })
 
-/** More cards are drawn long before the person reaches them. */
-const cardsAtOnce = 20
-const ahead = 1200
-
 const CatalogueList = () => (
   <Loaded
     of={loyaltyCatalogue().catalogue}
@@ -110,12 +107,10 @@ const ProductList = observer(function ProductList() {
   // Another list may be too short to be scrolled until the bar comes back.
   const showBar = useEffectEvent(bar.reset)
   useEffect(() => showBar(), [visibleProducts])
-  const [drawn, setDrawn] = useState(cardsAtOnce)
+  const {drawn, follow} = useGrowingList()
   const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     bar.onScroll(event)
-    const {contentOffset, layoutMeasurement, contentSize} = event.nativeEvent
-    const isNearEnd = contentOffset.y + layoutMeasurement.height + ahead > contentSize.height
-    if (isNearEnd && drawn < visibleProducts.length) setDrawn(drawn + cardsAtOnce)
+    follow(event, visibleProducts.length)
   }
   return (
     <View style={styles.list}>

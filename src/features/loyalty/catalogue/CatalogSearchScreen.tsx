@@ -5,6 +5,7 @@ import {CloseControl} from '@/design/controls/CloseControl'
 import {SearchField} from '@/design/fields/SearchField'
 import type {TextSearch} from '@/design/fields/TextSearch'
 import {openRoute} from '@/design/navigation'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Loaded} from '@/design/loading/Loaded'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
@@ -77,17 +78,24 @@ const Results = ({search}: {search: CatalogSearchController}) => (
 
 const Found = observer(function Found({search: {typed, found}}: {search: CatalogSearchController}) {
   const {query} = typed
+  const {drawn, follow} = useGrowingList()
   // Only a query can find nothing.
   if (query && !found.length) return <CatalogNoResultsView query={query} onClear={() => typed.type('')} />
   const count = found.length
   return (
-    <ScrollView style={styles.results} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+    <ScrollView
+      onScroll={event => follow(event, count)}
+      scrollEventThrottle={32}
+      style={styles.results}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+    >
       {count > 0 && (
         <Text role="status" style={[mediumTextStyle(kitGreyText), styles.count]}>
           {count} {count === 1 ? 'resultado' : 'resultados'}
         </Text>
       )}
-      <CatalogProductGrid products={found} />
+      <CatalogProductGrid products={found.slice(0, drawn)} />
     </ScrollView>
   )
 })
