@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../controls/InlineLink'
 import {OrvelLoader} from '../OrvelLoader'
 import {kitGreyText} from '../palette'
 import {bodyTextStyle14} from '../text'
@@ -15,7 +16,7 @@ type NoResultsProps = {
 
 /** Why there is nothing to choose from. */
 export const NoResults = observer(function NoResults({of, nothing}: NoResultsProps) {
-  const {found, query, hasFailed, isWaiting} = of
+  const {found, query, hasFailed, isWaiting, submit} = of
   if (isWaiting && !found?.length) {
     return (
       <View style={styles.words}>
@@ -28,7 +29,7 @@ export const NoResults = observer(function NoResults({of, nothing}: NoResultsPro
     <View style={styles.words}>
       {hasFailed ? (
         <Text role="status" style={bodyTextStyle14(kitGreyText)}>
-          No es posible buscar en este momento. Revisa tu conexión.
+          No es posible buscar en este momento. Revisa tu conexión. <InlineLink text="Reintentar" onPress={submit} />
         </Text>
       ) : (
         (nothing ?? <NothingFound query={query} />)
