@@ -11,8 +11,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {suggestPlaces} from '@/platform/mapPlaces'
-import {foldDiacritics} from '@/values/foldDiacritics'
-import {occupations} from './occupations'
+import {findOccupations} from './occupations'
 
 export const otherOccupation = 'Otra ocupación'
 
@@ -39,15 +38,13 @@ const addresses: SearchKind = {
   find: async text => (await suggestPlaces(text, {country: 'cl'})).flatMap(({description}) => description ?? []),
 }
 
-const folded = (text: string) => foldDiacritics(text).toLowerCase()
-
 const jobs: SearchKind = {
   title: 'Ocupación',
   label: 'Profesión, oficio o actividad',
   letters: 4,
   advice: 'Escribe al menos 4 letras y elige la tuya de la lista.',
   pauseMs: 100,
-  find: async text => occupations.filter(name => folded(name).includes(folded(text.trim()))),
+  find: async text => findOccupations(text),
   otherwise: otherOccupation,
 }
 
