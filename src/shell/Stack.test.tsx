@@ -58,6 +58,7 @@ beforeEach(() => {
           {name: '/checkout', screen: Checkout},
           {name: '/late', screen: Late},
           {name: '/help', screen: screensOf(load)('Help').screen},
+          {name: '/terms', screen: screensOf(load)('Help').screen},
           {name: 'dialog', screen: QuestionScreen, kind: 'overlay'},
         ]}
       />
@@ -87,6 +88,15 @@ test('a screen that could not be loaded opens as soon as there is a connection a
   await vi.waitFor(() => screen.getByText('Error inesperado, compruebe su conexión a internet'))
   await press('Entendido')
   await vi.waitFor(() => expect(stack()).toEqual(['/']))
+
+  // Two of them, one message over the other: each closes its own page.
+  await open('/help')
+  await open('/terms')
+  await vi.waitFor(() => expect(stack()).toEqual(['/', '/help', '/terms', 'dialog', 'dialog']))
+  for (const left of [['/', '/help', 'dialog'], ['/']]) {
+    await userEvent.click(screen.getAllByText('Entendido').at(-1)!)
+    await vi.waitFor(() => expect(stack()).toEqual(left))
+  }
 
   load.mockResolvedValue({Help: () => <Text>Ayuda</Text>})
   await open('/help')

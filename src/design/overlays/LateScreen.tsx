@@ -1,8 +1,9 @@
-import {useNavigation} from '@react-navigation/native'
+import {useNavigation, useRoute} from '@react-navigation/native'
 import {useEffect, useState, type ComponentType} from 'react'
 import {untilDrawn} from '@/values/pause'
 import {showUnexpectedError} from '../dialogs'
 import {drawInPieces} from '../drawInPieces'
+import {closeScreen} from '../navigation'
 import {ComingPage} from './ComingPage'
 import {holdBack} from './isStepRefused'
 
@@ -26,7 +27,8 @@ type Shown = {Screen?: Screen; asked?: Promise<unknown>}
  */
 export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions): Screen =>
   function LateScreen(props) {
-    const {canGoBack, goBack} = useNavigation()
+    const {canGoBack} = useNavigation()
+    const {key} = useRoute()
     const [isThere] = useState(() => !!find())
     const [{Screen, asked}, show] = useState<Shown>(() => ({Screen: canGoBack() ? undefined : find()}))
     useEffect(() => {
@@ -45,7 +47,8 @@ export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
         }
         await showUnexpectedError()
         if (!isHere) return
-        if (canGoBack()) goBack()
+        // Another page's message may lie over it.
+        if (canGoBack()) closeScreen(key)
         else await tryAgain()
       }
       void tryAgain()
@@ -54,7 +57,7 @@ export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
         stopWaiting?.()
         letBack?.()
       }
-    }, [Screen, isThere, canGoBack, goBack])
+    }, [Screen, isThere, canGoBack, key])
     if (Screen) return <Screen {...props} {...(asked && {asked})} />
     return isThere && !hasBar ? null : <ComingPage />
   }
