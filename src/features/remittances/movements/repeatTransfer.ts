@@ -15,8 +15,9 @@ export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): 
   money.selectDestination(option)
   if (money.hasFixedAmounts) {
     const amount = Math.trunc(Number(transfer.monto_destino))
-    if (!option.montos_fijos.includes(amount)) return
-    void money.selectFixedAmount(amount)
+    // One that is not offered any more makes room for another.
+    if (option.montos_fijos.includes(amount)) void money.selectFixedAmount(amount)
+    else money.resetSimulation()
   } else {
     money.type('sent', String(parseAmountText(transfer.monto)))
     void money.simulate()
