@@ -3,7 +3,7 @@ import {useEffect, useState, type ComponentType} from 'react'
 import {untilDrawn} from '@/values/pause'
 import {showUnexpectedError} from '../dialogs'
 import {drawInPieces} from '../drawInPieces'
-import {closeScreen} from '../navigation'
+import {closeScreen, openRoutes} from '../navigation'
 import {ComingPage} from './ComingPage'
 import {holdBack} from './isStepRefused'
 
@@ -48,8 +48,8 @@ export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
         await showUnexpectedError()
         if (!isHere) return
         // Another page's message may lie over it.
-        if (canGoBack()) closeScreen(key)
-        else await tryAgain()
+        if (openRoutes()[0]?.key === key) await tryAgain()
+        else closeScreen(key)
       }
       void tryAgain()
       return () => {
@@ -57,7 +57,7 @@ export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
         stopWaiting?.()
         letBack?.()
       }
-    }, [Screen, isThere, canGoBack, key])
+    }, [Screen, isThere, key])
     if (Screen) return <Screen {...props} {...(asked && {asked})} />
     return isThere && !hasBar ? null : <ComingPage />
   }
