@@ -9,9 +9,9 @@ declare module '@/design/navigation' {
     '/nimbo': {isIntroduced: true} | undefined
     '/nimbo/ayuda': undefined
     '/nimbo/seguimientos': undefined
-    /** The shipment that has been opened last. */
-    '/nimbo/seguimiento': undefined
-    '/nimbo/retiro': undefined
+    /** A shipment by its number, and the code of its locker. */
+    '/nimbo/seguimiento': {number: string}
+    '/nimbo/retiro': {number: string}
     '/nimbo/puntos': undefined
   }
 }

@@ -3,7 +3,7 @@ import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Outdated} from '@/design/loading/Outdated'
 import {useFresh} from '@/design/loading/useLoadable'
-import {closeRoute} from '@/design/navigation'
+import {closeScreen, type Routes} from '@/design/navigation'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {QrCode} from '@/design/pictures/QrCode'
@@ -25,11 +25,13 @@ const steps = [
   'Retira tu pedido, cierra la puerta y confirma en pantalla.',
 ]
 
+type Props = {route: {key: string; params: Routes['/nimbo/retiro']}}
+
 /** The code with which a parcel is taken out of its locker. */
-export const LockerPickupScreen = observer(function LockerPickupScreen() {
+export const LockerPickupScreen = observer(function LockerPickupScreen({route}: Props) {
   const {width} = useScreenSize()
-  const {opened, shown} = tracking()
-  const {orderId = '', lockerPIN: pin = '', lockerPinExpiry = ''} = shown ?? {}
+  const opened = tracking().shipment(route.params.number)
+  const {orderId = '', lockerPIN: pin = '', lockerPinExpiry = ''} = opened.value ?? {}
   // Somebody else may have taken the parcel out meanwhile.
   useFresh(opened.load)
   const [card, setCard] = useState('')
@@ -37,7 +39,7 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
   const fileName = `${orderId.replace(/\D/g, '')}_locker_qr`
   const file = useRef<PictureFileHandle>(null)
   const leave = useEffectEvent(() => {
-    closeRoute()
+    closeScreen(route.key)
     if (hadCode) showCourierNotice('Este código de retiro ya no está vigente')
   })
   useEffect(() => {

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '@/design/dialogs'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
-import {closeRoute, openRoute, returnToRoute} from '@/design/navigation'
+import {closeRoute, openRoute, returnToRoute, type Routes} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite, warningGround} from '@/design/palette'
@@ -25,15 +25,14 @@ import {openTrackingSheet} from './TrackingSheet'
 import {tracking} from './TrackingStore'
 import {TrackingTimeline} from './TrackingTimeline'
 
-export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
-  const {opened, shown} = tracking()
+type Props = {route: {params: Routes['/nimbo/seguimiento']}}
+
+export const TrackingDetailScreen = observer(function TrackingDetailScreen({route}: Props) {
+  const opened = tracking().shipment(route.params.number)
+  const shown = opened.value
   const followsShown = !!shown?.visible
   useReturn(opened.load)
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_detalleSeguimiento'), [])
-  useEffect(() => {
-    // A browser's "forward" knows nothing of the shipment.
-    if (!shown) closeRoute()
-  }, [shown])
   const scroll = useRef<ScrollView>(null)
   const footHeight = useRef(0)
   const {height} = useScreenSize()

@@ -2,7 +2,7 @@ import {afterEach, expect, test, vi} from 'vitest'
 import type {Answer} from '@/network/operation'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
-import {fetchTrackingOrders, updateTrackingOrder} from './trackingApi'
+import {fetchTrackingOrder, fetchTrackingOrders, updateTrackingOrder} from './trackingApi'
 import {toggleFavourite} from './trackingChanges'
 import {tracking, TrackingStore} from './TrackingStore'
 
@@ -32,22 +32,32 @@ test('a failed refresh keeps the list, and what is open is as old as the list th
   expect(ids(store)).toEqual(['1'])
   const {answeredAt} = store.shipments
   store.show(store.find('2')!, answeredAt)
-  expect([store.shown?.orderId, store.opened.answeredAt, store.shipments.answeredAt]).toEqual([
-    '2',
-    answeredAt,
-    answeredAt,
+  expect([store.shipment('2').answeredAt, store.shipments.answeredAt]).toEqual([answeredAt, answeredAt])
+})
+
+test('a shipment that is opened over another leaves that one as it was', async () => {
+  const store = new TrackingStore()
+  store.show(shipment('1'))
+  store.show(shipment('2'))
+  vi.mocked(fetchTrackingOrder).mockImplementation(async number => ({kind: 'answer', data: shipment(number)}))
+  await Promise.all([store.shipment('1').load(), store.shipment('2').load()])
+  store.take(shipment('2', {isFavorite: true}))
+  expect([store.shipment('1').value, store.shipment('2').value]).toMatchObject([
+    {orderId: '1', isFavorite: false},
+    {orderId: '2', isFavorite: true},
   ])
 })
 
 test('the star answers at once, and goes back with the reason when it was refused', async () => {
   const store = await storeWith([shipment('1')], tracking())
   store.show(store.listed[0]!)
+  const opened = store.shipment('1')
   vi.mocked(fetchTrackingOrders).mockResolvedValue(listed(shipment('1')))
   vi.mocked(updateTrackingOrder).mockResolvedValueOnce({kind: 'refused', message: 'Ya no', code: '409', details: {}})
-  const saving = toggleFavourite(store.shown!)
-  expect(store.shown).toMatchObject({isFavorite: true})
+  const saving = toggleFavourite(opened.value!)
+  expect(opened.value).toMatchObject({isFavorite: true})
   await saving
-  expect(store.shown).toMatchObject({isFavorite: false})
+  expect(opened.value).toMatchObject({isFavorite: false})
   expect(store.listed[0]).toMatchObject({isFavorite: false})
   expect(showCourierNotice).toHaveBeenCalledExactlyOnceWith('Ya no')
 })

@@ -12,23 +12,18 @@ const belongsTo: Record<OrdersPageTab, (shipment: TrackedShipment) => boolean> =
   favorites: ({isFavorite}) => isFavorite,
 }
 
-/** The shipments that the person follows, and the one that is open. */
+/** The shipments that the person follows, and those that they have opened. */
 export class TrackingStore {
   readonly shipments = new Loadable(async () => resultOf(await fetchTrackingOrders()))
-  readonly opened: Loadable<TrackedShipment>
+  private readonly opened = new Map<string, Loadable<TrackedShipment>>()
   tab: OrdersPageTab = 'all'
 
   constructor() {
-    this.opened = new Loadable(() => this.fetchOpened())
-    makeAutoObservable(this, {shipments: false, opened: false}, {autoBind: true})
+    makeAutoObservable<this, 'opened'>(this, {shipments: false, opened: false, shipment: false}, {autoBind: true})
   }
 
   get listed(): TrackedShipment[] {
     return (this.shipments.value ?? []).filter(belongsTo[this.tab])
-  }
-
-  get shown() {
-    return this.opened.value
   }
 
   find(number: string) {
@@ -39,16 +34,25 @@ export class TrackingStore {
     this.tab = tab
   }
 
-  show(shipment: TrackedShipment, at?: Date) {
-    this.opened.forget()
-    this.opened.set(shipment, at)
-    this.replace(shipment)
+  /** All about one shipment, whether the person follows it or not. */
+  shipment(number: string): Loadable<TrackedShipment> {
+    const known = this.opened.get(number)
+    if (known) return known
+    const opened = new Loadable(async () => {
+      const latest = resultOf(await fetchTrackingOrder(number))
+      if (latest) this.replace(latest)
+      return latest
+    })
+    this.opened.set(number, opened)
+    return opened
   }
 
-  private async fetchOpened() {
-    const latest = this.shown && resultOf(await fetchTrackingOrder(this.shown.orderId))
-    if (latest) this.replace(latest)
-    return latest
+  show(shipment: TrackedShipment, at?: Date) {
+    const opened = this.shipment(shipment.orderId)
+    opened.forget()
+    opened.set(shipment, at)
+    this.replace(shipment)
+    return opened
   }
 
   add(shipment: TrackedShipment) {
@@ -61,7 +65,7 @@ export class TrackingStore {
   /** The same shipment in the place of what was known of it. */
   take(changed: TrackedShipment) {
     this.replace(changed)
-    if (this.shown?.orderId === changed.orderId) this.opened.set(changed)
+    this.opened.get(changed.orderId)?.set(changed)
   }
 
   /** In the list, where it is one of those. */

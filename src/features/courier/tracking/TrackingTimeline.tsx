@@ -89,7 +89,7 @@ function TrackingStep({state, shipment, isReached, isLast, ref}: StepProps) {
                   label="Ver código de retiro"
                   size="small"
                   align="flex-start"
-                  onPressed={openLockerPickup}
+                  onPressed={() => openLockerPickup(shipment.orderId)}
                 />
               </View>
             )}
@@ -100,9 +100,9 @@ function TrackingStep({state, shipment, isReached, isLast, ref}: StepProps) {
   )
 }
 
-function openLockerPickup() {
+function openLockerPickup(number: string) {
   void AmplitudService.logEvent('verQRretiroLocker')
-  openRoute('/nimbo/retiro')
+  openRoute('/nimbo/retiro', {number})
 }
 
 function Mark({state, isDelivered}: {state: ShipmentState; isDelivered: boolean}) {

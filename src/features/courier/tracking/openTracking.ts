@@ -12,12 +12,10 @@ import {tracking} from './TrackingStore'
  * end has said against it.
  */
 export async function searchTrackingByNumber(number: string, openHome?: () => void): Promise<string> {
-  const {find, show, opened, shipments} = tracking()
-  const known = find(number)
-  if (known) {
-    show(known, shipments.answeredAt)
-    void opened.load()
-  } else {
+  const {find, show, shipments} = tracking()
+  let shipment = find(number)
+  if (shipment) void show(shipment, shipments.answeredAt).load()
+  else {
     const fetched = await fetchOnPage(() => fetchTrackingOrder(number))
     if (!fetched) return ''
     const {answer} = fetched
@@ -27,10 +25,12 @@ export async function searchTrackingByNumber(number: string, openHome?: () => vo
       showCourierNotice(answer.kind === 'lost' ? 'Hubo un problema al obtener tus seguimientos.' : notFound)
       return reasonOf(answer)
     }
-    show(answer.data)
+    shipment = answer.data
+    show(shipment)
   }
+  const {orderId} = shipment
   openHome?.()
-  asOwnStep(() => openRoute('/nimbo/seguimiento'))
+  asOwnStep(() => openRoute('/nimbo/seguimiento', {number: orderId}))
   logTrackingDetailView()
   return 'OK'
 }
