@@ -1,4 +1,4 @@
-import {people, test, type Customer} from './journey'
+import {expect, people, test, type Customer} from './journey'
 import {openWallet, typePin} from './wallet'
 
 const choose = ({page}: Customer, name: string | RegExp) => page.getByRole('radio', {name}).last().click()
@@ -82,20 +82,18 @@ test('what was added to a load by mistake is left again, and the load is still t
   await customer.see('¡Hola Ana!')
 })
 
-test('a sale of the island that nobody can pay any more leads to a new code, not to a third try', async ({
+test('a sale of the island that somebody else has paid leads to a new code, not to a second try', async ({
   customer,
   backend,
 }) => {
   const data = {status_code: '500', user_message: 'Esta venta ya fue pagada.'}
   const operation = 'motorpagoorvelapp_iniciapago_post'
-  await backend.fail({operation, kind: 'refuse', answer: {statusCode: '200', data}, times: 2})
+  await backend.fail({operation, kind: 'refuse', answer: {statusCode: '200', data}})
   await customer.signIn(people.bruno)
   await customer.scan('40000003')
   await customer.tap('Pagar $25.300')
-  await customer.see('Esta venta ya fue pagada.')
-  await customer.tap('Reintentar pago')
-  await customer.tap('Pagar $25.300')
-  await customer.see(/Solicita un nuevo QR al atendedor/)
+  await customer.see(/Esta venta ya fue pagada\.\s+Solicita un nuevo QR al atendedor/)
+  await expect(customer.page.getByRole('button', {name: 'Reintentar pago'})).toBeHidden()
   await customer.tap('Entendido')
   await customer.see('¡Hola Bruno!')
 })

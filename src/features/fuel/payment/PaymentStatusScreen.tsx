@@ -19,8 +19,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
-  if (status === 'nok' && checkout?.sale.road === 'island')
-    return <IslandPaymentRejected message={message} isHopeless={payment.isHopeless} />
+  if (status === 'nok' && checkout?.sale.road === 'island') return <IslandPaymentRejected message={message} />
   if (status === 'nok') return <PaymentRefused message={message} />
   return (
     <PaymentWaiting
@@ -36,31 +35,25 @@ const PaymentRefused = ({message}: {message: string}) => (
     stays
     title={message || 'No fue posible realizar el pago'}
     picture="lib/assets/attenuator_trx_rejected.png"
-    bottom={<LeaveOrRetry />}
+    bottom={
+      <>
+        <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
+        <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
+      </>
+    }
   />
 )
 
-const LeaveOrRetry = () => (
-  <>
-    <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
-    <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
-  </>
+/** The code of the attendant's terminal is good for one try. */
+const IslandPaymentRejected = ({message}: {message: string}) => (
+  <PicturePage
+    stays
+    title={'No fue posible\nrealizar el pago'}
+    picture="retry_payment.svg"
+    text={[message, 'Solicita un nuevo QR al atendedor '].filter(Boolean).join('\n')}
+    bottom={<OrvelButton label="Entendido" wide onPressed={leaveService} />}
+  />
 )
-
-/** Another code is of use only where nobody says what was wrong, or nothing can be done about it. */
-function IslandPaymentRejected({message, isHopeless}: {message: string; isHopeless: boolean}) {
-  const canRetry = !!message && !isHopeless
-  const texts = [message, !canRetry && 'Solicita un nuevo QR al atendedor ']
-  return (
-    <PicturePage
-      stays
-      title={'No fue posible\nrealizar el pago'}
-      picture="retry_payment.svg"
-      text={texts.filter(Boolean).join('\n')}
-      bottom={canRetry ? <LeaveOrRetry /> : <OrvelButton label="Entendido" wide onPressed={leaveService} />}
-    />
-  )
-}
 
 /** The money changes hands at the station. */
 function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok'; message: string}) {
