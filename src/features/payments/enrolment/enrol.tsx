@@ -1,3 +1,4 @@
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {ask} from '@/design/questions'
 import {makeChange, notMade, tellFailure, tellUnknown, type Unmade} from '@/network/change'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
@@ -39,7 +40,9 @@ export const additions = {
 } as const satisfies Record<UrlType, object>
 
 export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
-  const start = await startEnrolment(kind)
+  const fetched = await fetchOnPage(() => startEnrolment(kind))
+  if (!fetched) return undefined
+  const {answer: start} = fetched
   if (start.kind !== 'answer') return fail(kind, start)
   const known = new Set(userDataState.current.formasDePago.map(({code}) => code))
   const ending = await ask<EnrolmentEnding>(
@@ -79,7 +82,7 @@ function startEnrolment(kind: UrlType): Promise<Answer<string>> {
     if (!isSafePage(url)) throw new Error('This is no page of a bank')
     return url
   }
-  return askPath(list, {tipoFormaPago: PaymentType[money]}, readAddress, {baseUrl: peopleBase, showLoader: true})
+  return askPath(list, {tipoFormaPago: PaymentType[money]}, readAddress, {baseUrl: peopleBase})
 }
 
 function tell(kind: UrlType, outcome: 'OK' | 'NOK') {
