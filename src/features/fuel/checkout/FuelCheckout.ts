@@ -50,7 +50,9 @@ export class FuelCheckout {
     {tip = 0, coupon, couponStatus = 'normal', chosen}: Carried = {},
   ) {
     this.tip = tip
-    this.chosen = chosen
+    // Whoever comes back to a sale still pays it with what they had chosen.
+    const before = fuelPayment().checkout
+    this.chosen = chosen ?? (before?.sale.id === sale.id ? before?.chosen : undefined)
     this.earlierStatus = couponStatus
     // Who has nothing else pays in the way that is left.
     this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length

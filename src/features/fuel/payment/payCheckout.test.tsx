@@ -7,6 +7,7 @@ import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {LoyaltyCoupon} from '@/features/loyalty'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import type {FuelSale} from '../checkout/fuelSales'
+import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
 
 afterEach(() => {
@@ -59,6 +60,14 @@ test('what the page says is what pays: a new favourite takes its place only wher
   expect(checkout.method?.code).toBe('visa')
   userDataState.setPaymentMethods([card('other', '2026-02-02')])
   expect(checkout.method?.code).toBe('other')
+})
+
+test('who goes back for another amount still pays with what they had chosen; the next sale begins anew', () => {
+  const [visa, other] = ['visa', 'other'].map(code => ({code, kind: 'oneclick'}) as PaymentMethod)
+  userDataState.setPaymentMethods([visa!, other!])
+  fuelPayment().beginCheckout(new FuelCheckout(sale, {chosen: other}))
+  expect(new FuelCheckout({...sale, total: 30_000}).method).toEqual(other)
+  expect(new FuelCheckout({...sale, id: 'sale-2'}).method).toEqual(visa)
 })
 
 test('a bad line before the price is known leaves the sale where it is, and the price can be asked again', async () => {
