@@ -44,16 +44,11 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
       contentStyle={styles.frame}
       bottom={<FuelPayBar checkout={checkout} />}
     >
-      <PullToRefresh onRefresh={refreshBalanceIfUnlocked} contentContainerStyle={styles.page}>
+      <PullToRefresh key={sale.id} onRefresh={refreshBalanceIfUnlocked} contentContainerStyle={styles.page}>
         <FuelProductSection lines={sale.lines} />
         <FuelPaymentMethodSection checkout={checkout} />
         {takesTip && (
-          <TipSelector
-            key={sale.id}
-            tip={tip}
-            onTip={setTip}
-            onTypedTip={sale.road === 'attended' ? logTypedTip : undefined}
-          />
+          <TipSelector tip={tip} onTip={setTip} onTypedTip={sale.road === 'attended' ? logTypedTip : undefined} />
         )}
         {!paysAttendant && (
           <CouponSection
