@@ -94,10 +94,11 @@ function takeMoney(call: UserCall, pago: Line & {company: Company}, form: Paymen
   const {world, now} = call
   const {company, identifierValue: identifier, monto: pesos, monto_sin_comision: bill} = pago
   const account = {company, identifier}
-  const debt = debtsOf(world, account, now()).find(({debtId}) => debtId === pago.debtId)
-  if (!debt) return 'Esta cuenta ya está pagada. No te cobramos.'
+  const debts = debtsOf(world, account, now())
+  if (!debts.length) return 'Esta cuenta ya está pagada. No te cobramos.'
+  const debt = debts.find(({debtId}) => debtId === pago.debtId)
   const isWallet = form.TipoFormaPago === 'BILLETERA'
-  if (debt.amount !== bill || pesos !== withFee(bill, fees[isWallet ? 'BILLETERA' : 'ONECLICK'])) {
+  if (debt?.amount !== bill || pesos !== withFee(bill, fees[isWallet ? 'BILLETERA' : 'ONECLICK'])) {
     return 'El monto de esta cuenta cambió. No te cobramos.'
   }
   if (company.habit === 'refuses') return `${company.name} no está recibiendo pagos. No te cobramos.`

@@ -75,11 +75,12 @@ test('each account shows what its own company answers, and only what is owed is 
     ['updated', true],
     ['updatedWithoutChanges', false],
     ['error', false],
-    ['notUpdated', false],
+    // As the list says: the person's line may be to blame, not the company.
+    ['updated', true],
     // Its payment has not ended yet.
     ['beingPaid', false],
   ])
-  expect([store.accountsToPay.length, store.selectedTotal]).toEqual([1, 5000])
+  expect([store.accountsToPay.length, store.selectedTotal]).toEqual([2, 6000])
   // One company has said nothing.
   expect(store.savedAccounts.hasFailed).toBe(true)
   // Of equal sums the last.
@@ -93,6 +94,12 @@ test('each account shows what its own company answers, and only what is owed is 
   await vi.waitFor(() => expect(store.isUpdating).toBe(false))
   const [reloaded] = store.accounts!
   expect([reloaded!.isToPay, reloaded!.selectedDebt?.debtId]).toEqual([false, 'luz-0'])
+
+  // After a payment nothing holds that was known before.
+  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'lost'})
+  vi.mocked(fetchCurrentDebt).mockResolvedValue({kind: 'lost'})
+  await store.refreshAfterPayment()
+  expect(store.accountsToPay).toEqual([])
 })
 
 test('what was just saved joins the accounts without asking for its debt again, also when they can’t be read', async () => {

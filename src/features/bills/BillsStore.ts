@@ -191,6 +191,7 @@ export class BillsStore {
 
   private async updateAccount(account: UserAccount) {
     const company = this.companyOf(account)
+    const before = account.updatedStatus
     account.startUpdate(company?.name)
     // Its company may still ask for what is on its way.
     if (await isBeingPaid(account.userAccountId, this.history)) return account.waitForPayment()
@@ -205,9 +206,10 @@ export class BillsStore {
       termsVersion: this.terms.version,
     })
     if (answer.kind === 'answer') return account.takeAnswer(answer.data)
-    account.takeFailure(answer.kind === 'refused' && answer.code === '400')
+    if (answer.kind === 'refused') return account.takeFailure(answer.code === '400')
     // It may be the person's own line: they can ask again.
-    if (answer.kind === 'lost') this.savedAccounts.outdate()
+    account.takeSilence(before)
+    this.savedAccounts.outdate()
   }
 }
 

@@ -144,6 +144,12 @@ export class UserAccount {
     this.debts = deudas
   }
 
+  /** Nobody could ask its company: all that holds is what was known before. */
+  takeSilence(before: AccountUpdateStatus) {
+    if (before === 'updating') return this.clear('notUpdated')
+    this.updatedStatus = before === 'updated' && !this.total ? 'updatedWithoutChanges' : before
+  }
+
   private clear(status: AccountUpdateStatus) {
     this.updatedStatus = status
     this.total = 0

@@ -83,7 +83,7 @@ function ResultSection({results, isOne, tags, color}: ResultSectionProps) {
 }
 
 function PaymentResultCard({result}: {result: PaymentResult}) {
-  const {voucher, dueDate, debtType, outcome} = result
+  const {voucher, dueDate, debtType, outcome, userMessage} = result
   const small = captionTextStyle12(kitGreyText)
   const content = (
     <>
@@ -91,6 +91,7 @@ function PaymentResultCard({result}: {result: PaymentResult}) {
         <Text style={mediumTextStyle(kitNavyText)}>{voucher.comercio}</Text>
         {!!voucher.alias && <Text style={small}>{voucher.alias}</Text>}
         {!!dueDate && <Text style={small}>{dueDate}</Text>}
+        {outcome === 'nok' && <Text style={captionTextStyle12(kitErrorRed)}>{userMessage}</Text>}
       </View>
       <Amount pesos={voucher.monto} caption={debtType} />
     </>
