@@ -6,7 +6,7 @@ import type {Feature, UserCall} from '../server/feature'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {complaintAboutState} from './movements'
+import {complaintAboutState, isClosed} from './movements'
 import {fullName, notify, pesos} from './notices'
 
 /** Money that one person asks of another, or has sent them. */
@@ -98,7 +98,7 @@ function chargePeople({world, user, read}: UserCall) {
   const complaint = complaintAboutState(user)
   if (complaint) return refused(complaint, '400')
   const shares = telefonosDebito.map(share => ({...share, to: world.users.withPhone(Number(share.telefono))}))
-  const stranger = shares.find(({to}) => to?.walletState !== 1 || to === user)
+  const stranger = shares.find(({to}) => to?.walletState !== 1 || isClosed(to) || to === user)
   if (stranger) return refused(`${stranger.alias} no tiene una cuenta Orvel Pay activa.`, '400')
   const isWhole = shares.length > 0 && shares.reduce((sum, share) => sum + share.monto, 0) === monto
   if (!isWhole || shares.some(share => share.monto < 1)) return refused('Revisa el monto de tu cobro.', '400')
