@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {ImageTitle} from '../ImageTitle'
 import {CardRow} from '../lists/CardRow'
+import {useHasBegun} from '../lists/useHasBegun'
 import {NetworkImage} from '../NetworkImage'
 import {kitGreyText, kitSurfaceBlue, kitWhite, withOpacity} from '../palette'
 import {Picture} from '../Picture'
@@ -19,13 +20,16 @@ export type CouponCarouselProps = {
   margin?: number
 }
 
+const inSight = 2
+
 /** One coupon may be chosen for a purchase. */
 export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: CouponCarouselProps) {
   const {width} = useScreenSize()
+  const hasBegun = useHasBegun()
   const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
   return (
     <CardRow contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}>
-      {coupons.map(({id, title, imageUrl, expiry}) => {
+      {(hasBegun ? coupons : coupons.slice(0, inSight)).map(({id, title, imageUrl, expiry}) => {
         const isChosen = id === chosenId
         return (
           <Tap

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
+import {useHasBegun} from '@/design/lists/useHasBegun'
 import {CouponFace} from '@/design/purchases/CouponCarousel'
 import {kitBlue, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -45,32 +46,37 @@ export const StoreCouponsSection = observer(function StoreCouponsSection() {
   )
 })
 
-const MyStoreCouponsSheet = ({coupons, onClose}: {coupons: StoreCoupon[]; onClose: () => void}) => (
-  <Sheet onClose={onClose} radius={24} style={styles.sheet}>
-    <SheetHeader title="Mis cupones disponibles" />
-    <View style={styles.texts}>
-      <Text style={titleTextStyle16(kitNavyText)}>¡Aprovéchalos!</Text>
-      <Text style={bodyTextStyle14(kitGreyText)}>
-        Selecciona un cupón.
-        <Text style={mediumTextStyle(kitGreyText)}>{' Recuerda solo puedes aplicar un cupón por compra.'}</Text>
-      </Text>
-    </View>
-    {coupons.map(coupon => {
-      const expiry = couponExpiryShortLabel({FechaExpiracion: coupon.fechaExpiracion})
-      return (
-        <Tap
-          key={coupon.cuponId}
-          onPress={() => redeemCampaign(coupon)}
-          label={`${coupon.titulo}. Vence el ${expiry}`}
-          reach={0}
-          style={styles.coupon}
-        >
-          <CouponFace title={coupon.titulo} imageUrl={coupon.codigoImagen} expiry={expiry} />
-        </Tap>
-      )
-    })}
-  </Sheet>
-)
+const inSight = 4
+
+function MyStoreCouponsSheet({coupons, onClose}: {coupons: StoreCoupon[]; onClose: () => void}) {
+  const hasBegun = useHasBegun()
+  return (
+    <Sheet onClose={onClose} radius={24} style={styles.sheet}>
+      <SheetHeader title="Mis cupones disponibles" />
+      <View style={styles.texts}>
+        <Text style={titleTextStyle16(kitNavyText)}>¡Aprovéchalos!</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>
+          Selecciona un cupón.
+          <Text style={mediumTextStyle(kitGreyText)}>{' Recuerda solo puedes aplicar un cupón por compra.'}</Text>
+        </Text>
+      </View>
+      {(hasBegun ? coupons : coupons.slice(0, inSight)).map(coupon => {
+        const expiry = couponExpiryShortLabel({FechaExpiracion: coupon.fechaExpiracion})
+        return (
+          <Tap
+            key={coupon.cuponId}
+            onPress={() => redeemCampaign(coupon)}
+            label={`${coupon.titulo}. Vence el ${expiry}`}
+            reach={0}
+            style={styles.coupon}
+          >
+            <CouponFace title={coupon.titulo} imageUrl={coupon.codigoImagen} expiry={expiry} />
+          </Tap>
+        )
+      })}
+    </Sheet>
+  )
+}
 
 const styles = StyleSheet.create({
   loading: {marginVertical: 36},
