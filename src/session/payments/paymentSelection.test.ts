@@ -1,13 +1,15 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '../appState'
 import {nextMoment} from '../moments'
-import {heldPaymentMethod, preferredPaymentMethod} from './paymentSelection'
-import type {PaymentMethod} from './paymentMethods'
+import {dropUser} from '../perUser'
+import {heldPaymentMethod, preferredFor, preferredPaymentMethod} from './paymentSelection'
+import {walletAccount, type PaymentMethod} from './paymentMethods'
 
 const method = (code: string, favouriteSince = '1970-01-01 00:00:00') => ({code, favouriteSince}) as PaymentMethod
 
 afterEach(() => {
   userDataState.forget()
+  dropUser()
 })
 
 test('pays with the last favourite, else with the first', () => {
@@ -15,6 +17,15 @@ test('pays with the last favourite, else with the first', () => {
   expect(preferredPaymentMethod([method('a'), method('b')])).toMatchObject({code: 'a'})
   const favourites = [method('a'), method('b', '2026-01-02 10:00:00'), method('c', '2026-01-03 09:00:00')]
   expect(preferredPaymentMethod(favourites)).toMatchObject({code: 'c'})
+})
+
+test('a purchase begins with a way to pay that works, also when the favourite does not', () => {
+  const wallet: PaymentMethod = {...method('w', '2026-01-02 10:00:00'), kind: 'wallet'}
+  const card: PaymentMethod = {...method('a'), kind: 'oneclick'}
+  expect(preferredFor('store', [card, wallet])).toBe(wallet)
+  walletAccount().state = 'INACTIVO'
+  expect(preferredFor('store', [card, wallet])).toBe(card)
+  expect(preferredFor('store', [wallet])).toBe(wallet)
 })
 
 test('what was chosen stays so in a newer list, as long as that has it', () => {

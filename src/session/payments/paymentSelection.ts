@@ -1,5 +1,5 @@
 import {userDataState} from '../appState'
-import type {PaymentMethod} from './paymentMethods'
+import {canPay, type Payee, type PaymentMethod} from './paymentMethods'
 
 const neverFavourite = '1970-01-01 00:00:00'
 
@@ -11,6 +11,10 @@ export function preferredPaymentMethod(methods = userDataState.current.formasDeP
   )
   return favourite ?? methods[0]
 }
+
+/** The same for a purchase: one that can't pay it now is only chosen where no other can either. */
+export const preferredFor = (payee: Payee, methods = userDataState.current.formasDePago) =>
+  preferredPaymentMethod(methods.filter(method => canPay(payee, method))) ?? preferredPaymentMethod(methods)
 
 export const latestFavouriteFirst = () =>
   [...userDataState.current.formasDePago].sort((one, other) => other.favouriteSince.localeCompare(one.favouriteSince))

@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {preferredFor} from '@/session/payments/paymentSelection'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {latestOnly} from '@/values/latest'
 import {CheckoutCouponState, type OfferedCoupon} from '@/features/loyalty'
@@ -13,7 +13,7 @@ import {
 /** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
 export class PricedSale {
   readonly coupon = new CheckoutCouponState<OfferedCoupon>()
-  method: PaymentMethod | undefined = preferredPaymentMethod()
+  method: PaymentMethod | undefined = preferredFor('store')
   /** As last told. */
   price: SalePreauthorization | undefined = undefined
   /** What the price belongs to. */

@@ -7,6 +7,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '@/design/text'
 import {leaveService} from '@/session/home'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {pesos} from '@/values/thousands'
 import type {CashierPaymentMessage, CashierSaleLine} from './cashierMessage'
 import {startCashierCheckout} from './startCashierCheckout'
@@ -30,6 +31,8 @@ export const TillProductListScreen = observer(function TillProductListScreen({
   const [connection] = useState(() => new TillConnection(codigo, goOn))
   useEffect(() => {
     void connection.follow()
+    // By the time the sale is closed it is known with what it can be paid.
+    void fetchPaymentMethods()
     logTillScanned(codigo)
     return connection.stop
   }, [connection, codigo])
