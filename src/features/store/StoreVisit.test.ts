@@ -1,5 +1,6 @@
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '@/design/toast'
+import {recall} from '@/session/payments/payment'
 import {dropUser} from '@/session/perUser'
 import {CartLine} from './cart/CartLine'
 import type {Catalogue} from './catalogue/Catalogue'
@@ -9,23 +10,51 @@ import {StoreVisit} from './StoreVisit'
 const goods = (nombre: string, precio: number) => readProduct({codigoInterno: nombre, nombre, precio, sku: nombre})
 
 vi.mock('@/design/toast', () => ({OrvelToastController: {tell: vi.fn()}}))
+const saved: {lines: CartLine[]} = vi.hoisted(() => ({lines: []}))
 vi.mock('./cart/savedCarts', () => ({
-  readSavedCart: async () => [new CartLine(goods('Agua', 900), 2), new CartLine(goods('Kuchen', 1500))],
+  readSavedCart: async () => saved.lines,
+  saveCart: async (_: string, {lines}: {lines: CartLine[]}) => void (saved.lines = [...lines]),
 }))
-vi.mock('@/session/payments/payment', () => ({recall: async () => ({kind: 'unsent'})}))
+vi.mock('@/session/payments/payment', () => ({recall: vi.fn(async () => ({kind: 'nothing'}))}))
 
+beforeEach(() => {
+  saved.lines = [new CartLine(goods('Agua', 900), 2), new CartLine(goods('Kuchen', 1500))]
+})
 afterEach(() => dropUser())
 
-test('a cart that waited has today’s prices, and who has left something there that is gone hears of it', async () => {
-  const catalogue = {pricesOf: async () => new Map([['Agua', 1000]]), withOptions: (product: object) => product}
-  const visit = new StoreVisit({
+function enterStore() {
+  const prices = new Map([
+    ['Agua', 1000],
+    ['Pan', 500],
+  ])
+  const catalogue = {pricesOf: async () => prices, withOptions: (product: object) => product}
+  return new StoreVisit({
     catalogueId: '1',
     catalogueCode: 'T',
     store: readStoreLocation({ubicacionId: '60001'}),
     catalogue: catalogue as unknown as Catalogue,
   })
+}
+
+test('a cart that waited has today’s prices, and who has left something there that is gone hears of it', async () => {
+  const visit = enterStore()
   await visit.restoreCart()
   expect(visit.cart.total).toBe(2000)
   const news = 'Sacamos de tu carro lo que ya no está disponible: Kuchen'
   expect(OrvelToastController.tell).toHaveBeenCalledExactlyOnceWith(news, 'info')
+})
+
+test.each([
+  ['unpaid, the cart that waited comes back beside what was taken meanwhile', 'nothing', 2500],
+  ['paid, only what was taken meanwhile is left', 'paid', 500],
+] as const)('when an earlier order turns out to be %s', async (_, kind, total) => {
+  const visit = enterStore()
+  vi.mocked(recall).mockImplementationOnce(async () => {
+    visit.cart.add(new CartLine(goods('Pan', 500)))
+    await vi.waitFor(() => expect(saved.lines).toHaveLength(1))
+    return {kind, words: ''} as Awaited<ReturnType<typeof recall>>
+  })
+  await visit.restoreCart()
+  expect(visit.cart.total).toBe(total)
+  expect(saved.lines).toEqual(visit.cart.lines)
 })

@@ -69,14 +69,17 @@ export class StoreVisit {
   /** Takes back what the person has left in the cart, at today's prices, unless it turns out to be paid. */
   async restoreCart() {
     const {cart, store} = this
+    const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
+    // On a bad line this takes a while, in which the person may begin to fill the cart.
     const earlier = await recall(orderRoad, nameOfOrder(store), {seconds: 0})
     if (earlier.kind === 'paid') {
-      await this.forgetSavedCart()
+      await this.keepCart(cart)
       return tellEarlierIsPaid(earlier.words, true)
     }
-    const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
     const renewed = await Promise.all(lines.map(line => renewLines([line], this.catalogue)))
+    const hasBegun = cart.lines.length > 0
     for (const line of renewed.flat()) cart.add(line, {saves: false})
+    if (hasBegun) await this.keepCart(cart)
     const gone = lines.filter((_, index) => !renewed[index]?.length).map(({product}) => product.nombre)
     if (gone.length)
       OrvelToastController.tell(`Sacamos de tu carro lo que ya no está disponible: ${gone.join(', ')}`, 'info')
