@@ -106,6 +106,11 @@ export class StoreVisit {
     void this.refresh()
   }
 
+  /** Asks only for what nobody has told yet. */
+  async need(): Promise<void> {
+    await Promise.all([this.campaigns.need(), this.content.need()])
+  }
+
   /** Nothing waits for the other. */
   async refresh(): Promise<void> {
     await Promise.all([this.campaigns.load(), this.content.load()])

@@ -1,7 +1,9 @@
+import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
-import {Fragment, useEffect, useRef, useState} from 'react'
+import {Fragment, useCallback, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {showConfirm} from '@/design/dialogs'
+import {useReturn} from '@/design/loading/useLoadable'
 import {closeRoute} from '@/design/navigation'
 import {PageName} from '@/design/notices/PageName'
 import {OrvelTooltip} from '@/design/notices/OrvelTooltip'
@@ -39,6 +41,15 @@ export function StoreHomeScreen({route}: {route: {params: {visit: StoreVisit}}})
 }
 
 const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
+  // What did not come is asked for again.
+  useFocusEffect(useCallback(() => void visit.need(), [visit]))
+  const [, redraw] = useState({})
+  const comeBack = useCallback(() => {
+    // Menus have opened and closed.
+    redraw({})
+    return visit.refresh()
+  }, [visit])
+  useReturn(comeBack)
   const scroll = useRef<ScrollView>(null)
   const messages = inboxState.answer.estado
   const sections: Partial<Record<HomeSection, React.ReactNode>> = {
