@@ -75,6 +75,13 @@ test('a way to pay without a price gives way to the one that has one', async () 
   expect(payment.sale).toMatchObject({method: card, price: {due: 1000}})
 })
 
+test('a card that another phone takes away gives way to one that is left', () => {
+  const {payment} = checkout()
+  expect(payment.sale.method).toEqual(card)
+  userDataState.setPaymentMethods([wallet])
+  expect(payment.sale.method).toEqual(wallet)
+})
+
 test.each([
   ['a coupon that the order takes stays', '1', ['C'], 'Tu cupón aplicó correctamente.', true],
   ['one that it does not take goes, and the person is told', '1', ['D'], 'Tu cupón no aplica a esta compra.', false],

@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {userDataState} from '@/session/appState'
 import {preferredFor} from '@/session/payments/paymentSelection'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {latestOnly} from '@/values/latest'
@@ -13,7 +14,7 @@ import {
 /** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
 export class PricedSale {
   readonly coupon = new CheckoutCouponState<OfferedCoupon>()
-  method: PaymentMethod | undefined = preferredFor('store')
+  private chosen: PaymentMethod | undefined = preferredFor('store')
   /** As last told. */
   price: SalePreauthorization | undefined = undefined
   /** What the price belongs to. */
@@ -26,11 +27,11 @@ export class PricedSale {
     private readonly judgeCoupon: (price: SalePreauthorization) => void,
     private readonly options: Pick<PreauthorisationOptions, 'onUnreadable' | 'words'> = {},
   ) {
-    makeAutoObservable<this, 'priced' | 'latest' | 'describe' | 'judgeCoupon' | 'options'>(
+    makeAutoObservable<this, 'chosen' | 'priced' | 'latest' | 'describe' | 'judgeCoupon' | 'options'>(
       this,
       {
         coupon: false,
-        method: observableRef,
+        chosen: observableRef,
         price: observableRef,
         priced: false,
         latest: false,
@@ -42,9 +43,16 @@ export class PricedSale {
     )
   }
 
+  /** Another phone may have taken away the card that was chosen. */
+  get method(): PaymentMethod | undefined {
+    const {chosen} = this
+    if (chosen && isForAttendant(chosen)) return chosen
+    return userDataState.current.formasDePago.find(({code}) => code === chosen?.code) ?? preferredFor('store')
+  }
+
   /** The same price counts for whoever pays at the till. */
   setMethod(method: PaymentMethod) {
-    this.method = method
+    this.chosen = method
     if (isForAttendant(method)) this.priced.method = method
   }
 
@@ -69,7 +77,7 @@ export class PricedSale {
   }
 
   private goBack() {
-    this.method = this.priced.method ?? this.method
+    this.chosen = this.priced.method ?? this.chosen
     this.coupon.clearSelectedCoupon()
     if (this.priced.coupon) this.coupon.toggle(this.priced.coupon)
   }
