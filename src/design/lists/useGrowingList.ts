@@ -7,17 +7,18 @@ const rowsAtOnce = 20
 /** More rows are drawn long before the person reaches them. */
 const ahead = 800
 
-/** For rows whose heights nobody knows beforehand: those far below the screen are drawn only when they come near. */
+/** For rows or cards whose sizes nobody knows beforehand: those far from the screen are drawn only when they come near. */
 export function useGrowingList() {
   const [drawn, setDrawn] = useState(rowsAtOnce)
   const hasBegun = useHasBegun()
   return {
     drawn: hasBegun ? drawn : rowsInSight,
-    /** For the page's `onScroll`, with how many rows there are. */
+    /** For the `onScroll` of what they lie in, with how many there are. */
     follow({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>, rows: number) {
       const {contentOffset, layoutMeasurement, contentSize} = nativeEvent
-      const isNearEnd = contentOffset.y + layoutMeasurement.height + ahead > contentSize.height
-      if (isNearEnd && drawn < rows) setDrawn(drawn + rowsAtOnce)
+      const below = contentSize.height - contentOffset.y - layoutMeasurement.height
+      const beside = contentSize.width - contentOffset.x - layoutMeasurement.width
+      if (Math.max(below, beside) < ahead && drawn < rows) setDrawn(drawn + rowsAtOnce)
     },
   }
 }

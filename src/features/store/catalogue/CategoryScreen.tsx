@@ -1,5 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {PageScroll} from '@/design/lists/PageScroll'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {kitNavyText} from '@/design/palette'
 import {titleTextStyle20} from '@/design/text'
 import {SearchBarButton} from '../controls/SearchBarButton'
@@ -21,23 +23,26 @@ export function CategoryScreen({route: {params}}: CategoryScreenProps) {
     if ('skus' in params) void catalogue.findBySku(params.skus).then(setFound)
   }, [catalogue, params])
   const products = category?.products ?? found
+  const {drawn, follow} = useGrowingList()
   return (
-    <StoreScreen title={store.ubicacionNombreApp} scansFrom="catalogue" contentStyle={styles.page}>
-      <SearchBarButton />
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        {'title' in params ? params.title : category?.name}
-      </Text>
-      <View style={styles.grid}>
-        {products.map(product => (
-          <ProductTile key={product.codigoInterno} product={product} width="30.5%" showsSimilar={false} />
-        ))}
-      </View>
+    <StoreScreen title={store.ubicacionNombreApp} scansFrom="catalogue" scrolls={false} margin={0}>
+      <PageScroll onScroll={event => follow(event, products.length)} contentContainerStyle={styles.page}>
+        <SearchBarButton />
+        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
+          {'title' in params ? params.title : category?.name}
+        </Text>
+        <View style={styles.grid}>
+          {products.slice(0, drawn).map(product => (
+            <ProductTile key={product.codigoInterno} product={product} width="30.5%" showsSimilar={false} />
+          ))}
+        </View>
+      </PageScroll>
     </StoreScreen>
   )
 }
 
 const styles = StyleSheet.create({
-  page: {rowGap: 16, paddingBottom: 24},
+  page: {rowGap: 16, paddingTop: 8, paddingHorizontal: 24, paddingBottom: 24},
   // The gaps are what three tiles leave of a line.
   grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '4.25%', rowGap: 28},
 })

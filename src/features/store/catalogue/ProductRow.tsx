@@ -1,5 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '@/design/lists/CardRow'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {kitBlue, kitNavyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle, titleTextStyle20} from '@/design/text'
@@ -9,13 +10,20 @@ import type {StoreProduct} from './products'
 type ProductRowProps = Omit<ProductTileProps, 'product' | 'width'> & {products: StoreProduct[]}
 
 /** Runs on to the screen's edges. */
-export const ProductRow = ({products, ...tile}: ProductRowProps) => (
-  <CardRow contentContainerStyle={styles.row}>
-    {products.map(product => (
-      <ProductTile key={product.codigoInterno} product={product} {...tile} />
-    ))}
-  </CardRow>
-)
+export function ProductRow({products, ...tile}: ProductRowProps) {
+  const {drawn, follow} = useGrowingList()
+  return (
+    <CardRow
+      onScroll={event => follow(event, products.length)}
+      scrollEventThrottle={32}
+      contentContainerStyle={styles.row}
+    >
+      {products.slice(0, drawn).map(product => (
+        <ProductTile key={product.codigoInterno} product={product} {...tile} />
+      ))}
+    </CardRow>
+  )
+}
 
 type ProductSectionProps = ProductRowProps & {title: string; link?: string; onLink?: () => unknown}
 
