@@ -23,3 +23,16 @@ test('starting anew leaves no second clock running', () => {
   vi.advanceTimersByTime(2000)
   expect(CodeCountdown.remainingSeconds).toBe(98)
 })
+
+test.each([
+  ['asked for', () => CodeCountdown.stop()],
+  ['counted already', () => startCodeCountdown(180)],
+])('a new code that was %s and does not come leaves the last one its time', (_, begin) => {
+  startCodeCountdown(180)
+  vi.advanceTimersByTime(60_000)
+  const countOn = begin()
+  vi.advanceTimersByTime(10_000)
+  countOn()
+  vi.advanceTimersByTime(1000)
+  expect(CodeCountdown.timeText).toBe('01:49')
+})

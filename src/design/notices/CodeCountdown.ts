@@ -7,22 +7,30 @@ class Countdown {
   remainingSeconds: number | undefined = undefined
   timeText = ''
   private timer: ReturnType<typeof setInterval> | undefined = undefined
+  private end: number | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  /** What was shown stays until the first second has gone. */
+  /** What was shown stays until the first second has gone. The result counts on as before: the new code did not come. */
   start(seconds: number) {
-    clearInterval(this.timer)
-    // Who looks for the code in another app comes back later than the phone has ticked.
-    const end = Date.now() + seconds * 1000
-    this.timer = setInterval(() => this.tick(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000)
+    return this.countTo(Date.now() + seconds * 1000)
   }
 
+  /** The same, as long as nobody knows of a new code. */
   stop() {
-    clearInterval(this.timer)
     this.remainingSeconds = undefined
+    return this.countTo(undefined)
+  }
+
+  private countTo(end: number | undefined) {
+    const former = this.end
+    clearInterval(this.timer)
+    this.end = end
+    // Who looks for the code in another app comes back later than the phone has ticked.
+    if (end) this.timer = setInterval(() => this.tick(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000)
+    return () => void this.countTo(former)
   }
 
   private tick(seconds: number) {

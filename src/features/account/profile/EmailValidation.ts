@@ -64,9 +64,10 @@ export class EmailValidation {
     logCodeEvent('reenviar')
     this.error = ''
     this.buttons = {canResend: false, canConfirm: false}
-    startCodeCountdown(codeValidity)
+    const countOn = startCodeCountdown(codeValidity)
     const answer = await requestMailCode(this.address)
     if (answer.kind === 'answer') return
+    countOn()
     runInAction(() => {
       this.error = answer.kind === 'lost' ? unknownText(codeUnknown) : answer.message || failureText
       this.buttons.canResend = true

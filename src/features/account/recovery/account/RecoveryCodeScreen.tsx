@@ -10,11 +10,11 @@ import {Emphasis} from '../Emphasis'
 import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
 import {submitRecoveryEmailCode} from './checkEmailCode'
 import {logRecoveryClick} from './recoveryEvents'
-import {resendRecoveryCode} from './startAccountRecovery'
+import {startAccountRecovery} from './startAccountRecovery'
 
 export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
   const resend = () => {
-    void resendRecoveryCode()
+    void startAccountRecovery()
     logRecoveryClick('reenviarCodigoCorreo')
   }
   return (

@@ -5,7 +5,7 @@ import {accountRecovery} from './AccountRecoveryController'
 import {requestEmailCodeValidation} from './recoveryApi'
 import {logCodeTyped, logRecoveryClick, logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
 import {showRecoveryMessage} from './recoveryMessage'
-import {resendRecoveryCode} from './startAccountRecovery'
+import {startAccountRecovery} from './startAccountRecovery'
 
 const logVerdict = (respuesta_validacion_correo: string) =>
   void AmplitudService.logEvent('respuestaValidacionCorreo', {respuesta_validacion_correo})
@@ -42,7 +42,7 @@ export async function submitRecoveryEmailCode(typed: string) {
     primaryLabel: code === expired ? 'Reenviar código' : 'Reintentar',
     showClose: true,
     onPrimary() {
-      if (code === expired) void resendRecoveryCode()
+      if (code === expired) void startAccountRecovery()
       events.pressed()
     },
   })

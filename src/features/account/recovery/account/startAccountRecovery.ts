@@ -38,11 +38,13 @@ export async function startAccountRecovery() {
     })
   }
   const recovery = accountRecovery()
+  const countOn = CodeCountdown.stop()
   const answer = await requestRecoveryStart(recovery.keepLinkedEmail ? '' : recovery.selectedEmail)
   if (answer.kind === 'answer') {
     await renewToken(answer.data.accessToken)
     return openRecoveryCodeScreen()
   }
+  countOn()
   if (answer.kind === 'lost' || answer.isSignedOut) return tellUnsent(answer)
   const {code, message} = answer
   if (code === '2') {
@@ -75,9 +77,4 @@ function openRecoveryCodeScreen() {
   logRecoveryView('code')
   replaceRoute('/recuperar-cuenta/codigo')
   startCodeCountdown()
-}
-
-export function resendRecoveryCode() {
-  CodeCountdown.stop()
-  return startAccountRecovery()
 }

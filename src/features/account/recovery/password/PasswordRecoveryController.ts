@@ -86,18 +86,18 @@ export class PasswordRecoveryController {
 
   /** True when another one is on its way. */
   async resendSms(): Promise<boolean> {
-    CodeCountdown.stop()
     const answer = await this.sendRecoverySms()
     if (answer.kind !== 'answer') await this.tellNoSms(answer)
     return answer.kind === 'answer'
   }
 
   private async sendRecoverySms() {
+    const countOn = CodeCountdown.stop()
     const answer = await requestRecoverySms(this.rut)
     if (answer.kind === 'answer') {
       runInAction(() => (this.phoneDigits = answer.data.phone))
       startCodeCountdown()
-    }
+    } else countOn()
     return answer
   }
 
