@@ -4,9 +4,21 @@ import {
   appRemoteSettings,
   orvelPayRemoteSettings,
   remoteDefaults,
+  setUpRemoteConfig,
   storeRemoteSettings,
+  untilSettingsArrive,
   updateRemoteSettings,
 } from './remoteSettings'
+
+const live = vi.hoisted(() => ({tell: (_type: string) => {}}))
+vi.mock('@/platform/services/live', () => ({
+  lineRestored: 'line-restored',
+  onLiveMessage(type: string, listener: () => void) {
+    const {tell} = live
+    live.tell = told => (told === type ? listener() : tell(told))
+    return () => {}
+  },
+}))
 
 async function activate(values: Record<string, string>) {
   vi.stubGlobal('fetch', async () => Response.json(values))
@@ -58,4 +70,18 @@ test('a value that cannot be read costs neither the later fields nor the other h
     evOnMap: false,
   })
   expect(storeRemoteSettings.couponModal).toBe(true)
+})
+
+test.each([
+  ['the line is back', () => live.tell('line-restored')],
+  ['somebody needs them', () => void untilSettingsArrive()],
+])('settings that did not come at the start come as soon as %s', async (_, happens) => {
+  vi.useFakeTimers({now: Date.now() + 24 * 60 * 60 * 1000})
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  await expect(setUpRemoteConfig()).rejects.toThrow()
+  vi.stubGlobal('fetch', async () => Response.json({orvel_pay_national_payments: 'true'}))
+  happens()
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(orvelPayRemoteSettings.nationalPayments).toBe(true)
 })

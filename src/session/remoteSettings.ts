@@ -226,18 +226,28 @@ export async function recallRemoteSettings(): Promise<void> {
 let stopListening: (() => void) | undefined
 let fetching: Promise<void> | undefined
 
-/** Fails when the values cannot be fetched: the holders then keep what they began with. */
+/** Fails when the values cannot be fetched: the holders keep what they began with until the line is back. */
 export const setUpRemoteConfig = () => (fetching = fetchSettings())
 
-/** For what opens while the app starts: a service may only seem to be switched off. Waits no longer than a person would. */
-export const untilSettingsArrive = () => Promise.race([fetching?.catch(() => undefined), pause(5000)])
+/**
+ * For what only seems to be switched off as long as nothing has come: asks again after a failure. False when the person has
+ * waited long enough, or there is no line.
+ */
+export function untilSettingsArrive(): Promise<boolean> {
+  const arriving = (fetching ?? setUpRemoteConfig()).catch(setUpRemoteConfig)
+  const hasArrived = arriving.then(
+    () => true,
+    () => false,
+  )
+  return Promise.race([hasArrived, pause(5000).then(() => false)])
+}
 
 async function fetchSettings(): Promise<void> {
   remoteConfig.setDefaults(remoteDefaults)
-  await remoteConfig.fetchAndActivate()
-  updateRemoteSettings()
   stopListening?.()
   stopListening = remoteConfig.onUpdated(() => {
     remoteConfig.fetchAndActivate({force: true}).then(updateRemoteSettings, error => log.debug('Error: ', error))
   })
+  await remoteConfig.fetchAndActivate()
+  updateRemoteSettings()
 }

@@ -1,11 +1,17 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {appRemoteSettings} from '@/session/remoteSettings'
+import {showAlert} from '@/design/dialogs'
+import {appRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
 import {backEnd} from '@test/backEnd'
 import {accountRecovery} from './AccountRecoveryController'
+import {showRecoveryMessage} from './recoveryMessage'
 import {openEmailChoice, openLinkedEmail, startAccountRecovery} from './startAccountRecovery'
 
 vi.mock('@/session/home', () => ({signOutLocally: vi.fn()}))
+vi.mock('@/session/remoteSettings', async original => ({
+  ...(await original<typeof import('@/session/remoteSettings')>()),
+  untilSettingsArrive: vi.fn(),
+}))
 vi.mock('./recoveryMessage', () => ({showRecoveryMessage: vi.fn()}))
 
 const switchOn = (value: number) => runInAction(() => (appRemoteSettings.accountRecovery = value))
@@ -35,9 +41,15 @@ test.each([
   expect(asked.to('iniciar').map(question => question.body)).toEqual([body])
 })
 
-test('nothing is sent while the recovery is switched off', async () => {
+test.each([
+  [true, 'debes llamar a nuestros ejecutivos'],
+  [false, 'compruebe su conexión a internet'],
+])('nothing is sent while recovery seems to be switched off; whether that is known: %s', async (isKnown, told) => {
   switchOn(0)
+  vi.mocked(untilSettingsArrive).mockResolvedValue(isKnown)
   openEmailChoice(account)
   await startAccountRecovery()
   expect(asked.to('iniciar')).toEqual([])
+  const message: unknown = expect.stringContaining(told)
+  expect(isKnown ? showRecoveryMessage : showAlert).toHaveBeenLastCalledWith(expect.objectContaining({message}))
 })

@@ -3,7 +3,7 @@ import {replaceRoute} from '@/design/navigation'
 import {showWaiting} from '@/design/waiting'
 import {callSupport} from '@/network/support'
 import {appRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
-import {refusalTitle, renewToken, tellUnsent} from '../../accountStep'
+import {refusalTitle, renewToken, tellRefusal, tellUnsent} from '../../accountStep'
 import {accountRecovery, type LinkedAccount} from './AccountRecoveryController'
 import {requestRecoveryStart} from './recoveryApi'
 import {logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
@@ -29,7 +29,7 @@ export function recoverAccount(account: LinkedAccount) {
 
 /** Sends a code to the chosen e-mail, also when one was sent before. */
 export async function startAccountRecovery() {
-  if (!appRemoteSettings.accountRecovery) await waitForSettings()
+  if (!appRemoteSettings.accountRecovery && !(await waitForSettings())) return tellRefusal({kind: 'lost'})
   if (!appRemoteSettings.accountRecovery) {
     return showRecoveryMessage({
       title: refusalTitle,
@@ -58,10 +58,9 @@ export async function startAccountRecovery() {
 }
 
 /** Recovery counts as switched off until the back end has said more. */
-async function waitForSettings() {
+function waitForSettings() {
   const stopWaiting = showWaiting()
-  await untilSettingsArrive()
-  stopWaiting()
+  return untilSettingsArrive().finally(stopWaiting)
 }
 
 const callingSupport = (onCall?: () => void) => ({
