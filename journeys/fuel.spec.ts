@@ -82,15 +82,24 @@ test('what was added to a load by mistake is left again, and the load is still t
   await customer.see('¡Hola Ana!')
 })
 
-test('a sale of the island that somebody else has paid leads to a new code, not to a second try', async ({
+test('a sale of the island is paid with another card where one is refused; one that somebody else has paid needs a new code', async ({
   customer,
   backend,
 }) => {
-  const data = {status_code: '500', user_message: 'Esta venta ya fue pagada.'}
-  const operation = 'motorpagoorvelapp_iniciapago_post'
-  await backend.fail({operation, kind: 'refuse', answer: {statusCode: '200', data}})
   await customer.signIn(people.bruno)
   await customer.scan('40000003')
+  await customer.tap('Cambiar')
+  await choose(customer, /0000/)
+  await customer.tap('Pagar $25.300')
+  await customer.see(/^Tu banco rechazó el pago/)
+  await customer.tap('Reintentar pago')
+
+  const data = {status_code: '500', user_message: 'Esta venta ya fue pagada.'}
+  await backend.fail({
+    operation: 'motorpagoorvelapp_iniciapago_post',
+    kind: 'refuse',
+    answer: {statusCode: '200', data},
+  })
   await customer.tap('Pagar $25.300')
   await customer.see(/Esta venta ya fue pagada\.\s+Solicita un nuevo QR al atendedor/)
   await expect(customer.page.getByRole('button', {name: 'Reintentar pago'})).toBeHidden()

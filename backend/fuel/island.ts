@@ -120,5 +120,5 @@ function tellState({world, user, read}: UserCall) {
   const payment = world.payments.findLast(({saleId, userId}) => saleId === transaccion_id && userId === user.id)
   if (!payment) return refused('No conocemos este pago.', '400')
   if (payment.state === 'running') return refused('Procesando', '206')
-  return result({estado_cierre: payment.state === 'paid' ? 'CERRADA_OK' : 'CERRADA_NOK'})
+  return payment.state === 'paid' ? result({estado_cierre: 'CERRADA_OK'}) : refused(payment.message)
 }

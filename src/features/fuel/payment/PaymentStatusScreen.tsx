@@ -19,7 +19,8 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
-  if (status === 'nok' && checkout?.sale.road === 'island') return <IslandPaymentRejected message={message} />
+  if (status === 'nok' && checkout?.sale.road === 'island')
+    return <IslandPaymentRejected message={message} isTaken={payment.isTaken} />
   if (status === 'nok') return <PaymentRefused message={message} />
   return (
     <PaymentWaiting
@@ -35,25 +36,31 @@ const PaymentRefused = ({message}: {message: string}) => (
     stays
     title={message || 'No fue posible realizar el pago'}
     picture="lib/assets/attenuator_trx_rejected.png"
-    bottom={
-      <>
-        <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
-        <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
-      </>
-    }
+    bottom={<LeaveOrRetry />}
   />
 )
 
-/** The code of the attendant's terminal is good for one try. */
-const IslandPaymentRejected = ({message}: {message: string}) => (
-  <PicturePage
-    stays
-    title={'No fue posible\nrealizar el pago'}
-    picture="retry_payment.svg"
-    text={[message, 'Solicita un nuevo QR al atendedor '].filter(Boolean).join('\n')}
-    bottom={<OrvelButton label="Entendido" wide onPressed={leaveService} />}
-  />
+const LeaveOrRetry = () => (
+  <>
+    <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={leaveService} />
+    <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
+  </>
 )
+
+/** Another card may do where it was the bank that refused; a sale that was not even taken up can't be paid any more. */
+function IslandPaymentRejected({message, isTaken}: {message: string; isTaken: boolean}) {
+  const canRetry = !!message && isTaken
+  const texts = [message, !canRetry && 'Solicita un nuevo QR al atendedor ']
+  return (
+    <PicturePage
+      stays
+      title={'No fue posible\nrealizar el pago'}
+      picture="retry_payment.svg"
+      text={texts.filter(Boolean).join('\n')}
+      bottom={canRetry ? <LeaveOrRetry /> : <OrvelButton label="Entendido" wide onPressed={leaveService} />}
+    />
+  )
+}
 
 /** The money changes hands at the station. */
 function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok'; message: string}) {
