@@ -34,6 +34,7 @@ const PinPage = observer(function PinPage({title, onAnswer}: PinPageProps) {
         title={title}
         entered={controller.entered}
         pinLength={controller.pinLength}
+        hints={controller.hints}
         errorText={controller.errorText}
         attemptsLeft={controller.attemptsLeft}
         onKey={controller.onKey}

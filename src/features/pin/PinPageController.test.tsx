@@ -103,6 +103,8 @@ test('a new PIN counts although nobody has heard that the wallet took it', async
   const answers = [() => json({}, 401), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
   answerWith(() => answers.shift()!())
   const {controller, results} = open()
+  await controller.open()
+  expect(controller.hints).toEqual([expect.stringMatching(/^Tu PIN nuevo/)])
   await controller.validatePin('314159', 'pin')
   expect(results).toMatchObject([{pinStatus: 'valid', pin: '314159'}])
   expect(sent.map(({billetera_token}) => billetera_token)).toEqual(['token', 'newer', 'newer'])

@@ -3,6 +3,7 @@ import {WalletSessionCredentials} from '@/network/wallet'
 import {userDataState} from '@/session/appState'
 import {getBiometricPreference} from '@/session/keys/biometricPreference'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
+import {isNewPinAwaited} from '@/session/keys/walletSession'
 import {retrieveBiometricPin} from './biometricPin'
 import {checkPin, type PinMethod} from './checkPin'
 import {createNewPin} from './newPin'
@@ -14,6 +15,7 @@ export type PinResult =
   | {pinStatus: 'valid'; pin: string; /** Made on the way. */ isNew?: boolean}
   | {pinStatus: 'invalid' | 'cancel'; pin: ''}
 
+const whichPin = 'Tu PIN nuevo servirá cuando validemos tu identidad. Mientras tanto, usa el anterior.'
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
 /** The record tells it as well, while a home that is shown as it was last time has prepared nothing yet. */
@@ -28,6 +30,7 @@ export class PinPageController {
   errorText = ''
   attemptsLeft: number | undefined = undefined
   hasBiometrics = false
+  hints: string[] = []
   private isNew = false
   private hasLeft = false
 
@@ -66,6 +69,8 @@ export class PinPageController {
   }
 
   async open() {
+    const isAwaited = await isNewPinAwaited()
+    runInAction(() => (this.hints = isAwaited ? [whichPin] : []))
     await this.readBiometrics()
     if (this.hasBiometrics) await this.unlockByBiometrics()
   }
@@ -86,6 +91,7 @@ export class PinPageController {
     if (!(await createNewPin())) return
     runInAction(() => {
       this.isNew = true
+      this.hints = []
       this.pinLength = currentPinLength()
     })
     await this.readBiometrics()

@@ -102,6 +102,12 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
 
 const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
+/** Whether the person has chosen a new PIN that does not count yet, as far as one knows. */
+export async function isNewPinAwaited(): Promise<boolean> {
+  const pending = await readPendingSession()
+  return !!pending && !pending.isForAccount
+}
+
 /**
  * What the wallet makes of the pictures that the person has shown on this phone, as far as one knows; nothing where that is
  * known already. A refusal is heard once.
