@@ -3,7 +3,12 @@ import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
+import {InlineLink} from '@/design/controls/InlineLink'
 import {openRoute} from '@/design/navigation'
+import {OrvelButton} from '@/design/OrvelButton'
+import {PicturePage} from '@/design/PicturePage'
+import {AppConfig} from '@/network/endpoints'
+import {callSupport} from '@/network/support'
 import {Screen} from '@/design/Screen'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
@@ -26,20 +31,39 @@ import {WalletBalancesRow} from './WalletBalancesRow'
 type CardPageProps = {kind: CardKind; card: Card; onShowData: () => unknown; children: ReactNode}
 
 /** What the pages of both kinds of card have in common. */
-const CardPage = ({kind, card, onShowData, children}: CardPageProps) => (
-  <Screen title={card.tipoTarjeta} onBack={returnToCardsHub} contentStyle={styles.page}>
-    <Outdated of={cardHome().shown} />
-    <CardBannerSlot place="above" kind={kind} />
-    <WalletBalancesRow onExplain={() => explainDollars(card)} />
-    <CardFace card={card} onShowData={onShowData} />
-    <CardBannerSlot place="bottom" kind={kind} />
-    <CardActionButtons card={card} />
-    <View style={styles.options}>
-      <CardBlockSwitchRow card={card} />
-      <BackOfficeBlockNotice card={card} />
-      {children}
-    </View>
-  </Screen>
+function CardPage({kind, card, onShowData, children}: CardPageProps) {
+  if (meaningOf(card.tarjetaEstado).stage === 'closed') return <ClosedCard />
+  return (
+    <Screen title={card.tipoTarjeta} onBack={returnToCardsHub} contentStyle={styles.page}>
+      <Outdated of={cardHome().shown} />
+      <CardBannerSlot place="above" kind={kind} />
+      <WalletBalancesRow onExplain={() => explainDollars(card)} />
+      <CardFace card={card} onShowData={onShowData} />
+      <CardBannerSlot place="bottom" kind={kind} />
+      <CardActionButtons card={card} />
+      <View style={styles.options}>
+        <CardBlockSwitchRow card={card} />
+        <BackOfficeBlockNotice card={card} />
+        {children}
+      </View>
+    </Screen>
+  )
+}
+
+/** It was given up by phone, or by the back office, while its page stood open. */
+const ClosedCard = () => (
+  <PicturePage
+    picture="physical_card_banner_error_one.svg"
+    title="Tu tarjeta fue eliminada"
+    text={
+      <>
+        {'Si no lo pediste, llámanos al '}
+        <InlineLink text={AppConfig.supportPhone.shown} onPress={callSupport} />
+      </>
+    }
+    onBack={returnToCardsHub}
+    bottom={<OrvelButton label="Ver mis tarjetas" wide onPressed={returnToCardsHub} />}
+  />
 )
 
 /** Who leaves the page leaves nothing in sight, and comes back to a card as it is now. */
