@@ -11,12 +11,13 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {isKnownEnd, tellUnknown} from '@/network/change'
 import {pesos} from '@/values/thousands'
 import {getSavedPinOrAsk} from '@/features/pin'
 import {leaveClosedWallet} from '../../accountStates/leaveClosedWallet'
 import {showWalletError} from '../../showWalletError'
 import {returnToWalletHome} from '../../WalletStore'
-import {annulCashOperation, readCashCode, type CashOperation, type CashType} from './cashApi'
+import {annulCashOperation, errorOf, readCashCode, type CashOperation, type CashType} from './cashApi'
 import {logCashButton, logCashClick, logCashDecision, logCashView, wordOf} from './cashEvents'
 import {closeCashOperation} from './closeCashOperation'
 
@@ -118,9 +119,17 @@ async function askToAnnul(operation: CashOperation): Promise<void> {
   const {pinStatus} = await getSavedPinOrAsk()
   if (pinStatus === 'cancel') return
   if (pinStatus !== 'valid') return leaveClosedWallet()
-  const error = await annulCashOperation(operation)
-  if (error) return showWalletError(error.title, error.detail)
-  return returnToWalletHome()
+  const answer = await annulCashOperation(operation)
+  if (answer.kind === 'answer') return returnToWalletHome()
+  if (answer.kind === 'lost') {
+    return tellUnknown(answer, {
+      whether: `tu ${word.toLowerCase()} quedó anulado`,
+      next: 'Mientras no lo autorices, no se moverá tu dinero.',
+    })
+  }
+  if (isKnownEnd(answer)) return undefined
+  const {title, detail} = errorOf(answer)
+  return showWalletError(title, detail)
 }
 
 const styles = StyleSheet.create({

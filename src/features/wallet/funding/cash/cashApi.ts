@@ -36,7 +36,7 @@ export type CashError = {title: string; detail: string}
 const notDone = 'No pudimos realizar la transacción'
 const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 
-const errorOf = (answer: Unmade): CashError =>
+export const errorOf = (answer: Unmade): CashError =>
   answer.kind === 'lost'
     ? {title: notDone, detail: tryAgain}
     : {title: answer.message || notDone, detail: or(text, '')(answer.details.detail)}
@@ -70,17 +70,15 @@ const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
 type CashState = PaymentState<CashOperation, CashError>
 
-/** Tells the till that nothing comes of it; an error where that may still wait. */
-export async function annulCashOperation(operation: CashOperation): Promise<CashError | undefined> {
-  const answer = await changeWallet<true, CashState>(begin, answerTo(operation, 'ANULADO'), {
+/** Tells the till that nothing comes of it. */
+export const annulCashOperation = (operation: CashOperation) =>
+  changeWallet<true, CashState>(begin, answerTo(operation, 'ANULADO'), {
     async look() {
       const state = await queryCashOperation(operation)
       return state.kind === 'silent' ? undefined : state
     },
     shows: ({kind}) => kind === 'refused',
   })
-  return answer.kind === 'answer' ? undefined : errorOf(answer)
-}
 
 const readLimit = record({tiempo_caducidad: or(whole, undefined)})
 
