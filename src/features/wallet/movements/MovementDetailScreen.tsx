@@ -27,7 +27,7 @@ export function MovementDetailScreen({route: {params}}: Params) {
   }
   if (detail === 'storeCash') return <StoreCashReceipt movement={movement} />
   if (detail === 'cardTopUp' && !isReceipt) {
-    return <CardTopUpSuccessPage movement={movement} onLeave={returnToWalletHome} />
+    return <CardTopUpSuccessPage movement={movement} isFromList={isFromList} onLeave={returnToWalletHome} />
   }
   return <MovementReceipt movement={movement} onLeave={isFromList ? closeRoute : undefined} />
 }

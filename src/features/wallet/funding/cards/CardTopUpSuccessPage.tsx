@@ -11,10 +11,16 @@ import {firebaseGenericTag, walletLogFunnelScreenView} from '@/platform/analytic
 import {pesos as inPesos} from '@/values/thousands'
 import type {WalletMovement} from '../../walletData'
 
-type SuccessProps = {movement: WalletMovement; isForCheckout?: boolean; onLeave: () => void}
+type SuccessProps = {
+  movement: WalletMovement
+  isForCheckout?: boolean
+  /** One of earlier, out of a list to which there is a way back. */
+  isFromList?: boolean
+  onLeave: () => void
+}
 
 /** Money has come in from a card. */
-export function CardTopUpSuccessPage({movement, isForCheckout = false, onLeave}: SuccessProps) {
+export function CardTopUpSuccessPage({movement, isForCheckout, isFromList, onLeave}: SuccessProps) {
   useEffect(() => {
     const name = 'Orvel Pay - Carga con Tarjetas Success'
     walletLogFunnelScreenView(268, '/oPayAbonoTar_success', name, 'oPayAbonoTar')
@@ -29,7 +35,8 @@ export function CardTopUpSuccessPage({movement, isForCheckout = false, onLeave}:
   }
   return (
     <PicturePage
-      stays
+      stays={!isFromList}
+      hasBack={isFromList}
       picture="wallet_opay_charge_success.svg"
       title={`¡Tu abono de ${inPesos(movement.transaccionMonto)} fue realizado exitosamente! `}
       bottom={
