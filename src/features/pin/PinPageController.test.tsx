@@ -103,11 +103,22 @@ test('a new PIN counts although nobody has heard that the wallet took it', async
   const answers = [() => json({}, 401), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
   answerWith(() => answers.shift()!())
   const {controller, results} = open()
-  await controller.open()
-  expect(controller.hints).toEqual([expect.stringMatching(/^Tu PIN nuevo/)])
   await controller.validatePin('314159', 'pin')
   expect(results).toMatchObject([{pinStatus: 'valid', pin: '314159'}])
   expect(sent.map(({billetera_token}) => billetera_token)).toEqual(['token', 'newer', 'newer'])
+})
+
+test.each([
+  ['still looks at the pictures', 'VALIDANDO', [expect.stringMatching(/^Tu PIN nuevo servirá/)]],
+  ['has refused them', 'RECHAZADA', [expect.stringMatching(/^No pudimos validar tu identidad/)]],
+  ['has taken it', 'ACTIVA', []],
+])('who has chosen a new PIN reads which one counts while the wallet %s', async (_, sesionEstado, hints) => {
+  await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
+  answerWith(() => accepted({sesionEstado}))
+  const {controller} = open()
+  await controller.open()
+  await vi.waitFor(() => expect(sent).toHaveLength(1))
+  await vi.waitFor(() => expect(controller.hints).toEqual(hints))
 })
 
 test('a PIN that is accepted after the person has left is not kept', async () => {

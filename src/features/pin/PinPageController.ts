@@ -3,7 +3,7 @@ import {WalletSessionCredentials} from '@/network/wallet'
 import {userDataState} from '@/session/appState'
 import {getBiometricPreference} from '@/session/keys/biometricPreference'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
-import {isNewPinAwaited} from '@/session/keys/walletSession'
+import {hearOfIdentityCheck} from '@/session/keys/walletSession'
 import {retrieveBiometricPin} from './biometricPin'
 import {checkPin, type PinMethod} from './checkPin'
 import {createNewPin} from './newPin'
@@ -15,7 +15,10 @@ export type PinResult =
   | {pinStatus: 'valid'; pin: string; /** Made on the way. */ isNew?: boolean}
   | {pinStatus: 'invalid' | 'cancel'; pin: ''}
 
-const whichPin = 'Tu PIN nuevo servirá cuando validemos tu identidad. Mientras tanto, usa el anterior.'
+const whichPin = {
+  running: 'Tu PIN nuevo servirá cuando validemos tu identidad. Mientras tanto, usa el anterior.',
+  refused: 'No pudimos validar tu identidad para tu PIN nuevo. Usa el anterior.',
+}
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
 /** The record tells it as well, while a home that is shown as it was last time has prepared nothing yet. */
@@ -69,10 +72,18 @@ export class PinPageController {
   }
 
   async open() {
-    const isAwaited = await isNewPinAwaited()
-    runInAction(() => (this.hints = isAwaited ? [whichPin] : []))
+    void this.hearOfNewPin()
     await this.readBiometrics()
     if (this.hasBiometrics) await this.unlockByBiometrics()
+  }
+
+  /** Who has chosen a new PIN, and left before the wallet took it, reads which one counts. */
+  private async hearOfNewPin() {
+    const news = await hearOfIdentityCheck()
+    runInAction(() => {
+      this.hints = news ? [whichPin[news === 'running' ? news : 'refused']] : []
+      this.pinLength = currentPinLength()
+    })
   }
 
   private async readBiometrics() {
@@ -88,12 +99,10 @@ export class PinPageController {
   /** "Olvidé mi PIN": the page stays open below, for the new one. */
   async recover() {
     this.enter('')
-    if (!(await createNewPin())) return
-    runInAction(() => {
-      this.isNew = true
-      this.hints = []
-      this.pinLength = currentPinLength()
-    })
+    const isNew = !!(await createNewPin())
+    void this.hearOfNewPin()
+    if (!isNew) return
+    runInAction(() => (this.isNew = true))
     await this.readBiometrics()
   }
 

@@ -1,5 +1,5 @@
 import {isUnauthorized} from '@/network/http'
-import {walletGatewayRequest} from '@/network/wallet'
+import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
 
 /** How the person has shown that it is them. */
@@ -16,9 +16,10 @@ type Verdict =
 type Refusal = {statusCode?: string; dataEnClaro?: {intentosPendientesPin?: number}; data?: Refusal}
 
 export async function checkPin(pin: string, method: PinMethod): Promise<Verdict> {
+  const {walletSessionToken: token} = WalletSessionCredentials
   const verdict = await ask(pin, method)
   // It may have been closed by a newer one, of which this phone has not heard yet.
-  return verdict.kind === 'closed' && (await takeOverPendingSession()) ? ask(pin, method) : verdict
+  return verdict.kind === 'closed' && (await takeOverPendingSession(token)) ? ask(pin, method) : verdict
 }
 
 async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<Verdict> {

@@ -3,6 +3,7 @@ import {rememberPerson} from '@/network/credentials'
 import {isUnauthorized} from '@/network/http'
 import type {Answer} from '@/network/operation'
 import {walletGatewayRequest, type WalletGatewayOptions} from '@/network/wallet'
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
@@ -65,6 +66,7 @@ export async function askGateway<Data>(
   const isSamePerson = rememberPerson()
   const sessionPin = pin ?? (await getSavedPinOrRequest()).pin
   if (!sessionPin) return {...notMade, isCancelled: true}
+  const {walletSessionToken: token} = WalletSessionCredentials
   const result = await walletGatewayRequest(data, operation, {sessionPin, showLoading: false, ...options})
   if (!isSamePerson()) return {...notMade, isSignedOut: true}
   const {statusCode: status, jsonResponse, hasError} = result
@@ -85,7 +87,7 @@ export async function askGateway<Data>(
       return message ? {kind: 'refused', message, code, details: {}} : lost
     }
     // A newer session, of which this phone has not heard yet, may have taken its place.
-    return (await takeOverPendingSession())
+    return (await takeOverPendingSession(token))
       ? askGateway(operation, data, read, {accepts, ...options})
       : {...notMade, code: sessionClosed}
   } catch (error) {

@@ -1,9 +1,16 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '@/network/wallet'
-import {hearOfIdentityCheck, isWalletSessionStored, savePendingSession} from './walletSession'
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
+import {
+  hearOfIdentityCheck,
+  isWalletSessionStored,
+  savePendingSession,
+  saveWalletSession,
+  takeOverPendingSession,
+} from './walletSession'
 
 const stored = vi.hoisted(() => new Map<string, string>())
-vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn(), WalletSessionCredentials: {}}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
 vi.mock('./securityStore', () => ({
   SecurityStoreService: {
     save: async (key: string, _: string, value: string) => void stored.set(key, value),
@@ -29,6 +36,16 @@ test.each([
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer as never)
   await savePendingSession(grant, {isForAccount})
   expect([await hearOfIdentityCheck(), await isWalletSessionStored()]).toEqual([news, isOpen])
+})
+
+test('of two calls that the wallet turns away for a newer session, the slower one learns of it too', async () => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(state('ACTIVA') as never)
+  await saveWalletSession('older', 's')
+  await savePendingSession(grant)
+  expect(await takeOverPendingSession('older')).toBe(true)
+  expect(await takeOverPendingSession('older')).toBe(true)
+  expect(WalletSessionCredentials.walletSessionToken).toBe(grant.token)
+  expect(await takeOverPendingSession(grant.token)).toBe(false)
 })
 
 test.each([true, false])(

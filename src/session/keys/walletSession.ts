@@ -1,4 +1,5 @@
-import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
+import {walletGatewayRequest} from '@/network/wallet'
+import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getDeviceId} from '@/platform/device'
 import {or, record, text, whole} from '@/values/records'
 import {SecurityStoreService} from './securityStore'
@@ -102,12 +103,6 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
 
 const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
-/** Whether the person has chosen a new PIN that does not count yet, as far as one knows. */
-export async function isNewPinAwaited(): Promise<boolean> {
-  const pending = await readPendingSession()
-  return !!pending && !pending.isForAccount
-}
-
 /**
  * What the wallet makes of the pictures that the person has shown on this phone, as far as one knows; nothing where that is
  * known already. A refusal is heard once.
@@ -123,10 +118,12 @@ export async function hearOfIdentityCheck(): Promise<'running' | SessionState | 
 }
 
 /**
- * Takes over a session that the wallet has opened while nobody was listening; whether there was one. Its PIN is the one
- * that was chosen for it: those of before no longer count.
+ * Takes over a session that the wallet has opened while nobody was listening; whether there was one, also when somebody
+ * else has done so since a call with `token` left. Its PIN is the one that was chosen for it: those of before no longer
+ * count.
  */
-export async function takeOverPendingSession(): Promise<boolean> {
+export async function takeOverPendingSession(token = WalletSessionCredentials.walletSessionToken): Promise<boolean> {
+  if (token !== WalletSessionCredentials.walletSessionToken) return true
   const grant = await readPendingSession()
   if (!grant || grant.isForAccount) return false
   const check = await fetchSessionState(grant)
