@@ -89,13 +89,14 @@ test.each([
 })
 
 test.each([
-  ['refuses the phone', () => json({}, 401)],
-  ['has closed the session', () => turnedAway({statusCode: '404'})],
-])('a wallet that %s lets the caller go', async (_, answer) => {
+  ['refuses the phone, which keeps its session,', () => json({}, 401), 'token'],
+  ['has closed the session', () => turnedAway({statusCode: '404'}), undefined],
+])('a wallet that %s lets the caller go', async (_, answer, token) => {
   answerWith(answer)
   const {controller, results} = open()
   await controller.validatePin('123456', 'pin')
   expect(results).toEqual([{pinStatus: 'invalid', pin: ''}])
+  expect(WalletSessionCredentials.walletSessionToken).toBe(token)
 })
 
 test('a new PIN counts although nobody has heard that the wallet took it', async () => {

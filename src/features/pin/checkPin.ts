@@ -1,6 +1,6 @@
 import {isUnauthorized} from '@/network/http'
 import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
-import {takeOverPendingSession} from '@/session/keys/walletSession'
+import {clearWalletSession, takeOverPendingSession} from '@/session/keys/walletSession'
 
 /** How the person has shown that it is them. */
 export type PinMethod = 'pin' | 'biometria'
@@ -8,8 +8,8 @@ export type PinMethod = 'pin' | 'biometria'
 type Verdict =
   | {kind: 'right'}
   | {kind: 'wrong'; attemptsLeft: number}
-  /** The wallet's session has ended: no PIN helps. */
-  | {kind: 'closed'}
+  /** No PIN helps: the wallet's session has ended, or, unless it `isOver` for good, that of the app. */
+  | {kind: 'closed'; isOver?: boolean}
   /** Nobody has said anything about the PIN. */
   | {kind: 'unanswered'}
 
@@ -18,8 +18,12 @@ type Refusal = {statusCode?: string; dataEnClaro?: {intentosPendientesPin?: numb
 export async function checkPin(pin: string, method: PinMethod): Promise<Verdict> {
   const {walletSessionToken: token} = WalletSessionCredentials
   const verdict = await ask(pin, method)
+  if (verdict.kind !== 'closed') return verdict
   // It may have been closed by a newer one, of which this phone has not heard yet.
-  return verdict.kind === 'closed' && (await takeOverPendingSession(token)) ? ask(pin, method) : verdict
+  if (await takeOverPendingSession(token)) return ask(pin, method)
+  // Whoever comes back later is not asked for a PIN that opens nothing.
+  if (verdict.isOver) await clearWalletSession()
+  return verdict
 }
 
 async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<Verdict> {
@@ -32,7 +36,7 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
   if (isUnauthorized(statusCode)) return {kind: 'closed'}
   const outer = jsonResponse as Refusal
   const refusal = {...outer, ...outer.data}
-  if (refusal.statusCode === '404') return {kind: 'closed'}
+  if (refusal.statusCode === '404') return {kind: 'closed', isOver: true}
   if (refusal.statusCode !== '403') return {kind: 'unanswered'}
   return {kind: 'wrong', attemptsLeft: Number(refusal.dataEnClaro?.intentosPendientesPin ?? 3)}
 }

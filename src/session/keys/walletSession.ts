@@ -123,7 +123,8 @@ export async function hearOfIdentityCheck(): Promise<'running' | SessionState | 
  * count.
  */
 export async function takeOverPendingSession(token = WalletSessionCredentials.walletSessionToken): Promise<boolean> {
-  if (token !== WalletSessionCredentials.walletSessionToken) return true
+  const {walletSessionToken: newest} = WalletSessionCredentials
+  if (newest && newest !== token) return true
   const grant = await readPendingSession()
   if (!grant || grant.isForAccount) return false
   const check = await fetchSessionState(grant)

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react'
+import {useEffect} from 'react'
 import {closeRoute, currentPageName, replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -7,7 +7,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {isKnownEnd, tellUnknown} from '@/network/change'
 import {poll} from '@/network/poll'
 import {AmplitudService} from '@/platform/analytics'
-import {isWalletSessionStored} from '@/session/keys/walletSession'
+import {takeOverPendingSession} from '@/session/keys/walletSession'
 import {fetchUserRecord} from '@/session/userRecord'
 import {makeNewPin, requestPinFromUser, stillValidating} from '@/features/pin'
 import {isIdentityBeingChecked, openWallet, wayIn} from '../openWallet'
@@ -41,15 +41,13 @@ type InactiveParams = {route: {params?: {isForCheckout?: boolean}}}
 
 /** This phone has no session of the wallet, or one that the wallet no longer takes. */
 export function InactiveAccountScreen({route: {params}}: InactiveParams) {
-  const [hadSession] = useState(isWalletSessionStored)
+  const open = params?.isForCheckout ? closeRoute : openHome
   const start = useBusyGuard(async () => {
-    // A check that took long may have passed since.
-    if (!(await hadSession) && (await isWalletSessionStored()))
-      return goOn(params?.isForCheckout ? closeRoute : openHome)
+    if (await takeOverPendingSession()) return goOn(open)
     void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
     if (!(await makeNewPin())) return
     logIdentityAnswer('OK', {funnel: 'Recuperación Orvel Pay'})
-    goOn(params?.isForCheckout ? closeRoute : openHome)
+    goOn(open)
   })
   return (
     <PicturePage
@@ -96,9 +94,10 @@ export function IdentityCheckScreen() {
   )
 }
 
-/** A new PIN, once the person has shown who they are, brings a new session. */
+/** A new PIN, once the person has shown who they are, brings a new session; they may have done so already. */
 async function recover() {
-  if (await makeNewPin()) goOn(openHome)
+  if (await isIdentityBeingChecked()) return replaceRoute('/orvelpay/validando')
+  if ((await takeOverPendingSession()) || (await makeNewPin())) goOn(openHome)
 }
 
 const openHome = () => returnToNeed() || replaceRoute('/orvelpay')

@@ -7,8 +7,10 @@ import {enterWallet} from './enterWallet'
 
 vi.mock('@/design/navigation', () => ({
   closeRoute: vi.fn(),
+  closeService: vi.fn(),
   currentPageName: () => '/orvelpay',
   isOpen: vi.fn(name => name === '/orvelpay'),
+  openOver: (open: () => unknown) => open(),
   openRoute: vi.fn(),
   replaceRoute: vi.fn(),
   returnToRoute: vi.fn(),
@@ -60,7 +62,8 @@ test.each([
 ] as const)('%s leads to the way to open it again', async (_, outcome, state, wayOut) => {
   answer(outcome, state)
   await enterWallet()
-  expect(replaceRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/estado', expect.objectContaining({wayOut}))
+  const opened = [...vi.mocked(replaceRoute).mock.calls, ...vi.mocked(openRoute).mock.calls]
+  expect(opened).toEqual([['/orvelpay/estado', expect.objectContaining({wayOut})]])
   expect(wanted).not.toHaveBeenCalled()
 })
 

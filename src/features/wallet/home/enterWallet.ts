@@ -4,7 +4,8 @@ import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {PendingWalletAction} from '@/session/links'
-import {accountStateContentFor, closedSession, isUsable, type AccountStateContent} from '../accountStates/accountStates'
+import {accountStateContentFor, isUsable} from '../accountStates/accountStates'
+import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
 import {walletMessages} from '../charges/messages/MessagesStore'
 import {openWallet} from '../openWallet'
 import {isWalletReady} from '../payment/authoriseWalletPayment'
@@ -46,10 +47,15 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   const outcome = await wallet().refresh()
   // The person has left before the answer came, or does something else: nothing of the wallet comes over that.
   if (!isOpen('/orvelpay') || !currentPageName()?.startsWith('/orvelpay')) return outcome
-  if (outcome === 'closed') return leaveFor(closedSession)
+  if (outcome === 'closed') {
+    await leaveClosedWallet()
+    return 'unusable'
+  }
   const {home, personalAccount} = wallet()
   if (personalAccount && !isUsable(personalAccount.cuentaEstadoOrvel)) {
-    return leaveFor(accountStateContentFor(personalAccount.cuentaEstadoOrvel))
+    returnToRoute('/orvelpay')
+    replaceRoute('/orvelpay/estado', accountStateContentFor(personalAccount.cuentaEstadoOrvel))
+    return 'unusable'
   }
   if (outcome === 'unanswered' && isFirst) await tellFailure({kind: 'lost'})
   if (outcome === 'refused' && isFirst) {
@@ -63,12 +69,6 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   if (!home && outcome !== 'cancelled' && isAtHome()) closeRoute()
   if (outcome === 'ready') void attendAtHome()
   return outcome
-}
-
-function leaveFor(state: AccountStateContent) {
-  returnToRoute('/orvelpay')
-  replaceRoute('/orvelpay/estado', state)
-  return 'unusable' as const
 }
 
 export function logHomeView() {
