@@ -11,6 +11,7 @@ module.exports = (async () => {
     /react-native-web.dist.exports/.test(context.originModulePath) && /^\.\.?\/(StyleSheet\/)?dom$/.test(name)
       ? ownSheet
       : context.resolveRequest(context, name, platform)
+  config.serializer.createModuleIdFactory = (await import('./tools/split.mjs')).numberModules
   config.transformer.getTransformOptions = async () => ({
     transform: {experimentalImportSupport: true, inlineRequires: true},
   })

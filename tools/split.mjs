@@ -1,12 +1,13 @@
 // The bundler puts every module that two late chunks share into one file, which the browser loads before anything is
-// shown. Here that file keeps what the first screens need; the rest goes into files that come with the chunks that
-// use them.
+// shown. Here only what the first screens need is loaded so early; the rest goes into files that come with the chunks
+// that use them. Libraries have a file of their own there, which browsers keep when a new version of the app comes.
 //
 // An `import()` first tries whether its module is already known, and a module that fails once fails for good. So no
 // module may be known before all that it needs: the files of a chunk wait until all have come, then count together.
 import {createHash} from 'node:crypto'
 import {readdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
+import {root} from './install.mjs'
 
 const address = '/_expo/static/js/web/'
 /** Chunks that a start without a session loads at once. */
@@ -14,12 +15,33 @@ const firstScreens = /^screensBeforeSignIn-/
 /** Bytes below which a file of its own is not worth a request. */
 const worthwhile = 40_000
 
+const firstOfOurs = 500_000
+
+/**
+ * Gives a module the same number in each build, so that a file in which nothing has changed keeps its name, and browsers
+ * keep the file. The numbers of libraries lie below the app's own.
+ */
+export function numberModules() {
+  const numbers = new Map()
+  const taken = new Set()
+  return path => {
+    if (numbers.has(path)) return numbers.get(path)
+    const first = path.includes('/node_modules/') ? 0 : firstOfOurs
+    let place = parseInt(md5(path.replace(root, '')).slice(0, 8), 16) % firstOfOurs
+    while (taken.has(first + place)) place = (place + 1) % firstOfOurs
+    taken.add(first + place)
+    numbers.set(path, first + place)
+    return first + place
+  }
+}
+
 export function splitShared(folder) {
   const at = join(folder, address)
   const files = readdirSync(at).filter(name => name.endsWith('.js'))
   const common = files.find(name => name.startsWith('__common-'))
-  if (!common) return
-  const shared = new Map(readModules(join(at, common)).map(module => [module.id, module]))
+  const index = files.find(name => name.startsWith('index-'))
+  if (!common || !index) return
+  const shared = new Map(readModules(readFileSync(join(at, common), 'utf8')).map(module => [module.id, module]))
   // A worker's file has all that it needs.
   const late = files.filter(name => !/^(__|index-)|Worker-/.test(name))
 
@@ -35,7 +57,7 @@ export function splitShared(folder) {
         follow(shared.get(id).needs)
       }
     }
-    follow(readModules(join(at, chunk)).flatMap(({needs}) => needs))
+    follow(readModules(readFileSync(join(at, chunk), 'utf8')).flatMap(({needs}) => needs))
     for (const id of reached) users.get(id).push(chunk)
   }
 
@@ -50,7 +72,7 @@ export function splitShared(folder) {
   const needs = {}
   const write = modules => {
     const text = modules.map(({text}) => text).join('\n')
-    const name = `shared-${createHash('md5').update(text).digest('hex')}.js`
+    const name = `shared-${md5(text)}.js`
     writeFileSync(join(at, name), waiting(name, text))
     for (const chunk of new Set(modules.flatMap(({id}) => users.get(id))))
       (needs[address + chunk] ??= []).push(address + name)
@@ -67,26 +89,42 @@ export function splitShared(folder) {
     writeFileSync(join(at, chunk), waiting(chunk, readFileSync(join(at, chunk), 'utf8')))
   }
 
-  const page = join(folder, 'index.html')
-  const text = first.map(({text}) => text).join('\n')
-  const name = `__common-${createHash('md5').update(text).digest('hex')}.js`
+  // What every start loads ends with the words that start the app.
+  const [modules, ...starts] = readFileSync(join(at, index), 'utf8').split(/\n(?=__r\()/)
+  first.push(...readModules(modules))
   rmSync(join(at, common))
-  writeFileSync(join(at, name), text)
-  const html = readFileSync(page, 'utf8').replace(common, name)
-  writeFileSync(
-    page,
-    html.replace('<script src=', () => `<script>${loader(needs)}</script><script src=`),
+  rmSync(join(at, index))
+  const script = (kind, parts) => {
+    const text = parts.map(({text}) => text).join('\n')
+    const name = `${kind}-${md5(text)}.js`
+    writeFileSync(join(at, name), text)
+    return `<script src="${address}${name}" defer></script>`
+  }
+  const isOurs = ({id}) => id >= firstOfOurs
+  const libraries = script(
+    'libraries',
+    first.filter(module => !isOurs(module)),
   )
+  const app = script('index', [...first.filter(isOurs), ...starts.map(text => ({text}))])
+  const page = join(folder, 'index.html')
+  const html = readFileSync(page, 'utf8')
+    .replace(scriptTag(common), '')
+    .replace(scriptTag(index), () => libraries + app)
+    .replace('<script src=', () => `<script>${loader(needs)}</script><script src=`)
+  writeFileSync(page, html)
 }
 
+const md5 = text => createHash('md5').update(text).digest('hex')
+const scriptTag = name => new RegExp(`<script src="[^"]*/${name}"[^>]*></script>`)
+
 /** One module a line, each ending in its number and those that it needs: `},414,[38,90]);` */
-function readModules(file) {
-  const starts = readFileSync(file, 'utf8').split(/\n(?=__d\()/)
-  return starts
+function readModules(script) {
+  return script
+    .split(/\n(?=__d\()/)
     .filter(text => text.startsWith('__d('))
     .map(text => {
       const [, id, list] = /,(\d+),(\[[\d,null]*\]|\{"[^\n]*\})\);?\s*(?:\/\/[^\n]*\s*)*$/.exec(text) ?? []
-      if (!list) throw new Error(`${file}: a module without an end: …${text.slice(-200)}`)
+      if (!list) throw new Error(`A module without an end: …${text.slice(-200)}`)
       const {paths = {}, ...needed} = JSON.parse(list)
       // What stands in `paths` is loaded when it is asked for.
       const needs = Object.values(needed).filter(need => need !== null && !(need in paths))
