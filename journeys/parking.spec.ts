@@ -69,6 +69,31 @@ test('what is told as a page opens is one step back from it, and the page anothe
   await customer.see('¡Hola Ana!')
 })
 
+test('a car drives in and out while its owner looks on, and its stay is paid by itself', async ({
+  customer,
+  backend,
+}) => {
+  const drive = (mall?: string) => backend.local('parking', {phone: 56922222222, plate: 'GHJK77', mall})
+  const enter = async () => {
+    await customer.tap('Volver')
+    await customer.tap('Parking digital')
+  }
+  await customer.signIn(people.bruno)
+  await customer.tap('Parking digital')
+  await customer.tap('En otro momento')
+  await drive('Mall Marina')
+  await enter()
+  await customer.see('Tiempo: 0min')
+  await backend.hurry(3600)
+  await customer.tap(/^El rojo/)
+  await customer.see('Estacionado en')
+  await drive()
+  await customer.tap('Volver')
+  await customer.page.getByText(/^Tiempo/).waitFor({state: 'hidden'})
+  await customer.page.getByRole('tab', {name: 'Últimos movimientos'}).click()
+  await customer.see('$1.800')
+})
+
 test(
   'a car that was deleted elsewhere says so on the page that is still open',
   {tag: '@tabs'},

@@ -1,8 +1,8 @@
 import {flag, listOrEmpty, map, or, record, text, whole, type Read} from '@/values/records'
 import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../payments'
-import {refused, result} from '../server/answers'
+import {HttpError, refused, result} from '../server/answers'
 import {day} from '../server/dates'
-import type {Feature, UserCall} from '../server/feature'
+import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
@@ -109,6 +109,7 @@ const consentDocument = (tipo: string, mall: string) => ({
 })
 
 const parking: Feature = {
+  open: {'POST local parking': driveInOrOut},
   channels: {
     'telefono/personas/pagoserviciosinput': {
       parking_usuario_get: tellUser,
@@ -279,25 +280,47 @@ function tellDebts({user}: UserCall) {
 
 /** Codes of the answer: 1 paid, 3 try again, 5 pay with something else. */
 function payDebt(call: UserCall) {
-  const {user, now} = call
+  const {user} = call
   const {tipo} = call.read({tipo: text})
   const {parking} = user
   const debt = parking?.debts.find(({id}) => id === tipo)
   if (!parking || !debt) return answer(3, 'No encontramos este cobro', 'Puede que ya esté pagado. Actualiza la página.')
-  const form = paymentFormOf(user, parking.paymentFormId)
-  const {id, mall, amount: pesos} = debt
-  const complaint = takeRegisteredPayment(call, parking.paymentFormId, {
+  const complaint = charge(call, parking, debt, parking.cars[0]?.plate)
+  if (complaint) return answer(5, 'No pudimos procesar tu pago', complaint)
+  parking.debts = parking.debts.filter(one => one !== debt)
+  return answer(1, 'Pago aprobado')
+}
+
+/** Takes the money for a stay, or says why not. */
+function charge(call: Pick<UserCall, 'world' | 'user'>, parking: Parking, {id, mall, amount}: Debt, plate = '') {
+  const {paymentFormId, payments} = parking
+  const complaint = takeRegisteredPayment(call, paymentFormId, {
     service: 'parking',
     id,
     kind: 'Estacionamiento',
-    pesos,
+    pesos: amount,
     seller: 'estacionamiento',
   })
-  if (complaint) return answer(5, 'No pudimos procesar tu pago', complaint)
-  parking.debts = parking.debts.filter(one => one !== debt)
+  if (complaint) return complaint
+  const form = paymentFormOf(call.user, paymentFormId)
   const card = {name: form?.descripcion_3 ?? '', digits: form?.descripcion_2 ?? ''}
-  parking.payments.unshift({mall, plate: parking.cars[0]?.plate ?? '', amount: pesos, at: now(), card})
-  return answer(1, 'Pago aprobado')
+  payments.unshift({mall, plate, amount, at: call.world.clock.now(), card})
+  return undefined
+}
+
+/** {"phone": 56911111111, "plate": "RSTV18", "mall": "Mall Marina"}: without a mall it leaves the one where it is. */
+function driveInOrOut({world, read, now}: Call) {
+  const {phone, plate, mall} = read({phone: whole, plate: text, mall: or(text, '')})
+  const user = world.users.withPhone(phone)
+  const car = user && findCar(user, plate)
+  if (!user?.parking || !car) throw new HttpError(404)
+  const {parked} = car
+  car.parked = mall ? {mall, since: now()} : undefined
+  if (mall || !parked) return {}
+  const amount = Math.max(1, Math.floor((now() - parked.since) / minute)) * pesosPerMinute
+  const stay: Debt = {id: `estadia-${plate}-${parked.since}`, mall: parked.mall, amount, at: now()}
+  if (charge({world, user}, user.parking, stay, plate)) user.parking.debts.push(stay)
+  return {}
 }
 
 /** The code stands inside, the reason outside and the detail inside. */

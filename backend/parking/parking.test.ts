@@ -76,3 +76,18 @@ test('a car that no mall lets go stays as it was; who asks how far it is hears w
   await hurry(5)
   expect(await fetchParkingUser()).toMatchObject({cars: [{id: 'KLBC42'}, {id: 'BBCC15'}]})
 })
+
+test('a stay is paid on the way out, and owed where the card refuses', async () => {
+  await as(56922222222)
+  const {hurry, local} = backend.phone()
+  const stay = async () => {
+    await local('parking', {phone: 56922222222, plate: 'GHJK77', mall: 'Mall Marina'})
+    await hurry(600)
+    await local('parking', {phone: 56922222222, plate: 'GHJK77'})
+  }
+  await stay()
+  expect(await fetchParkingUser()).toMatchObject({movements: [{amount: 300, mall: 'Mall Marina'}]})
+  await changeParkingPaymentMethod({idFormaPago: 'tarjeta-bruno-2', tipo_forma_pago: ''})
+  await stay()
+  expect(await fetchParkingDebts()).toMatchObject({monto_total: 3500})
+})

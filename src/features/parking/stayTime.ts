@@ -9,3 +9,6 @@ export function parseTimeFormatter(time: string): string {
   }
   return [Number(hours) && `${Number(hours)}h`, Number(minutes) && `${Number(minutes)}min`].filter(Boolean).join(' ')
 }
+
+/** Who has just driven in has parked for no minute yet. */
+export const formatStayTime = (time: string) => parseTimeFormatter(time) || '0min'

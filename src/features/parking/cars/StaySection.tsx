@@ -13,7 +13,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import type {Car, Stay} from '../parkingApi'
-import {parseTimeFormatter} from '../stayTime'
+import {formatStayTime} from '../stayTime'
 
 /** Time and price of a stay, as they were when the malls were last asked. */
 export function StayPill({stay: {time, amount}}: {stay: Stay}) {
@@ -21,7 +21,7 @@ export function StayPill({stay: {time, amount}}: {stay: Stay}) {
   return (
     <View style={styles.pill}>
       <View style={styles.light} />
-      <Text style={[text, styles.time]}>Tiempo: {parseTimeFormatter(time)}</Text>
+      <Text style={[text, styles.time]}>Tiempo: {formatStayTime(time)}</Text>
       <Text style={text}>Valor: {pesos(amount)}</Text>
     </View>
   )

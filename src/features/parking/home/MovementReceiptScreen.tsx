@@ -9,7 +9,7 @@ import {formatDateEsCl} from '@/values/dates'
 import {pesos} from '@/values/thousands'
 import {loadParkingHome} from '../start/loadParkingHome'
 import type {Movement} from '../parkingApi'
-import {parseTimeFormatter} from '../stayTime'
+import {formatStayTime} from '../stayTime'
 
 const moment = (time: Date) => formatDateEsCl(time, {pattern: 'd MMM. yyyy HH:mm'})
 const green = '#00855A'
@@ -57,7 +57,7 @@ export function MovementReceiptScreen({
         <DetailRow label="Patente" value={plate} />
         <DetailRow label="Fecha de entrada" value={moment(enteredAt)} />
         <DetailRow label="Fecha de salida" value={moment(leftAt)} />
-        <DetailRow label="Tiempo estacionado" value={parseTimeFormatter(parkedTime)} />
+        <DetailRow label="Tiempo estacionado" value={formatStayTime(parkedTime)} />
         <DetailRow label="Método pago" value={`Tarjeta ${card.type}`} more={[`**** **** ****  ${card.digits}`]} />
         <DetailRow label="Fecha transacción" value={moment(paidAt)} />
       </View>
