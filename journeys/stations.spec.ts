@@ -37,6 +37,18 @@ test("a station's page tells prices, services and live chargers, and what was no
   await expect(page.getByText('$329/kWh')).toBeHidden()
 })
 
+test('whoever scans a charger on the page of its station is back there when they leave it', async ({customer}) => {
+  await customer.signIn(people.ana)
+  await customer.tap('Mapa')
+  await customer.tap(/Orvel Av. Providencia 1234/)
+  await customer.page.getByRole('tab', {name: 'Ambrel'}).click()
+  await customer.tap('Escanear cargador')
+  await customer.typeScannedCode('E-60001-1')
+  await customer.see('Conectores')
+  await customer.tap('Volver')
+  await customer.see('Cómo llegar')
+})
+
 test("another company's page leads back to the own stations around", async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.diego)

@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {useFresh} from '@/design/loading/useLoadable'
+import {openOver} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
@@ -55,7 +56,8 @@ export const ElectroDetailView = observer(function ElectroDetailView({station, t
         wide
         label="Escanear cargador"
         style={OrvelButtonStyle.outlined}
-        onPressed={() => openGenericScanner({title: 'Escanear cargador'})}
+        // Whoever leaves the charger is back at the station.
+        onPressed={() => openOver(() => openGenericScanner({title: 'Escanear cargador'}))}
       />
     </View>
   )
