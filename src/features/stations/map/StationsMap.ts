@@ -144,11 +144,11 @@ export class StationsMap {
   private async show(isPlaced?: Promise<unknown>) {
     const code = this.world?.code ?? this.worldCode
     this.choices = {}
-    const [worlds] = await Promise.all([getWorlds(), this.loadChoices(code), isPlaced])
+    const [worlds] = await Promise.all([getWorlds(), this.loadChoices(code)])
     const chosen = worlds.find(world => world.code === code) ?? worlds[0]
     if (!chosen) return
     runInAction(() => (this.worlds = worlds))
-    return this.world ? this.load() : this.openWorld(chosen)
+    return this.world ? this.load() : this.openWorld(chosen, isPlaced)
   }
 
   /** What can be chosen in a world, and how the person has left it: only its own stations wait for that. */
@@ -182,7 +182,7 @@ export class StationsMap {
     return worldKindForCode(this.world?.code ?? 0)
   }
 
-  async openWorld(world: MapWorld) {
+  async openWorld(world: MapWorld, isPlaced?: Promise<unknown>) {
     if (world.code === this.world?.code) return
     const isFirst = !this.world
     this.world = world
@@ -190,7 +190,7 @@ export class StationsMap {
     this.found = undefined
     this.selected = undefined
     await this.loadChoices(world.code)
-    await this.load()
+    await this.load(isPlaced)
     // Whoever has drawn the map aside while the first stations were on their way is not called back.
     if (world === this.world && (!isFirst || this.place.isLookedAt)) this.showAround()
     // What was known last stands there until the connectors have answered.
@@ -210,11 +210,12 @@ export class StationsMap {
     if (!isSeen || (this.isFarOut && this.place.isLookedAt)) this.showAround()
   }
 
-  async load() {
+  /** The stations are read while somebody still waits for `isPlaced`. */
+  async load(isPlaced?: Promise<unknown>) {
     const {world} = this
     const from = this.place.centre
-    const stations = await this.latest(this.ask(from))
-    if (stations && world === this.world) runInAction(() => (this.found = {from, stations}))
+    const answer = await this.latest(Promise.all([this.ask(from), isPlaced]))
+    if (answer && world === this.world) runInAction(() => (this.found = {from, stations: answer[0]}))
   }
 
   private ask(from: Place): Promise<AnyStation[]> {
