@@ -219,6 +219,17 @@ test('a favourite that is chosen while an older catalogue is under way stays', a
   expect(await stations.countFavorites(1)).toBe(2)
 })
 
+test('two favourites that are chosen right after each other both stay', async () => {
+  const {answer, sent} = slowBackEnd()
+  const choices = [stations.setStationFavorite(1, true), stations.setStationFavorite(2, true)]
+  await answer('pines', {favoritos: [3]})
+  await answer('favoritos')
+  await answer('pines', {favoritos: [3, 1]})
+  await answer('favoritos')
+  expect(await Promise.all(choices)).toEqual(['saved', 'saved'])
+  expect(sent.at(-1)).toEqual({favoritos: [3, 1, 2]})
+})
+
 test('without the person’s own list none is sent', async () => {
   const asked = backEnd({favoritos: () => ({})})
   expect(await stations.setStationFavorite(1, true)).toBe('failed')

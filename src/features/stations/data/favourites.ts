@@ -1,5 +1,6 @@
 import {and, count, eq, exists, sql} from 'drizzle-orm'
 import {makeChange} from '@/network/change'
+import {rememberPerson} from '@/network/credentials'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askStep} from '@/network/operation'
 import {log} from '@/platform/log'
@@ -25,14 +26,23 @@ export async function countFavorites(businessCode: number): Promise<number> {
   }
 }
 
+type Outcome = 'saved' | 'failed' | 'unknown'
+
+let earlier: Promise<unknown> = Promise.resolve()
+
+/** One after the other: each list holds what the one before has changed. */
+export function setStationFavorite(pinCode: number, isFavorite: boolean): Promise<Outcome> {
+  const isSamePerson = rememberPerson()
+  const saving = earlier.then(() => (isSamePerson() ? saveFavorite(pinCode, isFavorite) : 'failed'))
+  earlier = saving
+  return saving
+}
+
 /**
  * The back end takes the whole list, and the person may have chosen others on another phone: theirs is asked for before
  * each is sent. Without it nothing is, for that would let go of all the others.
  */
-export async function setStationFavorite(
-  pinCode: number,
-  isFavorite: boolean,
-): Promise<'saved' | 'failed' | 'unknown'> {
+async function saveFavorite(pinCode: number, isFavorite: boolean): Promise<Outcome> {
   const codes = await fetchFavourites()
   if (!codes) return 'failed'
   const favoritos = isFavorite ? [...new Set([...codes, pinCode])] : codes.filter(code => code !== pinCode)
