@@ -16,11 +16,11 @@ const visa = method('V', 'oneclick', '1970-01-01 00:00:00')
 const amex = method('A', 'oneclick', '2026-03-01 10:00:00')
 
 test.each([
-  ['the plan names one', 'B', [wallet, bank, visa], 'B'],
+  ['somebody has chosen one', 'B', [wallet, bank, visa], 'B'],
   ['the last one used can pay', '', [visa, amex], 'A'],
   ['the last one used is the wallet', '', [wallet, bank, visa, amex], 'A'],
-  ['the plan names one that is gone', 'X', [bank, amex], 'A'],
+  ['another phone has taken away what was chosen', 'X', [bank, amex], 'A'],
   ['none can pay', '', [wallet, bank], undefined],
-])('when %s', (_, plan, methods, expected) => {
-  expect(chargePaymentMethod(plan, methods)?.code).toBe(expected)
+])('when %s', (_, code, methods, expected) => {
+  expect(chargePaymentMethod({code}, methods)?.code).toBe(expected)
 })

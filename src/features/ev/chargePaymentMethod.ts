@@ -4,11 +4,9 @@ import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 
 export const canPayCharge = (method: PaymentMethod | undefined) => canPay('charging', method)
 
-/** With what a charge or the plan is paid unless the person says otherwise: the plan's own method comes first. */
-export function chargePaymentMethod(
-  planMethodId = '',
+/** With what a charge or the plan is paid: what somebody has chosen, as long as they have it. */
+export const chargePaymentMethod = (
+  chosen: Pick<PaymentMethod, 'code'> | undefined,
   methods = userDataState.current.formasDePago,
-): PaymentMethod | undefined {
-  const ofPlan = planMethodId && methods.find(({code}) => code === planMethodId)
-  return ofPlan || preferredPaymentMethod(methods.filter(canPayCharge))
-}
+): PaymentMethod | undefined =>
+  methods.find(({code}) => code === chosen?.code) ?? preferredPaymentMethod(methods.filter(canPayCharge))

@@ -90,11 +90,8 @@ class AmbrelController {
     )
   }
 
-  /** With what this charge is paid, as long as the person still has it. */
   get method(): PaymentMethod | undefined {
-    const methods = userDataState.current.formasDePago
-    const chosen = methods.find(({code}) => code === this.chosenMethod?.code)
-    return chosen ?? chargePaymentMethod()
+    return chargePaymentMethod(this.chosenMethod)
   }
 
   get canStart(): boolean {

@@ -77,7 +77,7 @@ class AmbrelSubscriptionController {
 
   /** What a new plan would be paid with. */
   get method(): PaymentMethod | undefined {
-    return this.chosenMethod ?? chargePaymentMethod()
+    return chargePaymentMethod(this.chosenMethod)
   }
 
   get canSubscribe(): boolean {
