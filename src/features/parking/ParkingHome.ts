@@ -4,6 +4,7 @@ import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {perUser} from '@/session/perUser'
 import type {HomeNotificationType} from '@/values/enumerations'
+import {latestOnly} from '@/values/latest'
 import {
   fetchActiveStays,
   fetchParkingDebts,
@@ -24,10 +25,11 @@ class ParkingHome {
   /** What could not be asked is not known to be paid. */
   readonly owed = new Loadable<Debts>(() => fetchParkingDebts())
   private selectedId = ''
+  private latest = latestOnly()
 
   constructor() {
     this.account = new Loadable(() => this.fetch())
-    makeAutoObservable(this, {account: false, owed: false}, {autoBind: true})
+    makeAutoObservable<this, 'latest'>(this, {account: false, owed: false, latest: false}, {autoBind: true})
   }
 
   /** Nothing for who is new to parking. */
@@ -103,8 +105,9 @@ class ParkingHome {
 
   /** Without an answer nobody knows of any car whether it is still there. */
   private async askParked({cars}: ParkingUser) {
-    const parked = cars.some(({isParked}) => isParked) ? await fetchActiveStays() : []
-    runInAction(() => (this.parked = parked ?? []))
+    const asking = cars.some(({isParked}) => isParked) ? fetchActiveStays() : Promise.resolve([])
+    const parked = await this.latest(asking.then(cars => cars ?? []))
+    if (parked) runInAction(() => (this.parked = parked))
   }
 
   private change(change: (user: ParkingUser) => ParkingUser) {

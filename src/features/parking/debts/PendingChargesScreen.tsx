@@ -4,6 +4,8 @@ import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Outdated} from '@/design/loading/Outdated'
+import {useReturn} from '@/design/loading/useLoadable'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '@/design/text'
@@ -23,7 +25,8 @@ const formatChargeDate = (day: Date) =>
 
 /** Stays that could not be charged by themselves; the one and only is paid at once. */
 export const PendingChargesScreen = observer(function PendingChargesScreen() {
-  const {debts, debtTotal} = parkingHome()
+  const {debts, debtTotal, owed} = parkingHome()
+  useReturn(owed.load)
   const [only] = debts.length === 1 ? debts : []
   return (
     <Screen
@@ -33,6 +36,7 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
       bottom={only && <OrvelButton label={`Pagar ${pesos(debtTotal)}`} wide onPressed={() => openDebtCheckout(only)} />}
       contentStyle={styles.content}
     >
+      <Outdated of={owed} />
       <Picture name="img_pending_payments.svg" width={180} height={140} />
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {only

@@ -30,7 +30,7 @@ const visa = {
 }
 
 /** What the back end says; an operation that is left out fails. */
-let answers: Record<string, object | undefined>
+let answers: Record<string, object | Promise<object> | undefined>
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -40,7 +40,7 @@ beforeEach(() => {
     ({hasError: !data, statusCode: data ? 200 : 500, jsonResponse: {statusCode: '200', data: content}}) as never
   vi.mocked(signedJsonPost).mockImplementation(async (_request, path, {tipoTransaccion}) => {
     if (path === paths.paymentMethods) return answerTo(answers.formasDePago, {formasDePago: answers.formasDePago})
-    const data = answers[String(tipoTransaccion)]
+    const data = await answers[String(tipoTransaccion)]
     return answerTo(data, {status_code: '200', data})
   })
 })
@@ -108,4 +108,16 @@ test('only the stays tell which car is in a car park', async () => {
   await loadParkingHome()
   await vi.waitFor(() => expect(parkingHome().user?.cars.map(({isParked}) => isParked)).toEqual([true, false]))
   expect(parkingHome().user?.cars[0]?.stay?.amount).toBe(2850)
+})
+
+test('a late answer brings no car back into a car park', async () => {
+  let tell: (stays: object) => void = () => {}
+  answers.parking_usuario_estadia = new Promise(resolve => (tell = resolve))
+  await parkingHome().account.load()
+  answers.parking_usuario_estadia = {patentes: []}
+  await parkingHome().account.load()
+  await vi.waitFor(() => expect(parkingHome().user?.cars[0]?.isParked).toBe(false))
+  tell({patentes: [car('KLBC42', stay)]})
+  await new Promise(setImmediate)
+  expect(parkingHome().user?.cars[0]?.isParked).toBe(false)
 })
