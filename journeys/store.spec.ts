@@ -23,7 +23,7 @@ test('an order whose answer is lost is paid once, and the person sees how far th
 }) => {
   const {page} = customer
   await customer.signIn(people.ana)
-  await backend.fail({operation: 'TELEFONO_VALIDATIENDA_POST', kind: 'status', status: 500, times: 2})
+  await backend.fail({operation: 'TELEFONO_VALIDATIENDA_POST', kind: 'status', status: 500, times: 99})
   await customer.tap('Compra aquí')
   await customer.tap('Saltar')
   await customer.see('Para retirar en')
@@ -36,6 +36,7 @@ test('an order whose answer is lost is paid once, and the person sees how far th
   await page.getByRole('radio', {name: 'Llevar'}).click()
   // Nobody pays the full price because their coupons did not come.
   await customer.see('No pudimos cargar tus cupones')
+  await backend.mend()
   await customer.tap('Reintentar')
   await page.getByRole('radio', {name: /Café de regalo/}).waitFor()
 
