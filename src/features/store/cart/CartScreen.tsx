@@ -138,7 +138,8 @@ const styles = StyleSheet.create({
   heading: {marginBottom: 12},
   card: {borderRadius: 16, overflow: 'hidden', backgroundColor: kitWhite},
   divided: {borderTopWidth: 1, borderColor: kitCardBorder},
-  delete: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitRed},
+  // As round as the card, at whose corners it would shine through.
+  delete: {flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: kitRed},
   line: {padding: 16, rowGap: 10, backgroundColor: kitWhite},
   texts: {rowGap: 4, pointerEvents: 'none'},
   over: {pointerEvents: 'box-none'},

@@ -10,6 +10,8 @@ export const CategorySection = ({category, products = category.products}: Catego
   <ProductSection
     title={category.name}
     products={products}
+    // What is below begins at a fixed height.
+    lines={4}
     link={category.products.length > 3 ? 'Ver todo' : undefined}
     onLink={() => openCategory(category)}
   />

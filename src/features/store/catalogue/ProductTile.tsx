@@ -30,6 +30,8 @@ export type ProductTileProps = {
   origin?: string
   /** Whether its page offers more of the kind. */
   showsSimilar?: boolean
+  /** Of its name, where there is room for so many only. */
+  lines?: number
   /** False where only products with options lead on. */
   opens?: boolean
   onOpened?: (product: StoreProduct) => void
@@ -42,6 +44,7 @@ export const ProductTile = observer(function ProductTile({
   width = 112,
   origin = '',
   showsSimilar = true,
+  lines,
   opens = true,
   onOpened,
   onAdded,
@@ -66,7 +69,7 @@ export const ProductTile = observer(function ProductTile({
   return (
     <View style={{width}}>
       <Tap onPress={open} label={`${nombre}, ${pesos(precio)}`} reach={0}>
-        <ProductFace product={product} isVeiled={!!line} />
+        <ProductFace product={product} isVeiled={!!line} lines={lines} />
       </Tap>
       {line && !isReadOnly ? (
         <View style={styles.stepper}>
