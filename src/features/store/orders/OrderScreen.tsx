@@ -74,8 +74,8 @@ export const OrderScreen = observer(function OrderScreen({
         </View>
         <OrderCode order={order} />
         {isSelfService && <SelfServiceNotice />}
-        {order.tienePreparacion && <OrderProgress order={latest} />}
         <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />
+        {order.tienePreparacion && <OrderProgress order={latest} />}
         <View>
           <View style={styles.row}>
             <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
