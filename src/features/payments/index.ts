@@ -6,7 +6,7 @@ export {CheckoutMethods} from './checkout/CheckoutMethods'
 export {CheckoutSummary, type SummaryRow} from './checkout/CheckoutSummary'
 export {CouponSection} from './checkout/CouponSection'
 export {EndPage} from './checkout/EndPage'
-export type {PreauthorisationOptions, SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
+export type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
@@ -23,7 +23,6 @@ export {
   enrolCard,
   enrolStateBankAccount,
   pickPaymentMethod,
-  preauthoriseSale,
   addMethodOnTheWay,
   reloadPaymentMethods,
   scanZumbraQr,

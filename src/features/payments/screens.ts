@@ -1,4 +1,4 @@
-export {askSalePrice, preauthoriseSale} from './checkout/preauthoriseSale'
+export {askSalePrice} from './checkout/preauthoriseSale'
 export {enrolCard, enrolStateBankAccount} from './enrolment/enrol'
 export {CardListScreen} from './methods/CardListScreen'
 export {setFavouritePaymentMethod} from './methods/paymentMethodChanges'

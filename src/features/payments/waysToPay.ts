@@ -5,7 +5,7 @@ import {notMade} from '@/network/change'
 import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
-import type {PreauthorisationOptions, SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
+import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
 
 /* What other features and the checkouts ask for. The screens behind it come with the first use. */
@@ -33,13 +33,6 @@ export const pickPaymentMethod = async (options?: PickerOptions): Promise<Paymen
 export const askSalePrice = async (sale: SaleToPrice, method?: PaymentMethod): Promise<Answer<SalePreauthorization>> =>
   // Of pages that could not be loaded the person has been told.
   (await screens())?.askSalePrice(sale, method) ?? {...notMade, isCancelled: true}
-
-/** The same for who can do nothing else meanwhile. Nothing when that has failed, of which the person has been told. */
-export const preauthoriseSale = async (
-  sale: SaleToPrice,
-  method?: PaymentMethod,
-  options?: PreauthorisationOptions,
-): Promise<SalePreauthorization | undefined> => (await screens())?.preauthoriseSale(sale, method, options)
 
 /** Opens the page of the person's cards, where they can add one. */
 export const reloadPaymentMethods = ({replaces = false} = {}): void =>

@@ -1,4 +1,3 @@
-import {tellFailure} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, type Answer} from '@/network/operation'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
@@ -43,16 +42,6 @@ export type SalePreauthorization = {
   couponState: string | undefined
 }
 
-export type PreauthorisationOptions = {
-  isSilent?: boolean
-  /** What the person reads after a failure, where a checkout has words of its own. */
-  words?: Parameters<typeof tellFailure>[1]
-  /** Runs when the line has failed, not the sale: asking again may help. */
-  onNoVerdict?: () => unknown
-  /** Runs when the answer says nothing usable. */
-  onUnreadable?: (complaint: string) => unknown
-}
-
 const preauthorisation = record({
   CUPONES: or(readSaleCoupons, []),
   montoTotal: whole,
@@ -64,7 +53,6 @@ const preauthorisation = record({
 export function askSalePrice(
   sale: SaleToPrice,
   method: PaymentMethod | undefined,
-  {showLoader = false} = {},
 ): Promise<Answer<SalePreauthorization>> {
   const chosen = method && {
     formaDePagoSeleccionada: {
@@ -73,27 +61,7 @@ export function askSalePrice(
     },
   }
   const {loyaltyBase: baseUrl} = AppConfig.endpoints
-  return askPath(paths.preauthorisation, {...sale, ...chosen}, readPrice, {baseUrl, showLoader})
-}
-
-/**
- * The same for who can do nothing else meanwhile. Nothing when that has failed, of which the person has been told unless
- * the caller does that (`isSilent`).
- */
-export async function preauthoriseSale(
-  sale: SaleToPrice,
-  method?: PaymentMethod,
-  {isSilent = false, words, onNoVerdict, onUnreadable}: PreauthorisationOptions = {},
-): Promise<SalePreauthorization | undefined> {
-  const answer = await askSalePrice(sale, method, {showLoader: true})
-  if (answer.kind === 'answer') return answer.data
-  if (answer.kind === 'lost' && answer.status === undefined) {
-    onUnreadable?.('Error autorizando la transaccion')
-    return undefined
-  }
-  if (answer.kind === 'lost' || answer.isSignedOut) onNoVerdict?.()
-  if (!isSilent) await tellFailure(answer, words)
-  return undefined
+  return askPath(paths.preauthorisation, {...sale, ...chosen}, readPrice, {baseUrl})
 }
 
 function readPrice(data: unknown): SalePreauthorization {

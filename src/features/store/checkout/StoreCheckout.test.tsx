@@ -1,10 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '@/design/toast'
+import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {PaymentState} from '@/session/payments/road'
-import {authoriseMethod, preauthoriseSale, type SalePreauthorization} from '@/features/payments'
+import {authoriseMethod, askSalePrice, type SalePreauthorization} from '@/features/payments'
 import {CartLine} from '../cart/CartLine'
 import {StoreCart} from '../cart/StoreCart'
 import {readProduct, readStoreLocation} from '../catalogue/products'
@@ -19,7 +20,7 @@ vi.mock('./orderRoad', () => ({
   orderRoad: {idOf: 'attempt', isOnce: false, seconds: 0, every: 1, post: vi.fn(), ask: vi.fn()},
 }))
 vi.mock('@/features/payments', () => ({
-  preauthoriseSale: vi.fn(),
+  askSalePrice: vi.fn(),
   remindOfCoupons: vi.fn(async () => true),
   authoriseMethod: vi.fn(async () => ({})),
 }))
@@ -36,7 +37,10 @@ const method = (code: string, kind: PaymentMethod['kind']): PaymentMethod => ({
 })
 const card = method('tarjeta', 'oneclick')
 const wallet = method('1', 'wallet')
-const priced = (due: number): SalePreauthorization => ({total: 1000, due, coupons: [], couponState: '1'})
+const priced = (due: number, changes?: Partial<SalePreauthorization>): Answer<SalePreauthorization> => ({
+  kind: 'answer',
+  data: {total: 1000, due, coupons: [], couponState: '1', ...changes},
+})
 
 /** `redeeming` is a coupon that the person has come for; the app's own list does not know it yet. */
 function checkout(redeeming?: string) {
@@ -59,7 +63,7 @@ function checkout(redeeming?: string) {
 
 beforeEach(() => {
   userDataState.setPaymentMethods([card, wallet])
-  vi.mocked(preauthoriseSale).mockResolvedValue(priced(1000))
+  vi.mocked(askSalePrice).mockResolvedValue(priced(1000))
 })
 afterEach(() => {
   vi.clearAllMocks()
@@ -70,9 +74,12 @@ afterEach(() => {
 test('a way to pay without a price gives way to the one that has one', async () => {
   const {payment} = checkout()
   await payment.sale.ask()
-  vi.mocked(preauthoriseSale).mockResolvedValueOnce(undefined)
-  await payment.choose(wallet)
-  expect(payment.sale).toMatchObject({method: card, price: {due: 1000}})
+  vi.mocked(askSalePrice).mockResolvedValueOnce({kind: 'lost'})
+  const choice = payment.choose(wallet)
+  // Nobody pays what is not known yet.
+  expect(payment.sale.due).toBeUndefined()
+  await choice
+  expect(payment.sale).toMatchObject({method: card, due: 1000})
 })
 
 test('a card that another phone takes away gives way to one that is left', () => {
@@ -91,7 +98,7 @@ test.each([
   const {visit, payment} = checkout('C')
   expect(payment.sale.coupon.code).toBe('QR-C')
   const coupons = accepted.map(cuponId => ({cuponId}) as SalePreauthorization['coupons'][number])
-  vi.mocked(preauthoriseSale).mockResolvedValue({...priced(1000), coupons, couponState})
+  vi.mocked(askSalePrice).mockResolvedValue(priced(1000, {coupons, couponState}))
   await payment.sale.ask()
   expect(payment.sale.coupon.code).toBe(stays ? 'QR-C' : '')
   expect(vi.mocked(OrvelToastController.show).mock.lastCall?.[0]).toBe(told)
@@ -109,7 +116,7 @@ test('a coupon that the person has given up is not chosen for them again', async
 
 test('the wallet authorises what is due, and without its word nothing is ordered', async () => {
   const {payment} = checkout()
-  vi.mocked(preauthoriseSale).mockResolvedValue(priced(700))
+  vi.mocked(askSalePrice).mockResolvedValue(priced(700))
   await payment.choose(wallet)
   vi.mocked(authoriseMethod).mockResolvedValueOnce(undefined)
   await payment.pay()
@@ -138,7 +145,7 @@ test('an open end is asked for and pays nothing; a refusal keeps the cart', asyn
 test('what costs more by now is not ordered', async () => {
   const {payment} = checkout()
   await payment.sale.ask()
-  vi.mocked(preauthoriseSale).mockResolvedValue(priced(1200))
+  vi.mocked(askSalePrice).mockResolvedValue(priced(1200))
   await payment.pay()
   expect(orderRoad.post).not.toHaveBeenCalled()
   expect(payment).toMatchObject({step: {kind: 'checkout'}, sale: {price: {due: 1200}}})

@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {showMessage} from '@/design/dialogs'
+import {tellFailure, type Unmade} from '@/network/change'
 import type {Json} from '@/network/http'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {DeviceBloc, unknownDevice} from '@/platform/device'
@@ -32,10 +33,13 @@ type Step =
   | ({kind: 'approved'} & PaidOrder)
   | {kind: 'refused'; reason: string}
 
-const noConnection = {
-  title: 'Tuvimos un problema de conexión',
-  message: 'Por favor vuelve a intentarlo',
-  button: 'ENTENDIDO',
+async function tellNoPrice(failure: Unmade) {
+  if (failure.kind === 'lost' && failure.status === undefined) logError('Error autorizando la transaccion')
+  await tellFailure(failure, {
+    title: 'Tuvimos un problema de conexión',
+    message: 'Por favor vuelve a intentarlo',
+    button: 'ENTENDIDO',
+  })
 }
 
 const toOffered = (coupon: StoreCoupon): OfferedCoupon => ({
@@ -74,7 +78,7 @@ export class StoreCheckout {
     this.sale = new PricedSale(
       () => this.describeSale(),
       price => this.judgeCoupon(price),
-      {onUnreadable: logError, words: noConnection},
+      tellNoPrice,
     )
     const coupon = this.coupons.find(this.isWanted)
     if (coupon) this.sale.coupon.toggle(coupon)
@@ -99,7 +103,7 @@ export class StoreCheckout {
 
   /** Each kind of discount once, with all that it takes off. */
   get discounts(): {label: string; pesos: number}[] {
-    const coupons = (this.sale.price?.coupons ?? []).map(line => ({
+    const coupons = this.sale.applied.map(line => ({
       id: line.cuponId,
       label: line.GlosaCupones,
       pesos: line.ValorCupon,

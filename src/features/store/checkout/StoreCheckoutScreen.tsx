@@ -26,7 +26,7 @@ import type {StoreCheckout} from './StoreCheckout'
 export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checkout}: {checkout: StoreCheckout}) {
   const {cart, store, campaigns} = useStore()
   const {sale, discounts} = checkout
-  const {method, price} = sale
+  const {method, price, due} = sale
   /** It joins the others; what has been chosen and can pay stays so. */
   const addMethod = async () => {
     void AmplitudService.logEvent('agregarTarjetaInicioTiendaSG', {origen: 'MODAL'})
@@ -40,8 +40,8 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
       contentStyle={styles.page}
       bottom={
         <StoreButton
-          label={`Pagar ${pesos(price?.due ?? 0)}`}
-          onPress={canPay('store', method) && price ? checkout.pay : undefined}
+          label={due === undefined ? 'Pagar' : `Pagar ${pesos(due)}`}
+          onPress={canPay('store', method) && due !== undefined ? checkout.pay : undefined}
         />
       }
     >
@@ -72,7 +72,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         onChoose={checkout.choose}
         onLook={logChangeMethod}
         addMethod={addMethod}
-        pesos={price?.due}
+        pesos={due}
         repeats
       />
       <CouponSection
@@ -95,9 +95,9 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
       <CheckoutSummary
         rows={[
           {label: 'Subtotal', pesos: cart.total},
-          ...(price?.coupons.length ? [] : [{label: 'Descuento cupón', pesos: 0}]),
+          ...(sale.applied.length ? [] : [{label: 'Descuento cupón', pesos: 0}]),
           ...discounts.map(row => (row.pesos ? {...row, kind: 'discount' as const} : {...row, sign: '-' as const})),
-          {label: 'Total', pesos: price?.due ?? 0, kind: 'total'},
+          {label: 'Total', pesos: due, kind: 'total'},
         ]}
       />
     </Screen>

@@ -11,11 +11,17 @@ import {StoreCheckout} from './StoreCheckout'
 
 /** Opens once the back end has said what the cart costs this person. */
 export async function openCheckout(visit: StoreVisit): Promise<void> {
-  // What is known is good enough where it cannot be refreshed.
-  if (!(await fetchOnPage(() => Promise.all([fetchPaymentMethods(), visit.campaigns.need()])))) return
-  if (!(await requireCard())) return
-  const checkout = new StoreCheckout(visit)
-  if (!(await checkout.sale.ask())) return
+  const fetched = await fetchOnPage(async () => {
+    // What is known is good enough where it cannot be refreshed.
+    await Promise.all([fetchPaymentMethods(), visit.campaigns.need()])
+    const checkout = new StoreCheckout(visit)
+    return {checkout, price: checkout.sale.method && (await checkout.sale.fetch())}
+  })
+  if (!fetched) return
+  const {checkout, price} = fetched.answer
+  if (!checkout.sale.method) return (await requireCard()) ? openCheckout(visit) : undefined
+  if (!price) return
+  if (price.kind !== 'answer') return checkout.sale.tell(price)
   visit.openCheckout(checkout)
   openRoute('/tindra/pago')
   logStoreView('tieEcoTx_checkoutUnificado', 'Checkout Unificado', {id_equipo: getDeviceId()})

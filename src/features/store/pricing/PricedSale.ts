@@ -1,15 +1,13 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {pageInFront} from '@/design/ownPage'
+import {tellFailure, type Unmade} from '@/network/change'
+import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {preferredFor} from '@/session/payments/paymentSelection'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {latestOnly} from '@/values/latest'
 import {CheckoutCouponState, type OfferedCoupon} from '@/features/loyalty'
-import {
-  preauthoriseSale,
-  type PreauthorisationOptions,
-  type SalePreauthorization,
-  type SaleToPrice,
-} from '@/features/payments'
+import {askSalePrice, type SalePreauthorization, type SaleToPrice} from '@/features/payments'
 
 /** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
 export class PricedSale {
@@ -17,6 +15,8 @@ export class PricedSale {
   private chosen: PaymentMethod | undefined = preferredFor('store')
   /** As last told. */
   price: SalePreauthorization | undefined = undefined
+  /** It is being asked for: nobody can pay meanwhile. */
+  isPricing = false
   /** What the price belongs to. */
   private priced: {method?: PaymentMethod; coupon?: OfferedCoupon} = {}
   private readonly latest = latestOnly()
@@ -25,9 +25,10 @@ export class PricedSale {
     private readonly describe: () => Omit<SaleToPrice, 'Cupones'>,
     /** Gives up a coupon that the sale does not accept. */
     private readonly judgeCoupon: (price: SalePreauthorization) => void,
-    private readonly options: Pick<PreauthorisationOptions, 'onUnreadable' | 'words'> = {},
+    /** Where a checkout has words of its own. */
+    readonly tell: (failure: Unmade) => Promise<void> = failure => tellFailure(failure),
   ) {
-    makeAutoObservable<this, 'chosen' | 'priced' | 'latest' | 'describe' | 'judgeCoupon' | 'options'>(
+    makeAutoObservable<this, 'chosen' | 'priced' | 'latest' | 'describe' | 'judgeCoupon'>(
       this,
       {
         coupon: false,
@@ -37,7 +38,7 @@ export class PricedSale {
         latest: false,
         describe: false,
         judgeCoupon: false,
-        options: false,
+        tell: false,
       },
       {autoBind: true},
     )
@@ -50,30 +51,46 @@ export class PricedSale {
     return userDataState.current.formasDePago.find(({code}) => code === chosen?.code) ?? preferredFor('store')
   }
 
+  /** What the person pays; nothing as long as that is not known. */
+  get due(): number | undefined {
+    return this.isPricing ? undefined : this.price?.due
+  }
+
+  /** The coupons that take something off. */
+  get applied() {
+    return this.isPricing ? [] : (this.price?.coupons ?? [])
+  }
+
   /** The same price counts for whoever pays at the till. */
   setMethod(method: PaymentMethod) {
     this.chosen = method
     if (isForAttendant(method)) this.priced.method = method
   }
 
-  /** Where the price cannot be had, coupon and way to pay go back to those that have one. */
-  async ask({isSilent = false} = {}): Promise<boolean> {
+  /** False when nobody could tell it, of which whoever is still there has been told. */
+  async ask(): Promise<boolean> {
+    const page = pageInFront()
+    const answer = await this.fetch()
+    if (answer?.kind === 'answer') return true
+    if (answer && (await page.isBackInFront())) await this.tell(answer)
+    return false
+  }
+
+  /** Where the price cannot be had, coupon and way to pay go back to those that have one. Nothing for an earlier choice. */
+  async fetch(): Promise<Answer<SalePreauthorization> | undefined> {
     const {method, coupon} = this
     const payer = method && !isForAttendant(method) ? method : undefined
-    const question = preauthoriseSale({...this.describe(), Cupones: coupon.code}, payer, {
-      isSilent,
-      ...this.options,
-    })
-    const answer = await this.latest(question.then(price => ({price})))
-    if (!answer) return false
-    const {price} = answer
+    this.isPricing = true
+    const answer = await this.latest(askSalePrice({...this.describe(), Cupones: coupon.code}, payer))
+    if (!answer) return undefined
     runInAction(() => {
-      if (!price) return this.goBack()
-      this.price = price
-      this.judgeCoupon(price)
-      this.priced = {method, coupon: coupon.selectedCoupon}
+      this.isPricing = false
+      if (answer.kind !== 'answer') return this.goBack()
+      this.price = answer.data
+      this.judgeCoupon(answer.data)
+      this.priced = {method: this.method, coupon: coupon.selectedCoupon}
     })
-    return !!price
+    return answer
   }
 
   private goBack() {

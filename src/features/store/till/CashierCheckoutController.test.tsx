@@ -1,12 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {Coupon} from '@/session/userData'
-import {preauthoriseSale} from '@/features/payments'
+import {askSalePrice, type SalePreauthorization} from '@/features/payments'
 import type {CashierPaymentMessage} from './cashierMessage'
 import {CashierCheckoutController} from './CashierCheckoutController'
 
-vi.mock('@/features/payments', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('@/features/payments', () => ({askSalePrice: vi.fn()}))
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 
 const coupon = (cuponId: string, origins: string[]) =>
@@ -21,11 +22,9 @@ const coupon = (cuponId: string, origins: string[]) =>
 
 const card = (code: string) => ({code, kind: 'oneclick', favouriteSince: ''}) as PaymentMethod
 const message = {codigoEmpresa: 'TINDRA', tipoOrigen: 'TIENDA', detalleVenta: []} as unknown as CashierPaymentMessage
-const price = (due: number, applied: string[] = []) => ({
-  total: 1000,
-  due,
-  coupons: applied.map(cuponId => ({cuponId})) as never,
-  couponState: undefined,
+const price = (due: number, applied: string[] = []): Answer<SalePreauthorization> => ({
+  kind: 'answer',
+  data: {total: 1000, due, coupons: applied.map(cuponId => ({cuponId})) as never, couponState: undefined},
 })
 
 beforeEach(() => {
@@ -47,15 +46,15 @@ test('a coupon that only counts for scanned goods is not offered at a till', () 
 
 test('a choice without a price is taken back: the person pays what they see, in the way that they see', async () => {
   const checkout = new CashierCheckoutController(message)
-  vi.mocked(preauthoriseSale).mockResolvedValueOnce(price(1000))
+  vi.mocked(askSalePrice).mockResolvedValueOnce(price(1000))
   await checkout.sale.ask()
   const [any] = checkout.coupons
   checkout.sale.coupon.toggle(any!)
-  vi.mocked(preauthoriseSale).mockResolvedValueOnce(price(400, ['any']))
+  vi.mocked(askSalePrice).mockResolvedValueOnce(price(400, ['any']))
   await checkout.sale.ask()
 
   checkout.sale.coupon.toggle(any!)
-  vi.mocked(preauthoriseSale).mockResolvedValue(undefined)
+  vi.mocked(askSalePrice).mockResolvedValue({kind: 'lost'})
   await checkout.sale.ask()
   expect(checkout.sale.coupon.code).toBe('any')
   await checkout.choose(card('master'))

@@ -33,14 +33,14 @@ export class CashierCheckoutController {
   }
 
   get summary(): SummaryRow[] {
-    const {total = this.message.totalAPagar, due = 0, coupons = []} = this.sale.price ?? {}
-    const discounts = coupons.map(({DescripcionCupon, ValorCupon}) => ({
+    const {price, due, applied} = this.sale
+    const discounts = applied.map(({DescripcionCupon, ValorCupon}) => ({
       label: DescripcionCupon,
       pesos: ValorCupon,
       kind: 'discount' as const,
     }))
     return [
-      {label: 'Subtotal', pesos: total},
+      {label: 'Subtotal', pesos: price?.total ?? this.message.totalAPagar},
       ...(discounts.length ? discounts : [{label: 'Descuento cupón', pesos: 0}]),
       {label: 'Total', pesos: due, kind: 'total'},
     ]

@@ -57,7 +57,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         onLook={logChangeMethod}
         addMethod={add}
         others={[attendantMethod]}
-        pesos={sale.price?.due}
+        pesos={sale.due}
       />
       <CouponSection
         coupons={checkout.coupons}
@@ -74,15 +74,10 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
 })
 
 const PayButton = observer(function PayButton({checkout}: {checkout: CashierCheckoutController}) {
-  const {method, price} = checkout.sale
+  const {method, due} = checkout.sale
   const pay = useBusyGuard(() => confirmAndPay(checkout))
-  return (
-    <OrvelButton
-      label={`Pagar ${pesos(price?.due ?? 0)}`}
-      wide
-      onPressed={canPay('store', method) && price ? pay : undefined}
-    />
-  )
+  if (due === undefined) return <OrvelButton label="Pagar" wide />
+  return <OrvelButton label={`Pagar ${pesos(due)}`} wide onPressed={canPay('store', method) ? pay : undefined} />
 })
 
 async function confirmAndPay(checkout: CashierCheckoutController): Promise<void> {

@@ -3,11 +3,11 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '@/design/dialogs'
 import {openRoute} from '@/design/navigation'
 import {pageInFront} from '@/design/ownPage'
-import {preauthoriseSale} from '@/features/payments'
+import {askSalePrice} from '@/features/payments'
 import type {CashierPaymentMessage} from './cashierMessage'
 import {startCashierCheckout} from './startCashierCheckout'
 
-vi.mock('@/features/payments', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('@/features/payments', () => ({askSalePrice: vi.fn()}))
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('@/values/pause', () => ({pause: async () => {}}))
 
@@ -18,7 +18,7 @@ const start = (isBackInFront = async () => true) =>
 
 beforeEach(() => {
   vi.clearAllMocks()
-  vi.mocked(preauthoriseSale).mockResolvedValue(price)
+  vi.mocked(askSalePrice).mockResolvedValue({kind: 'answer', data: price})
 })
 
 test('who does something else when the sale is closed finds what they have to pay on coming back', async () => {
@@ -38,9 +38,9 @@ test('who has left the till is shown nothing', async () => {
 })
 
 test('a sale that nobody can price is asked for as often as the person wants, and can be taken up later', async () => {
-  vi.mocked(preauthoriseSale).mockResolvedValue(undefined)
+  vi.mocked(askSalePrice).mockResolvedValue({kind: 'lost'})
   vi.mocked(showMessage).mockResolvedValueOnce('primary').mockResolvedValueOnce('secondary')
   expect(await start()).toBe(false)
-  expect(preauthoriseSale).toHaveBeenCalledTimes(2)
+  expect(askSalePrice).toHaveBeenCalledTimes(2)
   expect(openRoute).not.toHaveBeenCalled()
 })

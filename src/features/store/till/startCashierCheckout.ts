@@ -18,9 +18,9 @@ export async function startCashierCheckout(
   await pause(1000)
   if (!(await list.isBackInFront())) return true
   const checkout = new CashierCheckoutController(message)
-  const isPriced = await checkout.sale.ask({isSilent: true})
+  const price = await checkout.sale.fetch()
   if (!(await list.isBackInFront())) return true
-  if (isPriced) {
+  if (price?.kind === 'answer') {
     till().openCheckout(checkout)
     openRoute('/tindra/caja/compra')
     logTillCheckout(tillCode, checkout.coupons.length)
