@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
@@ -13,7 +14,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {refreshHome} from '@/session/home'
 import {logBrioButtonClick, logBrioCheckboxClick} from '../brioEvents'
-import {isWithoutHome} from '../membership'
+import {isWithoutHome, programmeCode} from '../membership'
 import {updateLoyaltyProgramme, type ProgrammeChoice} from './programmeApi'
 import {programmeClick, programmeDescriptionForCode, programmeIconForCode} from './programmes'
 
@@ -23,9 +24,13 @@ const partnersOwn = 4
 /** For who is in no programme that is where they can join. */
 const goToProgramme = () => (isOpen('/brio') ? returnToRoute('/brio') : replaceRoute('/brio'))
 
-export function ProgrammeTypesScreen({route}: {route: {params: {choice: ProgrammeChoice}}}) {
-  const {current, options} = route.params.choice
-  const [selected, setSelected] = useState(current)
+export const ProgrammeTypesScreen = observer(function ProgrammeTypesScreen({
+  route,
+}: {
+  route: {params: {choice: ProgrammeChoice}}
+}) {
+  const current = programmeCode()
+  const [selected = current, setSelected] = useState<number>()
   useEffect(() => FirebaseTagEvents.logScreenView(305, '/brio_tiposPrograma', 'Brio - Tipos de programa', 'brio'), [])
   const choose = (code: number) => {
     const click = programmeClick(code)
@@ -55,7 +60,7 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
         Elige el programa de beneficios que se adapte a ti
       </Text>
       <ChoiceGroup label="Tipos de programas" style={styles.options}>
-        {options
+        {route.params.choice
           .filter(({code}) => code !== partnersOwn)
           .map(({code, name}) => (
             <ProgrammeOptionRow
@@ -69,7 +74,7 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
       </ChoiceGroup>
     </Screen>
   )
-}
+})
 
 type ProgrammeOptionRowProps = {code: number; name: string; selected: boolean; onPress: () => void}
 

@@ -3,19 +3,26 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, done, resultOf} from '@/network/operation'
-import {inRecord} from '@/session/userRecord'
+import {fetchUserRecord, inRecord} from '@/session/userRecord'
 import {or, readableList, record, text, whole} from '@/values/records'
+import {programmeCode} from '../membership'
 import {programmeKeyForCode} from './programmes'
 
 const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: or(text, '')})
 const readChoice = record({tiposFidelidad: readableList(programme), fidelidadAsociada: programme})
 
-/** The programmes that somebody may choose from, and the one they are in. */
-export type ProgrammeChoice = {current: number; options: {code: number; name: string}[]}
+/** The programmes that somebody may choose from. The person's record tells in which they are. */
+export type ProgrammeChoice = {code: number; name: string}[]
 
 /** Nothing when it could not be had, of which the person has been told, or when they have not waited for it. */
 export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefined> {
-  const fetched = await fetchOnPage(() => askPath(paths.loyaltyQuery, {}, readChoice))
+  const fetched = await fetchOnPage(async () => {
+    const answer = await askPath(paths.loyaltyQuery, {}, readChoice)
+    const current = resultOf(answer)?.fidelidadAsociada.CodigoTipoFidelidad
+    // It may have been changed on another phone.
+    if (current !== undefined && current !== programmeCode()) await fetchUserRecord()
+    return answer
+  })
   if (!fetched) return undefined
   const choice = resultOf(fetched.answer)
   if (!choice) {
@@ -25,10 +32,7 @@ export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefine
     })
     return undefined
   }
-  return {
-    current: choice.fidelidadAsociada.CodigoTipoFidelidad,
-    options: choice.tiposFidelidad.map(({CodigoTipoFidelidad: code, DescripcionTipoFidelidad: name}) => ({code, name})),
-  }
+  return choice.tiposFidelidad.map(({CodigoTipoFidelidad: code, DescripcionTipoFidelidad: name}) => ({code, name}))
 }
 
 const changeFailed = 'Lo sentimos ha ocurrido un error modificando la fidelidad'
