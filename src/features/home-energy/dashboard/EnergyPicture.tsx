@@ -44,5 +44,5 @@ const RemoteLayer = ({file}: {file: string}) => (
 
 const styles = StyleSheet.create({
   layer: {position: 'absolute', left: 0, right: 0, pointerEvents: 'none'},
-  status: {position: 'absolute', left: 16, right: 16, bottom: 0, alignItems: 'center'},
+  status: {position: 'absolute', left: 16, right: 16, bottom: 0, alignItems: 'center', rowGap: 8},
 })

@@ -8,11 +8,29 @@ import {callSupport} from '@/network/support'
 import {formatDateEsCl} from '@/values/dates'
 import {homeEnergy} from '../HomeEnergyStore'
 
-/** How old the figures are, or why there are no newer ones. */
+/** How old the figures are, and why there are no newer ones. */
 export const EnergyStatus = observer(function EnergyStatus() {
+  const {answeredAt} = homeEnergy().figures
+  return (
+    <>
+      {!!answeredAt && (
+        <Text
+          style={[captionTextStyle12(kitBlue), styles.chip]}
+        >{`Última actualización: ${momentOf(answeredAt)}`}</Text>
+      )}
+      <Trouble />
+    </>
+  )
+})
+
+/** Figures of another day would pass for those of today. */
+const momentOf = (time: Date) =>
+  formatDateEsCl(time, {pattern: time.toDateString() === new Date().toDateString() ? 'h:mm a' : 'd MMM, h:mm a'})
+
+const Trouble = observer(function Trouble() {
   const {failure, figures} = homeEnergy()
-  const {answeredAt, load} = figures
-  if (failure?.kind === 'lost' && failure.status === 500) {
+  if (!failure) return null
+  if (failure.kind === 'lost' && failure.status === 500) {
     return (
       <Notice kind="error">
         {'Revisa la conexión de red. Si el problema persiste '}
@@ -20,19 +38,11 @@ export const EnergyStatus = observer(function EnergyStatus() {
       </Notice>
     )
   }
-  if (failure) {
-    return (
-      <Notice kind="warning">
-        {'No se puede establecer conexión con el inversor. Revisa la conexión de red. '}
-        <InlineLink text="Reintentar" onPress={load} />
-      </Notice>
-    )
-  }
-  if (!answeredAt) return null
   return (
-    <Text style={[captionTextStyle12(kitBlue), styles.chip]}>
-      {`Última actualización: ${formatDateEsCl(answeredAt, {pattern: 'h:mm a'})}`}
-    </Text>
+    <Notice kind="warning">
+      {'No se puede establecer conexión con el inversor. Revisa la conexión de red. '}
+      <InlineLink text="Reintentar" onPress={figures.load} />
+    </Notice>
   )
 })
 
