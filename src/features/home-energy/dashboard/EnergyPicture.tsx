@@ -5,7 +5,7 @@ import {Picture} from '@/design/Picture'
 import {useScreenSize} from '@/design/screen'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {homeEnergy} from '../HomeEnergyStore'
-import {EnergyStatus} from './EnergyStatus'
+import {EnergyStatus, LastUpdate} from './EnergyStatus'
 import {PowerLabels} from './PowerLabels'
 
 /** The home with what its devices do at this moment; all measures are those of a screen 375 wide. */
@@ -25,7 +25,13 @@ export const EnergyPicture = observer(function EnergyPicture() {
           </View>
         )}
       </View>
-      {!failure && <PowerLabels scale={scale} />}
+      {failure ? (
+        <View style={styles.age}>
+          <LastUpdate />
+        </View>
+      ) : (
+        <PowerLabels scale={scale} />
+      )}
       {!!day && (
         <View style={[styles.layer, place]}>
           <RemoteLayer file={hasBattery ? 'bateria.png' : 'inversor.png'} />
@@ -44,5 +50,7 @@ const RemoteLayer = ({file}: {file: string}) => (
 
 const styles = StyleSheet.create({
   layer: {position: 'absolute', left: 0, right: 0, pointerEvents: 'none'},
-  status: {position: 'absolute', left: 16, right: 16, bottom: 0, alignItems: 'center', rowGap: 8},
+  /** Where the power of the moment stands otherwise. */
+  age: {alignItems: 'center', paddingTop: 12},
+  status: {position: 'absolute', left: 16, right: 16, bottom: 0, alignItems: 'center'},
 })

@@ -8,28 +8,10 @@ import {callSupport} from '@/network/support'
 import {formatDateEsCl} from '@/values/dates'
 import {homeEnergy} from '../HomeEnergyStore'
 
-/** How old the figures are, and why there are no newer ones. */
+/** How old the figures are, or why there are no newer ones. */
 export const EnergyStatus = observer(function EnergyStatus() {
-  const {answeredAt} = homeEnergy().figures
-  return (
-    <>
-      {!!answeredAt && (
-        <Text
-          style={[captionTextStyle12(kitBlue), styles.chip]}
-        >{`Última actualización: ${momentOf(answeredAt)}`}</Text>
-      )}
-      <Trouble />
-    </>
-  )
-})
-
-/** Figures of another day would pass for those of today. */
-const momentOf = (time: Date) =>
-  formatDateEsCl(time, {pattern: time.toDateString() === new Date().toDateString() ? 'h:mm a' : 'd MMM, h:mm a'})
-
-const Trouble = observer(function Trouble() {
   const {failure, figures} = homeEnergy()
-  if (!failure) return null
+  if (!failure) return <LastUpdate />
   if (failure.kind === 'lost' && failure.status === 500) {
     return (
       <Notice kind="error">
@@ -43,6 +25,18 @@ const Trouble = observer(function Trouble() {
       {'No se puede establecer conexión con el inversor. Revisa la conexión de red. '}
       <InlineLink text="Reintentar" onPress={figures.load} />
     </Notice>
+  )
+})
+
+export const LastUpdate = observer(function LastUpdate() {
+  const {answeredAt} = homeEnergy().figures
+  if (!answeredAt) return null
+  // Figures of another day would pass for those of today.
+  const isToday = answeredAt.toDateString() === new Date().toDateString()
+  return (
+    <Text style={[captionTextStyle12(kitBlue), styles.chip]}>
+      {`Última actualización: ${formatDateEsCl(answeredAt, {pattern: isToday ? 'h:mm a' : 'd MMM, h:mm a'})}`}
+    </Text>
   )
 })
 

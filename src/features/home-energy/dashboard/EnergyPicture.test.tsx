@@ -2,7 +2,7 @@ import {render, screen} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {getCurrentDayData, type DayData} from '../homeEnergyApi'
 import {homeEnergy} from '../HomeEnergyStore'
-import {EnergyStatus} from './EnergyStatus'
+import {EnergyPicture} from './EnergyPicture'
 
 vi.mock('../homeEnergyApi', () => ({getCurrentDayData: vi.fn(), getLocations: vi.fn()}))
 
@@ -15,9 +15,9 @@ test.each([
 ])('figures %s say so, also when no newer ones come', async (_, time, text) => {
   vi.mocked(getCurrentDayData).mockResolvedValue({kind: 'lost'})
   const {figures} = homeEnergy()
-  figures.set({} as DayData, time)
+  figures.set({flows: {solar: 0}} as DayData, time)
   await figures.load()
-  render(<EnergyStatus />)
+  render(<EnergyPicture />)
   expect(screen.getByText(text)).toBeTruthy()
   expect(screen.getByText(/No se puede establecer conexión/)).toBeTruthy()
 })
