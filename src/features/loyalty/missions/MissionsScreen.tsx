@@ -1,8 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useState, type ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {useContext, useEffect, useState} from 'react'
+import {StyleSheet, Text, View, type ScrollViewProps} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {PageScroll} from '@/design/lists/PageScroll'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {BackControl} from '@/design/controls/BackControl'
 import {BackGuard} from '@/design/overlays/BackGuard'
 import {closeRoute, openRoute} from '@/design/navigation'
@@ -83,13 +84,18 @@ function Header() {
   )
 }
 
-const Page = ({children}: {children: ReactNode}) => {
+const Page = ({children, onScroll}: Pick<ScrollViewProps, 'children' | 'onScroll'>) => {
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
-  return <PageScroll contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}>{children}</PageScroll>
+  return (
+    <PageScroll onScroll={onScroll} contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}>
+      {children}
+    </PageScroll>
+  )
 }
 
 const MissionsInProgress = observer(function MissionsInProgress() {
   const missions = activeMissions()
+  const {drawn, follow} = useGrowingList()
   if (!missions.length) {
     return (
       <Page>
@@ -101,12 +107,12 @@ const MissionsInProgress = observer(function MissionsInProgress() {
     )
   }
   return (
-    <Page>
+    <Page onScroll={event => follow(event, missions.length)}>
       <View style={styles.row}>
         <Picture name="lib/assets/in_progres_tab_icon.png" width={24} height={24} />
         <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>¡Completa misiones y gana premios increibles!</Text>
       </View>
-      {missions.map(mission => (
+      {missions.slice(0, drawn).map(mission => (
         <MissionCard key={mission.codigoMision} mission={mission} />
       ))}
     </Page>
@@ -138,6 +144,7 @@ function MissionCard({mission}: {mission: Mission}) {
 
 const CompletedMissions = observer(function CompletedMissions() {
   const completed = userDataState.current.misiones.filter(({estadoMision}) => estadoMision === 'COMPLETADA')
+  const {drawn, follow} = useGrowingList()
   if (!completed.length) {
     return (
       <Page>
@@ -146,8 +153,8 @@ const CompletedMissions = observer(function CompletedMissions() {
     )
   }
   return (
-    <Page>
-      {byMonth(completed).map(({missions}) => (
+    <Page onScroll={event => follow(event, completed.length)}>
+      {byMonth(completed.slice(0, drawn)).map(({missions}) => (
         <View key={missions[0]!.codigoMision} style={styles.month}>
           <View style={styles.monthName}>
             <Text role="heading" style={captionTextStyle12(kitGreyText)}>
