@@ -1,6 +1,6 @@
-import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Loaded} from '@/design/loading/Loaded'
 import {useReturn} from '@/design/loading/useLoadable'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -17,9 +17,9 @@ import {openLinkDeviceScanner} from './linkDevice'
 import {showConnection, showSession} from './removeAccess'
 import type {LinkedAccess} from './devicesApi'
 
-export const DeviceAdministratorScreen = observer(function DeviceAdministratorScreen() {
-  const {latest, isEmpty, load} = linkedDevices()
-  useReturn(load)
+export function DeviceAdministratorScreen() {
+  const {access} = linkedDevices()
+  useReturn(access.load)
   const {width} = useScreenSize()
   return (
     <Screen title="Administrador de dispositivos" margin={width * 0.064}>
@@ -33,12 +33,13 @@ export const DeviceAdministratorScreen = observer(function DeviceAdministratorSc
         <OrvelButton label="Vincular dispositivo" wide onPressed={openLinkDeviceScanner} />
       </View>
       {scaledDimension(1)}
-      {latest && !isEmpty ? <AccessLists access={latest} /> : <LinkedAccessEmptyState />}
+      <Loaded of={access}>{known => <AccessLists access={known} />}</Loaded>
     </Screen>
   )
-})
+}
 
 function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
+  if (!sesiones.length && !conexiones.length) return <LinkedAccessEmptyState />
   return (
     <>
       <Heading text="Dispositivos vinculados" />
@@ -57,7 +58,9 @@ function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
       {conexiones.map(connection => (
         <Row
           key={connection.id}
-          icon={<NetworkImage url={connection.icono} placeholder="connections_placeholder.svg" style={styles.icon} />}
+          icon={
+            <NetworkImage url={connection.icono} placeholder="connections_placeholder.svg" style={styles.picture} />
+          }
           title={connection.alias}
           onPress={() => showConnection(connection)}
         />
@@ -97,7 +100,7 @@ type RowProps = {icon: ReactNode; title: string; subtitle?: string; onPress: () 
 function Row({icon, title, subtitle, onPress}: RowProps) {
   return (
     <Tap onPress={onPress} style={styles.row}>
-      {icon}
+      <View style={styles.icon}>{icon}</View>
       <View style={styles.middle}>
         <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
         {!!subtitle && <Text style={captionTextStyle12(kitGreyText)}>{subtitle}</Text>}
@@ -129,6 +132,7 @@ const styles = StyleSheet.create({
   heading: {marginBottom: 8},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 16, minHeight: 64},
   middle: {flex: 1},
-  icon: {width: 40, height: 40, borderRadius: 8},
+  icon: {width: 40, alignItems: 'center'},
+  picture: {width: 40, height: 40, borderRadius: 8},
   nothing: {alignItems: 'center', rowGap: 8, paddingVertical: 8},
 })

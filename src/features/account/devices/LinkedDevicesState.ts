@@ -1,8 +1,7 @@
-import {makeAutoObservable, runInAction} from 'mobx'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
+import {Failed, Loadable} from '@/design/loading/Loadable'
 import {openRoute} from '@/design/navigation'
 import {isKnownEnd, makeChange, tellFailure} from '@/network/change'
-import {resultOf} from '@/network/operation'
 import {perUser} from '@/session/perUser'
 import type {LinkType} from '@/values/enumerations'
 import {logDevicesView, logSideMenuClick} from './devicesEvents'
@@ -13,30 +12,16 @@ export const failureText = '😕 Lo sentimos, ha ocurrido un error, por favor re
 
 /** Where else the account is signed in. */
 export class LinkedDevicesState {
-  /** As last loaded; a later load that fails leaves it. */
-  latest: LinkedAccess | undefined = undefined
-
-  constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
-  }
-
-  get isEmpty() {
-    return !this.latest?.sesiones.length && !this.latest?.conexiones.length
-  }
-
-  async load() {
+  readonly access = new Loadable(async () => {
     const answer = await fetchLinkedAccess()
-    if (answer.kind === 'answer') runInAction(() => (this.latest = answer.data))
-    return answer
-  }
-
-  look = async () => resultOf(await this.load())
+    return answer.kind === 'answer' ? answer.data : new Failed(answer)
+  })
 
   /** Signs the browser with this code in. Should its answer be lost, what was not there `before` tells that it was done. */
   link(qr: string, before: Promise<LinkedAccess | undefined>) {
     return makeChange(() => confirmQrSession(qr), {
       look: async () => {
-        const [known, now] = [await before, await this.look()]
+        const [known, now] = [await before, await this.access.latest()]
         return known && now && {known, now}
       },
       shows: ({known, now}) => now.sesiones.some(({id}) => known.sesiones.every(session => session.id !== id)),
@@ -45,10 +30,10 @@ export class LinkedDevicesState {
 
   async revoke(kind: LinkType, id: string) {
     const isGone = (now: LinkedAccess) => now[listOf[kind]].every(access => access.id !== id)
-    const answer = await makeChange(() => revokeLinkedAccess(kind, id), {look: this.look, shows: isGone})
+    const answer = await makeChange(() => revokeLinkedAccess(kind, id), {look: this.access.latest, shows: isGone})
     if (answer.kind !== 'refused' || isKnownEnd(answer)) return answer
     // What has been taken away elsewhere is refused, and is as the person wishes.
-    const now = await this.look()
+    const now = await this.access.latest()
     return now && isGone(now) ? ({kind: 'answer', data: true} as const) : answer
   }
 }
@@ -60,10 +45,10 @@ export const linkedDevices = perUser(() => new LinkedDevicesState())
 /** Opens only with something to show. */
 export async function openDeviceAdministrator(): Promise<void> {
   logSideMenuClick()
-  const fetched = await fetchOnPage(linkedDevices().load)
+  const {access} = linkedDevices()
+  const fetched = await fetchOnPage(access.load)
   if (!fetched) return
-  const {answer} = fetched
-  if (answer.kind !== 'answer') return tellFailure(answer, {message: failureText})
+  if (!fetched.answer) return access.reason && tellFailure(access.reason, {message: failureText})
   openRoute('/dispositivos')
   logDevicesView()
 }

@@ -17,7 +17,7 @@ export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boole
   if (waiting.kind !== 'answer') return complain(waiting)
   const browser = waiting.data
   const devices = linkedDevices()
-  const before = devices.look()
+  const before = devices.access.latest()
   if (!(await approves(browser))) return false
   const answer = await devices.link(qr, before)
   if (answer.kind !== 'answer') return complain(answer, browser)
