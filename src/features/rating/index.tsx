@@ -1,4 +1,5 @@
 import {lazy, Suspense, type ComponentType} from 'react'
+import {pageInFront} from '@/design/ownPage'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import type {RatedPurchase} from './ratingApi'
@@ -13,9 +14,14 @@ export type {RatedPurchase, RatingResult}
 /** Comes with the first question. Without it nobody is asked, which is no reason to stop a payment's receipt. */
 const load = () => import('./screens').catch(error => log.error('[rating] could not be loaded: ', error))
 
-/** After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. */
-export const showServiceRating = async (purchase: RatedPurchase, options?: ServiceRatingOptions) =>
-  (await load())?.showServiceRating(purchase, options)
+/**
+ * After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. Whoever has gone
+ * on from there is asked when they are back.
+ */
+export async function showServiceRating(purchase: RatedPurchase, options?: ServiceRatingOptions) {
+  const receipt = pageInFront()
+  return (await load())?.showServiceRating(purchase, receipt, options)
+}
 
 /** The same question at once, for flows that give thanks in their own way; not when they have left meanwhile. */
 export async function openRatingSheet(config: RatingSheetConfig, isWanted = () => true) {

@@ -3,7 +3,8 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {press, star, tick, write} from '@test/person'
 import {showPage} from '@test/showPage'
-import {closeRoute, navigation} from '@/design/navigation'
+import {closeRoute, navigation, openRoute} from '@/design/navigation'
+import {pageInFront} from '@/design/ownPage'
 import {OrvelToastController} from '@/design/toast'
 import {preferences} from '@/platform/preferences'
 import {openRatingSheet, showServiceRating} from './openRatingSheet'
@@ -62,12 +63,25 @@ afterEach(() => vi.unstubAllGlobals())
 test('two payments that end together ask once', async () => {
   showPage()
   vi.useFakeTimers({shouldAdvanceTime: true})
-  const ratings = [showServiceRating(purchase), showServiceRating(purchase)]
+  const ratings = [showServiceRating(purchase, pageInFront()), showServiceRating(purchase, pageInFront())]
   await act(() => vi.advanceTimersByTimeAsync(800))
   vi.useRealTimers()
   expect(screen.getAllByText('¿Cómo evaluarías tu experiencia?')).toHaveLength(1)
   await press('Cerrar')
   expect(await Promise.all(ratings)).toEqual([{status: 'canceled'}, undefined])
+})
+
+test('who has followed a link from the receipt is asked when they are back there', async () => {
+  showPage()
+  vi.useFakeTimers({shouldAdvanceTime: true})
+  const rating = showServiceRating(purchase, pageInFront())
+  act(() => openRoute('/'))
+  await act(() => vi.advanceTimersByTimeAsync(800))
+  vi.useRealTimers()
+  expect(screen.queryByText('¿Cómo evaluarías tu experiencia?')).toBeNull()
+  await act(async () => closeRoute())
+  await press('Cerrar')
+  expect(await rating).toEqual({status: 'canceled'})
 })
 
 test('a top grade may end at once: it is sent alone, and the date of the review with it', async () => {
@@ -137,7 +151,7 @@ test('a rating that fails comes back as it was, and is sent with all its answers
 test('who gives up a rating that cannot be sent is told that it is not saved', async () => {
   backEnd({...answers, crea: () => refusal})
   showPage()
-  const rating = showServiceRating(purchase)
+  const rating = showServiceRating(purchase, pageInFront())
   await star(4)
   await press('Finalizar')
   await press('Salir')

@@ -1,5 +1,6 @@
 import {waitBriefly} from '@/design/loading/waitBriefly'
 import {currentPageName} from '@/design/navigation'
+import type {OwnPage} from '@/design/ownPage'
 import {ask} from '@/design/questions'
 import {OrvelToastController} from '@/design/toast'
 import {sendEventPair} from '@/platform/analytics'
@@ -75,14 +76,15 @@ export type ServiceRatingOptions = {
   isWanted?: () => boolean
 }
 
-/** After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. */
 export async function showServiceRating(
   purchase: RatedPurchase,
+  receipt: OwnPage,
   {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events, logo, isWanted}: ServiceRatingOptions = {},
 ): Promise<RatingResult | undefined> {
   const isSamePerson = rememberPerson()
   await pause(800)
-  if (!isSamePerson() || isWanted?.() === false) return undefined
+  const isThere = await receipt.isBackInFront()
+  if (!isThere || !isSamePerson() || isWanted?.() === false) return undefined
   const result = await openRatingSheet({
     purchase,
     logo,
