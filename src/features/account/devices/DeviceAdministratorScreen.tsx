@@ -33,7 +33,9 @@ export function DeviceAdministratorScreen() {
         <OrvelButton label="Vincular dispositivo" wide onPressed={openLinkDeviceScanner} />
       </View>
       {scaledDimension(1)}
-      <Loaded of={access}>{known => <AccessLists access={known} />}</Loaded>
+      <View style={styles.lists}>
+        <Loaded of={access}>{known => <AccessLists access={known} />}</Loaded>
+      </View>
     </Screen>
   )
 }
@@ -41,7 +43,7 @@ export function DeviceAdministratorScreen() {
 function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
   if (!sesiones.length && !conexiones.length) return <LinkedAccessEmptyState />
   return (
-    <>
+    <View>
       <Heading text="Dispositivos vinculados" />
       {sesiones.map(session => (
         <Row
@@ -68,7 +70,7 @@ function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
       {!conexiones.length && (
         <Nothing picture="connections_placeholder.svg" text="Sin conexiones ni servicios de terceros" />
       )}
-    </>
+    </View>
   )
 }
 
@@ -129,10 +131,11 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   centred: {textAlign: 'center'},
+  lists: {rowGap: 16},
   heading: {marginBottom: 8},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 16, minHeight: 64},
   middle: {flex: 1},
-  icon: {width: 40, alignItems: 'center'},
+  icon: {width: 40, alignItems: 'flex-start'},
   picture: {width: 40, height: 40, borderRadius: 8},
   nothing: {alignItems: 'center', rowGap: 8, paddingVertical: 8},
 })
