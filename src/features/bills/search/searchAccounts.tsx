@@ -62,8 +62,9 @@ async function findAccountsByRut(): Promise<Answer<UserAccount[]>> {
 export async function searchTagAccounts(): Promise<void> {
   const search = await searchOnPage(findTagAccounts)
   if (!search) return
-  const {answer: accounts} = search
-  if (!accounts.length) return void showProblem()
+  const {answer} = search
+  if (answer.kind !== 'answer') return void showProblem(reasonOf(answer))
+  const accounts = answer.data
   showFound('tag', accounts)
   void AmplitudService.logEvent('consultaRutTagTotalPdc', {
     n_cuentas_encontradas: accounts.length,
@@ -72,7 +73,7 @@ export async function searchTagAccounts(): Promise<void> {
 }
 
 /** Asks every highway at once; those that don't answer or don't know the person are left out. */
-async function findTagAccounts(): Promise<UserAccount[]> {
+async function findTagAccounts(): Promise<Answer<UserAccount[]>> {
   await bills().catalogue.need()
   const highways = bills().companies.filter(
     ({category, name}) => category.toUpperCase().includes('AUTOPISTA') && !isTotalOfTags(name),
@@ -92,7 +93,11 @@ async function findTagAccounts(): Promise<UserAccount[]> {
       }),
     ),
   )
-  return answers
+  const accounts = answers
     .flatMap(answer => (answer.kind === 'answer' ? UserAccount.found(answer.data) : []))
     .sort((one, other) => other.monto - one.monto)
+  if (accounts.length) return {kind: 'answer', data: accounts}
+  // Whom none of them knows need not try again.
+  const refusals = answers.flatMap(answer => (answer.kind === 'refused' && answer.code === '400' ? answer : []))
+  return (refusals.length === answers.length && refusals[0]) || {kind: 'lost'}
 }

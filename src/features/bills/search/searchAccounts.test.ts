@@ -1,0 +1,28 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {showAlert} from '@/design/dialogs'
+import type {Answer} from '@/network/operation'
+import {dropUser} from '@/session/perUser'
+import type {DebtQueryResult, ServiceCompany} from '../billRecords'
+import {fetchCurrentDebt} from '../billsApi'
+import {bills} from '../BillsStore'
+import {searchTagAccounts} from './searchAccounts'
+
+vi.mock('@/features/wallet', () => ({}))
+vi.mock('../billsApi', () => ({fetchCurrentDebt: vi.fn()}))
+vi.mock('../payment/billRoad', () => ({}))
+vi.mock('../progress', () => ({}))
+
+afterEach(dropUser)
+
+const unknown = {kind: 'refused', code: '400', message: 'No encontramos tu cuenta', details: {}} as const
+
+test.each<[string, Answer<DebtQueryResult>, RegExp]>([
+  ['no highway knows', unknown, /^No encontramos tu cuenta$/],
+  ['one highway could not be asked about', {kind: 'lost'}, /vuelve a intentarlo/],
+])('whom %s hears so', async (_, last, told) => {
+  const highways = ['norte', 'sur'].map(name => ({name, category: 'Autopistas', identifier: {}}) as ServiceCompany)
+  bills().catalogue.set({convenios: highways, terminos_condiciones: '', version_tyc: 1})
+  vi.mocked(fetchCurrentDebt).mockResolvedValueOnce(unknown).mockResolvedValueOnce(last)
+  await searchTagAccounts()
+  expect(showAlert).toHaveBeenLastCalledWith(expect.objectContaining({message: expect.stringMatching(told)}))
+})
