@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useCallback, useState, type ReactNode} from 'react'
+import {useCallback, useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -32,6 +32,11 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
   // Whoever comes back in the morning pays at the price of the morning.
   const freshen = useCallback(async () => setSimulation(await sendMoney().freshen(simulation)), [simulation])
   useReturn(freshen)
+  useEffect(() => {
+    // On a desk nobody puts the app away, and a price holds for a quarter of an hour.
+    const timer = setInterval(freshen, 60_000)
+    return () => clearInterval(timer)
+  }, [freshen])
   const pay = useBusyGuard(() => startTransferPayment(checkout))
   const pesosToPay = parseAmountText(simulation.monto)
   const total = pesos(pesosToPay)
