@@ -3,15 +3,22 @@ import {PicturePage} from '@/design/PicturePage'
 import {ask} from '@/design/questions'
 import type {TransactionType} from '@/values/enumerations'
 
-type Failure = {title: string; message?: string; primaryLabel?: string; secondaryLabel?: string}
+type Failure = {
+  title: string
+  message?: string
+  /** Nobody knows whether it was carried out. */
+  isUnclear?: boolean
+  primaryLabel?: string
+  secondaryLabel?: string
+}
 
 /** Money has not moved: tells why, and which of the ways on the person takes. */
-export function showOperationFailed({title, message = '', primaryLabel, secondaryLabel}: Failure) {
+export function showOperationFailed({title, message = '', isUnclear, primaryLabel, secondaryLabel}: Failure) {
   return ask<'primary' | 'secondary'>(
     answer => (
       <PicturePage
         stays={!!primaryLabel}
-        picture="state_rejected.svg"
+        picture={isUnclear ? 'time_quarter.png' : 'state_rejected.svg'}
         title={title}
         text={message}
         bottom={

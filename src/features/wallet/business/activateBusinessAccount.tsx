@@ -27,6 +27,7 @@ export async function activateBusinessAccount(): Promise<void> {
     return showWalletError(
       'No pudimos saber si tu cuenta Orvel Pay Negocio se creó',
       'Vuelve a Orvel Pay en unos minutos. Si aún no está, actívala otra vez.',
+      {isUnclear: true},
     )
   }
   if (isKnownEnd(created)) return undefined

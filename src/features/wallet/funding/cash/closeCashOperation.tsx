@@ -58,7 +58,7 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
   }
   const error = outcome.kind === 'refused' ? outcome.refusal : overdue
   if (error === overdue) logCashEnd(type, false)
-  return showWalletError(error.title, error.detail)
+  return showWalletError(error.title, error.detail, {isUnclear: error === overdue})
 }
 
 function CashValidatingPage({type}: {type: CashType}) {
