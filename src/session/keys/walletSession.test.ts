@@ -24,10 +24,16 @@ beforeEach(() => stored.clear())
 const grant = {token: 't', secret: 's', verificationToken: 'v'}
 const state = (sesionEstado: string) => ({jsonResponse: {data: {sesionEstado}}})
 const silence = {hasError: true, statusCode: 408, jsonResponse: {}}
+const trouble = {hasError: true, statusCode: 503, jsonResponse: {}}
+const troubleInside = {hasError: true, statusCode: 200, jsonResponse: {data: {statusCode: '500'}}}
+const unknown = {hasError: true, statusCode: 401, jsonResponse: {}}
 
 test.each([
   ['for an account', true, state('VALIDANDO'), 'running', false],
   ['for an account, without a line', true, silence, 'running', false],
+  ['for an account, of a back end in trouble', true, trouble, 'running', false],
+  ['for an account, of a wallet in trouble', true, troubleInside, 'running', false],
+  ['for an account of which nobody knows', true, unknown, undefined, false],
   // It has opened the account, and moves no money.
   ['for an account, and has passed', true, state('ACTIVA'), undefined, false],
   ['for a PIN', false, state('VALIDANDO'), 'running', false],

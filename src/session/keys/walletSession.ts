@@ -65,6 +65,12 @@ export type SessionState = {
   message: string
 }
 
+const readCode = or(record({statusCode: or(text, '')}), {statusCode: ''})
+
+/** Neither a dead line nor a back end in trouble says anything of the check. */
+const isSilence = (status: number, answer: unknown) =>
+  [408, -1].includes(status) || status >= 500 || readCode(answer).statusCode.startsWith('5')
+
 /** How far the check is; "unanswered" when nobody has said anything, "failed" when the wallet can't tell. */
 export async function fetchSessionState(
   {token, secret, verificationToken}: SessionGrant,
@@ -75,7 +81,7 @@ export async function fetchSessionState(
     'gateway_sesiones_consultar',
     {sessionPin, token, sessionSecret: secret, timeout: 5, showLoading: false},
   )
-  if (hasError) return [408, -1].includes(statusCode) ? 'unanswered' : 'failed'
+  if (hasError) return isSilence(statusCode, jsonResponse.data) ? 'unanswered' : 'failed'
   const answer = readState(jsonResponse.data)
   const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
   if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
