@@ -4,6 +4,7 @@ import {userDataState} from '@/session/appState'
 import {fetchInAppMessages} from '@/session/inbox/inboxApi'
 import {dropUser} from '@/session/perUser'
 import {storeModule} from './StoreModule'
+import {StoreVisit} from './StoreVisit'
 
 vi.mock('@/session/inbox/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
 
@@ -44,4 +45,20 @@ test('no store opens where a purchase could not be rated', async () => {
   userDataState.forget()
   expect(storeModule().start()).toBe(false)
   expect(fetchInAppMessages).not.toHaveBeenCalled()
+})
+
+test('a store that a link has opened over itself has one cart', () => {
+  const visit = (catalogueId: string, cart: string) => {
+    const opened = Object.assign(Object.create(StoreVisit.prototype) as StoreVisit, {catalogueId, cart})
+    storeModule().enter(opened)
+    return opened
+  }
+  const [first, other, again] = [visit('1', 'full'), visit('2', 'of another store'), visit('1', 'bought')]
+  storeModule().leave(again)
+  expect([first.cart, other.cart]).toEqual(['bought', 'of another store'])
+
+  // One that takes the place of the first has what is left of it.
+  const anew = visit('1', 'at new prices')
+  storeModule().leave(first)
+  expect(anew.cart).toBe('at new prices')
 })

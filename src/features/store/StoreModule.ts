@@ -74,7 +74,13 @@ class StoreModule {
 
   /** Its home has gone. What ends later still finds the last one. */
   leave(visit: StoreVisit) {
-    if (this.stays.length > 1) this.stays = this.stays.filter(stay => stay.visit !== visit)
+    if (this.stays.length < 2) return
+    // Whoever was in the same store before finds there what they have taken or bought since.
+    for (const {visit: earlier} of this.stays) {
+      if (earlier === visit) break
+      if (earlier.catalogueId === visit.catalogueId) earlier.takeCart(visit)
+    }
+    this.stays = this.stays.filter(stay => stay.visit !== visit)
   }
 
   /** An order tells by messages how far it is. */

@@ -98,6 +98,10 @@ export class StoreVisit {
     this.checkout = checkout
   }
 
+  takeCart({cart}: StoreVisit) {
+    this.cart = cart
+  }
+
   /** After an order: an empty cart, and everything else as on the first day. */
   beginAnew() {
     this.redeeming = undefined
