@@ -11,6 +11,8 @@ import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointSe
 type NimboPointCardProps = {
   point: NimboPoint
   isSelected: boolean
+  /** One of those of which one is taken. */
+  isChoice?: boolean
   /** Nobody knows from where its way would be told. */
   hidesWay?: boolean
   onPress?: () => unknown
@@ -18,9 +20,21 @@ type NimboPointCardProps = {
   children: ReactNode
 }
 
-export function NimboPointCard({point, isSelected, hidesWay = false, onPress, children}: NimboPointCardProps) {
+export function NimboPointCard({
+  point,
+  isSelected,
+  isChoice,
+  hidesWay = false,
+  onPress,
+  children,
+}: NimboPointCardProps) {
   return (
-    <Tap onPress={onPress} reach={0} style={[frames.card, isSelected && frames.chosen]}>
+    <Tap
+      onPress={onPress}
+      {...(isChoice && {role: 'radio', checked: isSelected})}
+      reach={0}
+      style={[frames.card, isSelected && frames.chosen]}
+    >
       <Picture name={picturesOf(point).icon} width={40} height={40} />
       <View style={styles.texts}>
         <View style={styles.line}>

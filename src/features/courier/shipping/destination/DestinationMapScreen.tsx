@@ -182,7 +182,7 @@ const PointOption = observer(function PointOption({
   const isOff = unavailable.includes(point.id)
   const isChosen = choice !== 'address' && choice?.id === point.id
   return (
-    <NimboPointCard point={point} isSelected={isChosen} onPress={isOff ? undefined : () => onChoose(point)}>
+    <NimboPointCard point={point} isChoice isSelected={isChosen} onPress={isOff ? undefined : () => onChoose(point)}>
       {isOff && <Badge text="No disponible" color="#FFF4D6" textColor="#8A5300" />}
       {isChosen && !isOff && !point.fullTime && offer.isLoading && (
         <ShimmerBox width={160} height={14} borderRadius={4} />
