@@ -101,7 +101,8 @@ function change({user, read}: UserCall) {
     favorito: text,
   })
   const following = user.following.find(({number}) => number === nroOs)
-  if (!following) return unknownShipment
+  // Another phone may have ended it.
+  if (!following) return {statusCode: '404', userMessage: 'Ya no sigues este envío.'}
   Object.assign(following, {alias, notifications: notificaciones, isFavourite: favorito === '1'})
   if (visible === '0') user.following = user.following.filter(other => other !== following)
   return accepted({})
