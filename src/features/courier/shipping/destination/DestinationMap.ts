@@ -133,6 +133,11 @@ export class DestinationMap {
     return this.offer.load()
   }
 
+  /** For whoever comes back after a while: the price and the day of delivery may be others now. */
+  freshen() {
+    return this.choice && this.offer.load()
+  }
+
   pointOf(marker: string) {
     return this.collecting?.find(({id}) => id === marker)
   }

@@ -10,6 +10,7 @@ import {OrvelMap} from '@/design/map/OrvelMap'
 import {openRoute} from '@/design/navigation'
 import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
+import {useReturn} from '@/design/loading/useLoadable'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -52,6 +53,7 @@ const DestinationMapPage = observer(function DestinationMapPage({draft}: {draft:
     else logShippingView(312, 'mapaPuntosNimbo', 'Mapa puntos Nimbo Express')
     void map.start()
   }, [map, isForAddress])
+  useReturn(map.freshen)
   const heights = [height * 0.6 + bottom, (height - top) * 0.9]
   const search = async () => {
     const place = await askDestinationPlace('nimboPoint')

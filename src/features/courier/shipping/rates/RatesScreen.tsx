@@ -5,7 +5,7 @@ import {CloseControl} from '@/design/controls/CloseControl'
 import {Badge} from '@/design/notices/Badge'
 import {ChoiceField} from '@/design/fields/ChoiceField'
 import {Loaded} from '@/design/loading/Loaded'
-import {useFresh} from '@/design/loading/useLoadable'
+import {useFresh, useReturn} from '@/design/loading/useLoadable'
 import {closeRoute} from '@/design/navigation'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -126,6 +126,7 @@ const Rates = observer(function Rates() {
 })
 
 function BagRates({rates}: {rates: ShipmentQuote[]}) {
+  useReturn(courierRates().rates.load)
   const grey = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.rates}>
