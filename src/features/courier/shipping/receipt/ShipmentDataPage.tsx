@@ -23,7 +23,7 @@ export function ShipmentDataPage({detail}: {detail: Exclude<ShipmentDetail, {kin
       <DetailRow label="Recibe" value={titleCase(receiver.name)} />
       {isForReceiver ? (
         <>
-          <DetailRow label="Origen" value={titleCase(`${origin.street} ${origin.streetNumber}`)} />
+          <DetailRow label="Origen" value={titleCase(`${origin.street} ${origin.streetNumber}`.trim())} />
           <DetailRow label="Destino" value={to} />
         </>
       ) : (
