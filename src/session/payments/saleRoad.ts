@@ -78,12 +78,14 @@ export const saleRoadWith = <Order extends SaleOrder>(
   },
 })
 
-/** What is paid there stands in the person's history at once. */
-export const saleRoad = saleRoadWith(async ({id, order}) => {
+export async function findInHistory({id, order}: Sent<SaleOrder>) {
   const sale = {codigoTx: id, codigoEmpresa: order.company}
   const {hasError, jsonResponse} = await postOrder(paths.transactionDetail, sale)
   return !hasError && jsonResponse.statusCode === '200' ? {} : undefined
-})
+}
+
+/** What is paid there stands in the person's history at once. */
+export const saleRoad = saleRoadWith(findInHistory)
 
 function readPosting({hasError, jsonResponse}: ApiResponse): State {
   if (hasError) return {kind: 'silent'}

@@ -1,4 +1,4 @@
-import {saleRoadWith, type SaleOrder} from '@/session/payments/saleRoad'
+import {findInHistory, saleRoadWith, type SaleOrder} from '@/session/payments/saleRoad'
 import {PumpVisit} from '../pump/PumpVisit'
 import {isTaken} from './ownLoad'
 
@@ -10,13 +10,14 @@ type SelfServiceOrder = SaleOrder & {
   pesos: number
 }
 
-/** What is paid there stands in the history only once the tank is full: the pump tells of it. */
-export const selfServiceRoad = saleRoadWith<SelfServiceOrder>(async ({id, order}) => {
+/** What is paid there stands in the history only once the tank is full: until then the pump tells of it. */
+export const selfServiceRoad = saleRoadWith<SelfServiceOrder>(async sale => {
+  const {id, order} = sale
   const visit = new PumpVisit(order.pump, order.eventId)
-  await visit.enrol()
+  const [inHistory] = await Promise.all([findInHistory(sale), visit.enrol()])
   visit.leave()
   const {status} = visit
-  if (status?.idTransaccion !== id || !isTaken(status.idEstado)) return undefined
+  if (status?.idTransaccion !== id || !isTaken(status.idEstado)) return inHistory
   // On another phone the person may have chosen another amount.
   return status.monto && status.monto !== order.pesos ? {total: status.monto} : {}
 })
