@@ -29,3 +29,7 @@ export {
   setFavouritePaymentMethod,
   startQrPayment,
 } from './waysToPay'
+
+/* For who asks how a sale at a till has ended. */
+export {nameOfQrSale, qrRoad} from './qr/qrRoad'
+export {nameOfZumbraSale, zumbraRoad} from './zumbra/zumbraRoad'

@@ -2,6 +2,7 @@ import {tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall} from '@/session/payments/payment'
 import {nameOfSale, saleRoad} from '@/session/payments/saleRoad'
+import {nameOfQrSale, nameOfZumbraSale, qrRoad, zumbraRoad} from '@/features/payments'
 import {islandRoad, nameOfIslandSale} from '../island/islandRoad'
 import {rememberOwnLoad} from '../selfService/ownLoad'
 import {selfServiceRoad} from '../selfService/selfServiceRoad'
@@ -13,6 +14,8 @@ const isSelfService = ({order}: Attempt) => typeof order === 'object' && !!order
 function ask(attempt: Attempt) {
   const {what} = attempt
   if (what.startsWith(nameOfIslandSale(''))) return recall(islandRoad, what, patience)
+  if (what.startsWith(nameOfQrSale(''))) return recall(qrRoad, what, patience)
+  if (what.startsWith(nameOfZumbraSale(''))) return recall(zumbraRoad, what, patience)
   if (!what.startsWith(nameOfSale(''))) return undefined
   return isSelfService(attempt) ? recall(selfServiceRoad, what, patience) : recall(saleRoad, what, patience)
 }

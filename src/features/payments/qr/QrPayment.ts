@@ -26,7 +26,7 @@ import {
   logRead,
   logReadError,
 } from './qrEvents'
-import {qrRoad} from './qrRoad'
+import {nameOfQrSale, qrRoad} from './qrRoad'
 import {admittedKinds, toPrice, type QrSale} from './qrSale'
 
 type Step =
@@ -198,7 +198,7 @@ export class QrPayment {
     this.step = {kind: 'starting'}
     logLoaderView(sale)
     const outcome = await payOnce(qrRoad, {
-      what: nameOfSale(sale),
+      what: nameOfQrSale(sale.qr_id),
       id: sale.transaccion_id,
       order,
       total,
@@ -221,7 +221,7 @@ export class QrPayment {
     const {sale} = this
     if (!sale) return
     this.step = {kind: 'processing'}
-    this.tell(sale, await askAgain(qrRoad, nameOfSale(sale)))
+    this.tell(sale, await askAgain(qrRoad, nameOfQrSale(sale.qr_id)))
   }
 
   private noteStart() {
@@ -246,5 +246,3 @@ export class QrPayment {
     }
   }
 }
-
-const nameOfSale = ({qr_id}: QrSale) => `qr:${qr_id}`

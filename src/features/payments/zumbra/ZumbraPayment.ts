@@ -7,7 +7,7 @@ import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {pesos} from '@/values/thousands'
 import type {ZumbraReceipt, ZumbraRefusal, ZumbraSale} from './zumbraApi'
-import {zumbraRoad} from './zumbraRoad'
+import {nameOfZumbraSale, zumbraRoad} from './zumbraRoad'
 
 type Step =
   | {kind: 'choosing' | 'paying' | 'unclear'}
@@ -54,7 +54,7 @@ export class ZumbraPayment {
     if (!method) return
     this.step = {kind: 'paying'}
     const outcome = await payOnce(zumbraRoad, {
-      what: nameOfSale(sale),
+      what: nameOfZumbraSale(CodigoTrx),
       id: String(CodigoTrx),
       order: {CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})},
       total,
@@ -68,7 +68,7 @@ export class ZumbraPayment {
   /** Asks how it stands, and pays nothing. */
   async askAgain() {
     this.step = {kind: 'paying'}
-    this.tell(await askAgain(zumbraRoad, nameOfSale(this.sale)))
+    this.tell(await askAgain(zumbraRoad, nameOfZumbraSale(this.sale.CodigoTrx)))
   }
 
   private tell(outcome: OutcomeOfOne<ZumbraReceipt, ZumbraRefusal>) {
@@ -82,5 +82,3 @@ export class ZumbraPayment {
     else this.step = {kind: outcome.kind === 'running' ? 'unclear' : 'choosing'}
   }
 }
-
-const nameOfSale = ({CodigoTrx}: ZumbraSale) => `zumbra:${CodigoTrx}`

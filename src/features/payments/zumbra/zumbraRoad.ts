@@ -7,6 +7,8 @@ import {
   type ZumbraRefusal,
 } from './zumbraApi'
 
+export const nameOfZumbraSale = (id: number | '') => `zumbra:${id}`
+
 /** A sale at a till of the earlier app. Asked for, it may still tell of the former try. */
 export const zumbraRoad: Road<ZumbraOrder, ZumbraReceipt, ZumbraRefusal> = {
   idOf: 'thing',
