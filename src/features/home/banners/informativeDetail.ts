@@ -9,7 +9,7 @@ import {openBannerById} from './openBanner'
 /** A push or a campaign leads to what it speaks of; where that is gone, nothing opens and nothing is said. */
 export async function openInformativeDetailLink({tipo, id}: {tipo?: string; id?: string}): Promise<void> {
   if (!id) return
-  if (tipo === 'banner') openBannerById(id)
+  if (tipo === 'banner') await openBannerById(id)
   if (tipo === 'promocion') await openPromotionByCode(id)
 }
 

@@ -1,7 +1,9 @@
+import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {ask} from '@/design/questions'
 import {userDataState} from '@/session/appState'
 import {redirectDynamicLink} from '@/session/links'
 import type {Banner} from '@/session/userData'
+import {fetchUserRecord} from '@/session/userRecord'
 import {logBannerConversion, logBannerSelection, logHalfModalBannerView} from './bannerEvents'
 import {HalfModalBannerSheet} from './HalfModalBannerSheet'
 
@@ -15,9 +17,11 @@ export function openBanner(banner: Banner): void {
   logBannerConversion(banner)
 }
 
-/** A link to a banner: only what has a sheet of its own opens. */
-export function openBannerById(id: string): void {
-  const banner = userDataState.current.informacionBannerVigente.find(candidate => candidate.id === id)
+/** A link to a banner: only what has a sheet of its own opens. One that has just come is newer than what the phone knows. */
+export async function openBannerById(id: string): Promise<void> {
+  const find = () => userDataState.current.informacionBannerVigente.find(candidate => candidate.id === id)
+  if (!find() && !(await fetchOnPage(fetchUserRecord))) return
+  const banner = find()
   if (banner?.tipo === 'HALFMODAL') openHalfModal(banner)
 }
 
