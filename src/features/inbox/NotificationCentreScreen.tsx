@@ -12,6 +12,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {inboxState} from '@/session/inbox/inbox'
+import {fetchInAppMessages} from '@/session/inbox/inboxApi'
 import {askNotificationFilter} from './askNotificationFilter'
 import {NotificationCard} from './NotificationCard'
 import {filterMailboxMessages, type NotificationFilter} from './notifications'
@@ -26,6 +27,8 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
   useEffect(() => {
     firebaseGenericTag('centroNotificacion', {id_equipo: getDeviceId()})
     triggerInAppMessage('centroNotificacion')
+    // Something may have come, or been read on another phone, since home was loaded.
+    void fetchInAppMessages()
   }, [])
 
   const chooseFilter = async () => {
