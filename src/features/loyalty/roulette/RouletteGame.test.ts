@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {OrvelToastController} from '@/design/toast'
 import {signedJsonPost} from '@/network/apiClient'
 import {fetchUserRecord} from '@/session/userRecord'
 import {pause} from '@/values/pause'
@@ -95,4 +96,20 @@ test('a prize whose answer was lost is asked for until somebody answers', async 
   await vi.advanceTimersByTimeAsync(2000)
   expect(game.isOver).toBe(true)
   expect(fetchUserRecord).toHaveBeenCalled()
+})
+
+test('whoever leaves without a line gets their prize once there is one, and hears of it', async () => {
+  call.mockResolvedValue({statusCode: -1} as never)
+  const game = play(roulette(1))
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(game.isPrizeUnknown).toBe(true)
+  void game.claimLater()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(OrvelToastController.news).toEqual([])
+  call.mockResolvedValue(claimed('200'))
+  await vi.advanceTimersByTimeAsync(16_000)
+  expect(OrvelToastController.news).toHaveLength(1)
+  call.mockClear()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(call).not.toHaveBeenCalled()
 })

@@ -1,10 +1,13 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {OrvelToastController} from '@/design/toast'
 import type {Answer} from '@/network/operation'
+import {rememberPerson} from '@/session/perUser'
 import {fetchUserRecord} from '@/session/userRecord'
-import {pause} from '@/values/pause'
+import {pause, spread} from '@/values/pause'
 import {claimRoulettePrize, type Roulette} from './rouletteApi'
 
 const lookAtWheel = 2000
+const pauseBetweenTries = 10_000
 
 /** One turn of the wheel: its prize is claimed while it turns, and told when both have ended. */
 export class RouletteGame {
@@ -58,6 +61,18 @@ export class RouletteGame {
       // The failure has taken the place of the wheel, which does not turn again.
       if (isClaimed && isRetry) this.state = 'told'
     })
+  }
+
+  /** Whoever has left without a line gets what they have won once there is one. */
+  async claimLater() {
+    if (!this.isPrizeUnknown) return
+    const isSamePerson = rememberPerson()
+    while (this.isPrizeUnknown) {
+      await pause(spread(pauseBetweenTries))
+      if (!isSamePerson()) return
+      await this.claimPrize()
+    }
+    if (this.claim === 'answer') OrvelToastController.tell('Tu premio de la ruleta ya está en tu cuenta')
   }
 
   async afterSpin() {

@@ -92,13 +92,17 @@ const prizeUnknown = {
 
 function ClaimFailed({game, onLeave}: {game: RouletteGame; onLeave: () => void}) {
   const retry = () => game.claimPrize().finally(showWaiting())
+  const leave = () => {
+    onLeave()
+    void game.claimLater()
+  }
   return (
     <PicturePage
       stays
       {...(game.isPrizeUnknown ? prizeUnknown : prizeRefused)}
       bottom={
         <>
-          <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={onLeave} />
+          <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={leave} />
           <OrvelButton label="Reintentar" wide onPressed={retry} />
         </>
       }
