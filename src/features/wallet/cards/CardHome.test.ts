@@ -87,9 +87,12 @@ test.each([
 test('a block of which nobody has told anything leaves the page unsure, until it is seen to have arrived', async () => {
   vi.mocked(sendCardState).mockResolvedValue({kind: 'lost'})
   vi.mocked(fetchCard).mockResolvedValueOnce(unanswered)
+  const {answeredAt} = cardHome().shown
+  await vi.advanceTimersByTimeAsync(60_000)
   await cardHome().toggleBlock()
   await vi.advanceTimersByTimeAsync(0)
   expect([...shown(), cardHome().shown.hasFailed]).toEqual(['ACTIVA', false, true])
+  expect(cardHome().shown.answeredAt).toEqual(answeredAt)
 
   vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
   await cardHome().shown.load()

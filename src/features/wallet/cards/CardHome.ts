@@ -103,6 +103,7 @@ export class CardHome {
     const {pinStatus} = await (wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest())
     if (pinStatus !== 'valid') return
     this.polls.get(card.tarjetaId)?.stop()
+    const {answeredAt} = this.shown
     this.settle({...card, tarjetaEstado: onTheWayTo[wanted]})
     const answer = await sendCardState(card, wanted)
     if (this.hasLeft) return
@@ -111,7 +112,7 @@ export class CardHome {
       if (answer.data === 'accepted') this.follow(card)
       return
     }
-    this.settle(card)
+    this.settle(card, answeredAt)
     // It may have been changed all the same, or by the back office: as long as nobody knows, the page says so.
     if (this.isShown(card)) void this.shown.load()
     if (isKnownEnd(answer)) return
@@ -158,9 +159,9 @@ export class CardHome {
     this.polls.set(card.tarjetaId, poll(ask, {every, firstAfter, ...limits, onLimit: () => void giveUp()}))
   }
 
-  private settle(card: Card) {
+  private settle(card: Card, at?: Date) {
     this.tell(card)
-    if (this.isShown(card)) this.shown.set(card)
+    if (this.isShown(card)) this.shown.set(card, at)
   }
 
   /** On the tiles, and over the face of the card whose page is open. */
