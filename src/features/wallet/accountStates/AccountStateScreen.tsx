@@ -2,6 +2,7 @@ import {useEffect} from 'react'
 import {closeRoute, currentPageName, replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
+import {pageInFront} from '@/design/ownPage'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {isKnownEnd, tellUnknown} from '@/network/change'
@@ -45,7 +46,7 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
   const start = useBusyGuard(async () => {
     if (await takeOverPendingSession()) return goOn(open)
     void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
-    if (!(await makeNewPin())) return
+    if (!(await makeNewSession())) return
     logIdentityAnswer('OK', {funnel: 'Recuperación Orvel Pay'})
     goOn(open)
   })
@@ -94,10 +95,18 @@ export function IdentityCheckScreen() {
   )
 }
 
-/** A new PIN, once the person has shown who they are, brings a new session; they may have done so already. */
 async function recover() {
+  // They may have shown who they are already.
   if (await isIdentityBeingChecked()) return replaceRoute('/orvelpay/validando')
-  if ((await takeOverPendingSession()) || (await makeNewPin())) goOn(openHome)
+  if ((await takeOverPendingSession()) || (await makeNewSession())) goOn(openHome)
+}
+
+/** A new PIN brings one, once the person has shown who they are. Who does not wait for that has nothing left to do here. */
+async function makeNewSession(): Promise<boolean> {
+  const page = pageInFront()
+  if (await makeNewPin()) return true
+  if (await isIdentityBeingChecked()) page.close()
+  return false
 }
 
 const openHome = () => returnToNeed() || replaceRoute('/orvelpay')

@@ -12,6 +12,7 @@ vi.mock('@/design/navigation', () => ({
   isOpen: vi.fn(name => name === '/orvelpay'),
   openOver: (open: () => unknown) => open(),
   openRoute: vi.fn(),
+  openRoutes: () => [{name: '/orvelpay'}],
   replaceRoute: vi.fn(),
   returnToRoute: vi.fn(),
 }))

@@ -1,6 +1,6 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoute} from '@/design/navigation'
+import {openRoute, openRoutes} from '@/design/navigation'
 import {ask} from '@/design/questions'
 import {firstFunding} from '../firstFunding'
 import {runHomePrompts} from './homePrompts'
@@ -11,7 +11,8 @@ const user = vi.hoisted(() => ({
 }))
 vi.mock('@/design/navigation', () => {
   const openRoute = vi.fn()
-  return {openRoute, currentPageName: () => openRoute.mock.lastCall?.[0] ?? '/orvelpay', closeRoute: vi.fn()}
+  const openRoutes = vi.fn(() => [{name: openRoute.mock.lastCall?.[0] ?? '/orvelpay'}])
+  return {openRoute, openRoutes, closeRoute: vi.fn()}
 })
 vi.mock('@/design/questions', () => ({ask: vi.fn(() => ({answered: new Promise(() => {})}))}))
 vi.mock('@/session/payments/paymentSelection', () => ({preferredPaymentMethod: () => ({kind: 'oneclick'})}))
@@ -34,6 +35,13 @@ test('a home that is loaded twice asks everything once', async () => {
   await loadTwice()
   expect(ask).toHaveBeenCalledOnce()
   user.actualizacionDatosNormativo.requiereActualizar = true
+  // Who has opened a sheet meanwhile is asked the next time.
+  vi.mocked(openRoutes)
+    .mockReturnValueOnce([{name: '/orvelpay'}] as never)
+    .mockReturnValueOnce([{name: 'sheet'}] as never)
+  void runHomePrompts()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(openRoute).not.toHaveBeenCalled()
   await loadTwice()
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/datos')
 })

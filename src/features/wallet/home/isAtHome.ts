@@ -1,4 +1,4 @@
-import {currentPageName} from '@/design/navigation'
+import {openRoutes} from '@/design/navigation'
 
-/** Whether the person looks at the wallet's home, whatever dialog or sheet lies over it. */
-export const isAtHome = () => currentPageName() === '/orvelpay'
+/** Whether the person looks at the wallet's home, and at nothing that lies over it. */
+export const isAtHome = () => openRoutes().at(-1)?.name === '/orvelpay'
