@@ -96,15 +96,17 @@ async function updateOld(favourites: number[], states: ConnectorState[], asked: 
   return (await updateConnectorStates(states, asked)) || changes.length > 0
 }
 
-/** Without an answer the stations show what was known last. */
-export async function refreshChargerStates(): Promise<void> {
+/** False without an answer: then the stations show what was known last. */
+export async function refreshChargerStates(): Promise<boolean> {
   const asked = nextMoment()
   const data = resultOf(await fetchChargerStates())
-  if (!data) return
+  if (!data) return false
   try {
     const states = readConnectorStates(await unpack(data.conectores, restAfter()))
     await updateConnectorStates(states, asked)
+    return true
   } catch (error) {
     log.error('Error actualizando cargadores: ', error)
+    return false
   }
 }

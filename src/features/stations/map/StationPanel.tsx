@@ -49,6 +49,9 @@ export const StationPanel = observer(function StationPanel({map, heights, stop, 
   )
 })
 
+const oldStations = 'No pudimos actualizar las estaciones. Los precios pueden haber cambiado.'
+const oldChargers = 'No pudimos actualizar los cargadores. Puede que ya no estén libres.'
+
 const StationList = observer(function StationList({map}: {map: StationsMap}) {
   const scrolling = usePanelList()
   const {kind, list, stations} = map
@@ -70,7 +73,7 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
       {...scrolling}
       contentContainerStyle={styles.list}
     >
-      <Outdated of={map.catalogue} text="No pudimos actualizar las estaciones. Los precios pueden haber cambiado." />
+      <Outdated of={map.catalogue} text={kind === 'electromobility' ? oldChargers : oldStations} />
       {list.slice(0, count).map(station => (
         <StationCard
           key={`${station.pinCode} ${station.businessCode} ${station.name}`}

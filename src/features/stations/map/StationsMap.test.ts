@@ -63,7 +63,7 @@ const data = {
   saveQuickFilterSortPreference: async () => {},
   countFavorites: async () => 0,
   getElectroStations: async () => [station(3, 3)],
-  refreshChargerStates: vi.fn(async () => {}),
+  refreshChargerStates: vi.fn(async () => true),
 }
 vi.mock('../data', () => data)
 
@@ -159,7 +159,7 @@ test('who is found while the map is drawn elsewhere sees the stations around the
 })
 
 test('fresh states of the chargers leave the map where it has been drawn meanwhile', async () => {
-  let answer = () => {}
+  let answer: (isAnswered: boolean) => void = () => {}
   data.refreshChargerStates.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
   const map = new StationsMap()
   const started = map.start(3)
@@ -167,8 +167,19 @@ test('fresh states of the chargers leave the map where it has been drawn meanwhi
   const moves: object[] = []
   map.camera.obey(move => moves.push(move))
   moves.length = 0
-  answer()
+  answer(true)
   await started
   expect(moves).toEqual([])
+  map.dispose()
+})
+
+test('chargers of which nobody has told lately say so, until the next answer', async () => {
+  const map = new StationsMap()
+  await map.start(3)
+  data.refreshChargerStates.mockResolvedValueOnce(false)
+  await map.refreshChargers()
+  expect(map.catalogue.hasFailed).toBe(true)
+  await map.refreshChargers()
+  expect(map.catalogue.hasFailed).toBe(false)
   map.dispose()
 })

@@ -198,7 +198,9 @@ export class StationsMap {
   }
 
   async refreshChargers() {
-    await refreshChargerStates()
+    // What is old already is only up to date again once all of it has come.
+    if (this.catalogue.hasFailed) await this.catalogue.load()
+    else if (!(await refreshChargerStates())) this.catalogue.outdate()
     await this.load()
   }
 
