@@ -14,6 +14,7 @@ import {kitBlue, kitWhite} from '@/design/palette'
 import {useScreenSize} from '@/design/screen'
 import {SlidingPanel} from '@/design/panels/SlidingPanel'
 import {appRemoteSettings} from '@/session/remoteSettings'
+import {useNewFlow} from '@/session/useFlow'
 import {
   logBack,
   logMapHomeScreenView,
@@ -37,7 +38,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   route: {params: Routes['/map']}
 }) {
   const {mode = 'eds', listed} = params ?? {}
-  const [bloc] = useState(mapBloc)
+  const bloc = useNewFlow(mapBloc)
   const [stop, setStop] = useState(0)
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}

@@ -80,3 +80,11 @@ test('from afar an opened station keeps its pin, and the way back from the store
   bloc.selectTab('all')
   expect(moves.at(-1)).toMatchObject({around: [here, {code: 'near'}]})
 })
+
+test('a map of stores that is opened over another one leaves that as it was', async () => {
+  const {bloc} = await openedMap()
+  const ofStores = mapBloc.begin()
+  ofStores.showTab('scanAndGo')
+  ofStores.listOnly(['own'])
+  expect([bloc.tab, bloc.shown.length]).toEqual(['all', 4])
+})

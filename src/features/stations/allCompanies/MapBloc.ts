@@ -6,6 +6,7 @@ import {OwnPlace} from '@/design/map/OwnPlace'
 import {log} from '@/platform/log'
 import {position, santiago, type Place} from '@/platform/position'
 import {preferences} from '@/platform/preferences'
+import {perFlow} from '@/session/perFlow'
 import {perUser} from '@/session/perUser'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {introduceCharging} from '@/features/ev'
@@ -43,10 +44,12 @@ const readPreference = (key: string, usual: string) =>
 const writePreference = (key: string, value: string) =>
   preferences.write(key, value).catch(error => log.error('Error configurando los filtros. Error: ', error))
 
+/** The stations of the whole country, and what can be chosen of them. */
+const directory = perUser(() => new Loadable(() => fetchMapStations({others: true, isSilent: true})))
+
 /** The map with the stations of all companies. */
 class MapBloc {
-  /** Those of the whole country, and what can be chosen of them. */
-  readonly directory = new Loadable(() => fetchMapStations({others: true, isSilent: true}))
+  readonly directory = directory()
   /** Codes of what a station must offer. */
   selectedCodes: number[] = []
   ownOnly = false
@@ -268,4 +271,5 @@ class MapBloc {
 }
 
 export type {MapBloc}
-export const mapBloc = perUser(() => new MapBloc())
+/** The store may open a map of its own over another one. */
+export const mapBloc = perFlow(() => new MapBloc())

@@ -8,6 +8,7 @@ import {kitDeepBlue, kitGreen, kitRed, kitWhite, withOpacity} from '@/design/pal
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
+import {useFlow} from '@/session/useFlow'
 import {mapBloc} from './MapBloc'
 
 const sections = [
@@ -19,7 +20,7 @@ const sections = [
 
 /** Every choice counts at once; the button only leads back to the map. */
 export const MapFilterPage = observer(function MapFilterPage() {
-  const bloc = mapBloc()
+  const bloc = useFlow(mapBloc)
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
   return (
     <View style={[styles.page, {paddingTop: top + 12}]}>

@@ -9,6 +9,7 @@ import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {searchPlace, suggestPlaces, type PlacePrediction} from '@/platform/mapPlaces'
+import {useFlow} from '@/session/useFlow'
 import {NoSuggestions} from '../search/NoSuggestions'
 import {PlaceSearch} from '../search/PlaceSearch'
 import {mapBloc} from './MapBloc'
@@ -22,7 +23,7 @@ const services = {
 
 /** Moves the map of all companies to a place. */
 export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
-  const bloc = mapBloc()
+  const bloc = useFlow(mapBloc)
   const [search] = useState(() => new PlaceSearch(bloc.place.centre, services, 1))
   const select = async (suggestion: PlacePrediction) => {
     const place = (await fetchOnPage(() => search.select(suggestion)))?.answer
