@@ -12,7 +12,8 @@ export class MapCamera {
   isMoving = false
   private sentTo?: Place
   private next?: CameraMove
-  private driver?: (move: CameraMove) => void
+  /** Two pages may show the same map, one over the other: the upper one moves. */
+  private drivers: ((move: CameraMove) => void)[] = []
 
   constructor(
     readonly start: Place,
@@ -42,7 +43,8 @@ export class MapCamera {
   private go(move: CameraMove) {
     this.isMoving = true
     this.sentTo = 'centre' in move ? move.centre : move.around[0]
-    if (this.driver) this.driver(move)
+    const driver = this.drivers.at(-1)
+    if (driver) driver(move)
     else this.next = move
   }
 
@@ -54,12 +56,12 @@ export class MapCamera {
 
   /** It carries out the moves until it is taken away. */
   obey(driver: (move: CameraMove) => void) {
-    this.driver = driver
+    this.drivers.push(driver)
     const {next} = this
     this.next = undefined
     if (next) driver(next)
     return () => {
-      if (this.driver === driver) this.driver = undefined
+      this.drivers = this.drivers.filter(other => other !== driver)
     }
   }
 }

@@ -57,3 +57,14 @@ test('moves that are asked for before the map is there are made when it comes, a
   camera.obey(move => moves.push(move))
   expect(moves).toEqual([{centre: {latitude: -30, longitude: -71}, zoom: 15}])
 })
+
+test('the map below goes on to move once the one over it has gone', () => {
+  const camera = new MapCamera(view.centre)
+  const moved: string[] = []
+  camera.obey(() => moved.push('below'))
+  const close = camera.obey(() => moved.push('above'))
+  camera.moveTo(view.centre)
+  close()
+  camera.moveTo(view.centre)
+  expect(moved).toEqual(['above', 'below'])
+})
