@@ -94,6 +94,28 @@ test('a car drives in and out while its owner looks on, and its stay is paid by 
   await customer.see('$1.800')
 })
 
+test('whoever follows a message about another car finds the first one again when they come back', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await customer.tap('Parking digital')
+  await customer.tap('En otro momento')
+  await customer.tap(/^La camioneta/)
+  await customer.see('Patente RSTV18')
+  await backend.local('push', {
+    phone: 56911111111,
+    notification: {title: 'Tu auto sigue estacionado', body: 'Mira cuánto lleva'},
+    data: {url: 'https://app.orvel.example/parkingestacionamiento?patente=KLBC42'},
+  })
+  await customer.tap(/Tu auto sigue estacionado/)
+  await customer.see('Patente KLBC42')
+  await customer.tap('Volver')
+  await customer.see('Autos vinculados')
+  await customer.tap('Volver')
+  await customer.see('Patente RSTV18')
+})
+
 test(
   'a car that was deleted elsewhere says so on the page that is still open',
   {tag: '@tabs'},

@@ -24,7 +24,6 @@ class ParkingHome {
   private parked: Car[] | undefined = undefined
   /** What could not be asked is not known to be paid. */
   readonly owed = new Loadable<Debts>(() => fetchParkingDebts())
-  private selectedId = ''
   private latest = latestOnly()
 
   constructor() {
@@ -52,8 +51,9 @@ class ParkingHome {
     return this.debts.length ? (this.owed.value?.monto_total ?? 0) : 0
   }
 
-  get selectedCar(): Car | undefined {
-    return this.user?.cars.find(({id}) => id === this.selectedId)
+  /** Nothing once it has been deleted, here or on another phone. */
+  findCar(plate: string): Car | undefined {
+    return this.user?.cars.find(({id}) => id === plate)
   }
 
   /** With what parking is paid for, as long as the person still has it. */
@@ -90,10 +90,6 @@ class ParkingHome {
     const latest = (access: MallAccess) => settled.find(({key}) => key === access.key) ?? access
     const take = (car: Car) => (car.id === plate ? {...car, access: car.access.map(latest)} : car)
     this.change(user => ({...user, cars: user.cars.map(take)}))
-  }
-
-  selectCar(id: string) {
-    this.selectedId = id
   }
 
   private async fetch(): Promise<ParkingUser | Newcomer | undefined> {

@@ -9,10 +9,9 @@ declare module '@/design/navigation' {
     '/estacionamiento/registro': {number: number; isFirst: boolean}
     /** `isRefused`: what the person pays with elsewhere does not pay for parking. */
     '/estacionamiento/metodo-de-pago': {isRefused: boolean}
-    /** The car that was selected. */
-    '/estacionamiento/auto': undefined
-    '/estacionamiento/auto/alias': undefined
-    '/estacionamiento/auto/eliminado': {alias: string}
+    '/estacionamiento/auto': {plate: string}
+    '/estacionamiento/auto/alias': {plate: string}
+    '/estacionamiento/auto/eliminado': {plate: string; alias: string}
     '/estacionamiento/movimiento': {movement: Movement}
     '/estacionamiento/cobros-pendientes': undefined
     '/estacionamiento/pago': {debt: Debt}

@@ -4,13 +4,15 @@ import {perUser} from '@/session/perUser'
 import {parkingHome} from '../ParkingHome'
 import {fetchMallAccess, type MallAccess, type MallStatus} from '../parkingApi'
 
-type Change = 'register' | 'edit' | 'delete'
+export type Change = 'register' | 'edit' | 'delete'
 
 export const isUnderWay = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
 
 /** Which malls let a car in. They need a while for each change, and answer one by one. */
 class CarAccess {
+  /** Of the car that was asked about last. */
   malls: MallAccess[] = []
+  plate = ''
   /** Nobody could say for a while how far the malls are. */
   isLost = false
   private before: MallAccess[] = []
@@ -24,9 +26,15 @@ class CarAccess {
     return this.malls.some(isUnderWay)
   }
 
+  ask(plate: string, change: Change) {
+    this.expectChange(plate)
+    this.follow(plate, change)
+  }
+
   /** Until the malls have answered nobody knows; what they still say of an earlier change counts no more. */
   expectChange(plate: string) {
     this.dispose()
+    this.plate = plate
     this.before = parkingHome().user?.cars.find(({id}) => id === plate)?.access ?? []
     this.show(this.before.map(access => ({...access, status: 'pending'})))
   }

@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {useCallback} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
@@ -21,11 +22,21 @@ import {CarMallAccessList} from './CarMallAccessList'
 import {GoneCar} from './GoneCar'
 import {refreshCarDetail} from './openCarDetail'
 import {CarStaySection} from './StaySection'
+import {useCarAccess} from './useCarAccess'
 
-export const CarDetailScreen = observer(function CarDetailScreen() {
-  const {selectedCar: car, account} = parkingHome()
+type Props = {route: {params: {plate: string}}}
+
+export const CarDetailScreen = observer(function CarDetailScreen({
+  route: {
+    params: {plate},
+  },
+}: Props) {
+  const {findCar, account} = parkingHome()
   const {hasFailed, isLoading, answeredAt} = account
-  useReturn(refreshCarDetail)
+  const car = findCar(plate)
+  const refresh = useCallback(() => refreshCarDetail(plate), [plate])
+  useReturn(refresh)
+  useCarAccess(plate, 'edit')
   if (!car) return <GoneCar />
   return (
     <Screen
@@ -39,7 +50,7 @@ export const CarDetailScreen = observer(function CarDetailScreen() {
       }
       contentStyle={styles.content}
     >
-      <Outdated of={{hasFailed: hasFailed || carAccess().isLost, isLoading, answeredAt, load: refreshCarDetail}} />
+      <Outdated of={{hasFailed: hasFailed || carAccess().isLost, isLoading, answeredAt, load: refresh}} />
       <View style={styles.plate}>
         <Text style={bodyTextStyle14(kitNavyText)}>
           Patente <Text style={boldTextStyle(kitNavyText)}>{car.id}</Text>
@@ -70,7 +81,7 @@ async function openCarMenu(car: Car) {
     ),
     'sheet',
   ).answered
-  if (choice === 'rename') openParkingScreen('alias')
+  if (choice === 'rename') openParkingScreen('alias', {plate: car.id})
   if (choice === 'delete' && (await askBeforeDeletingCar(car))) await deleteCarFlow(car)
 }
 

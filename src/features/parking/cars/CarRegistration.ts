@@ -117,8 +117,7 @@ export class CarRegistration {
     if (view) parkingLogScreenView(...view)
     if (code === registeredCode) {
       void FBAppEvents.tagEvent('pagEstReg_registroAutoOk')
-      carAccess().expectChange(this.plate)
-      carAccess().follow(this.plate, 'register')
+      carAccess().ask(this.plate, 'register')
     }
     runInAction(() => (this.step = refusal ?? 'registered'))
   }

@@ -22,6 +22,7 @@ import {loadParkingHome} from '../start/loadParkingHome'
 import {carAccess} from './CarAccess'
 import {CarMallAccessList} from './CarMallAccessList'
 import {CarRegistration, type Refusal} from './CarRegistration'
+import {useCarAccess} from './useCarAccess'
 
 type Props = {route: {params: {number: number; isFirst: boolean}}}
 
@@ -37,7 +38,7 @@ export const CarRegistrationScreen = observer(function CarRegistrationScreen({ro
       />
     )
   }
-  if (step === 'registered') return <CarRegistered onAccept={registration.finish} />
+  if (step === 'registered') return <CarRegistered plate={plate} onAccept={registration.finish} />
   if (step !== 'form') return <CarRefused refusal={step} onRetry={registration.backToForm} />
   return (
     <Screen
@@ -102,7 +103,10 @@ const words = {
   refused: 'Por ahora ningún estacionamiento lo deja entrar de forma automática. Puedes pedirlo otra vez más tarde.',
 }
 
-const CarRegistered = observer(function CarRegistered({onAccept}: {onAccept: () => unknown}) {
+type CarRegisteredProps = {plate: string; onAccept: () => unknown}
+
+const CarRegistered = observer(function CarRegistered({plate, onAccept}: CarRegisteredProps) {
+  useCarAccess(plate, 'register')
   const state = whetherLetIn(carAccess())
   return (
     <Screen

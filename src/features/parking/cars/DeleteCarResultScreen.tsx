@@ -10,14 +10,16 @@ import {SectionTitle} from '../parkingParts'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {carAccess} from './CarAccess'
 import {CarMallAccessList} from './CarMallAccessList'
+import {useCarAccess} from './useCarAccess'
 
 export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
   route: {
-    params: {alias},
+    params: {plate, alias},
   },
 }: {
-  route: {params: {alias: string}}
+  route: {params: {plate: string; alias: string}}
 }) {
+  useCarAccess(plate, 'delete')
   const {malls, isUnderWay, isLost} = carAccess()
   // Where no mall is left that knows the car, there was none to refuse.
   const isGone = !malls.length || malls.some(({status}) => status === 'ok')

@@ -11,8 +11,10 @@ import {saveCarAlias} from './carActions'
 import {GoneCar} from './GoneCar'
 import {openCarDetail} from './openCarDetail'
 
-export const EditAliasScreen = observer(function EditAliasScreen() {
-  const car = parkingHome().selectedCar
+type Props = {route: {params: {plate: string}}}
+
+export const EditAliasScreen = observer(function EditAliasScreen({route: {params}}: Props) {
+  const car = parkingHome().findCar(params.plate)
   const [alias, setAlias] = useState(car?.alias ?? '')
   if (!car) return <GoneCar />
   const canSave = !!alias.trim() && alias !== car.alias

@@ -44,9 +44,8 @@ export async function deleteCarFlow({id, alias}: Car) {
       next: 'Puedes intentarlo otra vez.',
     })
   }
-  carAccess().expectChange(id)
-  carAccess().follow(id, 'delete')
-  replaceRoute('/estacionamiento/auto/eliminado', {alias})
+  carAccess().ask(id, 'delete')
+  replaceRoute('/estacionamiento/auto/eliminado', {plate: id, alias})
 }
 
 /** A mall whose terms are new to the person asks for them first; they may have accepted them on another phone. */
@@ -60,7 +59,7 @@ async function setMallAccess(plate: string, key: string, isPermitted: boolean) {
   carAccess().expectChange(plate)
   const {kind} = await permitMall(plate, key, isPermitted)
   // Of a car that has gone its page tells.
-  if (kind === 'refused') return parkingHome().selectedCar && leaveParking()
+  if (kind === 'refused') return parkingHome().findCar(plate) && leaveParking()
   // Of what nobody knows the malls tell.
   carAccess().follow(plate, 'edit')
 }

@@ -4,19 +4,13 @@ import {parkingHome} from '../ParkingHome'
 import {carAccess} from './CarAccess'
 
 export function openCarDetail({id}: Car) {
-  parkingHome().selectCar(id)
-  openParkingScreen('car')
-  askMalls(id)
+  carAccess().ask(id, 'edit')
+  openParkingScreen('car', {plate: id})
 }
 
 /** Time and price run on while nobody looks, and malls decide. */
-export function refreshCarDetail() {
-  const {account, selectedCar} = parkingHome()
+export function refreshCarDetail(plate: string) {
+  const {account, findCar} = parkingHome()
   void account.load()
-  if (selectedCar) askMalls(selectedCar.id)
-}
-
-function askMalls(plate: string) {
-  carAccess().expectChange(plate)
-  carAccess().follow(plate, 'edit')
+  if (findCar(plate)) carAccess().ask(plate, 'edit')
 }

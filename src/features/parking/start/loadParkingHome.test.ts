@@ -13,7 +13,7 @@ vi.mock('@/session/home', () => ({}))
 vi.mock('../newAlliance', () => ({}))
 vi.mock('../openParkingScreen', () => ({openParkingScreen: vi.fn()}))
 
-vi.mock('../cars/openCarDetail', () => ({openCarDetail: () => openParkingScreen('car')}))
+vi.mock('../cars/openCarDetail', () => ({openCarDetail: () => openParkingScreen('car', {plate: 'KLBC42'})}))
 
 const car = (patente: string, actividad?: object) => ({patente, aliasPatente: 'Mi auto', actividad})
 const stay = {tiempo: '1:35', montoActual: 2850, nombre_mall: 'Mall Plaza', imagen: ''}
@@ -55,7 +55,7 @@ test.each([
 ] as const)('opens what fits: %s', async (_, start, debts, screen) => {
   answers.parking_deuda_get = debts
   await loadParkingHome(start)
-  expect(openParkingScreen).toHaveBeenCalledExactlyOnceWith(screen)
+  expect(vi.mocked(openParkingScreen).mock.calls.map(([opened]) => opened)).toEqual([screen])
 })
 
 test.each(['formasDePago', 'parking_usuario_get'])('says so and leads nowhere when %s fails', async operation => {

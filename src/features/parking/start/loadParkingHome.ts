@@ -28,8 +28,8 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
   const {value} = home.account
   if (!fetched.answer || !value) return void tellNoAnswer()
   if ('terms' in value) return openParkingScreen('newcomer', value)
-  home.selectCar(carId)
-  if (target === 'car' && home.selectedCar) return openCarDetail(home.selectedCar)
+  const car = target === 'car' && home.findCar(carId)
+  if (car) return openCarDetail(car)
   openParkingScreen(target === 'debts' && home.debts.length ? 'debts' : 'home')
   await offerAlliance()
 }
