@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '@/design/lists/CardRow'
-import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
@@ -15,26 +15,24 @@ import {pesos as inPesos} from '@/values/thousands'
 import {ContactAvatar} from '../contacts/ContactAvatar'
 import {AmountEntry} from '../operations/AmountEntry'
 import {wallet} from '../WalletStore'
-import {chargeDraft} from './ChargeDraft'
+import type {Participant} from './chargeAmount'
+import {ChargeDraft} from './ChargeDraft'
 import {createChargeRequest} from './createChargeRequest'
 
-export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
-  const draft = chargeDraft()
+type Params = {route: {params: {contacts: Participant[]}}}
+
+export const ChargeAmountScreen = observer(function ChargeAmountScreen({route: {params}}: Params) {
+  const [draft] = useState(() => new ChargeDraft(params.contacts))
   const {pesos, hasTyped, summary, participants, message} = draft
   const complaint = hasTyped && !summary.isValid ? summary.hint : ''
   const send = useBusyGuard(() => {
     Keyboard.dismiss()
     firebaseGenericTag('billetera_cobrar_define_monto')
-    return createChargeRequest()
+    return createChargeRequest(draft)
   })
-  const leave = () => {
-    draft.resetAmount()
-    closeRoute()
-  }
   return (
     <Screen
       title="¿Cuánto quieres cobrar?"
-      onBack={leave}
       bottom={<OrvelButton label="Cobrar" wide onPressed={pesos && summary.isValid ? send : null} />}
       contentStyle={styles.content}
     >
@@ -61,7 +59,7 @@ export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
           ))}
         </CardRow>
       </View>
-      {participants.length > 1 && <IncludeMePanel />}
+      {participants.length > 1 && <IncludeMePanel draft={draft} />}
       <TextField
         label="Mensaje (opcional)"
         value={message}
@@ -74,8 +72,8 @@ export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
   )
 })
 
-const IncludeMePanel = observer(function IncludeMePanel() {
-  const {includesMe, includeMe, summary} = chargeDraft()
+const IncludeMePanel = observer(function IncludeMePanel({draft}: {draft: ChargeDraft}) {
+  const {includesMe, includeMe, summary} = draft
   const {nombre, apellido} = userDataState.current.usuario
   const question = '¿Quieres incluirte en el cobro?'
   return (

@@ -10,7 +10,6 @@ import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {recommended} from '../choices/limits'
 import {openWithContacts} from '../contacts/openContacts'
-import {chargeDraft} from './ChargeDraft'
 import {backToPayAndCharge, checkQrChargeOnboarding} from './openCharges'
 
 export const ChargeChoiceScreen = observer(function ChargeChoiceScreen() {
@@ -51,10 +50,7 @@ function chargeByCode() {
 function chargeContacts() {
   void AmplitudService.logEvent('seleccionSubHomeCobrar', {nombre_cta: 'Cobrar A Contactos'})
   firebaseGenericTag('billetera_pagarycobrar_cobrar')
-  return openWithContacts(() => {
-    chargeDraft().start()
-    openRoute('/orvelpay/cobrar/contactos')
-  })
+  return openWithContacts(() => openRoute('/orvelpay/cobrar/contactos'))
 }
 
 const styles = StyleSheet.create({text: {marginTop: 8, marginBottom: 28}, options: {rowGap: 12}})

@@ -11,29 +11,31 @@ import {AgendaView, type AgendaContact} from '../contacts/Agenda'
 import {AgendaScreen} from '../contacts/AgendaScreen'
 import {ContactAvatar} from '../contacts/ContactAvatar'
 import {ContactRow} from '../contacts/ContactRow'
-import {chargeDraft} from './ChargeDraft'
+import {ChargeDraft} from './ChargeDraft'
 
 /** Who is to pay: one person or several. */
 export const ChargeContactsScreen = observer(function ChargeContactsScreen() {
   const [view] = useState(() => new AgendaView())
-  const {contacts} = chargeDraft()
+  const [draft] = useState(() => new ChargeDraft())
+  const {contacts} = draft
   const goOn = () => {
     void AmplitudService.logEvent('iniciarCobroP2P', {n_contactos: contacts.length})
-    openRoute('/orvelpay/cobrar/monto')
+    openRoute('/orvelpay/cobrar/monto', {contacts})
   }
   return (
     <AgendaScreen
       title="¿A quiénes quieres cobrar?"
       view={view}
-      above={!!contacts.length && <SelectedContactsStrip />}
-      drawContact={contact => <ChargeContactRow contact={contact} />}
+      above={!!contacts.length && <SelectedContactsStrip draft={draft} />}
+      drawContact={contact => <ChargeContactRow contact={contact} draft={draft} />}
       bottom={!!contacts.length && <OrvelButton label="Continuar" wide onPressed={goOn} />}
     />
   )
 })
 
-const ChargeContactRow = observer(function ChargeContactRow({contact}: {contact: AgendaContact}) {
-  const {has, toggle} = chargeDraft()
+type RowProps = {contact: AgendaContact; draft: ChargeDraft}
+
+const ChargeContactRow = observer(function ChargeContactRow({contact, draft: {has, toggle}}: RowProps) {
   if (!contact.hasWallet) return <ContactRow contact={contact} />
   const isChosen = has(contact)
   return (
@@ -46,8 +48,8 @@ const ChargeContactRow = observer(function ChargeContactRow({contact}: {contact:
   )
 })
 
-const SelectedContactsStrip = observer(function SelectedContactsStrip() {
-  const {contacts, toggle} = chargeDraft()
+const SelectedContactsStrip = observer(function SelectedContactsStrip({draft}: {draft: ChargeDraft}) {
+  const {contacts, toggle} = draft
   return (
     <CardRow style={styles.strip} contentContainerStyle={styles.chosen}>
       {contacts.map(contact => (

@@ -1,20 +1,18 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
-import {perUser} from '@/session/perUser'
 import {splitChargeAmount, validateChargeAmount, type Participant} from './chargeAmount'
 
-/** A charge that is being made up: who is to pay, how much, and what for. */
+/** A charge that is being made up: who is to pay, how much, and what for. Each page has its own. */
 export class ChargeDraft {
-  contacts: Participant[] = []
   includesMe = false
   pesos = 0
   /** As long as nothing was typed, there is nothing to complain about. */
   hasTyped = false
   message = ''
 
-  constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+  constructor(public contacts: Participant[] = []) {
+    makeAutoObservable(this, {contacts: observableRef}, {autoBind: true})
   }
 
   private get me(): Participant {
@@ -62,16 +60,4 @@ export class ChargeDraft {
   setMessage(text: string) {
     this.message = text
   }
-
-  /** The people stay. */
-  resetAmount() {
-    Object.assign(this, {pesos: 0, hasTyped: false, message: '', includesMe: false})
-  }
-
-  start(contacts: Participant[] = []) {
-    this.resetAmount()
-    this.contacts = contacts
-  }
 }
-
-export const chargeDraft = perUser(() => new ChargeDraft())

@@ -32,7 +32,6 @@ import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 import type {Recipient} from '../operations/confirmTransferAmount'
 import {openPayToContact} from '../transfers/transferToWallet'
 import {annulCharge, payReceivedCharge, rejectCharge} from './answerCharge'
-import {chargeDraft} from './ChargeDraft'
 import {endSeenCharges} from './chargesApi'
 import {actionsFor, amountTextFor, directionOf, isRefusedByPerson, nameOfOther, statusLabelFor} from './chargeStates'
 import {backToPayAndCharge} from './openCharges'
@@ -171,9 +170,7 @@ async function showContactActions(contact: Recipient) {
     'sheet',
   ).answered
   if (choice === 'pay') openPayToContact(contact)
-  if (choice !== 'charge') return
-  chargeDraft().start([contact])
-  openRoute('/orvelpay/cobrar/monto')
+  if (choice === 'charge') openRoute('/orvelpay/cobrar/monto', {contacts: [contact]})
 }
 
 const ContactAction = ({icon, label, onPress}: {icon: string; label: string; onPress: () => unknown}): ReactNode => (

@@ -15,14 +15,12 @@ import {walletMessages} from './messages/MessagesStore'
 import {tellItTakesLong} from '../operations/tellItTakesLong'
 import {returnToWalletHome} from '../WalletStore'
 import type {Share} from './chargeAmount'
-import {chargeDraft} from './ChargeDraft'
+import type {ChargeDraft} from './ChargeDraft'
 import {sendCharges} from './chargesApi'
 import {returnToPayAndCharge} from './openCharges'
 
 /** Asks the people of the draft for their shares. */
-export async function createChargeRequest(): Promise<void> {
-  const draft = chargeDraft()
-  const {pesos, shares, message, includesMe} = draft
+export async function createChargeRequest({pesos, shares, message, includesMe}: ChargeDraft): Promise<void> {
   const others = shares.filter(({isMe}) => !isMe)
   if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
   const stopWaiting = showWaiting()
@@ -31,7 +29,7 @@ export async function createChargeRequest(): Promise<void> {
     await tellItTakesLong()
     return
   }
-  if (outcome === 'told') return leave()
+  if (outcome === 'told') return returnToWalletHome()
   if (outcome !== 'sent') {
     firebaseGenericTag('billetera_cobrar_nok')
     const choice = await showOperationFailed({
@@ -41,7 +39,7 @@ export async function createChargeRequest(): Promise<void> {
       secondaryLabel: 'Salir',
     })
     // Whoever tries again does so from the charge below, where they can change what was refused.
-    if (choice === 'secondary') leave()
+    if (choice === 'secondary') returnToWalletHome()
     return
   }
   void AmplitudService.logEvent('confirmarCobroP2P', {
@@ -56,15 +54,8 @@ export async function createChargeRequest(): Promise<void> {
     answer => <ChargeSentPage pesos={pesos} shares={shares} message={message} onAnswer={answer} />,
     'page',
   ).answered
-  if (way === 'home') return leave()
-  if (way !== 'movements') return
-  draft.start()
-  returnToPayAndCharge()
-}
-
-function leave() {
-  chargeDraft().start()
-  returnToWalletHome()
+  if (way === 'home') returnToWalletHome()
+  if (way === 'movements') returnToPayAndCharge()
 }
 
 type ChargeSentPageProps = {

@@ -1,4 +1,5 @@
 import {screensOf, type RouteTable} from '@/design/routes'
+import type {Participant} from './chargeAmount'
 import type {QrCharge} from './qr/qrChargesApi'
 
 declare module '@/design/navigation' {
@@ -12,8 +13,7 @@ declare module '@/design/navigation' {
     '/orvelpay/pagar': undefined
     '/orvelpay/cobrar': undefined
     '/orvelpay/cobrar/contactos': undefined
-    /** Of the people in `chargeDraft`. */
-    '/orvelpay/cobrar/monto': undefined
+    '/orvelpay/cobrar/monto': {contacts: Participant[]}
     /** `checkQrChargeOnboarding` leads there. */
     '/orvelpay/cobro-qr': undefined
     '/orvelpay/cobro-qr/bienvenida': undefined
