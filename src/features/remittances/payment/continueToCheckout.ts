@@ -5,7 +5,7 @@ import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {walletMethod} from '@/session/payments/paymentMethods'
 import {showRemittancesMessage} from '../MessagePage'
-import type {Recipient} from '../remittanceRecords'
+import {destinationKey, type Recipient} from '../remittanceRecords'
 import {isWalletActive, remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
@@ -15,10 +15,15 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
     remittancesLogScreenView(315, '/remActOPBlo', 'Remesas Activa Orvel Pay bloqueante')
     return replaceRoute('/remesas/activar-orvel-pay', {recipient})
   }
-  const {quote} = sendMoney()
+  const {quote, option: askedFor, selectDestination} = sendMoney()
   const option = remittances().optionOf(recipient)
-  if (quote.kind !== 'completed' || !option) return
+  if (!option) return
   remittances().selectRecipient(recipient)
+  // Another transfer, opened over this one by a link, may have changed what was asked for.
+  if (quote.kind !== 'completed' || !askedFor || destinationKey(askedFor) !== destinationKey(option)) {
+    selectDestination(option)
+    return replaceRoute('/remesas/simulador')
+  }
   const priced = await fetchOnPage(() => sendMoney().freshen(quote.simulation))
   if (!priced || !(await loadCheckoutPaymentMethods())) return
   remittancesLogScreenView(323, '/remSim_checkout', 'Remesas simulación checkout', 'remTrx')

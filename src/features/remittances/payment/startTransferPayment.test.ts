@@ -4,10 +4,15 @@ import {signedJsonPost} from '@/network/apiClient'
 import {dropUser} from '@/session/perUser'
 import {authoriseMethod} from '@/features/payments'
 import {showRemittancesHome} from '../openRemittances'
+import {remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
+import {continueToCheckout} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: [{kind: 'wallet'}]}}}))
+vi.mock('@/session/appState', () => ({
+  userDataState: {current: {formasDePago: [{kind: 'wallet'}], usuario: {estadoBilletera: 1}}},
+}))
 vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('@/features/payments', () => ({authoriseMethod: vi.fn()}))
 vi.mock('../openRemittances', () => ({showRemittancesHome: vi.fn(), reloadMovements: vi.fn()}))
@@ -92,4 +97,16 @@ test('nothing is sent without the PIN', async () => {
   engine()
   await pay()
   expect(calls).toEqual([])
+})
+
+test.each([
+  ['PER', '/remesas/pago'],
+  ['COL', '/remesas/simulador'],
+])('with a price for Peru, somebody in %s is led to %s', async (country, page) => {
+  const at = (id: string) => ({pais_destino_modalidad_destino_moneda_destino: id}) as never
+  remittances().setOptions([at('PER'), at('COL')])
+  sendMoney().selectDestination(at('PER'))
+  sendMoney().quote = {kind: 'completed', simulation: checkout.simulation, at: Date.now()}
+  await continueToCheckout(at(country))
+  expect(opened()).toEqual([page])
 })
