@@ -4,7 +4,7 @@ import {ExpandableSection} from '../lists/ExpandableSection'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '../text'
-import {pesos} from '@/values/thousands'
+import {decimalText, pesos} from '@/values/thousands'
 
 type ProductSummaryCardProps = {
   icon: string
@@ -50,7 +50,7 @@ export function ProductSummaryLine({name, quantity, amount, children}: ProductSu
   return (
     <View style={styles.line}>
       <View style={styles.quantity}>
-        <Text style={mediumTextStyle12(kitNavyText)}>{quantity}</Text>
+        <Text style={mediumTextStyle12(kitNavyText)}>{decimalText(quantity)}</Text>
       </View>
       <View style={styles.texts}>
         <Text style={style}>{name}</Text>

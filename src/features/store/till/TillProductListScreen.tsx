@@ -8,7 +8,7 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '@/design/text'
 import {leaveService} from '@/session/home'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {pesos} from '@/values/thousands'
+import {decimalText, pesos} from '@/values/thousands'
 import type {CashierPaymentMessage, CashierSaleLine} from './cashierMessage'
 import {startCashierCheckout} from './startCashierCheckout'
 import {TillConnection} from './TillConnection'
@@ -77,7 +77,7 @@ function LineRow({line, isFirst}: {line: CashierSaleLine; isFirst: boolean}) {
     <View style={[styles.line, !isFirst && styles.divided]}>
       <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{descriProd}</Text>
       <Text style={[plain, styles.cell]}>
-        {`${cantidad} `}
+        {`${decimalText(cantidad)} `}
         <Text style={bodyTextStyle14(kitGreyText)}>{unidad}</Text>
       </Text>
       <Text style={[plain, styles.cell, styles.centred]}>{pesos(precio)}</Text>
