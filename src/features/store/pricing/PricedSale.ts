@@ -72,7 +72,7 @@ export class PricedSale {
     const page = pageInFront()
     const answer = await this.fetch()
     if (answer?.kind === 'answer') return true
-    if (answer && (await page.isBackInFront())) await this.tell(answer)
+    if (answer && page.isInFront) await this.tell(answer)
     return false
   }
 
