@@ -27,3 +27,11 @@ test('a keyboard can be used in place of the pad', async () => {
   await user.keyboard('4a2{Backspace}<')
   expect(onKey.mock.calls.flat()).toEqual(['4', '2', '<'])
 })
+
+test('a check that takes long can be left', async () => {
+  const [onCancel, onForgotten] = [vi.fn(), vi.fn()]
+  render(<PinPad {...pad} entered="271828" isChecking onCancel={onCancel} onForgotten={onForgotten} />)
+  await userEvent.click(screen.getByText('Olvidé mi PIN'))
+  await userEvent.click(screen.getByText('Cancelar'))
+  expect([onForgotten.mock.calls.length, onCancel.mock.calls.length]).toEqual([0, 1])
+})

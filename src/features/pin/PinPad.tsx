@@ -1,6 +1,7 @@
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitDisabledText, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
+import {OrvelLoader} from '@/design/OrvelLoader'
 import {Picture} from '@/design/Picture'
 import {SpokenNews} from '@/design/notices/SpokenNews'
 import {PinIconKey, PinKey, PinKeyGap, PinMark} from '@/design/controls/PinKey'
@@ -22,27 +23,33 @@ type PinPadProps = PinDotsProps & {
   onCancel: () => void
   /** Without it there is no "Olvidé mi PIN"; null shows it, but off. */
   onForgotten?: (() => unknown) | null
+  /** The PIN is being checked: one can only wait, or leave. */
+  isChecking?: boolean
 }
 
 /** A page that takes a PIN. */
-export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgotten, ...dots}: PinPadProps) {
+export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgotten, ...rest}: PinPadProps) {
+  const {isChecking = false, ...dots} = rest
   const {height} = useScreenSize()
+  const faint = isChecking && styles.faint
   const keys = (
     <View>
-      {['123', '456', '789'].map(row => (
-        <View key={row} style={styles.row}>
-          {Array.from(row, digit => (
-            <PinKey key={digit} digit={digit} onPress={onKey} />
-          ))}
+      <View aria-hidden={isChecking} style={faint}>
+        {['123', '456', '789'].map(row => (
+          <View key={row} style={styles.row}>
+            {Array.from(row, digit => (
+              <PinKey key={digit} digit={digit} onPress={onKey} />
+            ))}
+          </View>
+        ))}
+        <View style={styles.row}>
+          {leftKey || <PinKeyGap />}
+          <PinKey digit="0" onPress={onKey} />
+          <PinIconKey label="Borrar" asset="lib/assets/svg/return_icon.svg" onPress={() => onKey('<')} />
         </View>
-      ))}
-      <View style={styles.row}>
-        {leftKey || <PinKeyGap />}
-        <PinKey digit="0" onPress={onKey} />
-        <PinIconKey label="Borrar" asset="lib/assets/svg/return_icon.svg" onPress={() => onKey('<')} />
       </View>
       <View style={styles.actions}>
-        {onForgotten !== undefined && <Action text="Olvidé mi PIN" onPress={onForgotten} />}
+        {onForgotten !== undefined && <Action text="Olvidé mi PIN" onPress={isChecking ? null : onForgotten} />}
         <View style={styles.space} />
         <Action text="Cancelar" onPress={onCancel} />
       </View>
@@ -50,7 +57,7 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
   )
   return (
     <View {...typedKeys(onKey)} style={styles.pad}>
-      <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}]}>
+      <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}, faint]}>
         <Picture name={icon} width={64} height={64} />
         {scaledDimension(0.5)}
         <Text role="heading" style={[titleTextStyle({size: 24, color: kitNavyText}), styles.text]}>
@@ -60,6 +67,11 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
         {scaledDimension(1)}
         <PinDots {...dots} />
       </Screen>
+      {isChecking && (
+        <View aria-busy style={styles.loader}>
+          <OrvelLoader size={64} />
+        </View>
+      )}
     </View>
   )
 }
@@ -124,6 +136,8 @@ const styles = StyleSheet.create({
   dots: {flexDirection: 'row', columnGap: 16},
   lines: {minHeight: 40, marginTop: 12, justifyContent: 'flex-start'},
   row: {flexDirection: 'row', justifyContent: 'space-evenly'},
+  faint: {opacity: 0.1, pointerEvents: 'none'},
+  loader: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
   actions: {flexDirection: 'row', marginTop: 4},
   space: {flex: 1},
   action: {minHeight: 44, justifyContent: 'center'},

@@ -1,8 +1,5 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
-import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitWhite, withOpacity} from '@/design/palette'
 import {PinIconKey} from '@/design/controls/PinKey'
 import {ask} from '@/design/questions'
 import {PinPad} from './PinPad'
@@ -28,44 +25,28 @@ const PinPage = observer(function PinPage({title, onAnswer}: PinPageProps) {
     return controller.leave
   }, [controller])
   return (
-    <View style={styles.page}>
-      <PinPad
-        icon="lib/assets/svg/lock_icon.svg"
-        title={title}
-        entered={controller.entered}
-        pinLength={controller.pinLength}
-        hints={controller.hints}
-        errorText={controller.errorText}
-        attemptsLeft={controller.attemptsLeft}
-        onKey={controller.onKey}
-        onCancel={controller.cancel}
-        onForgotten={controller.recover}
-        leftKey={
-          controller.hasBiometrics && (
-            <PinIconKey
-              label="Usar huella o rostro"
-              asset="lib/assets/svg/fingerprint_icon.svg"
-              strength="light"
-              onPress={controller.unlockByBiometrics}
-            />
-          )
-        }
-      />
-      {controller.isChecking && (
-        <View aria-busy style={styles.veil}>
-          <OrvelLoader size={64} />
-        </View>
-      )}
-    </View>
+    <PinPad
+      icon="lib/assets/svg/lock_icon.svg"
+      title={title}
+      entered={controller.entered}
+      pinLength={controller.pinLength}
+      hints={controller.hints}
+      errorText={controller.errorText}
+      attemptsLeft={controller.attemptsLeft}
+      isChecking={controller.isChecking}
+      onKey={controller.onKey}
+      onCancel={controller.cancel}
+      onForgotten={controller.recover}
+      leftKey={
+        controller.hasBiometrics && (
+          <PinIconKey
+            label="Usar huella o rostro"
+            asset="lib/assets/svg/fingerprint_icon.svg"
+            strength="light"
+            onPress={controller.unlockByBiometrics}
+          />
+        )
+      }
+    />
   )
-})
-
-const styles = StyleSheet.create({
-  page: {flex: 1},
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: withOpacity(kitWhite, 0.9),
-  },
 })
