@@ -8,6 +8,7 @@ import {hearOfSales} from './hearOfSales'
 
 afterEach(() => {
   vi.unstubAllGlobals()
+  vi.mocked(tellSaleEnd).mockClear()
   dropUser()
 })
 
@@ -28,8 +29,9 @@ test.each([
     const order = {company: 'X', CodigoTrx: 1}
     const sent = {sentAt: Date.now(), lost: 0, isTaken: true, handle: ''}
     await openPayments().keep({what, id: '1', order, total: 5000, words: '$5.000', ...sent})
-    await hearOfSales()
-    expect(tellSaleEnd).toHaveBeenLastCalledWith('$5.000', isPaid)
+    // Home is reached twice before the answer comes.
+    await Promise.all([hearOfSales(), hearOfSales()])
+    expect(tellSaleEnd).toHaveBeenCalledExactlyOnceWith('$5.000', isPaid)
     expect(await openPayments().all()).toEqual([])
   },
 )
