@@ -183,6 +183,14 @@ test('a sale that another phone has paid is paid, and the person hears how much'
   expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(10_000)
 })
 
+test('nobody is told to try again what they have just paid in another way', async () => {
+  const road = sale(paid)
+  const [, second] = await run(Promise.all([payOnce(road, payment()), payOnce(road, payment(other))]))
+  expect(second).toMatchObject({kind: 'paid', words: '$5.000'})
+  expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(5000)
+  expect(tellEarlierIsPaid).not.toHaveBeenCalled()
+})
+
 test('the end of a former try is not that of an order which nobody has answered', async () => {
   const road = sale(silent, refused, running, paid)
   expect(await run(payOnce(road, payment({id: 'venta'})))).toMatchObject({kind: 'paid'})

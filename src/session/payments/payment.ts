@@ -164,7 +164,7 @@ async function settleEarlier<Order, Receipt, Refusal>(
       return undefined
     case 'paid':
       await endPayment(earlier)
-      return tellPaid({isOnce}, payment, earlier, state.receipt)
+      return tellPaid({idOf, isOnce}, payment, earlier, state.receipt)
     case 'running':
     case 'silent':
     case 'untold':
@@ -183,14 +183,15 @@ async function settleEarlier<Order, Receipt, Refusal>(
 
 /** Nobody may take what was paid before for what they have chosen now. */
 async function tellPaid<Receipt>(
-  {isOnce}: {isOnce: boolean},
+  {idOf, isOnce}: Pick<Road<never, never, never>, 'idOf' | 'isOnce'>,
   payment: Chosen,
   {total, words}: Chosen,
   receipt: Receipt,
 ): Promise<Outcome<Receipt, never>> {
   const isAlike = areAlike(payment, {total, words})
   if (isAlike && isOnce) return {kind: 'paid', receipt, total, words}
-  await tellEarlierIsPaid(words, isAlike)
+  // A new try can pay the next bill of an account, but never a sale that is paid.
+  await (isOnce && idOf === 'thing' ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isAlike))
   return {kind: 'earlier', total, words, paid: {receipt}}
 }
 
