@@ -24,12 +24,9 @@ export {
   enrolStateBankAccount,
   pickPaymentMethod,
   addMethodOnTheWay,
+  recallTillSale,
   reloadPaymentMethods,
   scanZumbraQr,
   setFavouritePaymentMethod,
   startQrPayment,
 } from './waysToPay'
-
-/* For who asks how a sale at a till has ended. */
-export {nameOfQrSale, qrRoad} from './qr/qrRoad'
-export {nameOfZumbraSale, zumbraRoad} from './zumbra/zumbraRoad'

@@ -57,3 +57,7 @@ export const startQrPayment = async (qrId: string): Promise<void> =>
 /** The same for a till that still shows the codes of the earlier payment app. */
 export const scanZumbraQr = async (code: string): Promise<void> =>
   (await fetchPages(() => import('./zumbra/screens')))?.scanZumbraQr(code)
+
+/** How a sale at a partner's till stands whose payment was begun before; nothing for any other payment. */
+export const recallTillSale = async (what: string, patience: {seconds: number}) =>
+  (await import('./recallTillSale')).recallTillSale(what, patience)

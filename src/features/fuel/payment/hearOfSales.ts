@@ -3,7 +3,7 @@ import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall} from '@/session/payments/payment'
 import {nameOfSale, saleRoad} from '@/session/payments/saleRoad'
 import {perUser} from '@/session/perUser'
-import {nameOfQrSale, nameOfZumbraSale, qrRoad, zumbraRoad} from '@/features/payments'
+import {recallTillSale} from '@/features/payments'
 import {islandRoad, nameOfIslandSale} from '../island/islandRoad'
 import {rememberOwnLoad} from '../selfService/ownLoad'
 import {selfServiceRoad} from '../selfService/selfServiceRoad'
@@ -15,9 +15,7 @@ const isSelfService = ({order}: Attempt) => typeof order === 'object' && !!order
 function ask(attempt: Attempt) {
   const {what} = attempt
   if (what.startsWith(nameOfIslandSale(''))) return recall(islandRoad, what, patience)
-  if (what.startsWith(nameOfQrSale(''))) return recall(qrRoad, what, patience)
-  if (what.startsWith(nameOfZumbraSale(''))) return recall(zumbraRoad, what, patience)
-  if (!what.startsWith(nameOfSale(''))) return undefined
+  if (!what.startsWith(nameOfSale(''))) return recallTillSale(what, patience)
   return isSelfService(attempt) ? recall(selfServiceRoad, what, patience) : recall(saleRoad, what, patience)
 }
 
