@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {Motion} from '@/design/motion/Motion'
+import {pageInFront} from '@/design/ownPage'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {useBusyGuard} from '@/design/useBusyGuard'
@@ -13,7 +14,9 @@ export function FavouriteStar({shipment}: {shipment: TrackedShipment}) {
   // It rests while it is being saved: the last request to arrive would win, not the last tap.
   const toggle = useBusyGuard(async () => {
     setTaps(taps + 1)
-    if (!(await toggleFavourite(shipment))) openTrackingList()
+    const page = pageInFront()
+    // Nobody is taken away from what they do meanwhile.
+    if (!(await toggleFavourite(shipment)) && page.isInFront) openTrackingList()
   })
   return (
     <Tap onPress={toggle} label="Envío favorito" role="checkbox" checked={isFavorite}>

@@ -116,6 +116,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   waiting?.close()
   logShippingView(289, 'pagoAprobado', 'Pago aprobado')
   await pause(approvedMs)
+  if (!(await page.isBackInFront())) return
   returnToRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId: end.receipt, isPaidByReceiver})
 }
 
