@@ -83,6 +83,7 @@ test.each<[string, number[], ElectroAdvancedFilter | undefined, number[]]>([
   ['a filter shows only where one is free', [], {}, [3, 4]],
   ['or all', [], {anyStatus: true}, [2, 3, 4]],
   ['type and power of one and the same connector', [], {connectorTypes: [1], powers: [3], anyStatus: true}, [3]],
+  ['a wanted connector that is free itself', [], {connectorTypes: [1]}, [3]],
   ['on a motorway', [], {highway: true, anyStatus: true}, [2]],
 ])('charging: %s', async (_, connectorTypes, filter, expected) => {
   expect(codes(await stations.getElectroStations({world: chargingWorld, from, connectorTypes, filter}))).toEqual(

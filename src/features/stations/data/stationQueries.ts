@@ -303,8 +303,12 @@ export const getElectroStations = ({
           isOneOf(businesses.type, filter.businessTypes),
           filter.orientation ? eq(pins.orientation, filter.orientation) : undefined,
           hasAll(businessServices, businessServices.serviceCode, filter.services),
-          hasConnector(isOneOf(connectors.type, filter.connectorTypes), isOneOf(connectors.power, filter.powers)),
-          filter.anyStatus ? undefined : hasConnector(eq(connectors.status, connectorStatusLabel('available'))),
+          // One and the same: a free one of another kind is of no use.
+          hasConnector(
+            isOneOf(connectors.type, filter.connectorTypes),
+            isOneOf(connectors.power, filter.powers),
+            filter.anyStatus ? undefined : eq(connectors.status, connectorStatusLabel('available')),
+          ),
           filter.highway ? isNotNull(pins.orientation) : undefined,
           filter.favourites ? eq(pins.isFavorite, true) : undefined,
         ]
