@@ -108,7 +108,8 @@ export function Screen({
 const styles = StyleSheet.create({
   screen: {flex: 1},
   bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center'},
-  title: {flexShrink: 1, textAlign: 'center'},
+  // People give names without a space, which browsers would let push the rest aside.
+  title: {flexShrink: 1, minWidth: 0, textAlign: 'center'},
   // Both sides take what the title leaves, so that it stands in the middle whatever is beside it.
   side: {flexGrow: 1, flexBasis: 0, minWidth: 64, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center'},
   end: {justifyContent: 'flex-end'},

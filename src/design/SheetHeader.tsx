@@ -17,5 +17,5 @@ export const SheetHeader = ({title, icon}: {title?: string; icon?: string}) => (
 
 const styles = StyleSheet.create({
   row: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', columnGap: 12},
-  title: {flex: 1},
+  title: {flex: 1, minWidth: 0},
 })

@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   },
   texts: {flex: 1, rowGap: 2},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  name: {flexShrink: 1},
+  name: {flexShrink: 1, minWidth: 0},
 })

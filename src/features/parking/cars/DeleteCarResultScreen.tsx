@@ -72,5 +72,5 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
 const styles = StyleSheet.create({
   content: {rowGap: 16, paddingTop: 48},
   head: {alignItems: 'center', rowGap: 16, marginBottom: 16},
-  centred: {textAlign: 'center'},
+  centred: {maxWidth: '100%', textAlign: 'center'},
 })
