@@ -33,14 +33,14 @@ class CarAccess {
 
   /** Until the malls have answered nobody knows; what they still say of an earlier change counts no more. */
   expectChange(plate: string) {
-    this.dispose()
+    this.stop()
     this.plate = plate
-    this.before = parkingHome().user?.cars.find(({id}) => id === plate)?.access ?? []
+    this.before = parkingHome().findCar(plate)?.access ?? []
     this.show(this.before.map(access => ({...access, status: 'pending'})))
   }
 
   follow(plate: string, change: Change) {
-    this.dispose()
+    this.stop()
     this.isLost = false
     let failures = 0
     const tracking = poll(
@@ -68,7 +68,13 @@ class CarAccess {
     this.tracking = tracking
   }
 
+  /** Whoever shows a car after that asks anew. */
   dispose() {
+    this.stop()
+    this.plate = ''
+  }
+
+  private stop() {
     this.tracking?.stop()
     this.tracking = undefined
   }
