@@ -2,11 +2,13 @@ import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {kitBlack, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
+import {waitBriefly} from '@/design/loading/waitBriefly'
 import {ask} from '@/design/questions'
 import {useScreenSize} from '@/design/screen'
 import {Sheet} from '@/design/Sheet'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {appRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
 import {logSeeAllClick, logSheetView} from './launcherEvents'
 import {NewBadge} from './NewBadge'
 import {categories, serviceCategories, type SheetButton} from './ServiceCategories'
@@ -15,6 +17,8 @@ import {startService} from './services'
 /** "Descubre más": every service, by category. */
 export async function openServicesSheet(): Promise<void> {
   logSeeAllClick()
+  // A first start may not have heard yet what there is.
+  if (!appRemoteSettings.modalLauncherButtons.length) await waitBriefly(untilSettingsArrive())
   serviceCategories().refresh()
   await ask(answer => <ServicesSheet onClose={answer} />, 'sheet').answered
 }
