@@ -84,8 +84,10 @@ test.describe('while screens move', () => {
       // What still moves takes no taps.
       await target.click({trial: true})
       const {x, y, width, height} = (await target.boundingBox())!
-      await page.touchscreen.tap(x + width / 2, y + height / 2)
-      await page.touchscreen.tap(x + width / 2, y + height / 2)
+      // On a busy machine the answer to the first one takes longer than a double tap.
+      const first = page.touchscreen.tap(x + width / 2, y + height / 2)
+      await page.waitForTimeout(100)
+      await Promise.all([first, page.touchscreen.tap(x + width / 2, y + height / 2)])
     }
     const menu = page.getByRole('button', {name: /^Menú/})
     await tapTwice(menu)
