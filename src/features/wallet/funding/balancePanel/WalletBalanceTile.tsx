@@ -131,7 +131,7 @@ const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
 const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) {
   const hasCard = canTopUpByCard()
   const topUp = () => {
-    topUpOnTheWay()
+    void topUpOnTheWay()
     if (!hasCard) return
     logClick('abonarSaldo')
     void AmplitudService.logEvent('abonarSaldoWidget', {origen: origin})
