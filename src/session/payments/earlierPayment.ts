@@ -64,9 +64,9 @@ export const tellNothingPaid = () =>
     primaryLabel: 'Entendido',
   })
 
-/** Nobody pays more than they have seen. */
+/** Nobody pays more than they have seen. What was said of their coupon a moment ago does not cut it short. */
 export const tellTotalChanged = () =>
-  OrvelToastController.show('El total de tu compra cambió. Revísalo antes de pagar.', 'warning')
+  OrvelToastController.showClosable('El total de tu compra cambió. Revísalo antes de pagar.', 'warning', 6)
 
 const newsOf: Partial<Record<string, (choice: string) => News>> = {
   paid: choice => ({text: `Tu operación se realizó${named(choice)}.`}),

@@ -14,7 +14,7 @@ import {orderRoad, type PaidOrder} from './orderRoad'
 import {StoreCheckout} from './StoreCheckout'
 
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
-vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn(), tell: vi.fn()}}))
+vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn(), showClosable: vi.fn(), tell: vi.fn()}}))
 vi.mock('./orderRoad', () => ({
   nameOfOrder: () => 'pedido',
   orderRoad: {idOf: 'attempt', isOnce: false, seconds: 0, every: 1, post: vi.fn(), ask: vi.fn()},
