@@ -253,7 +253,6 @@ export const OrderStateSubStateEnum = ['pending', 'completed', 'current'] as con
 export type OrderStateSubStateEnum = (typeof OrderStateSubStateEnum)[number]
 export const OrderStateTypeEnum = ['mandatory', 'optional'] as const
 export type OrderStateTypeEnum = (typeof OrderStateTypeEnum)[number]
-export type ToastTypeEnum = 'error' | 'success'
 export const CrossSellBannerType = {home: 'home_nimbo', tracking: 'tracking_nimbo', unknown: 'unknown'} as const
 export type CrossSellBannerType = keyof typeof CrossSellBannerType
 export const CrossSellConfiguration = {banners: 'personas_banners'} as const
