@@ -44,7 +44,7 @@ test('whoever scans a charger on the page of its station is back there when they
   await customer.page.getByRole('tab', {name: 'Ambrel'}).click()
   await customer.tap('Escanear cargador')
   await customer.typeScannedCode('E-60001-1')
-  await customer.see('Conectores')
+  await customer.see('Iniciar carga')
   await customer.tap('Volver')
   await customer.see('Cómo llegar')
 })
