@@ -1,6 +1,5 @@
 import {useEffect} from 'react'
 import {closeRoute} from '@/design/navigation'
-import {Screen} from '@/design/Screen'
 import {walletLogScreenView} from '@/platform/analytics'
 import {CardTopUpSuccessPage} from '../funding/cards/CardTopUpSuccessPage'
 import type {WalletMovement} from '../walletData'
@@ -20,10 +19,8 @@ export function MovementDetailScreen({route: {params}}: Params) {
     if (detail === 'card') walletLogScreenView(245, '/oPayMov_detalle', 'Orvel Pay Movimientos - Detalle')
   }, [detail])
   if (detail === 'card') {
-    const view = cardViewOf(movement)
     const leave = isFromList ? closeRoute : returnToWalletHome
-    // Of what nobody knows, nothing is told: least of all that money has come.
-    return view ? <CardMovementReceipt movement={movement} view={view} onDone={leave} /> : <Screen />
+    return <CardMovementReceipt movement={movement} view={cardViewOf(movement)} onDone={leave} />
   }
   if (detail === 'storeCash') return <StoreCashReceipt movement={movement} />
   if (detail === 'cardTopUp' && !isReceipt) {

@@ -1,7 +1,6 @@
 import {warningGround, errorGround} from '@/design/palette'
 import {hundredths} from '@/values/thousands'
 import type {WalletMovement} from '../walletData'
-import {isByCard} from './movementKinds'
 
 export type CardView = {
   picture: string
@@ -36,11 +35,16 @@ const views: Record<string, CardView | undefined> = {
   },
 }
 
-/** Nothing for a movement that was not made with the card, or of a kind that has no view of its own. */
-export const cardViewOf = (movement: WalletMovement) =>
-  isByCard(movement)
-    ? views[`${movement.transaccionTipo}_${movement.transaccionSubTipo}_${movement.cierreEstado}`]
-    : undefined
+/** A kind without a view of its own is called what the bank calls it; least of all does it say that money has come. */
+export function cardViewOf({transaccionTipo, transaccionSubTipo, cierreEstado, glosa}: WalletMovement): CardView {
+  return (
+    views[`${transaccionTipo}_${transaccionSubTipo}_${cierreEstado}`] ?? {
+      picture: cierreEstado === 'NOK' ? 'state_rejected.svg' : 'time_quarter.svg',
+      title: glosa.titulo,
+      isRefund: transaccionTipo === 'ABONOS',
+    }
+  )
+}
 
 /** "1234.5" as "1.234,50". */
 export function formatAmountWithDecimals(text: string): string {

@@ -37,9 +37,10 @@ test.each([
   ['RETIROS PREAUTORIZACION OK', 'Compra realizada'],
   ['RETIROS AUTORIZACION NOK', 'Compra anulada'],
   ['ABONOS AUTORIZACION -', 'Devolución en proceso'],
-  ['ABONOS AUTORIZACION NOK', undefined],
+  ['ABONOS AUTORIZACION NOK', 'Lo que dice el banco'],
 ])('the card movement "%s" is shown as "%s"', (words, title) => {
-  expect(cardViewOf(movement(words, byCard))?.title).toBe(title)
+  const glosa = {titulo: 'Lo que dice el banco'} as WalletMovement['glosa']
+  expect(cardViewOf(movement(words, {...byCard, glosa})).title).toBe(title)
 })
 
 test.each([
