@@ -136,6 +136,18 @@ test('who has gone on to something else is not called back to a card that takes 
   expect(showCardBlockingDelay).not.toHaveBeenCalled()
 })
 
+test('who looks at their other card over the page of this one finds this one there again', async () => {
+  const other = readCard({tarjetaId: 'dos', cuentaId: '7', codigoTipoTarjeta: 'F', tarjetaEstado: 'ACTIVA'})
+  cardHome().setCard(other)
+  vi.mocked(fetchCard).mockResolvedValueOnce(told('BLOQUEADA'))
+  cardHome().comeBackTo('D')
+  expect(cardHome().card?.tarjetaId).toBe('uno')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toEqual(['BLOQUEADA', true])
+  cardHome().comeBackTo('D')
+  expect(fetchCard).toHaveBeenCalledOnce()
+})
+
 test('the end of a change does not replace another card, nor does its data appear there', async () => {
   vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
   await cardHome().toggleBlock()

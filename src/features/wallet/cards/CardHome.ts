@@ -13,7 +13,7 @@ import type {WalletCard, WalletHomeInfo} from '../walletData'
 import {wallet} from '../WalletStore'
 import {showCardBlockingDelay, showCardDataUnavailableDialog, showCardStateProblem} from './cardDialogs'
 import {logCardChoice, logToggle, funnelOf} from './cardEvents'
-import {isPhysical, type Card} from './cardRecords'
+import {isPhysical, kindOf, type Card, type CardKind} from './cardRecords'
 import type {CardState} from './cardStates'
 import {cardSecrets} from './cardSecrets'
 import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
@@ -37,15 +37,17 @@ export class CardHome {
   isFetchingData = false
   /** By the card's id: what is known of its state since the wallet's home was told. */
   private known = observable.map<string, {state: CardState; home: WalletHomeInfo | undefined}>({}, {deep: false})
+  /** The latest of each kind: the page of one may lie over that of the other. */
+  private latest: Partial<Record<CardKind, Card>> = {}
   private polls = new Map<string, Poll>()
   private fading: ReturnType<typeof setTimeout> | undefined
   private hasLeft = false
 
   constructor() {
     this.shown = new Loadable(() => this.look())
-    makeAutoObservable<this, 'known' | 'polls' | 'fading' | 'hasLeft'>(
+    makeAutoObservable<this, 'known' | 'latest' | 'polls' | 'fading' | 'hasLeft'>(
       this,
-      {shown: false, known: false, polls: false, fading: false, hasLeft: false},
+      {shown: false, known: false, latest: false, polls: false, fading: false, hasLeft: false},
       {autoBind: true},
     )
   }
@@ -58,7 +60,16 @@ export class CardHome {
     cardSecrets().hide()
     this.shown.forget()
     this.shown.set(card)
+    this.latest[kindOf(card)] = card
     this.tell(card)
+  }
+
+  /** The person looks at the page of such a card, maybe after one of the other kind. */
+  comeBackTo(kind: CardKind) {
+    const card = this.latest[kind]
+    if (!card || (this.card && kindOf(this.card) === kind)) return
+    this.setCard(card)
+    void this.shown.load()
   }
 
   /** As the tiles of all cards show it. */

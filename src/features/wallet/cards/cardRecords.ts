@@ -45,6 +45,7 @@ export type Card = Read<typeof readCard>
 export type CardSecrets = Read<typeof readCardSecrets>
 
 export const isPhysical = ({codigoTipoTarjeta}: Pick<Card, 'codigoTipoTarjeta'>) => codigoTipoTarjeta === 'F'
+export const kindOf = (card: Card): CardKind => (isPhysical(card) ? 'F' : 'D')
 
 const textOr = (fallback: string) => or(text, fallback)
 

@@ -1,5 +1,6 @@
+import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
-import {useEffect, type ReactNode} from 'react'
+import {useCallback, useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
@@ -43,6 +44,11 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
     logButton('oPayGen_boton_verMovimientos')
   }, [])
   useEffect(() => void store.open(accountId), [store, accountId])
+  // A link may have shown those of the other account over this page.
+  const comeBack = useCallback(() => {
+    if (store.accountId !== accountId) void store.open(accountId)
+  }, [store, accountId])
+  useFocusEffect(comeBack)
   useReturn(store.movements.load)
   const refunds = store.refundsInProcess.length
   return (

@@ -1,5 +1,6 @@
+import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
-import {useEffect, type ReactNode} from 'react'
+import {useCallback, useEffect, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {Outdated} from '@/design/loading/Outdated'
@@ -67,7 +68,8 @@ const ClosedCard = () => (
 )
 
 /** Who leaves the page leaves nothing in sight, and comes back to a card as it is now. */
-function useOwnCard() {
+function useOwnCard(kind: CardKind) {
+  useFocusEffect(useCallback(() => cardHome().comeBackTo(kind), [kind]))
   useEffect(() => () => cardSecrets().hide(), [])
   useReturn(cardHome().shown.load)
 }
@@ -76,7 +78,7 @@ const NoCard = () => <Screen onBack={returnToCardsHub} />
 
 export const DigitalCardHomeScreen = observer(function DigitalCardHomeScreen() {
   const {card, showData} = cardHome()
-  useOwnCard()
+  useOwnCard('D')
   useEffect(() => triggerInAppMessage('/oPayTarDig_home'), [])
   const toggleData = useBusyGuard(() => {
     if (!cardSecrets().areHidden) return cardSecrets().hide()
@@ -100,7 +102,7 @@ export const DigitalCardHomeScreen = observer(function DigitalCardHomeScreen() {
 export const PhysicalCardHomeScreen = observer(function PhysicalCardHomeScreen({route: {params}}: PhysicalCardProps) {
   const {card} = cardHome()
   const showsTips = !!params?.showsTips
-  useOwnCard()
+  useOwnCard('F')
   useEffect(() => {
     if (showsTips) showPhysicalCardTips()
     else triggerInAppMessage('/oPayTarFis_home')
