@@ -26,6 +26,7 @@ vi.mock('./cardsApi', () => ({fetchCard: vi.fn(), fetchCardSecrets: vi.fn(), sen
 
 const card = (tarjetaEstado: string, tarjetaId = 'uno') =>
   readCard({tarjetaId, cuentaId: '7', codigoTipoTarjeta: 'D', tarjetaEstado})
+const other = readCard({tarjetaId: 'dos', cuentaId: '7', codigoTipoTarjeta: 'F', tarjetaEstado: 'ACTIVA'})
 const told = (state: string): Answer<IssuedCard> => ({kind: 'answer', data: {card: card(state), message: ''}})
 const notYet: Answer<IssuedCard> = {kind: 'answer', data: {message: ''}}
 const unanswered: Answer<IssuedCard> = {kind: 'lost', status: 408}
@@ -137,7 +138,6 @@ test('who has gone on to something else is not called back to a card that takes 
 })
 
 test('who looks at their other card over the page of this one finds this one there again', async () => {
-  const other = readCard({tarjetaId: 'dos', cuentaId: '7', codigoTipoTarjeta: 'F', tarjetaEstado: 'ACTIVA'})
   cardHome().setCard(other)
   vi.mocked(fetchCard).mockResolvedValueOnce(told('BLOQUEADA'))
   cardHome().comeBackTo('D')
@@ -146,6 +146,20 @@ test('who looks at their other card over the page of this one finds this one the
   expect(shown()).toEqual(['BLOQUEADA', true])
   cardHome().comeBackTo('D')
   expect(fetchCard).toHaveBeenCalledOnce()
+})
+
+test('a card that was blocked is not shown as active to who comes back to it without a line', async () => {
+  vi.mocked(fetchCard).mockResolvedValueOnce(told('BLOQUEADA')).mockResolvedValue(unanswered)
+  await cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toEqual(['BLOQUEADA', true])
+  const {answeredAt} = cardHome().shown
+  await vi.advanceTimersByTimeAsync(60_000)
+  cardHome().setCard(other)
+  cardHome().comeBackTo('D')
+  await vi.advanceTimersByTimeAsync(0)
+  expect([...shown(), onTile()]).toEqual(['BLOQUEADA', true, 'BLOQUEADA'])
+  expect([cardHome().shown.hasFailed, cardHome().shown.answeredAt]).toEqual([true, answeredAt])
 })
 
 test('the end of a change does not replace another card, nor does its data appear there', async () => {

@@ -35,10 +35,10 @@ export class CardHome {
   showsState = false
   /** What a shop asks for is on its way. */
   isFetchingData = false
-  /** By the card's id: what is known of its state since the wallet's home was told. */
-  private known = observable.map<string, {state: CardState; home: WalletHomeInfo | undefined}>({}, {deep: false})
-  /** The latest of each kind: the page of one may lie over that of the other. */
-  private latest: Partial<Record<CardKind, Card>> = {}
+  /** By the card's id: how it was last, and what the wallet's home told before that. */
+  private known = observable.map<string, {card: Card; at: Date; home: WalletHomeInfo | undefined}>({}, {deep: false})
+  /** The ids of the latest of each kind: the page of one may lie over that of the other. */
+  private latest: Partial<Record<CardKind, string>> = {}
   private polls = new Map<string, Poll>()
   private fading: ReturnType<typeof setTimeout> | undefined
   private hasLeft = false
@@ -57,25 +57,31 @@ export class CardHome {
   }
 
   setCard(card: Card) {
-    cardSecrets().hide()
-    this.shown.forget()
-    this.shown.set(card)
-    this.latest[kindOf(card)] = card
+    this.latest[kindOf(card)] = card.tarjetaId
     this.tell(card)
+    this.show(card)
   }
 
   /** The person looks at the page of such a card, maybe after one of the other kind. */
   comeBackTo(kind: CardKind) {
-    const card = this.latest[kind]
-    if (!card || (this.card && kindOf(this.card) === kind)) return
-    this.setCard(card)
+    const last = this.known.get(this.latest[kind] ?? '')
+    if (!last || (this.card && kindOf(this.card) === kind)) return
+    this.show(last.card, last.at)
     void this.shown.load()
+  }
+
+  private show(card: Card, at?: Date) {
+    cardSecrets().hide()
+    clearTimeout(this.fading)
+    this.shown.forget()
+    this.shown.set(card, at)
+    this.showsState = card.tarjetaEstado !== 'ACTIVA'
   }
 
   /** As the tiles of all cards show it. */
   stateOf({tarjetaId, tarjetaEstadoOrvel}: WalletCard): CardState {
     const known = this.known.get(tarjetaId)
-    return (known?.home === wallet().home && known?.state) || tarjetaEstadoOrvel
+    return (known?.home === wallet().home && known?.card.tarjetaEstado) || tarjetaEstadoOrvel
   }
 
   /** Shows what a shop asks for, to who gives the PIN. */
@@ -171,17 +177,16 @@ export class CardHome {
   }
 
   private settle(card: Card, at?: Date) {
-    this.tell(card)
+    this.tell(card, at)
     if (this.isShown(card)) this.shown.set(card, at)
   }
 
   /** On the tiles, and over the face of the card whose page is open. */
-  private tell(card: Card) {
-    const {tarjetaId, tarjetaEstado: state} = card
-    this.known.set(tarjetaId, {state, home: wallet().home})
+  private tell(card: Card, at = new Date()) {
+    this.known.set(card.tarjetaId, {card, at, home: wallet().home})
     if (!this.isShown(card)) return
     clearTimeout(this.fading)
-    const isActive = state === 'ACTIVA'
+    const isActive = card.tarjetaEstado === 'ACTIVA'
     const isReleased = isActive && this.card?.tarjetaEstado === 'ACTIVANDO'
     if (!isActive) this.showsState = true
     else if (isReleased) this.fading = setTimeout(() => runInAction(() => (this.showsState = false)), 3000)
