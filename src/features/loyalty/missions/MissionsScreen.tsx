@@ -25,7 +25,7 @@ import {askToJoinBrio} from '../programme/onboarding/askToJoinBrio'
 import {MissionCountdownChip} from './MissionCountdownChip'
 import {trackMissionsView} from './missionEvents'
 import {byMonth, kindOf, progressOf} from './missionKinds'
-import {useIsOver} from './useIsOver'
+import {useEnds} from './useIsOver'
 
 type Tab = 'running' | 'completed'
 
@@ -95,6 +95,7 @@ const Page = ({children, onScroll}: Pick<ScrollViewProps, 'children' | 'onScroll
 
 const MissionsInProgress = observer(function MissionsInProgress() {
   const missions = activeMissions()
+  useEnds(missions)
   const {drawn, follow} = useGrowingList()
   if (!missions.length) {
     return (
@@ -122,8 +123,6 @@ const MissionsInProgress = observer(function MissionsInProgress() {
 const cardPictures = {fuel: 'icon_mission_station', store: 'img_mission_store_detail', flash: 'icon_mission_flash'}
 
 function MissionCard({mission}: {mission: Mission}) {
-  // It goes with the record that follows its end.
-  useIsOver(mission)
   const kind = kindOf(mission)
   return (
     <Tap onPress={() => openRoute('/missions/detail', {mission})} style={styles.card}>

@@ -4,18 +4,23 @@ import {fetchUserRecord} from '@/session/userRecord'
 
 const longestWait = 24 * 3_600_000
 
+const endOf = ({estadoMision, fechaFin}: Mission) => (estadoMision === 'COMPLETADA' ? Infinity : fechaFin.getTime())
+
 /** Whether the time for a mission has run out. The person's record then tells what has become of it. */
-export function useIsOver({estadoMision, fechaFin}: Mission): boolean {
+export const useIsOver = (mission: Mission): boolean => endOf(mission) <= useEnds([mission])
+
+/** The same for a list, out of which they go with that record. Gives the time of the last look. */
+export function useEnds(missions: Mission[]): number {
   const [now, setNow] = useState(Date.now)
-  const left = estadoMision === 'COMPLETADA' ? Infinity : fechaFin.getTime() - now
+  const next = Math.min(...missions.map(endOf).filter(end => end > now))
   useEffect(() => {
-    if (left <= 0 || left === Infinity) return
+    if (next === Infinity) return
     const look = () => {
       setNow(Date.now())
-      if (fechaFin.getTime() <= Date.now()) void fetchUserRecord()
+      if (next <= Date.now()) void fetchUserRecord()
     }
-    const timer = setTimeout(look, Math.min(left, longestWait))
+    const timer = setTimeout(look, Math.min(next - Date.now(), longestWait))
     return () => clearTimeout(timer)
-  }, [left, fechaFin])
-  return left <= 0
+  }, [next, now])
+  return now
 }
