@@ -11,9 +11,12 @@ for (const road of [...shopRoads, ...walletRoads, ...serviceRoads]) {
     if (!process.env.PHONES) await customer.page.clock.install()
     await customer.signIn(road.who)
     if (road.who === people.ana) await openWallet(customer)
-    // Home tells of what was paid at a pump or a till.
-    await customer.page.addLocatorHandler(customer.page.getByText('Tu pago se realizó'), () =>
-      customer.tap('Entendido'),
+    // Home tells of what was paid at a pump or a till; what was opened in that moment lies over it.
+    const understood = customer.page.getByRole('button', {name: 'Entendido', exact: true}).last()
+    await customer.page.addLocatorHandler(
+      customer.page.getByText('Tu pago se realizó'),
+      () => understood.click({timeout: 1000}).catch(() => {}),
+      {noWaitAfter: true},
     )
     for (const [name, attack] of Object.entries(attacks)) {
       await test.step(name, async () => {
