@@ -68,6 +68,16 @@ test('whoever comes back after a night pays neither with a card that has gone no
   userDataState.forget()
 })
 
+test('a price that comes back with the person does not take the place of the one that they have begun to pay', async () => {
+  const checkout = checkoutWith()
+  await checkout.choose(card)
+  checkout.quote = quote(900)
+  const freshening = checkout.freshen()
+  checkout.setPaying(true)
+  await freshening
+  expect(checkout.quote.total).toBe(900)
+})
+
 test('who can pay: not an account of the state bank, nor the wallet without its session', async () => {
   const checkout = checkoutWith({isWalletOpen: false})
   expect(checkout.canPay).toBe(false)

@@ -147,8 +147,9 @@ export class ShipmentCheckout {
 
   /** For whoever comes back after a while. Without an answer the price and the day of delivery stay as they were. */
   async freshen() {
-    if (this.isPaying) return
     await this.ask.fetchPaymentMethods()
+    // What they have begun to pay stays as they have seen it.
+    if (this.isPaying) return
     this.dropLostMethods()
     await (this.pricedCode ? this.refreshPrice() : this.askPlainPrice())
   }
