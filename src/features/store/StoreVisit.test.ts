@@ -41,6 +41,7 @@ test('a cart that waited has today’s prices, and who has left something there 
   await visit.restoreCart()
   expect(visit.cart.total).toBe(2000)
   const news = 'Sacamos de tu carro lo que ya no está disponible: Kuchen'
+  await enterStore().restoreCart()
   expect(OrvelToastController.tell).toHaveBeenCalledExactlyOnceWith(news, 'info')
 })
 

@@ -79,8 +79,8 @@ export class StoreVisit {
     const renewed = await Promise.all(lines.map(line => renewLines([line], this.catalogue)))
     const hasBegun = cart.lines.length > 0
     for (const line of renewed.flat()) cart.add(line, {saves: false})
-    if (hasBegun) await this.keepCart(cart)
     const gone = lines.filter((_, index) => !renewed[index]?.length).map(({product}) => product.nombre)
+    if (hasBegun || gone.length) await this.keepCart(cart)
     if (gone.length)
       OrvelToastController.tell(`Sacamos de tu carro lo que ya no está disponible: ${gone.join(', ')}`, 'info')
   }
