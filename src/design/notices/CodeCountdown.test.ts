@@ -36,3 +36,13 @@ test.each([
   vi.advanceTimersByTime(1000)
   expect(CodeCountdown.timeText).toBe('01:49')
 })
+
+test('a code that did not come takes no time from one that was asked for since', () => {
+  startCodeCountdown(180)
+  const countOn = startCodeCountdown(180)
+  vi.advanceTimersByTime(60_000)
+  startCodeCountdown(180)
+  countOn()
+  vi.advanceTimersByTime(1000)
+  expect(CodeCountdown.timeText).toBe('02:59')
+})

@@ -30,7 +30,10 @@ class Countdown {
     this.end = end
     // Who looks for the code in another app comes back later than the phone has ticked.
     if (end) this.timer = setInterval(() => this.tick(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000)
-    return () => void this.countTo(former)
+    return () => {
+      // Somebody may count for another code by now.
+      if (this.end === end) this.countTo(former)
+    }
   }
 
   private tick(seconds: number) {
