@@ -1,12 +1,21 @@
 import {expect, test, vi} from 'vitest'
+import {currentPageName, isOpen} from '@/design/navigation'
 import {getBanksByContactPhone} from '../bankAccounts/bankAccountsApi'
 import {fetchMessages} from '../charges/messages/messagesApi'
+import {reloadWalletHome} from '../home/enterWallet'
 import {fetchMovements} from '../movements/movementsApi'
 import {backAtHome} from '../WalletStore'
+import {leaveClosedWallet} from './leaveClosedWallet'
 
 const gateway = vi.hoisted(() => vi.fn())
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: gateway}))
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
+vi.mock('../home/homePrompts', () => ({}))
+vi.mock('../openWallet', () => ({}))
+vi.mock('../payment/authoriseWalletPayment', () => ({}))
+vi.mock('./leaveClosedWallet', () => ({leaveClosedWallet: vi.fn()}))
+
+const closed = {hasError: true, jsonResponse: {data: {statusCode: '404'}}}
 
 test.each([
   ['404', 3],
@@ -20,4 +29,23 @@ test.each([
   expect(await Promise.all(lists)).toEqual([undefined, undefined, undefined])
   expect(look).toHaveBeenCalledTimes(times)
   forget()
+})
+
+test.each([
+  ['/orvelpay', 1],
+  // Something else lies over it, and is not to be closed.
+  ['/cuentas', 0],
+])('a home that finds its session closed asks once, and is left from %s %i times', async (page, times) => {
+  vi.mocked(isOpen).mockReturnValue(true)
+  vi.mocked(currentPageName).mockReturnValue(page)
+  gateway.mockReset().mockImplementation(() => new Promise(answer => setTimeout(answer, 10, closed)))
+  const forget = backAtHome.add(reloadWalletHome)
+  vi.useFakeTimers()
+  void reloadWalletHome()
+  await vi.advanceTimersByTimeAsync(1000)
+  vi.useRealTimers()
+  forget()
+  expect(gateway).toHaveBeenCalledOnce()
+  expect(leaveClosedWallet).toHaveBeenCalledTimes(times)
+  vi.mocked(leaveClosedWallet).mockClear()
 })

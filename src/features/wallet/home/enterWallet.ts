@@ -41,10 +41,11 @@ async function attendAtHome(): Promise<void> {
 
 /** Brings the home up to date, as after everything that has moved money; leads away from one that can't be used. */
 export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
-  void walletMessages().load()
   // What is known says itself how old it is.
   const isFirst = !wallet().home
   const outcome = await wallet().refresh()
+  // Not before: messages that find the session closed send for this.
+  if (outcome === 'ready') void walletMessages().load()
   // The person has left before the answer came, or does something else: nothing of the wallet comes over that.
   if (!isOpen('/orvelpay') || !currentPageName()?.startsWith('/orvelpay')) return outcome
   if (outcome === 'closed') {
