@@ -65,10 +65,12 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
 /** Who comes back while their identity is still being checked need not show it again. */
 export function IdentityCheckScreen() {
   useEffect(() => {
+    const isHere = () => currentPageName() === '/orvelpay/validando'
     const look = async () => {
-      if (await isIdentityBeingChecked()) return 'again'
+      // Whoever does something else meanwhile hears of it once they are back.
+      if (!isHere() || (await isIdentityBeingChecked())) return 'again'
       await fetchUserRecord()
-      if (currentPageName() !== '/orvelpay/validando') return 'again'
+      if (!isHere()) return 'again'
       closeRoute()
       void openWallet()
       return 'done'
