@@ -18,7 +18,9 @@ type ChoiceChipProps = {
 
 /** One of a few things to choose from that stand in a line: amounts, say, or kinds of movements. */
 export function ChoiceChip({label, isOn, isFilter = false, role, onPress, ...look}: ChoiceChipProps) {
-  const {icon = isOn && !isFilter ? 'check_circle' : undefined} = look
+  const hasTick = isOn && !isFilter && !look.icon
+  const icon = hasTick ? 'check_circle' : look.icon
+  const iconSize = hasTick ? 14 : 18
   const color = !isOn ? kitGreyText : isFilter ? kitWhite : kitBlue
   return (
     <Tap
@@ -27,9 +29,9 @@ export function ChoiceChip({label, isOn, isFilter = false, role, onPress, ...loo
       selected={role && isOn}
       onPress={onPress}
       reach={2}
-      style={[styles.chip, isOn && (isFilter ? styles.filled : styles.on)]}
+      style={[styles.chip, isOn && (isFilter ? styles.filled : styles.on), hasTick && styles.ticked]}
     >
-      {!!icon && <Picture name={icon} width={18} height={18} color={color} />}
+      {!!icon && <Picture name={icon} width={iconSize} height={iconSize} color={color} />}
       <Text style={mediumTextStyle(color)}>{label}</Text>
     </Tap>
   )
@@ -48,5 +50,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   on: {borderColor: kitBlue, backgroundColor: kitBannerBlue},
+  // The tick and what is around it take the place of the margins: the chip stays as wide, and its neighbours where they are.
+  ticked: {columnGap: 4, paddingHorizontal: 5},
   filled: {borderColor: kitBlue, backgroundColor: kitBlue},
 })
