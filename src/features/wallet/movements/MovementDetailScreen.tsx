@@ -26,5 +26,7 @@ export function MovementDetailScreen({route: {params}}: Params) {
   if (detail === 'cardTopUp' && !isReceipt) {
     return <CardTopUpSuccessPage movement={movement} isFromList={isFromList} onLeave={returnToWalletHome} />
   }
-  return <MovementReceipt movement={movement} onLeave={isFromList ? closeRoute : undefined} />
+  const goBack = isFromList ? closeRoute : undefined
+  // Home is a list's too; from the receipt of what has just been done it is the wallet's.
+  return <MovementReceipt movement={movement} onBack={goBack} onHome={isReceipt ? undefined : goBack} />
 }

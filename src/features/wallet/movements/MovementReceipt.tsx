@@ -11,12 +11,14 @@ import {receiptTextsOf} from './receiptTexts'
 
 type MovementReceiptProps = {
   movement: WalletMovement
-  /** Where it was opened from a list: both ways out lead back there. */
-  onLeave?: () => unknown
+  /** Where there is a page to go back to. */
+  onBack?: () => unknown
+  /** What "Volver al inicio" does in its own way. */
+  onHome?: () => unknown
 }
 
 /** Of every movement that was made neither with the card nor at a store's counter. */
-export function MovementReceipt({movement, onLeave}: MovementReceiptProps) {
+export function MovementReceipt({movement, onBack, onHome = goHome}: MovementReceiptProps) {
   const {glosa, transaccionTipo, signoMovimiento} = movement
   const {title, notice, hides} = receiptTextsOf(movement)
   const isOwnPayment = transaccionTipo === 'TRANSFERENCIASINTERNAS' && signoMovimiento === 'DEBITO'
@@ -27,13 +29,13 @@ export function MovementReceipt({movement, onLeave}: MovementReceiptProps) {
       picture="lib/assets/state_success.png"
       headline={title}
       movement={movement}
-      onBack={onLeave ?? goBack}
+      onBack={onBack ?? goBack}
       buttons={
         <>
           {isOwnPayment && (
             <OrvelButton label="Realizar otro pago" wide style={OrvelButtonStyle.outlined} onPressed={payAgain} />
           )}
-          <OrvelButton label="Volver al inicio" wide onPressed={onLeave ?? goHome} />
+          <OrvelButton label="Volver al inicio" wide onPressed={onHome} />
         </>
       }
     >
