@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   dialog: {alignItems: 'center', padding: 24, rowGap: 12},
   centred: {textAlign: 'center'},
   buttons: {alignSelf: 'stretch', marginTop: 16, rowGap: 12},
-  lines: {alignSelf: 'stretch', rowGap: 16},
+  lines: {alignSelf: 'stretch', rowGap: 16, marginTop: 24},
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 24, minHeight: 40},
   text: {flex: 1},
 })
