@@ -18,6 +18,7 @@ export async function fetchPaymentMethods(): Promise<boolean> {
   )
   if (!methods || !isSamePerson()) return false
   await noteWalletState(methods)
+  if (!isSamePerson()) return false
   userDataState.setPaymentMethods(methods, askedAt)
   return true
 }
@@ -26,6 +27,7 @@ export async function fetchPaymentMethods(): Promise<boolean> {
 async function noteWalletState(methods: PaymentMethod[]) {
   const state = walletMethod(methods)?.description
   if (!state) return
+  const account = walletAccount()
   const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
-  runInAction(() => (walletAccount().state = isHere ? walletStateOf(state) : 'INACTIVO'))
+  runInAction(() => (account.state = isHere ? walletStateOf(state) : 'INACTIVO'))
 }

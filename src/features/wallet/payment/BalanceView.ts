@@ -29,10 +29,11 @@ export class BalanceView {
   async refreshAccountState() {
     this.lock = 'locked'
     this.isAsking = true
+    const account = walletAccount()
     const isTold = await fetchPaymentMethods()
     runInAction(() => {
       this.isAsking = false
-      if (!isTold) walletAccount().state = 'REFRESH'
+      if (!isTold) account.state = 'REFRESH'
     })
   }
 
