@@ -142,6 +142,13 @@ test('an open end is asked for and pays nothing; a refusal keeps the cart', asyn
   expect(visit.forgetSavedCart).not.toHaveBeenCalled()
 })
 
+test('what was bought meanwhile, where a link had opened the same store, is not for sale again', async () => {
+  const {visit, payment} = checkout()
+  expect(payment.isOvertaken).toBe(false)
+  visit.cart = new StoreCart(visit.store)
+  expect(payment.isOvertaken).toBe(true)
+})
+
 test('what costs more by now is not ordered', async () => {
   const {payment} = checkout()
   await payment.sale.ask()

@@ -67,7 +67,7 @@ export class StoreCheckout {
   readonly sale: PricedSale
   /** The store has accepted the order: what becomes of it is up to the bank. */
   isTaken = false
-  private readonly cart: StoreCart
+  readonly cart: StoreCart
   /** The coupon that the person has come for. */
   private readonly wantedId: string | undefined
 
@@ -82,7 +82,12 @@ export class StoreCheckout {
     )
     const coupon = this.coupons.find(this.isWanted)
     if (coupon) this.sale.coupon.toggle(coupon)
-    makeAutoObservable<this, 'visit' | 'cart'>(this, {sale: false, visit: false, cart: false}, {autoBind: true})
+    makeAutoObservable<this, 'visit'>(this, {sale: false, visit: false, cart: false}, {autoBind: true})
+  }
+
+  /** The same store was opened over this page, and its cart was bought or changed there. */
+  get isOvertaken(): boolean {
+    return this.step.kind === 'checkout' && this.visit.cart.total !== this.cart.total
   }
 
   private readonly isWanted = ({cuponId}: OfferedCoupon) => cuponId === this.wantedId
@@ -223,7 +228,7 @@ export class StoreCheckout {
     const outcome = await pay(orderRoad, {
       what: nameOfOrder(cart.store),
       id: cart.transactionId,
-      order: {body: orderBody(visit, {pagoData, fidelidadData})},
+      order: {body: orderBody(visit, cart, {pagoData, fidelidadData})},
       total,
       words,
       price: async () => ((await sale.ask()) ? sale.price?.due : undefined),

@@ -24,8 +24,8 @@ import {choicesOf} from './orderBody'
 import type {StoreCheckout} from './StoreCheckout'
 
 export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checkout}: {checkout: StoreCheckout}) {
-  const {cart, store, campaigns} = useStore()
-  const {sale, discounts} = checkout
+  const {store, campaigns} = useStore()
+  const {cart, sale, discounts} = checkout
   const {method, price, due} = sale
   /** It joins the others; what has been chosen and can pay stays so. */
   const addMethod = async () => {

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {replaceRoute, returnToRoute} from '@/design/navigation'
+import {useEffect} from 'react'
+import {closeScreen, replaceRoute, returnToRoute} from '@/design/navigation'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {openPaymentReceipt} from '@/features/history'
 import {ApprovedPage, EndPage, PaymentWaiting, UnclearPage} from '@/features/payments'
@@ -13,8 +14,13 @@ import type {PaidOrder} from './orderRoad'
 import {StoreCheckoutScreen} from './StoreCheckoutScreen'
 
 /** From the checkout to the end of a payment; each step takes the place of the one before. */
-export const StorePaymentScreen = observer(function StorePaymentScreen() {
+export const StorePaymentScreen = observer(function StorePaymentScreen({route: {key}}: {route: {key: string}}) {
   const {checkout, refresh} = useStore()
+  const isOvertaken = !!checkout?.isOvertaken
+  // Below it lies the cart, as it is now.
+  useEffect(() => {
+    if (isOvertaken) closeScreen(key)
+  }, [isOvertaken, key])
   if (!checkout) return null
   const {step, progress} = checkout
   switch (step.kind) {

@@ -1,5 +1,6 @@
 import type {Json} from '@/network/http'
 import type {CartLine} from '../cart/CartLine'
+import type {StoreCart} from '../cart/StoreCart'
 import {isCombo, type StoreModifierList, type StoreProduct} from '../catalogue/products'
 import {chosenOptions} from '../product/options'
 import type {StoreVisit} from '../StoreVisit'
@@ -44,9 +45,9 @@ const soldItem = ({product, quantity, total}: CartLine) => ({
   ...choicesOf(product),
 })
 
-/** The cart of a visit as an order; how it is paid comes from the checkout. */
-export function orderBody(visit: StoreVisit, payment: {pagoData: Json; fidelidadData: Json}): Json {
-  const {cart, store, catalogueCode, recommendations} = visit
+/** A cart as an order; how it is paid comes from the checkout. */
+export function orderBody(visit: StoreVisit, cart: StoreCart, payment: {pagoData: Json; fidelidadData: Json}): Json {
+  const {store, catalogueCode, recommendations} = visit
   return {
     tipoPedido: 'SCAN_GO',
     ubicacionId: store.ubicacionId,
