@@ -19,7 +19,8 @@ test('money comes in from a card, charged once though the answer is lost, and fr
   await customer.tap('Confirmar')
   await typePin(customer, pin)
   await customer.see('¡Tu abono de $5.000 fue realizado exitosamente!')
-  await customer.tap('Ir al inicio')
+  await customer.tap('Ver comprobante')
+  await customer.tap('Volver al inicio')
   await customer.see('$458.880')
 
   // The cashier's screen shows a code.
