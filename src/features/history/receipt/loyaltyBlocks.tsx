@@ -4,6 +4,7 @@ import {InlineLink} from '@/design/controls/InlineLink'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {buildTextStyle, captionTextStyle12} from '@/design/text'
+import {useLines} from '@/design/useLines'
 import {AppConfig} from '@/network/endpoints'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import {SignedPoints} from '../SignedPoints'
@@ -41,7 +42,7 @@ export function ReceiptMilesBanner({firstName}: {firstName: string}) {
 export function ReceiptNoPointsNotice() {
   return (
     <Notice>
-      {'Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los '}
+      {useLines('Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los ')}
       <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
     </Notice>
   )

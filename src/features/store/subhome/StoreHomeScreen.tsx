@@ -13,6 +13,7 @@ import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
+import {useLines} from '@/design/useLines'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
 import {inboxState} from '@/session/inbox/inbox'
@@ -125,6 +126,7 @@ function Header({name}: {name: string}) {
 
 function DetectedStore() {
   const {width} = useScreenSize()
+  const text = useLines('Detectamos que te encuentras en esta\ntienda. Puedes cambiarla si lo deseas.')
   const [isShown, setIsShown] = useState(true)
   useEffect(() => {
     const timer = setTimeout(() => setIsShown(false), 3000)
@@ -142,9 +144,7 @@ function DetectedStore() {
         content={
           <View role="status" style={styles.detected}>
             <Picture name="location_icon_white.svg" width={24} height={24} />
-            <Text style={[bodyTextStyle14(kitWhite), styles.grows]}>
-              {'Detectamos que te encuentras en esta\ntienda. Puedes cambiarla si lo deseas.'}
-            </Text>
+            <Text style={[bodyTextStyle14(kitWhite), styles.grows]}>{text}</Text>
           </View>
         }
       />

@@ -7,7 +7,7 @@ import {Screen} from '@/design/Screen'
 import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {shareText} from '@/platform/phone/share'
-import {useLines} from '../useLines'
+import {useLines} from '@/design/useLines'
 import {logButton} from '../walletEvents'
 import {accountDataText} from './openAccountData'
 

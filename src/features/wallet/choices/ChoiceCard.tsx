@@ -5,7 +5,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
-import {useLines} from '../useLines'
+import {useLines} from '@/design/useLines'
 
 /** Asks which way the money shall take. */
 export function ChoiceScreen({title, children}: {title: string; children: ReactNode}) {
