@@ -90,7 +90,7 @@ const offersOfAna: Offer[] = [
   },
 ]
 
-export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: number): Coupon {
+export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: number, givenAt = now): Coupon {
   const id = 101 + user.coupons.length
   const coupon: Coupon = {
     IdCupon: id,
@@ -104,7 +104,7 @@ export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: num
     DescripcionTipoCupon: offer.title,
     DescripcionCuponLarga: `${offer.text}. Muestra el código al pagar. No acumulable con otras promociones.`,
     ValorInicialCupon: offer.pesos,
-    FechaCreacion: dateTime(Math.min(now, now + offer.validDays * day) - 10 * day),
+    FechaCreacion: dateTime(givenAt),
     Estado: isUsed ? 'AJUSTADO' : 'DISPONIBLE',
     CodigoQrCupon: `ORVEL-CUPON-${id}`,
     codigoEmpresa_validacion: offer.businesses,
@@ -118,5 +118,5 @@ export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: num
 }
 
 export function seedCoupons(ana: User, now: number) {
-  for (const offer of offersOfAna) giveCoupon(ana, offer, now)
+  for (const offer of offersOfAna) giveCoupon(ana, offer, now, now + Math.min(0, offer.validDays) * day - 10 * day)
 }
