@@ -32,7 +32,7 @@ const articles: Article[] = [
     text: 'Caliente o frío, como más te guste',
     points: 900,
     before: 1200,
-    pesos: 2190,
+    pesos: 2290,
     goods: groupsOf(['Café latte']),
     isFeatured: true,
   },
@@ -93,7 +93,7 @@ const articles: Article[] = [
     text: 'Café mediano y dos medialunas',
     points: 2100,
     before: 2600,
-    pesos: 3490,
+    pesos: 4670,
     goods: groupsOf(coffees, ['Medialuna'], ['Medialuna']),
   },
   {
@@ -111,7 +111,7 @@ const articles: Article[] = [
     title: 'Galletas de avena',
     text: 'Un paquete de tres unidades',
     points: 600,
-    pesos: 990,
+    pesos: 1090,
     goods: groupsOf(['Galleta de avena']),
   },
   {
