@@ -102,6 +102,27 @@ test('a block of which nobody has told anything leaves the page unsure, until it
   expect([...shown(), onTile()]).toEqual(['BLOQUEADA', true, 'BLOQUEADA'])
 })
 
+test('a card that is seen to be blocked can be released, though the answer to the block is still on its way', async () => {
+  let answerBlock: (answer: typeof accepted) => void = () => {}
+  vi.mocked(sendCardState).mockReturnValueOnce(new Promise(resolve => (answerBlock = resolve)))
+  vi.mocked(fetchCard).mockResolvedValueOnce(told('BLOQUEADA')).mockResolvedValue(notYet)
+  void cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(0)
+  await cardHome().shown.load()
+  expect(shown()).toEqual(['BLOQUEADA', true])
+
+  // A double tap asks for the PIN once.
+  void cardHome().toggleBlock()
+  void cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(askedAnew).toHaveBeenCalledOnce()
+  expect(vi.mocked(sendCardState).mock.lastCall?.[1]).toBe('ACTIVA')
+  const looks = vi.mocked(fetchCard).mock.calls.length
+  answerBlock(accepted)
+  await vi.advanceTimersByTimeAsync(0)
+  expect([...shown(), vi.mocked(fetchCard).mock.calls.length]).toEqual(['ACTIVANDO', true, looks])
+})
+
 test('lost looks at the card do not end the wait for a release', async () => {
   cardHome().setCard(card('BLOQUEADA'))
   vi.mocked(fetchCard)

@@ -41,13 +41,14 @@ export class CardHome {
   private latest: Partial<Record<CardKind, string>> = {}
   private polls = new Map<string, Poll>()
   private fading: ReturnType<typeof setTimeout> | undefined
+  private isAskingPin = false
   private hasLeft = false
 
   constructor() {
     this.shown = new Loadable(() => this.look())
-    makeAutoObservable<this, 'known' | 'latest' | 'polls' | 'fading' | 'hasLeft'>(
+    makeAutoObservable<this, 'known' | 'latest' | 'polls' | 'fading' | 'isAskingPin' | 'hasLeft'>(
       this,
-      {shown: false, known: false, latest: false, polls: false, fading: false, hasLeft: false},
+      {shown: false, known: false, latest: false, polls: false, fading: false, isAskingPin: false, hasLeft: false},
       {autoBind: true},
     )
   }
@@ -117,13 +118,18 @@ export class CardHome {
 
   /** Who blocks a card is in a hurry; who releases one has to show who they are. */
   private async change(card: Card, wanted: Wanted) {
-    const {pinStatus} = await (wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest())
+    if (this.isAskingPin) return
+    this.isAskingPin = true
+    const asked = wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest()
+    const {pinStatus} = await asked.finally(() => (this.isAskingPin = false))
     if (pinStatus !== 'valid') return
     this.polls.get(card.tarjetaId)?.stop()
     const {answeredAt} = this.shown
     this.settle({...card, tarjetaEstado: onTheWayTo[wanted]})
     const answer = await sendCardState(card, wanted)
-    if (this.hasLeft) return
+    // Whoever has seen how it ended before this answer came may be changing it back.
+    const isOvertaken = this.known.get(card.tarjetaId)?.card.tarjetaEstado === onTheWayFrom[wanted]
+    if (this.hasLeft || isOvertaken) return
     if (answer.kind === 'answer') {
       // Undecided: what is shown holds until the card is read again.
       if (answer.data === 'accepted') this.follow(card)

@@ -4,7 +4,6 @@ import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Switch} from '@/design/controls/Switch'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
-import {useBusyGuard} from '@/design/useBusyGuard'
 import {formatDateEsCl} from '@/values/dates'
 import {cardHome} from '../CardHome'
 import {isPhysical, type Card} from '../cardRecords'
@@ -14,7 +13,6 @@ import {optionStyles} from '../parts'
 /** Blocks the card for a while. */
 export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {card: Card}) {
   const {tarjetaEstado: state, fechaModificacionEstadoUtc: since} = card
-  const toggle = useBusyGuard(cardHome().toggleBlock)
   const {isLive, isLocked, isChanging} = meaningOf(state)
   const title = state === 'ACTIVA' || state === 'ACTIVANDO' ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
   const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '
@@ -30,7 +28,9 @@ export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {
         <Switch
           label={title}
           isOn={!!isLocked && state !== 'ACTIVANDO'}
-          onChange={state === 'BLOQUEADA_DURO' ? undefined : isChanging ? () => tellChange(state) : toggle}
+          onChange={
+            state === 'BLOQUEADA_DURO' ? undefined : isChanging ? () => tellChange(state) : cardHome().toggleBlock
+          }
         />
       </View>
     </View>
