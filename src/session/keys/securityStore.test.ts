@@ -43,7 +43,7 @@ test('stores what earlier versions of the app can read', () => {
 })
 
 test('gives a value back to the phone that saved it, and to no other', async () => {
-  await store.save('kSecretKey', 'equipo-1', 'secreto')
+  expect(await store.save('kSecretKey', 'equipo-1', 'secreto')).toBe(true)
   expect(await store.read('kSecretKey', 'equipo-1')).toBe('secreto')
   expect(await store.read('kSecretKey', 'equipo-2')).toBeUndefined()
 
@@ -54,15 +54,15 @@ test('gives a value back to the phone that saved it, and to no other', async () 
 })
 
 test.each(['', 'No tiene id equipo'])('stores nothing for a phone without an id ("%s")', async deviceId => {
-  await store.save('wallet_pin', deviceId, '123456')
+  expect(await store.save('wallet_pin', deviceId, '123456')).toBe(false)
   expect(rows.size).toBe(0)
   expect(logged).toEqual(['[SecurityStoreService][save][key->wallet_pin]: No tiene id equipo'])
 })
 
-test('a broken database never fails its caller', async () => {
+test('a broken database never fails its caller, who hears that nothing was stored', async () => {
   const broken = () => Promise.reject(new Error('disk full'))
   const failing = new SecurityStore({read: broken, write: broken, remove: broken}, earlier({}))
-  await failing.save('a', 'equipo-1', 'b')
+  expect(await failing.save('a', 'equipo-1', 'b')).toBe(false)
   await failing.delete('a')
   expect(await failing.read('a', 'equipo-1')).toBeUndefined()
 })

@@ -42,13 +42,19 @@ export class SecurityStore {
     private earlierStore = oldSecureStore,
   ) {}
 
-  async save(key: string, deviceId: string, value: string): Promise<void> {
+  /** Gives whether it was stored: a full phone takes nothing more. */
+  async save(key: string, deviceId: string, value: string): Promise<boolean> {
     const prefix = `[SecurityStoreService][save][key->${key}]: `
-    if (!isKnown(deviceId)) return log.debug(prefix + unknownDevice)
+    if (!isKnown(deviceId)) {
+      log.debug(prefix + unknownDevice)
+      return false
+    }
     try {
       await this.database.write(key, CipherService.encrypt(value, deviceId))
+      return true
     } catch (error) {
       log.error(prefix, error)
+      return false
     }
   }
 

@@ -97,7 +97,7 @@ type PendingSession = SessionGrant & {isForAccount: boolean}
 export function savePendingSession(
   {token, secret, verificationToken}: SessionGrant,
   {isForAccount = false} = {},
-): Promise<void> {
+): Promise<boolean> {
   const pending: PendingSession = {token, secret, verificationToken, isForAccount}
   return SecurityStoreService.save(kPendingWalletSessionKey, getDeviceId(), JSON.stringify(pending))
 }
