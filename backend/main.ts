@@ -8,7 +8,7 @@ import type {Message} from './server/outbox'
 import {passToMetro, passUpgradeToMetro} from './server/passToMetro'
 import {signInHelp} from './server/people'
 import {serveApi} from './server/serveApi'
-import {serveSockets} from './server/serveSockets'
+import {mostBytes, serveSockets} from './server/serveSockets'
 import {serveWeb} from './server/serveWeb'
 import {createWorld} from './server/world'
 
@@ -39,10 +39,13 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, onMes
     for (const feature of features) feature.keepSessions?.(world, former)
   }
 
-  const app = Fastify({bodyLimit: 30_000_000})
+  const app = Fastify({bodyLimit: mostBytes})
   app.removeAllContentTypeParsers()
   // Signatures cover the exact bytes that were sent.
   app.addContentTypeParser('*', {parseAs: 'buffer'}, (_request, body, done) => done(null, body))
+  // Documents come in forms.
+  const documents = {parseAs: 'buffer', bodyLimit: 30_000_000} as const
+  app.addContentTypeParser('multipart/form-data', documents, (_request, body, done) => done(null, body))
   serveApi(app, features, () => world)
   const serveRest = metroPort ? passToMetro(metroPort) : serveWeb(resolve(webRoot))
   app.setNotFoundHandler((request, reply) =>

@@ -1,5 +1,6 @@
 import {connect} from 'node:net'
 import {afterEach, expect, test} from 'vitest'
+import {WebSocket} from 'ws'
 import {runBackend} from '../test/backend'
 
 const backend = runBackend()
@@ -53,4 +54,16 @@ test('an event of any size is refused, so that nobody fills the memory', async (
   const send = (text: string) =>
     fetch(`${backend.url}/platform/analytics/firebase`, {method: 'POST', body: JSON.stringify({name: text})})
   expect([(await send('tap')).status, (await send('x'.repeat(1e6))).status]).toEqual([200, 413])
+})
+
+test('what anybody can send is small: calls, and live messages however well they are packed', async () => {
+  const post = (path: string, bytes: number, type = 'application/json') =>
+    fetch(backend.url + path, {method: 'POST', headers: {'Content-Type': type}, body: '['.repeat(bytes)})
+  expect((await post('/security/PER1/ingreso/equipo', 1e6)).status).toBe(413)
+  // A photograph for the bank is not.
+  expect((await post('/platform/declaraciones', 1e6, 'multipart/form-data; boundary=x')).status).toBe(400)
+
+  const socket = new WebSocket(`${backend.url.replace('http', 'ws')}/platform/live?device=x`)
+  socket.once('open', () => socket.send('0'.repeat(1e6)))
+  expect(await new Promise(resolve => socket.once('close', resolve))).toBe(1009)
 })

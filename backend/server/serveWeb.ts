@@ -62,8 +62,7 @@ export function serveWeb(root: string) {
     const asked = readPath(request.url)
     if (asked === undefined) return reply.code(400).headers(isolation).type('text/plain').send('Bad request')
     const name = normalize(asked).replace(/\/$/, '')
-    const ending = extname(name)
-    const shown = ending ? name : '/index.html'
+    const shown = extname(name) ? name : '/index.html'
     const file = await findFile(join(root, shown))
     if (!file) return reply.code(404).headers(isolation).type('text/plain').send('Not found')
 
@@ -72,7 +71,7 @@ export function serveWeb(root: string) {
       file.forms.set(encoding, file.forms.get('identity')!.then(compress[encoding]))
     const etag = `"${file.changedAt}-${encoding ?? 'identity'}"`
     reply.headers({
-      ...(ending ? isolation : ownPage),
+      ...(extname(shown) === '.html' ? ownPage : isolation),
       'Cache-Control': cachingOf(shown),
       ETag: etag,
       Vary: 'Accept-Encoding',

@@ -166,15 +166,18 @@ describe('the browser build', () => {
   afterAll(() => web.close())
 
   test.each([
-    ['/', 200, 'no-cache'],
-    ['/hq/profile?x=1', 200, 'no-cache'],
-    [`/${script}`, 200, 'public, max-age=31536000, immutable'],
-    ['/js/missing.js', 404, null],
-    ['/people/TE1/PR/unknown', 404, null],
-  ])('%s gives %i', async (path, status, caching) => {
+    ['/', 200, 'no-cache', true],
+    ['/index.html', 200, 'no-cache', true],
+    ['/hq/profile?x=1', 200, 'no-cache', true],
+    [`/${script}`, 200, 'public, max-age=31536000, immutable', false],
+    ['/js/missing.js', 404, null, false],
+    ['/people/TE1/PR/unknown', 404, null, false],
+  ])('%s gives %i', async (path, status, caching, isPage) => {
     const answer = await fetch(web.url + path)
     expect(answer.status).toBe(status)
     expect(answer.headers.get('cache-control')).toBe(caching)
+    // In a frame of somebody else's page a tap could be stolen.
+    expect(answer.headers.has('content-security-policy')).toBe(isPage)
   })
 
   test('comes compressed and isolated from other pages', async () => {
