@@ -17,6 +17,9 @@ function expected(what: string, at = ''): never {
 export const text: Reader<string> = (value, at) => (typeof value === 'string' ? value : expected('text', at))
 export const flag: Reader<boolean> = (value, at) => (typeof value === 'boolean' ? value : expected('true or false', at))
 export const real: Reader<number> = (value, at) => (typeof value === 'number' ? value : expected('number', at))
+/** A text, also where somebody writes it as a number. */
+export const scalar: Reader<string> = (value, at) =>
+  ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : expected('text or number', at)
 /** Any number, cut to a whole one. */
 export const whole: Reader<number> = (value, at) => Math.trunc(real(value, at))
 export const anything: Reader<unknown> = value => value

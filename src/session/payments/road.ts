@@ -22,13 +22,17 @@ export type PaymentState<Receipt, Refusal> =
   /** Nobody can tell. */
   | {kind: 'untold'}
 
-/** How a payment stands after its order. `explain` makes its refusal of the back end's. */
+/**
+ * How a payment stands after its order. `explain` makes its refusal of the back end's; a server that failed has refused
+ * nothing, whatever it says.
+ */
 export function stateAfterOrder<Refusal>(
   answer: Answer<unknown>,
   explain: (refused: Refused) => Refusal,
 ): PaymentState<never, Refusal> {
-  if (answer.kind === 'refused') return {kind: 'refused', refusal: explain(answer)}
-  return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
+  if (answer.kind === 'answer') return {kind: 'running'}
+  if (answer.kind === 'lost' || answer.code.startsWith('5')) return {kind: 'silent'}
+  return {kind: 'refused', refusal: explain(answer)}
 }
 
 /** A payment that has been sent, as its road knows it. */

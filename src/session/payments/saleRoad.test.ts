@@ -7,7 +7,11 @@ import {nameOfSale, saleRoad} from './saleRoad'
 
 type Answer = [status: number, body: object] | 'lost'
 
-const taken: Answer = [200, {statusCode: '200', data: {codigoRespuesta: 3, numeroProceso: 700}}]
+const takenUnder = (numeroProceso: unknown): Answer => [
+  200,
+  {statusCode: '200', data: {codigoRespuesta: 3, numeroProceso}},
+]
+const taken = takenUnder(700)
 const working: Answer = [202, {statusCode: '202', userMessage: 'Confirmando tu compra'}]
 const closed = (estadoCierre: string): Answer => [
   200,
@@ -54,17 +58,21 @@ afterEach(() => {
   dropUser()
 })
 
-test('a payment is followed under its number until it is closed, and told with the last word', async () => {
-  answer(taken, working, working, closed('OK'))
-  expect(await pay()).toMatchObject({kind: 'paid', receipt: {idTransaccion: 'sale-1', message: 'Listo'}})
-  expect(heard).toEqual(['POST', 'GET', 'GET', 'GET'])
-})
+test.each([700, '700'])(
+  'a payment is followed under %j until it is closed, and told with the last word',
+  async number => {
+    answer(takenUnder(number), working, working, closed('OK'))
+    expect(await pay()).toMatchObject({kind: 'paid', receipt: {idTransaccion: 'sale-1', message: 'Listo'}})
+    expect(heard).toEqual(['POST', 'GET', 'GET', 'GET'])
+  },
+)
 
 const refusal = (message: string, code?: string) => ({kind: 'refused', refusal: code ? {message, code} : {message}})
 const said = (statusCode: string, data?: object): Answer => [200, {statusCode, userMessage: 'Sin cupo', data}]
 
 test.each<[string, Answer, object, string[]]>([
-  ['a plain refusal', said('500'), refusal('Sin cupo', '500'), ['POST']],
+  ['a plain refusal', said('409'), refusal('Sin cupo', '409'), ['POST']],
+  ['words of a server that failed', said('500'), {kind: 'paid'}, ['POST', 'POST', 'GET']],
   [
     'another code than that of an accepted order',
     said('200', {codigoRespuesta: 1}),
@@ -83,7 +91,12 @@ test.each<[string, Answer, object, string[]]>([
 
 test.each<[string, Answer, object]>([
   ['closed without a sale', closed('NOK'), refusal('Listo')],
-  ['closed, with nothing else to read', [200, {statusCode: '200', data: {estadoCierre: 'OK'}}], {kind: 'paid'}],
+  [
+    'closed, with nothing else to read',
+    [200, {statusCode: '200', data: {estadoCierre: 'OK'}}],
+    {kind: 'paid', receipt: {codigoEmpresa: 'X', idTransaccion: 'sale-1'}},
+  ],
+  ['closed without a sale, under a code of its own', said('409', {estadoCierre: 'NOK'}), refusal('Sin cupo')],
   ['still working', working, {kind: 'running'}],
   ['a word of trouble', said('500'), {kind: 'running'}],
 ])('the question is answered with %s', async (_, told, outcome) => {

@@ -1,9 +1,9 @@
 import {postOrder, type ApiResponse} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
-import {bodyCode, messageOf, type Json} from '@/network/http'
+import {messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import {PaymentType} from '@/values/enumerations'
-import {or, real, record, text, whole, type Read} from '@/values/records'
+import {or, orUnreadable, real, record, scalar, text, type Read} from '@/values/records'
 import {userDataState} from '../appState'
 import type {OutcomeOfOne} from './payment'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
@@ -25,16 +25,16 @@ export function payerOf(method: PaymentMethod, wallet?: object) {
   }
 }
 
-const accepted = record({codigoRespuesta: whole, numeroProceso: or(real, undefined)})
-const acceptedCode = 3
+const accepted = record({codigoRespuesta: scalar, numeroProceso: or(scalar, '')})
+const acceptedCode = '3'
 
 const closing = record({
   estadoCierre: or(text, ''),
-  codigoEmpresa: or(text, ''),
-  tipoOrigen: or(text, ''),
-  idTransaccion: or(text, ''),
+  codigoEmpresa: orUnreadable(scalar, ''),
+  tipoOrigen: orUnreadable(text, ''),
+  idTransaccion: orUnreadable(scalar, ''),
   /** Milliseconds since 1970. */
-  fechaTx: or(real, 0),
+  fechaTx: orUnreadable(real, 0),
 })
 
 /** How a sale was closed: with it its receipt can be had. */
@@ -69,12 +69,11 @@ export const saleRoadWith = <Order extends SaleOrder>(
   async ask(sale) {
     if (sale.handle) {
       const path = `${paths.sale}?numeroProceso=${encodeURIComponent(sale.handle)}`
-      return readStatus(await postOrder(path, {}, {method: 'GET', timeout: 4}))
+      return readStatus(sale, await postOrder(path, {}, {method: 'GET', timeout: 4}))
     }
     const paid = await findPaid(sale)
     if (!paid) return {kind: 'untold'}
-    const receipt = closing({estadoCierre: 'OK', codigoEmpresa: sale.order.company, idTransaccion: sale.id})
-    return {kind: 'paid', receipt, ...paid}
+    return {kind: 'paid', receipt: closingOf(sale, {estadoCierre: 'OK'}), ...paid}
   },
 })
 
@@ -87,29 +86,39 @@ export async function findInHistory({id, order}: Sent<SaleOrder>) {
 /** What is paid there stands in the person's history at once. */
 export const saleRoad = saleRoadWith(findInHistory)
 
-function readPosting({hasError, jsonResponse}: ApiResponse): State {
-  if (hasError) return {kind: 'silent'}
+const codeOf = ({statusCode}: Json) => orUnreadable(scalar, '')(statusCode)
+
+function readPosting({hasError, statusCode, jsonResponse}: ApiResponse): State {
   const message = messageOf(jsonResponse)
-  const {statusCode} = jsonResponse
-  const refused = {kind: 'refused', refusal: {message, code: typeof statusCode === 'string' ? statusCode : ''}} as const
-  // The order was heard, and turned down without a code.
-  if (bodyCode(jsonResponse) >= 400) return refused
+  const code = codeOf(jsonResponse)
+  const refused = {kind: 'refused', refusal: {message, code}} as const
+  if (hasError) return statusCode === 400 && message ? refused : {kind: 'silent'}
+  // The order was heard, and turned down without a code of its own.
+  if (code.startsWith('4')) return refused
+  if (code.startsWith('5')) return {kind: 'silent'}
   try {
     const {codigoRespuesta, numeroProceso} = accepted(jsonResponse.data)
     if (codigoRespuesta !== acceptedCode) return refused
-    if (numeroProceso !== undefined) return {kind: 'running', handle: String(numeroProceso), message}
+    if (numeroProceso) return {kind: 'running', handle: numeroProceso, message}
   } catch (error) {
     log.error('[saleRoad] unreadable answer ', error)
   }
   return {kind: 'silent'}
 }
 
-function readStatus({hasError, statusCode, jsonResponse}: ApiResponse): State {
+/** What is not told of a closing is known of its sale. */
+function closingOf({id, order}: Sent<SaleOrder>, data: unknown): SaleClosing {
+  const told = closing(data ?? {})
+  return {...told, codigoEmpresa: told.codigoEmpresa || order.company, idTransaccion: told.idTransaccion || id}
+}
+
+function readStatus(sale: Sent<SaleOrder>, {hasError, statusCode, jsonResponse}: ApiResponse): State {
   if (hasError) return {kind: 'silent'}
   const message = messageOf(jsonResponse)
-  if (statusCode !== 200 || jsonResponse.statusCode !== '200') return {kind: 'running', message}
+  if (statusCode !== 200) return {kind: 'running', message}
   try {
-    const receipt = {...closing(jsonResponse.data), message}
+    const receipt = {...closingOf(sale, jsonResponse.data), message}
+    if (!receipt.estadoCierre && codeOf(jsonResponse) !== '200') return {kind: 'running', message}
     return receipt.estadoCierre === 'OK' ? {kind: 'paid', receipt} : {kind: 'refused', refusal: {message}}
   } catch (error) {
     log.error('[saleRoad] unreadable closing ', error)
