@@ -1,10 +1,11 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from './Heading'
 import {kitGreyText, kitNavyText, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {isSign} from './pictures/start'
 import {Screen} from './Screen'
-import {bodyTextStyle16, buildTextStyle, scaledDimension} from './text'
+import {bodyTextStyle16, scaledDimension} from './text'
 
 type PicturePageProps = {
   picture: string
@@ -72,9 +73,9 @@ export function PicturePage({picture, title, text, fill, ...page}: PicturePagePr
     >
       <Picture name={picture} width={pictureSize} height={pictureSize} color={pictureColor} />
       {scaledDimension(1)}
-      <Text role="heading" style={[buildTextStyle({color: titleColor, size: titleSize, weight: 700}), styles.text]}>
+      <Heading size={titleSize} color={titleColor} style={styles.text}>
         {title}
-      </Text>
+      </Heading>
       {!!text && (
         <>
           {scaledDimension(0.5)}

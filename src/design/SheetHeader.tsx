@@ -1,15 +1,14 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from './Heading'
 import {CloseControl} from './controls/CloseControl'
-import {kitNavyText} from './palette'
-import {titleTextStyle16} from './text'
 
 /** The title of a sheet, if it has one; the cross at its end closes the sheet around it. */
 export const SheetHeader = ({title, icon}: {title?: string; icon?: string}) => (
   <View style={styles.row}>
     {!!title && (
-      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.title]}>
+      <Heading size={16} style={styles.title}>
         {title}
-      </Text>
+      </Heading>
     )}
     <CloseControl on="sheet" icon={icon} />
   </View>

@@ -1,5 +1,6 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '../Heading'
 import {ExpandArrow} from '../controls/ExpandArrow'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../palette'
 import {Tap} from '../Tap'
@@ -26,9 +27,9 @@ export function QuestionList({questions, open, onOpen}: QuestionListProps) {
   return questions.map((entry, index) => (
     <View key={entry.question} style={styles.entry}>
       {!!entry.heading && (
-        <Text role="heading" style={[bodyTextStyle14(kitGreyText), styles.heading]}>
+        <Heading size={14} weight={400} color={kitGreyText} style={styles.heading}>
           {entry.heading}
-        </Text>
+        </Heading>
       )}
       <Entry
         {...entry}

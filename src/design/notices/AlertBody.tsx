@@ -1,16 +1,17 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '../palette'
+import {Heading} from '../Heading'
+import {kitGreyText} from '../palette'
 import {Picture} from '../Picture'
-import {bodyTextStyle16, titleTextStyle20} from '../text'
+import {bodyTextStyle16} from '../text'
 
 /** What went wrong, inside a sheet that brings its own button. */
 export function AlertBody({title, message}: {title: string; message: string}) {
   return (
     <View style={styles.column}>
       <Picture name="lib/assets/svg/close_alert_circle.svg" width={48} height={48} />
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
+      <Heading size={20} style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.message]}>{message}</Text>
     </View>
   )

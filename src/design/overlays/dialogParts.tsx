@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '../Heading'
 import {CloseControl} from '../controls/CloseControl'
 import {useClose} from './closing'
-import {kitGreyText, kitNavyText} from '../palette'
+import {kitGreyText} from '../palette'
 import {Picture} from '../Picture'
-import {bodyTextStyle16, kitTextStyle18BoldNavy} from '../text'
+import {bodyTextStyle16} from '../text'
 
 /** Closes its dialog, then runs its action. */
 export function DialogCloseButton({onClose}: {onClose?: () => unknown}) {
@@ -29,9 +30,9 @@ export function DialogImage({asset}: {asset: string}) {
 
 export function DialogTitle({text}: {text: string}) {
   return (
-    <Text role="heading" style={[kitTextStyle18BoldNavy({color: kitNavyText, size: 20}), styles.title]}>
+    <Heading size={20} style={styles.title}>
       {text}
-    </Text>
+    </Heading>
   )
 }
 

@@ -1,13 +1,14 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '../Heading'
 import {useClose} from '../overlays/closing'
 import {CloseControl} from '../controls/CloseControl'
 import {OrvelButton} from '../OrvelButton'
 import {OrvelButtonStyle} from '../OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '../palette'
+import {kitGreyText} from '../palette'
 import {ask} from '../questions'
 import {Sheet} from '../Sheet'
-import {bodyTextStyle14, buildTextStyle} from '../text'
+import {bodyTextStyle14} from '../text'
 import {firebaseGenericTag} from '@/platform/analytics'
 
 type CouponReminder = {
@@ -43,9 +44,9 @@ function CouponReminderSheet({drawCoupons, isChosen}: CouponReminder) {
   return (
     <>
       <View style={styles.header}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.title]}>
+        <Heading size={18} style={styles.title}>
           ¿Ya revisaste tus cupones?
-        </Text>
+        </Heading>
         <CloseControl on="sheet" />
       </View>
       <Text style={[bodyTextStyle14(kitGreyText), styles.inset]}>

@@ -1,11 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '../Heading'
 import {useClose} from '../overlays/closing'
 import {DialogCard} from '../overlays/DialogCard'
 import {OrvelButton} from '../OrvelButton'
-import {kitGreyText, kitNavyText} from '../palette'
+import {kitGreyText} from '../palette'
 import {Picture} from '../Picture'
 import {ask} from '../questions'
-import {kitTextStyle14Medium, kitTextStyle18BoldNavy, scaledDimension} from '../text'
+import {kitTextStyle14Medium, scaledDimension} from '../text'
 
 /** Tells why a chosen coupon takes nothing off; mostly it does not fit the products of the sale. */
 export function showCouponNotApplicableModal(
@@ -25,9 +26,9 @@ function Notice({reason}: {reason: string}) {
       {scaledDimension()}
       <Picture name="lib/assets/state_rejected.png" size={50} />
       {scaledDimension(0.5)}
-      <Text role="heading" style={[kitTextStyle18BoldNavy({color: kitNavyText}), styles.text]}>
+      <Heading size={18} style={styles.text}>
         No fue posible aplicar este cupón
-      </Text>
+      </Heading>
       {scaledDimension(0.6)}
       <Text style={[kitTextStyle14Medium({color: kitGreyText}), styles.text, styles.message]}>{reason}</Text>
       {scaledDimension(0.8)}

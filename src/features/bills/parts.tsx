@@ -1,12 +1,13 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {kitBlue, kitGreyText, kitNavyText, withOpacity} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, buildTextStyle, mediumTextStyle, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
 import {pesos} from '@/values/thousands'
 import {bills} from './BillsStore'
@@ -21,9 +22,9 @@ type EmptyTabProps = {picture: string; title: string; text: string; button: stri
 export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps) => (
   <View style={styles.empty}>
     <Picture name={picture} width={160} height={128} />
-    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.centred]}>
+    <Heading size={16} style={styles.centred}>
       {title}
-    </Text>
+    </Heading>
     <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>
     <View style={styles.button}>
       <OrvelButton label={button} size="large" onPressed={onPress} />
@@ -47,9 +48,9 @@ export const InfoNotice = ({text}: {text: string}) => <OrvelInfoBanner iconName=
 
 export const SectionTitle = ({text, end}: {text: string; end?: ReactNode}) => (
   <View style={styles.title}>
-    <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+    <Heading size={16} weight={500}>
       {text}
-    </Text>
+    </Heading>
     {end}
   </View>
 )
@@ -65,9 +66,9 @@ export const CompanyPill = ({name}: {name: string}) => (
 
 export const FormHeading = ({children}: {children?: ReactNode}) => (
   <View style={styles.heading}>
-    <Text role="heading" style={bodyTextStyle14(kitNavyText)}>
+    <Heading size={14} weight={400}>
       Ingresa la información de la cuenta
-    </Text>
+    </Heading>
     {children}
   </View>
 )

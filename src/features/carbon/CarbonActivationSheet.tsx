@@ -1,12 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {AmplitudService} from '@/platform/analytics'
 import {activateCarbonProgramme} from './programme'
@@ -24,9 +25,7 @@ function CarbonActivationSheet({onAnswer}: {onAnswer: (isConfirmed?: boolean) =>
       <Picture name="image_modal_activate_footprint.svg" width="100%" height={176} fit="cover" />
       <CloseControl on="picture" place={{top: 16, right: 16}} />
       <View style={styles.content}>
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          ¡Súmate al cambio!
-        </Text>
+        <Heading size={24}>¡Súmate al cambio!</Heading>
         <Text style={bodyTextStyle16(kitGreyText)}>Activa el programa y juntos disminuyamos tu impacto ambiental.</Text>
         <Text style={bodyTextStyle14(kitGreyText)}>
           Al confirmar estarás aceptando nuestros{' '}

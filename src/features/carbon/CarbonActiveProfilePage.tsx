@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeService} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -8,7 +9,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from 
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
-import {bodyTextStyle14, boldTextStyle, buildTextStyle, captionTextStyle12, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, boldTextStyle, buildTextStyle, captionTextStyle12} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {withThousandsDots} from '@/values/thousands'
 import {CarbonFaqButton} from './CarbonFaqButton'
@@ -36,7 +37,9 @@ export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage
       <View style={styles.picture}>
         <Picture name="tu_aporte_activated_footprint.svg" height={211} />
       </View>
-      <Heading text="Resumen anual" />
+      <Heading size={16} style={styles.heading}>
+        Resumen anual
+      </Heading>
       <View style={styles.card}>
         <Picture name="icon_leaf_footprint.svg" size={32} />
         <View style={styles.texts}>
@@ -50,23 +53,21 @@ export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage
           <Text style={bodyTextStyle14(kitGreyText)}>CO2e compensados</Text>
         </View>
       </View>
-      <Heading text="Tu aporte es equivalente a:" />
+      <Heading size={16} style={styles.heading}>
+        Tu aporte es equivalente a:
+      </Heading>
       <EquivalenceCards
         equivalences={equivalences}
         quantityOf={factor => annualQuantity(kilograms, factor)}
         isLoading={isLoading}
       />
-      <Heading text="Programa activo" />
+      <Heading size={16} style={styles.heading}>
+        Programa activo
+      </Heading>
       <CarbonConfigurationCard />
     </Screen>
   )
 })
-
-const Heading = ({text}: {text: string}) => (
-  <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
-    {text}
-  </Text>
-)
 
 function CarbonConfigurationCard() {
   return (

@@ -1,10 +1,8 @@
 import {observable} from 'mobx'
 import {observer} from 'mobx-react-lite'
-import {Text} from 'react-native'
-import {kitNavyText} from '@/design/palette'
+import {Heading} from '@/design/Heading'
 import {QuestionList} from '@/design/lists/QuestionList'
 import {Screen} from '@/design/Screen'
-import {titleTextStyle20} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
 import {questions} from './questions'
@@ -19,9 +17,7 @@ export const CarbonFaqPage = observer(function CarbonFaqPage() {
   }
   return (
     <Screen>
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        Preguntas frecuentes
-      </Text>
+      <Heading size={20}>Preguntas frecuentes</Heading>
       <QuestionList questions={questions} open={reading().question} onOpen={open} />
     </Screen>
   )

@@ -1,5 +1,6 @@
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -36,9 +37,7 @@ export function CarbonHowItWorksPage() {
         <Strong>carbono neutral.</Strong>
       </Text>
       <View style={styles.row}>
-        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-          Por ejemplo
-        </Text>
+        <Heading size={16}>Por ejemplo</Heading>
         <Tap onPress={() => openSimulator(origin)} role="link">
           <Text style={mediumTextStyle(kitBlue)}>Simula tu aporte</Text>
         </Tap>

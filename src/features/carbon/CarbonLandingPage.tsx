@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeService, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, buildTextStyle, mediumTextStyle, titleTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {openActivationSheet} from './CarbonActivationSheet'
@@ -32,9 +33,7 @@ export const CarbonLandingPage = observer(function CarbonLandingPage() {
       contentStyle={styles.page}
     >
       <Picture name="lib/assets/anim/animacion_onboarding.json" width="100%" />
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        ¡Disminuye tu impacto ambiental!
-      </Text>
+      <Heading size={20}>¡Disminuye tu impacto ambiental!</Heading>
       <Text style={bodyTextStyle16(kitGreyText)}>
         Al activar el programa Huella de Carbono podrás contribuir a proyectos sustentables y hacer que tus cargas de
         combustible sean <Text style={titleTextStyle16(kitNavyText)}>carbono neutral.</Text>
@@ -43,9 +42,7 @@ export const CarbonLandingPage = observer(function CarbonLandingPage() {
         <Tile icon="icon_tooltip_card_footprint.svg" title="¿Cómo funciona?" onPress={explain} />
         <Tile icon="icon_usd_card_footprint.svg" title="Simula tu aporte" onPress={() => openSimulator('landing')} />
       </View>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
-        Proyectos sustentables
-      </Text>
+      <Heading size={18}>Proyectos sustentables</Heading>
       <CarbonProjectsCarousel projects={userDataState.current.configuracion.proyectoHuellaCarbono} />
     </Screen>
   )

@@ -1,7 +1,6 @@
 import {useMemo} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitNavyText} from '@/design/palette'
-import {buildTextStyle} from '@/design/text'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {HtmlPage} from '@/platform/pages/htmlPage'
 import {articleDocument} from './articleDocument'
 import {HelpCenterFrame} from './HelpCenterFrame'
@@ -14,9 +13,9 @@ export function ArticleDetailsPage({route}: Props) {
   const html = useMemo(() => articleDocument(article.body), [article])
   return (
     <HelpCenterFrame trail={trail}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 500}), styles.name]}>
+      <Heading size={18} weight={500} style={styles.name}>
         {article.name}
-      </Text>
+      </Heading>
       <View style={styles.text}>
         <HtmlPage title={article.name} html={html} />
       </View>

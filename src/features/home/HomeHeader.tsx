@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Motion} from '@/design/motion/Motion'
 import {openRoute} from '@/design/navigation'
-import {kitBlue, kitGreyText, kitNavyText, kitErrorRed, kitWhite} from '@/design/palette'
+import {kitBlue, kitGreyText, kitErrorRed, kitWhite} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, buildTextStyle, mediumTextStyle, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {inboxState} from '@/session/inbox/inbox'
@@ -39,9 +40,9 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
       <View style={styles.texts}>
         {isExpanded && (
           <Arriving moves={hasShrunk} from={-12}>
-            <Text role="heading" numberOfLines={1} style={titleTextStyle20(kitNavyText)}>
+            <Heading size={20} numberOfLines={1}>
               ¡Hola {usuario.nombre}! 👋
-            </Text>
+            </Heading>
           </Arriving>
         )}
         <Arriving key={String(isExpanded)} moves={hasShrunk} from={isExpanded ? -12 : 12}>

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {CardRow} from '@/design/lists/CardRow'
 import {kitBlack, kitBlue} from '@/design/palette'
@@ -19,9 +20,9 @@ export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
   return (
     <View>
       <View style={styles.header}>
-        <Text role="heading" style={mediumTextStyle(kitBlack)}>
+        <Heading size={14} weight={500} color={kitBlack}>
           Promociones y campañas
-        </Text>
+        </Heading>
         <Tap onPress={seeAll} reach={12}>
           <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
         </Tap>

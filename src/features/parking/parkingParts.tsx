@@ -1,14 +1,13 @@
 import type {ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitNavyText} from '@/design/palette'
-import {titleTextStyle16} from '@/design/text'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 
 export function SectionTitle({title, end}: {title: string; end?: ReactNode}) {
   return (
     <View style={styles.title}>
-      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.texts]}>
+      <Heading size={16} style={styles.texts}>
         {title}
-      </Text>
+      </Heading>
       {end}
     </View>
   )

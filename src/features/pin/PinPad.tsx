@@ -1,6 +1,7 @@
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitDisabledText, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
+import {Heading} from '@/design/Heading'
+import {kitBlue, kitDisabledText, kitErrorRed, kitGreyText} from '@/design/palette'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {Picture} from '@/design/Picture'
 import {SpokenNews} from '@/design/notices/SpokenNews'
@@ -8,7 +9,7 @@ import {PinIconKey, PinKey, PinKeyGap, PinMark} from '@/design/controls/PinKey'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle, scaledDimension, titleTextStyle} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle, scaledDimension} from '@/design/text'
 import {tapFeedback} from '@/platform/phone/haptics'
 import {typedKeys} from './typedKeys'
 
@@ -60,9 +61,9 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
       <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}, faint]}>
         <Picture name={icon} width={64} height={64} />
         {scaledDimension(0.5)}
-        <Text role="heading" style={[titleTextStyle({size: 24, color: kitNavyText}), styles.text]}>
+        <Heading size={24} style={styles.text}>
           {title}
-        </Text>
+        </Heading>
         {!!subtitle && <Text style={[bodyTextStyle14(kitGreyText), styles.subtitle]}>{subtitle}</Text>}
         {scaledDimension(1)}
         <PinDots {...dots} />

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {DetailHeaderImage, FloatingCloseButton} from '@/design/panels/DetailHeaderImage'
 import {closeRoute, openRoute} from '@/design/navigation'
@@ -9,7 +10,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
-import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle} from '@/design/text'
+import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import type {Promotion} from '@/session/userData'
 import {startQuickRedemption} from '@/features/store'
@@ -54,9 +55,7 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
           {businesses.length === 1 && (
             <Picture name={`lib/assets/cupon_${businesses[0]!.toLowerCase()}.png`} height={28} />
           )}
-          <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
-            {promotion.TituloPromocion}
-          </Text>
+          <Heading size={28}>{promotion.TituloPromocion}</Heading>
           <Text style={subtitleTextStyle({color: kitNavyText})}>{promotion.DescripcionPromocion}</Text>
           <Text style={bodyTextStyle14(kitNavyText)}>{promotion.DescripcionPromocionLarga}</Text>
           <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(promotion)}</Text>

@@ -1,10 +1,11 @@
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {DetailHeaderImage} from '@/design/panels/DetailHeaderImage'
 import {kitBlue, kitGreyText, kitNavyText, kitPaleBlueBorder, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, boldTextStyle, subtitleTextStyle, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, boldTextStyle, subtitleTextStyle} from '@/design/text'
 import type {RedeemType} from '@/values/enumerations'
 import {howToPicture} from '@/features/store'
 import {logHowToView} from './promotionEvents'
@@ -41,9 +42,9 @@ export function RedeemHowToScreen({route}: {route: {params: {kind: RedeemType; i
   return (
     <Screen title={title} hasBack={false} action={<CloseControl />}>
       <DetailHeaderImage imageUrl={howToPicture(kind)} margin={24} />
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.heading]}>
+      <Heading size={20} style={styles.heading}>
         Pasos
-      </Text>
+      </Heading>
       {steps.map((step, index) => (
         <NumberedStep key={step.title} {...step} number={index + 1} isLast={index === steps.length - 1} />
       ))}

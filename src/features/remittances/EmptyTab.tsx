@@ -1,8 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Heading} from '@/design/Heading'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 
 type EmptyTabProps = {picture: string; title: string; text: string; children?: ReactNode}
 
@@ -11,9 +12,7 @@ export function EmptyTab({picture, title, text, children}: EmptyTabProps) {
   return (
     <View style={styles.page}>
       <Picture name={picture} width={150} height={120} />
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        {title}
-      </Text>
+      <Heading size={20}>{title}</Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
       {children}
     </View>

@@ -1,13 +1,14 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 
 type InfoSheetContent = {
   /** Comes from the back end; left out when empty. */
@@ -39,9 +40,9 @@ export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
         !!picture && <Picture name={picture} width={48} height={48} />
       )}
       {!!overline && <Text style={grey}>{overline}</Text>}
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {title}
-      </Text>
+      </Heading>
       {!!text && <Text style={[grey, styles.text]}>{text}</Text>}
       {bullets.length > 0 && (
         <View style={styles.bullets}>

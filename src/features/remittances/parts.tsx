@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {kitBlue, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -59,9 +60,9 @@ export function InfoLine({text, size = 14, icon = 'info_line', children}: InfoLi
 
 export function SectionTitle({text, size = 16}: {text: string; size?: number}) {
   return (
-    <Text role="heading" style={buildTextStyle({color: kitNavyText, size, weight: 500})}>
+    <Heading size={size} weight={500}>
       {text}
-    </Text>
+    </Heading>
   )
 }
 

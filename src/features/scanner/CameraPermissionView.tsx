@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
@@ -24,9 +25,9 @@ function CameraHelp({text, action, onPress}: {text: string; action: string; onPr
   const press = useBusyGuard(onPress)
   return (
     <View style={styles.view}>
-      <Text role="heading" style={appTextStyle(kitWhite, 700, 14)}>
+      <Heading size={14} color={kitWhite}>
         ¡Necesitamos tu ayuda!
-      </Text>
+      </Heading>
       {scaledDimension(1)}
       <Text style={appTextStyle(kitWhite, 400, 14)}>{text}</Text>
       {scaledDimension(2)}

@@ -1,11 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 
 type AdviceSheetProps = {
   onClose: () => void
@@ -35,9 +36,9 @@ export function AdviceSheet({onClose, picture, hasClose, title, text, ...buttons
           <Picture name={picture} height={140} />
         </View>
       )}
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
+      <Heading size={20} style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
       {!!buttons.leaveLabel && (
         <View style={styles.leave}>

@@ -1,11 +1,12 @@
 import {StyleSheet, Text} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {DialogCloseButton} from '@/design/overlays/dialogParts'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 
 type Info = {title: string; message: string; icon?: string}
 
@@ -16,9 +17,9 @@ export const showWalletInfo = ({title, message, icon = 'message_icon.svg'}: Info
       <Sheet onClose={close} style={styles.sheet}>
         <DialogCloseButton />
         <Picture name={icon} width={96} height={96} />
-        <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
+        <Heading size={20} style={styles.text}>
           {title}
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.text, styles.message]}>{message}</Text>
         <OrvelButton label="Entendido" wide onPressed={() => close()} />
       </Sheet>

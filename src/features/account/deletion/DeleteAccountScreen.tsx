@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceField} from '@/design/fields/ChoiceField'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, buildTextStyle, scaledDimension, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, scaledDimension, subtitleTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {plainWords} from '@/values/inputChecks'
 import {accountDeletion} from './AccountDeletionController'
@@ -27,9 +28,9 @@ export const DeleteAccountScreen = observer(function DeleteAccountScreen() {
   const grey = bodyTextStyle16(kitGreyText)
   return (
     <Screen bottom={<OrvelButton label="Siguiente" wide onPressed={() => deletion.sendDeletionCode()} />}>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         ¿Quieres eliminar tu cuenta app Orvel?
-      </Text>
+      </Heading>
       {scaledDimension(0.5)}
       <Text style={subtitleTextStyle({color: kitNavyText})}>Lamentamos que te vayas 😢</Text>
       {scaledDimension(0.5)}
@@ -43,9 +44,9 @@ export const DeleteAccountScreen = observer(function DeleteAccountScreen() {
       {scaledDimension(0.5)}
       <Text style={grey}>Solo puedes eliminar una cuenta una vez al año.</Text>
       {scaledDimension(1)}
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.centred]}>
+      <Heading size={18} style={styles.centred}>
         Cuéntanos por qué te vas
-      </Text>
+      </Heading>
       {scaledDimension(0.5)}
       <ChoiceField
         label="Motivo"

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {DialogCloseButton} from '@/design/overlays/dialogParts'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -7,7 +8,7 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import type {LinkedConnection, LinkedSession} from './devicesApi'
@@ -66,9 +67,9 @@ function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps
         <DialogCloseButton />
       </View>
       {icon}
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {title}
-      </Text>
+      </Heading>
       {children}
       <OrvelButton label={action} wide style={OrvelButtonStyle.removal} onPressed={() => onAnswer(true)} />
     </Sheet>

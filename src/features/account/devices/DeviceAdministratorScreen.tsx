@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {useReturn} from '@/design/loading/useLoadable'
 import {NetworkImage} from '@/design/NetworkImage'
@@ -9,7 +10,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, captionTextStyle12, scaledDimension, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, scaledDimension, subtitleTextStyle} from '@/design/text'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import {linkedDevices} from './LinkedDevicesState'
@@ -44,7 +45,9 @@ function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
   if (!sesiones.length && !conexiones.length) return <LinkedAccessEmptyState />
   return (
     <View>
-      <Heading text="Dispositivos vinculados" />
+      <Heading size={16} style={styles.heading}>
+        Dispositivos vinculados
+      </Heading>
       {sesiones.map(session => (
         <Row
           key={session.id}
@@ -56,7 +59,9 @@ function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
       ))}
       {!sesiones.length && <Nothing picture="devices_placeholder.svg" text="Sin dispositivos vinculados" />}
       {scaledDimension(1)}
-      <Heading text="Tus conexiones con aplicaciones y servicios de terceros " />
+      <Heading size={16} style={styles.heading}>
+        Tus conexiones con aplicaciones y servicios de terceros
+      </Heading>
       {conexiones.map(connection => (
         <Row
           key={connection.id}
@@ -79,21 +84,15 @@ function LinkedAccessEmptyState() {
     <View style={styles.nothing}>
       <Picture name="no_linked_devices.svg" width="60%" />
       {scaledDimension(0.5)}
-      <Heading text="Aun no tienes dispositivos vinculados" />
+      <Heading size={16} style={styles.heading}>
+        Aun no tienes dispositivos vinculados
+      </Heading>
       <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         {
           'Aquí veras tus dispositivos, conexiones\ncon aplicaciones y servicios de terceros\ndonde hayas iniciado sesión'
         }
       </Text>
     </View>
-  )
-}
-
-function Heading({text}: {text: string}) {
-  return (
-    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
-      {text}
-    </Text>
   )
 }
 

@@ -1,6 +1,7 @@
 import {Text} from 'react-native'
-import {kitGreyText, kitNavyText} from '@/design/palette'
-import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '@/design/text'
+import {Heading} from '@/design/Heading'
+import {kitGreyText} from '@/design/palette'
+import {bodyTextStyle16, scaledDimension} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {passwordsDiffer} from '@/values/inputChecks'
 
@@ -20,9 +21,7 @@ export function NewPasswordFields({title, password, repeated, repeatedLabel, ...
   const error = passwordsDiffer(password, repeated) ? 'Las contraseñas no coinciden, inténtalo de nuevo' : undefined
   return (
     <>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        {title}
-      </Text>
+      <Heading size={16}>{title}</Heading>
       {scaledDimension(0.5)}
       <Text style={bodyTextStyle16(kitGreyText)}>
         Por seguridad, debes crear una contraseña de al menos 8 caracteres que incluya números y letras.

@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
+import {kitBlue, kitGreyText, kitOptionBorder} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
-import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {accentTextStyle, bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {firebaseGenericTag} from '@/platform/analytics'
@@ -88,9 +89,9 @@ function IntroPageView({page, width}: {page: IntroPage; width: number}) {
   return (
     <PageScroll style={{width}} contentContainerStyle={styles.page}>
       <Picture name={page.image} width={side} height={side} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         {page.title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{page.text}</Text>
     </PageScroll>
   )

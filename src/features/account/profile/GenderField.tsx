@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceField} from '@/design/fields/ChoiceField'
 import {DialogCloseButton} from '@/design/overlays/dialogParts'
@@ -7,7 +8,7 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, buildTextStyle} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import type {Gender} from '@/values/enumerations'
 import {genderLabels, genders} from './gender'
 
@@ -23,9 +24,9 @@ function GenderSheet({current, onAnswer}: {current: Gender; onAnswer: (gender?: 
   return (
     <Sheet onClose={onAnswer} style={styles.sheet}>
       <View style={styles.top}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.title]}>
+        <Heading size={18} style={styles.title}>
           Seleccione un género
-        </Text>
+        </Heading>
         <DialogCloseButton />
       </View>
       <ChoiceGroup label="Género">

@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
-import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Keyboard, StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {scaledDimension, bodyTextStyle16} from '@/design/text'
+import {scaledDimension} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap, logSignInClick} from './signInEvents'
@@ -23,9 +24,9 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />
       </View>
       {scaledDimension(1)}
-      <Text role="heading" style={bodyTextStyle16(kitGreyText)}>
+      <Heading size={16} weight={400} color={kitGreyText}>
         ¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.
-      </Text>
+      </Heading>
       {scaledDimension(1)}
       <TextField
         label="Número de teléfono"

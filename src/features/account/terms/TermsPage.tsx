@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useRef, type ComponentProps} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {capitalise} from '@/values/words'
 import {TermsCheckboxArea} from './TermsCheckboxArea'
@@ -29,9 +30,9 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
       <PageScroll ref={scroll} contentContainerStyle={styles.column}>
         <View style={styles.top}>
           <Picture name={picture} height={160} />
-          <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+          <Heading size={24} style={styles.centred}>
             {heading}
-          </Text>
+          </Heading>
           {!!subtitle && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{subtitle}</Text>}
         </View>
         {terms().documents.map(({state, legalComment, description}, index) => {

@@ -1,13 +1,14 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import type {Refused} from '@/network/operation'
 import {tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
@@ -95,9 +96,9 @@ const LookUpSheet = ({onClose, picture, title, buttons, children}: LookUpSheetPr
       <CloseControl onPress={onClose} on="sheet" />
     </View>
     {picture}
-    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+    <Heading size={24} style={styles.centred}>
       {title}
-    </Text>
+    </Heading>
     {children}
     <View style={styles.buttons}>{buttons}</View>
   </Sheet>

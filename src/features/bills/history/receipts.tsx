@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
@@ -7,14 +8,7 @@ import {errorGround, kitCardBorder, kitGreyText, kitNavyText, kitWhite, warningG
 import {Picture} from '@/design/Picture'
 import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
-import {
-  bodyTextStyle14,
-  boldTextStyle,
-  captionTextStyle12,
-  subtitleTextStyle,
-  titleTextStyle,
-  struckThrough,
-} from '@/design/text'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, titleTextStyle, struckThrough} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {formatDateAndTime} from '@/values/dates'
@@ -110,9 +104,9 @@ function Receipt({
       <View style={styles.card}>
         <View style={styles.head}>
           <Picture name={`lib/assets/${signs[state]}`} width={48} height={48} />
-          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+          <Heading size={16} weight={500}>
             {state === 'ok' ? paidTitle : titles[state]}
-          </Text>
+          </Heading>
           <Text style={[titleTextStyle({color: kitNavyText}), isRefused && struckThrough]}>{pesos(monto)}</Text>
         </View>
         {isRefused && <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor={errorGround} text={reason} />}

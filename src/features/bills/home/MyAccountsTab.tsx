@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {openRoute} from '@/design/navigation'
-import {kitBlue, kitNavyText} from '@/design/palette'
+import {kitBlue} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Tap} from '@/design/Tap'
-import {mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {mediumTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
@@ -105,9 +106,9 @@ const AccountGroupsList = observer(function AccountGroupsList({accounts}: {accou
     return (
       <View key={status} style={styles.group}>
         {!!title && (
-          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+          <Heading size={16} weight={500}>
             {title}
-          </Text>
+          </Heading>
         )}
         {members.map(account => (
           <AccountCard

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -7,7 +8,7 @@ import {kitBlue, kitNavyText, kitOptionBorder} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {logBillsView, tagBillsButton} from '../billEvents'
@@ -26,9 +27,9 @@ export const SearchTypeChoiceScreen = observer(function SearchTypeChoiceScreen()
       <View style={styles.picture}>
         <Picture name="welcome-landscape.svg" width={200} height={160} />
       </View>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         Paga todas tus cuentas y autopistas en un sólo lugar
-      </Text>
+      </Heading>
       {needsWallet() && <WalletActivationCard />}
       {motorwayTagSearch && (
         <View style={styles.ways}>

@@ -1,12 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {openRoute} from '@/design/navigation'
-import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {tagBillsButton} from '../billEvents'
 import {deleteAccount, tellAccountUnchanged} from '../billChanges'
 import {bills} from '../BillsStore'
@@ -29,9 +30,9 @@ export function openAccountOptions(account: UserAccount): void {
       <Sheet onClose={answer} label={account.accountName} radius={24} stays style={styles.sheet}>
         <View style={styles.head}>
           <View style={styles.texts}>
-            <Text role="heading" numberOfLines={1} style={titleTextStyle16(kitNavyText)}>
+            <Heading size={16} numberOfLines={1}>
               {account.accountName}
-            </Text>
+            </Heading>
             <Text style={bodyTextStyle14(kitGreyText)}>
               {'ID:  '}
               {account.identifierValue}

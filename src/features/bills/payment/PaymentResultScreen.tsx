@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -6,7 +7,7 @@ import {kitBlue, kitCardBorder, kitDoneGreen, kitErrorRed, kitGreyText, kitNavyT
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {captionTextStyle12, mediumTextStyle, titleTextStyle24} from '@/design/text'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
 import type {ClosingState} from '../billRecords'
 import {returnToBillPaymentHome} from '../openBillPayment'
@@ -39,9 +40,9 @@ export function PaymentResultScreen({route: {params}}: Props) {
       contentStyle={styles.page}
     >
       <PaymentStatusIcon kind={isPaid ? 'success' : isRefused ? 'error' : 'processing'} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {titleOf(results)}
-      </Text>
+      </Heading>
       {isPaid && <InfoNotice text="Los pagos pueden tardar en verse reflejados en los comercios" />}
       {of('processing').length > 0 && (
         <InfoNotice text="Aún no sabemos si se completó todo. Revisa Últimos movimientos antes de pagar otra vez." />

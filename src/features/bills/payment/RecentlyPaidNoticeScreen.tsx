@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {bills} from '../BillsStore'
 import {AccountCard} from '../home/AccountCard'
 import {PayAccountsBar} from '../home/PayAccountsBar'
@@ -24,9 +25,9 @@ export const RecentlyPaidNoticeScreen = observer(function RecentlyPaidNoticeScre
       contentStyle={styles.page}
     >
       <PaymentStatusIcon kind="warning" />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         Ya pagaste recientemente una o más cuentas
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         Si deseas incluirlas en el pago, vuelve a seleccionarlas manualmente
       </Text>

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -7,7 +8,7 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, buildTextStyle, captionTextStyle12, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '@/design/text'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {openWalletFor} from '@/features/wallet'
@@ -68,9 +69,7 @@ async function showIdCardPrompt(): Promise<void> {
           <CloseControl onPress={() => answer()} on="sheet" />
         </View>
         <View style={styles.sheet}>
-          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-            Prepara tu cédula de identidad para activar tu cuenta Orvel Pay
-          </Text>
+          <Heading size={20}>Prepara tu cédula de identidad para activar tu cuenta Orvel Pay</Heading>
           <Text style={bodyTextStyle14(kitGreyText)}>
             Antes de activar tu cuenta, ten lista tu cédula vigente, la necesitarás después.
           </Text>

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -7,7 +8,7 @@ import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '@/design/pa
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
@@ -45,9 +46,9 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
       contentStyle={styles.page}
     >
       <Picture name={picture} width={160} height={128} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         Encontramos {found.length} {title(found.length)}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>Asociadas al RUT {ruts[kind]}</Text>
       <View style={styles.list}>
         {found.map(one => (

@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute, openRoute, returnToRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitBlue, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {InfoNotice} from '../parts'
 import {accountSearch} from './AccountSearch'
 
@@ -29,9 +30,9 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
       contentStyle={styles.page}
     >
       <Picture name="new-rut-landscape.svg" width={180} height={144} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         No encontramos cuentas disponibles para pagar
-      </Text>
+      </Heading>
       <Tap onPress={searchAnother} reach={4}>
         <Text style={[text, styles.centred]}>
           Asociadas al RUT {ruts.rut}. Puedes{'\n'}

@@ -1,9 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text} from 'react-native'
+import {StyleSheet} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
@@ -61,9 +60,9 @@ const RutPage = observer(function RutPage({kind, title, heading, notice, onFocus
       bottom={<OrvelButton label="Continuar" wide onPressed={canSearch ? search : null} />}
       contentStyle={styles.page}
     >
-      <Text role="heading" style={[bodyTextStyle16(kitNavyText), styles.heading]}>
+      <Heading size={16} weight={400} style={styles.heading}>
         {heading}
-      </Text>
+      </Heading>
       <TextField
         label="RUT"
         value={ruts[kind]}

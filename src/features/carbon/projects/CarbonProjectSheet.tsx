@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View, type StyleProp, type TextStyle} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -6,7 +7,7 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Sheet} from '@/design/Sheet'
 import {scaledText} from '@/design/screen'
-import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle12, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle12} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
 import type {CarbonProjectView} from './projectView'
 
@@ -22,9 +23,7 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
       <View style={styles.content}>
         <View>
           <Text style={bodyTextStyle14(kitGreyText)}>{kind}</Text>
-          <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-            {name}
-          </Text>
+          <Heading size={24}>{name}</Heading>
         </View>
         <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: scaledText(24)}]}>{description}</Text>
         <OrvelButton

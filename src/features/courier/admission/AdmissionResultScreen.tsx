@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import type {Routes} from '@/design/navigation'
 import {Notice} from '@/design/notices/Notice'
@@ -8,7 +9,7 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {openWhatsAppHelp} from '../courierPages'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import type {ScannedOrder} from './admissionApi'
@@ -41,9 +42,9 @@ export function AdmissionResultScreen({route: {params}}: {route: {params: Result
       contentStyle={styles.page}
     >
       <Picture name={isRefused ? 'error_phone_hand.svg' : 'nimbo_deliver_package.svg'} height={160} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {admissionHeading(params)}
-      </Text>
+      </Heading>
       {isMixed && <Text style={[grey, styles.centred]}>Deposita en el buzón sólo las OS que fueron admitidas.</Text>}
       {isRefused && (
         <Text style={[grey, styles.centred]}>

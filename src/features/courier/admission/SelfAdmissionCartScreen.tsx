@@ -1,15 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {showConfirm} from '@/design/dialogs'
 import {closeRoute, returnToRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {errorGround, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
+import {errorGround, kitErrorRed, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {courierLogScreenView} from '@/platform/analytics'
@@ -87,9 +88,7 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
       margin={0}
     >
       <PageScroll ref={list} onContentSizeChange={showNewest} contentContainerStyle={styles.page}>
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {`Falta poco, tienes ${orders.length} OS por admitir`}
-        </Text>
+        <Heading size={24}>{`Falta poco, tienes ${orders.length} OS por admitir`}</Heading>
         <Text style={subtitleTextStyle({color: kitGreyText})}>{orders.length > 1 ? 'Tus OS' : 'Tu OS'}</Text>
         {orders.map(order => (
           <CartOrderTile

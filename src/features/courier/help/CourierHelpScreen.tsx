@@ -1,12 +1,13 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {QuestionList} from '@/design/lists/QuestionList'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, titleTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {tagCourierButton} from '../courierEvents'
@@ -27,17 +28,15 @@ export function CourierHelpScreen() {
         <Tap onPress={openCourierSupportChat} label="WhatsApp">
           <Picture name="icon_whats_app.svg" size={48} />
         </Tap>
-        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-          ¿Necesitas ayuda?
-        </Text>
+        <Heading size={20}>¿Necesitas ayuda?</Heading>
         <Text style={[grey, styles.centred]}>
           Escríbenos y te ayudaremos a resolver todas tus preguntas lo más pronto posible
         </Text>
         <OrvelButton label="Ir a WhatsApp" wide onPressed={openCourierSupportChat} />
       </View>
-      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
+      <Heading size={16} style={styles.heading}>
         Preguntas frecuentes
-      </Text>
+      </Heading>
       <Text style={grey}>Seguimiento de envíos</Text>
       <QuestionList questions={questions()} open={reading} onOpen={open} />
       <Text style={[grey, styles.heading]}>Políticas y condiciones de uso</Text>

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View, type StyleProp, type ViewStyle} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -7,7 +8,7 @@ import {kitGreyText, kitNavyText} from '@/design/palette'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import type {CrossSellBannerType} from '@/values/enumerations'
 import {courierBanners, openBannerLink, type CourierBanner} from './CourierBanners'
 
@@ -42,9 +43,7 @@ function CourierBannerSheet({banner, onClose}: {banner: CourierBanner; onClose: 
       <NetworkImage url={banner.url_imagen_modal} loading={imageGround} style={styles.picture} />
       <CloseControl onPress={onClose} on="picture" place={{top: 20, right: 24}} />
       <View style={styles.content}>
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {banner.titulo_modal}
-        </Text>
+        <Heading size={24}>{banner.titulo_modal}</Heading>
         <Text style={[titleTextStyle16(kitNavyText), styles.subtitle]}>{banner.subtitulo_modal}</Text>
         <Text style={[bodyTextStyle16(kitGreyText), styles.body]}>{banner.cuerpo_modal}</Text>
         <OrvelButton label={banner.texto_boton} wide onPressed={follow} />

@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {useFresh} from '@/design/loading/useLoadable'
 import {openRoute} from '@/design/navigation'
 import {kitBannerBlue, kitButtonBlue, kitCardBorder, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {buildTextStyle, mediumTextStyle} from '@/design/text'
+import {mediumTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {courierLogScreenView} from '@/platform/analytics'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
@@ -96,9 +97,7 @@ const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>})
     <View ref={ref} style={styles.search}>
       <View style={styles.title}>
         <Picture name="icon_nimbo_express.svg" size={40} />
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
-          Haz un seguimiento
-        </Text>
+        <Heading size={18}>Haz un seguimiento</Heading>
       </View>
       <TextField
         value={number}

@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {tagCourierButton} from '../courierEvents'
 
 const features = [
@@ -29,9 +30,9 @@ export function CourierOnboardingScreen({onContinue}: {onContinue: () => void}) 
   return (
     <Screen bottom={<OrvelButton label="Continuar" wide onPressed={goOn} />} contentStyle={styles.page}>
       <Picture name="nimboexpress_car.svg" height={200} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         Envía, recibe y sigue desde tu app Orvel
-      </Text>
+      </Heading>
       {features.map(({icon, text}) => (
         <View key={icon} style={styles.feature}>
           <Picture name={icon} size={28} />

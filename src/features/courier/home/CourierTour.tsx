@@ -1,11 +1,12 @@
 import type {ReactNode, RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelTooltip, type TooltipArrowPosition} from '@/design/notices/OrvelTooltip'
 import {kitWhite} from '@/design/palette'
 import {useScreenSize} from '@/design/screen'
-import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useNextTourStep, type CoachMarkStep} from '@/design/notices/tour'
 import {TourHost} from '@/design/notices/TourHost'
 
@@ -87,9 +88,9 @@ function Bubble({step: {title, text, button, arrow}, counter}: {step: TourStep; 
       content={
         <View style={styles.bubble}>
           <View style={styles.head}>
-            <Text role="heading" style={titleTextStyle16(kitWhite)}>
+            <Heading size={16} color={kitWhite}>
               {title}
-            </Text>
+            </Heading>
             <Text style={bodyTextStyle14(kitWhite)}>{counter}</Text>
           </View>
           <Text style={captionTextStyle12(kitWhite)}>{text}</Text>

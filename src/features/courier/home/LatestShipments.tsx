@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {Loaded} from '@/design/loading/Loaded'
-import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitButtonBlue, kitDisabledText, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {logSubhomeSelection} from '../courierEvents'
 import {openTrackingList} from '../tracking/openTracking'
 import {TrackingCard} from '../tracking/TrackingCard'
@@ -29,9 +30,7 @@ export const LatestShipments = observer(function LatestShipments() {
   return (
     <View style={styles.section}>
       <View style={styles.head}>
-        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-          Seguimientos
-        </Text>
+        <Heading size={16}>Seguimientos</Heading>
         <Tap onPress={hasSome ? openAll : null}>
           <Text style={mediumTextStyle(hasSome ? kitButtonBlue : kitDisabledText)}>Ver todos</Text>
         </Tap>

@@ -2,18 +2,19 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
 import {goToOwnPlace} from '@/design/map/goToOwnPlace'
 import {MapButton} from '@/design/map/MapButton'
 import {OrvelMap} from '@/design/map/OrvelMap'
 import {Loaded} from '@/design/loading/Loaded'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitBannerBlue, kitBlue, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {useScreenSize} from '@/design/screen'
 import {SlidingPanel, usePanelList} from '@/design/panels/SlidingPanel'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {askDestinationPlace} from '../places/askDestinationPlace'
 import {serviceFilters, thinning, type NimboPoint} from './nimboPoint'
@@ -101,9 +102,7 @@ const PanelHeader = observer(function PanelHeader({map}: {map: PointsMap}) {
   return (
     <View style={styles.header}>
       <View style={styles.line}>
-        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-          Puntos Nimbo Express
-        </Text>
+        <Heading size={16}>Puntos Nimbo Express</Heading>
         {nearest.length > 0 && <Text style={captionTextStyle12(kitGreyText)}>{`${nearest.length} cercanas`}</Text>}
       </View>
       <Tap onPress={choose} style={styles.filter}>

@@ -1,11 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {useLoadable} from '@/design/loading/useLoadable'
-import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitBlue, kitGreyText} from '@/design/palette'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
-import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {resultOf} from '@/network/operation'
 import type {Place} from '@/platform/position'
 import {distanceKm, formatDistanceKm} from '@/values/distance'
@@ -51,11 +52,11 @@ function PointDetail({detail, km, service}: PointDetailProps) {
         {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
       </View>
       <View style={styles.group}>
-        <Heading text="Servicios Nimbo Express" />
+        <Heading size={14}>Servicios Nimbo Express</Heading>
         <ServiceBadges services={detail.servicios} service={service} />
       </View>
       <View style={styles.group}>
-        <Heading text="Horario" />
+        <Heading size={14}>Horario</Heading>
         {(horarios.fullTime ? ['Abierto 24 horas al día'] : openingHours(horarios)).map(line => (
           <Text key={line} style={grey}>
             {line}
@@ -72,12 +73,6 @@ function PointDetail({detail, km, service}: PointDetailProps) {
     </>
   )
 }
-
-const Heading = ({text}: {text: string}) => (
-  <Text role="heading" style={boldTextStyle(kitNavyText)}>
-    {text}
-  </Text>
-)
 
 const styles = StyleSheet.create({
   sheet: {padding: 24, rowGap: 16},

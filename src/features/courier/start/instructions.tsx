@@ -1,13 +1,12 @@
 import {useEffect} from 'react'
-import {StyleSheet, Text} from 'react-native'
+import {StyleSheet} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitNavyText} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {Tile} from '@/design/Tile'
-import {titleTextStyle24} from '@/design/text'
 import {AmplitudService, courierLogScreenView} from '@/platform/analytics'
 import {useFlow, useNewFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../courierEvents'
@@ -56,9 +55,9 @@ export function ShipmentKindChoiceScreen() {
   useShippingView(340, 'queQuieresHacer', 'Qué quieres hacer?')
   return (
     <Screen contentStyle={styles.choices}>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.question]}>
+      <Heading size={24} style={styles.question}>
         ¿Qué quieres hacer?
-      </Text>
+      </Heading>
       <Tile
         picture="nimbo_bag_scan.svg"
         title="Envío con bolsa Nimbo"

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {showConfirm} from '@/design/dialogs'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
@@ -13,7 +14,7 @@ import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
-import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
+import {captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {shareText} from '@/platform/phone/share'
 import {logSubhomeView} from '../courierEvents'
@@ -57,9 +58,9 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
       <PullToRefresh ref={scroll} onRefresh={opened.load} contentContainerStyle={styles.page}>
         <Outdated of={opened} />
         <StatusIcon isDelivered={shown.delivered} />
-        <Text role="heading" numberOfLines={1} style={subtitleTextStyle({color: kitNavyText})}>
+        <Heading size={16} weight={500} numberOfLines={1}>
           {shown.alias}
-        </Text>
+        </Heading>
         <Text style={[captionTextStyle12(kitGreyText), styles.destination]}>{`Envío a ${shown.destination}`}</Text>
         <OrderNumberChip number={shown.orderId} />
         {awaitsPayment(shown) && (

@@ -1,14 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Motion} from '@/design/motion/Motion'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {errorGround, kitBannerBlue, kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
+import {errorGround, kitBannerBlue, kitBlue, kitErrorRed, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {UnclearPage} from '@/features/payments'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {openEvStationsMap} from '../openEvStationsMap'
@@ -156,9 +157,7 @@ const PaymentFailed = observer(function PaymentFailed() {
 const EndHead = ({picture = 'lib/assets/state_success.png', title}: {picture?: string; title: string}) => (
   <View style={styles.head}>
     <Picture name={picture} width={112} height={112} />
-    <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-      {title}
-    </Text>
+    <Heading size={24}>{title}</Heading>
   </View>
 )
 

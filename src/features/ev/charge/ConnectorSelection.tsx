@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {Notice} from '@/design/notices/Notice'
 import {Loaded} from '@/design/loading/Loaded'
@@ -20,7 +21,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import type {StatusCharge} from '@/values/enumerations'
 import type {ConnectorView} from '../evApi'
@@ -74,9 +75,9 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
       {known?.connectors.length ? (
         groupConnectorsByCable(known.connectors).map(({title, connectors}) => (
           <ChoiceGroup key={title} label={title} style={styles.group}>
-            <Text role="heading" style={mediumTextStyle(kitNavyText)}>
+            <Heading size={14} weight={500}>
               {title}
-            </Text>
+            </Heading>
             {connectors.map(connector => (
               <ConnectorCard
                 key={connector.id}

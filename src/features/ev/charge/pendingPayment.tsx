@@ -1,14 +1,15 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {DialogCard} from '@/design/overlays/DialogCard'
 import {DialogCloseButton, DialogTitle} from '@/design/overlays/dialogParts'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
-import {mediumTextStyle, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {ambrel} from './AmbrelController'
 import type {DebtOrigin} from './ChargePayment'
@@ -28,9 +29,7 @@ export async function settlePendingPayment(origin: DebtOrigin) {
         </View>
         <Picture name="pago_pendiente.svg" width={180} height={140} />
         <Text style={subtitleTextStyle({color: kitGreyText})}>Tienes un pago pendiente de</Text>
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {amount}
-        </Text>
+        <Heading size={24}>{amount}</Heading>
         <Text style={[subtitleTextStyle({color: kitGreyText}), styles.centred]}>
           El {session.createdAt} se generó un pago pendiente tras la carga de tu auto eléctrico en Orvel Ambrel.
         </Text>

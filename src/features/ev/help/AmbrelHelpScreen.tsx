@@ -1,11 +1,12 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {QuestionList} from '@/design/lists/QuestionList'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, boldTextStyle, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {callSupport} from '@/network/support'
 import {questions} from './questions'
 
@@ -14,9 +15,7 @@ export function AmbrelHelpScreen() {
     <Screen contentStyle={styles.content}>
       <View style={styles.head}>
         <Picture name="help_center_woman.svg" width={128} height={96} />
-        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-          ¿Necesitas ayuda?
-        </Text>
+        <Heading size={20}>¿Necesitas ayuda?</Heading>
         <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           Contáctanos y te ayudaremos a resolver todas tus preguntas lo más pronto posible
         </Text>
@@ -25,9 +24,7 @@ export function AmbrelHelpScreen() {
           <Text style={bodyTextStyle14(kitNavyText)}>Llamar</Text>
         </Tap>
       </View>
-      <Text role="heading" style={boldTextStyle(kitNavyText)}>
-        Preguntas frecuentes
-      </Text>
+      <Heading size={14}>Preguntas frecuentes</Heading>
       <View>
         {questions.map(entry => (
           <Question key={entry.question} {...entry} />

@@ -2,16 +2,17 @@ import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
 import {NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitBlue, kitDoneGreen, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {scaledText, useScreenSize} from '@/design/screen'
-import {bodyTextStyle14, buildTextStyle, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {AppConfig} from '@/network/endpoints'
 import {openHomeScanner} from '@/features/scanner'
@@ -28,9 +29,7 @@ export function OutOfChargeChoicesScreen() {
       <View style={styles.choices}>
         <View>
           <Text style={bodyTextStyle14(kitGreyText)}>¿Tu auto se quedó sin carga?</Text>
-          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-            Elige qué quieres hacer
-          </Text>
+          <Heading size={20}>Elige qué quieres hacer</Heading>
         </View>
         <EvOptionTile
           icon="ambrel_charger_expansion_panel.svg"
@@ -100,12 +99,9 @@ function EvLandingHeader() {
       <View>
         <Picture name="orvel_ambrel_logo_white.svg" width={140} height={40} />
       </View>
-      <Text
-        role="heading"
-        style={[buildTextStyle({color: kitWhite, size: 32, weight: 500}), styles.title, {lineHeight: scaledText(40)}]}
-      >
+      <Heading size={32} weight={500} color={kitWhite} style={[styles.title, {lineHeight: scaledText(40)}]}>
         Electromovilidad donde necesites
-      </Text>
+      </Heading>
       <View style={[styles.bar, {top: top + 16}]}>
         <BackControl on="picture" />
         <Round icon="help_icon.svg" label="Ayuda" onPress={() => openRoute('/ambrel/ayuda')} />

@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {withThousandsDots} from '@/values/thousands'
 import {AmbrelHelpAction} from '../parts'
@@ -26,9 +27,9 @@ export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen
       contentStyle={styles.centre}
     >
       <Picture name="organic_subscription.svg" width={240} height={190} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         Suscríbete por ${price}/mes y ahorra con tu auto eléctrico
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {origin === 'charge' ? (
           <>

@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitDisabledFill, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitDisabledFill, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {subtitleTextStyle} from '@/design/text'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {captureGiftCoupon} from './captureGiftCoupon'
@@ -17,9 +18,7 @@ export const GiftCouponCard = observer(function GiftCouponCard({visit}: {visit: 
   if (!isOffered) return null
   return (
     <View style={styles.card}>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        ¡Captura un cupón de regalo! 🤩👇
-      </Text>
+      <Heading size={16}>¡Captura un cupón de regalo! 🤩👇</Heading>
       <NetworkImage
         url={coupon.imagen_url}
         placeholder="lib/assets/poc_tindra_eds_coupon_placeholder.png"

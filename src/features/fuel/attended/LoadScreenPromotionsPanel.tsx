@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {CardRow} from '@/design/lists/CardRow'
 import {NetworkImage} from '@/design/NetworkImage'
@@ -10,7 +11,7 @@ import {usePanelList} from '@/design/panels/SlidingPanel'
 import {PromotionImage} from '@/design/purchases/PromotionCard'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, buildTextStyle, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, buildTextStyle, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import type {Promotion} from '@/session/userData'
@@ -41,9 +42,9 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
       <GiftCouponCard visit={visit} />
       {promociones.length > 0 && (
         <View style={styles.promotions}>
-          <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.inset]}>
+          <Heading size={16} style={styles.inset}>
             Promos recomendadas para ti
-          </Text>
+          </Heading>
           <CardRow contentContainerStyle={styles.row}>
             {promociones.map(one => (
               <Tap
@@ -74,9 +75,7 @@ function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: (
       <CloseControl onPress={onClose} on="picture" place={{top: 8, right: 8}} />
       <View style={styles.texts}>
         {companies.length === 2 && <Picture name={`lib/assets/cupon_${companies[0]!.toLowerCase()}.png`} height={28} />}
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {promotion.TituloPromocion}
-        </Text>
+        <Heading size={24}>{promotion.TituloPromocion}</Heading>
         <Text style={titleTextStyle16(kitNavyText)}>{promotion.DescripcionPromocion}</Text>
         <Text style={bodyTextStyle14(kitGreyText)}>{promotion.DescripcionPromocionLarga}</Text>
         <Text style={buildTextStyle({color: kitGreyText, size: 10})}>

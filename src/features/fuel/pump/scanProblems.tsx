@@ -1,11 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {DialogPrimaryAction} from '@/design/overlays/DialogActionButton'
 import {showAlert} from '@/design/dialogs'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 
 /** What was scanned cannot be paid just now; without a reason it is the line. */
 export const showProblem = (reason = '') =>
@@ -25,9 +26,7 @@ function QrReadErrorSheet({reason, onClose}: {reason: string; onClose: () => voi
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <Picture name="lib/assets/attenuator_trx_rejected.png" width={100} height={100} />
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        Error de lectura
-      </Text>
+      <Heading size={20}>Error de lectura</Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         {reason || 'Código QR no válido, verifica e intenta de nuevo'}
       </Text>

@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {bodyTextStyle14, captionTextStyle12, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {pesos} from '@/values/thousands'
 import type {PurchaseReceipt} from './purchaseReceipt'
@@ -53,9 +54,7 @@ export function ChangeCodeCard({receipt}: {receipt: PurchaseReceipt}) {
   }
   return (
     <View style={styles.card}>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        {Titulo}
-      </Text>
+      <Heading size={16}>{Titulo}</Heading>
       <Text style={bodyTextStyle14(kitGreyText)}>{Texto}</Text>
       <OrvelButton label="Ver código" wide onPressed={showCode} />
     </View>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {closeService} from '@/design/navigation'
 import {
@@ -15,7 +16,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {Tap} from '@/design/Tap'
 import {homeEnergy} from '../HomeEnergyStore'
 import {openAlias} from '../registration/openAlias'
@@ -49,9 +50,9 @@ export function HomeEnergyDashboard({location}: {location: Site}) {
         </View>
       </View>
       <EnergyPicture />
-      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
+      <Heading size={16} style={styles.heading}>
         Acumulado del día
-      </Text>
+      </Heading>
       <CardRow style={styles.rowFrame} contentContainerStyle={styles.row}>
         <TotalCard title="Generación Solar" kind="solarGeneration" />
         <TotalCard title="Consumo hogar" kind="houseConsumption" />

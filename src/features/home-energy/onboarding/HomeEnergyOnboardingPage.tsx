@@ -1,12 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
@@ -56,9 +57,9 @@ function Slide({animation, title, text}: (typeof onboardingSlides)[number]) {
       <View style={styles.picture}>
         <Picture name={animation} width="100%" height="100%" />
       </View>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
     </View>
   )

@@ -1,13 +1,14 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
 import {AmplitudService} from '@/platform/analytics'
@@ -36,9 +37,9 @@ function RegistrationSheet({onClose}: {onClose: () => void}) {
       <Picture name="lib/assets/svg/helvo_register.svg" width="100%" />
       <CloseControl onPress={close} on="picture" place={{top: 16, right: 16}} />
       <View style={styles.content}>
-        <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
+        <Heading size={20} style={styles.text}>
           Código de registro
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
           Para registrar tu hogar, necesitas un código de barra del dispositivo. Si no lo encuentras contáctanos al{' '}
           <InlineLink text={AppConfig.supportPhone.shown} onPress={call} />

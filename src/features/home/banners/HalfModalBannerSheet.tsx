@@ -1,11 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle14, scaledDimension, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, scaledDimension, titleTextStyle16} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
 import {redirectDynamicLink} from '@/session/links'
 import type {Banner, BannerHalfModal} from '@/session/userData'
@@ -38,9 +39,7 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
       <CloseControl onPress={onClose} on="picture" place={{top: 12, right: 12}} />
       <View style={styles.texts}>
         {scaledDimension(0.8)}
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {content.titulo}
-        </Text>
+        <Heading size={24}>{content.titulo}</Heading>
         {scaledDimension(0.4)}
         <Text style={titleTextStyle16(kitNavyText)}>{content.descripcion}</Text>
         {scaledDimension(0.3)}

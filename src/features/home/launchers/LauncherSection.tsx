@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {useHasBegun} from '@/design/lists/useHasBegun'
 import {kitBlack, kitBlue, kitNavyText, kitWhite} from '@/design/palette'
@@ -27,9 +28,9 @@ export function LauncherSection({cards, tiles}: LauncherSectionProps) {
   return (
     <View>
       <View style={styles.header}>
-        <Text role="heading" style={[mediumTextStyle(kitBlack), styles.title]}>
+        <Heading size={14} weight={500} color={kitBlack} style={styles.title}>
           ¿Qué quieres hacer hoy?
-        </Text>
+        </Heading>
         <Tap onPress={seeAll} reach={12}>
           <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
         </Tap>

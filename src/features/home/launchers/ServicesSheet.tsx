@@ -1,5 +1,6 @@
 import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitBlack, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {waitBriefly} from '@/design/loading/waitBriefly'
@@ -7,7 +8,7 @@ import {ask} from '@/design/questions'
 import {useScreenSize} from '@/design/screen'
 import {Sheet} from '@/design/Sheet'
 import {Tap} from '@/design/Tap'
-import {captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {captionTextStyle12} from '@/design/text'
 import {appRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
 import {logSeeAllClick, logSheetView} from './launcherEvents'
 import {NewBadge} from './NewBadge'
@@ -32,15 +33,15 @@ function ServicesSheet({onClose}: {onClose: () => void}) {
   return (
     <Sheet onClose={onClose} above={100} dim={0.8} background="#F3F5FA" scrolls={false}>
       <View style={styles.handle} />
-      <Text role="heading" style={[titleTextStyle16(kitBlack), styles.title]}>
+      <Heading size={16} color={kitBlack} style={styles.title}>
         Descubre más
-      </Text>
+      </Heading>
       <ScrollView contentContainerStyle={styles.column}>
         {Object.entries(categories).map(([category, title]) => (
           <View key={category}>
-            <Text role="heading" style={[mediumTextStyle(kitBlack), styles.category]}>
+            <Heading size={14} weight={500} color={kitBlack} style={styles.category}>
               {title}
-            </Text>
+            </Heading>
             <View style={[styles.grid, {columnGap}]}>
               {lists[category as keyof typeof lists].map(button => (
                 <ServiceGridButton key={button.id} button={button} width={buttonWidth} onClose={onClose} />

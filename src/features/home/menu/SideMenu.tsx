@@ -2,11 +2,12 @@ import {observer} from 'mobx-react-lite'
 import {useContext} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {InitialsAvatar} from '@/design/pictures/InitialsAvatar'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitBlue, kitGreyText, kitWhite} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {captionTextStyle12, mediumTextStyle, titleTextStyle20} from '@/design/text'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {DeviceBloc} from '@/platform/device'
 import {userDataState} from '@/session/appState'
 import {menuEntries, openProfile} from './menuEntries'
@@ -20,9 +21,9 @@ export const SideMenu = observer(function SideMenu() {
     <ScrollView style={styles.page} contentContainerStyle={{paddingTop: top + 24, paddingBottom: bottom + 24}}>
       <InitialsAvatar names={[usuario.nombre, usuario.apellido]} />
       <CloseControl place={{top: top + 12, right: 12}} />
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.name]}>
+      <Heading size={20} style={styles.name}>
         {usuario.nombre} {usuario.apellido}
-      </Text>
+      </Heading>
       <Tap onPress={openProfile} reach={8} style={styles.profile}>
         <Text style={mediumTextStyle(kitBlue)}>Ver perfil</Text>
       </Tap>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {kitBlack, kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -34,9 +35,9 @@ export const ActivitySection = observer(function ActivitySection({title, weight 
   }
   return (
     <View>
-      <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight}), styles.title]}>
+      <Heading size={14} weight={weight} color={kitBlack} style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       <CardRow contentContainerStyle={styles.cards}>
         {missions.length > 0 && <MissionsSummaryCard missions={missions} onOpen={go('missions', 'misiones')} />}
         <PointsTotalCard points={saldoPuntosOrvel} onOpen={go('catalogue', 'puntos')} />

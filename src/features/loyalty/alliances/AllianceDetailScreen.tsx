@@ -1,6 +1,7 @@
 import {useContext, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {BackControl} from '@/design/controls/BackControl'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
@@ -10,7 +11,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Tabs} from '@/design/controls/Tabs'
 import {scaledText} from '@/design/screen'
-import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, captionTextStyle12, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12} from '@/design/text'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
 import type {Alliances} from '@/values/enumerations'
 import {partners} from './partners'
@@ -37,9 +38,7 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
           style={styles.image}
         />
         <View style={styles.texts}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
-            {title}
-          </Text>
+          <Heading size={32}>{title}</Heading>
           <Text style={bodyTextStyle16(kitNavyText)}>{detail.description}</Text>
         </View>
         <View style={styles.tabs}>
@@ -64,9 +63,7 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
 
 const Steps = ({steps}: {steps: ReactNode[]}) => (
   <View style={styles.steps}>
-    <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-      Instrucciones de uso
-    </Text>
+    <Heading size={20}>Instrucciones de uso</Heading>
     {steps.map((step, place) => (
       <NumberedStepRow key={place} number={place + 1}>
         {step}

@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
 import {kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {logBrioCardClick} from '../brioEvents'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
@@ -18,9 +19,7 @@ export const AlliancesScreen = observer(function AlliancesScreen() {
   useEffect(() => FirebaseTagEvents.logScreenView(302, '/brioAli_resumen', 'Brio Alianzas - Resumen', 'brioAli'), [])
   return (
     <Screen title="Alianzas" contentStyle={styles.page}>
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        Disfruta a Brio tus puntos con estás alianzas
-      </Text>
+      <Heading size={24}>Disfruta a Brio tus puntos con estás alianzas</Heading>
       <Text style={bodyTextStyle16(kitGreyText)}>Descúbrelos y disfruta</Text>
       {alliances().kinds.map(kind => (
         <AllianceCard key={kind} kind={kind} />

@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, boldTextStyle, captionTextStyle12, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {logBrioButtonClick, logBrioCardClick} from '../brioEvents'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
@@ -24,9 +25,9 @@ export const AlliancesSection = observer(function AlliancesSection() {
   return (
     <View>
       <View style={styles.header}>
-        <Text role="heading" style={[boldTextStyle(kitNavyText), styles.fill]}>
+        <Heading size={14} style={styles.fill}>
           Disfruta tus puntos
-        </Text>
+        </Heading>
         <Tap onPress={openAll} reach={8}>
           <Text style={bodyTextStyle14(kitBlue)}>Ver todas</Text>
         </Tap>

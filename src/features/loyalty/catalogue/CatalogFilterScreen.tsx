@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -8,7 +9,7 @@ import {kitGreen, kitRed, kitToastNavy, kitWhite, withOpacity} from '@/design/pa
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {loyaltyCatalogue} from './LoyaltyCatalogController'
 
 /** Several stores and kinds of products at once; the categories come first, and offer what is under them. */
@@ -28,9 +29,9 @@ export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
     >
       <LightStatusBar />
       <View style={styles.header}>
-        <Text role="heading" style={[subtitleTextStyle({color: kitWhite}), styles.title]}>
+        <Heading size={16} weight={500} color={kitWhite} style={styles.title}>
           Filtro de productos
-        </Text>
+        </Heading>
         <Tap onPress={closeRoute} label="Cerrar" reach={12} style={styles.close}>
           <Picture name="lib/assets/svg/icon_close.svg" width={12} height={12} color={kitRed} />
         </Tap>
@@ -62,9 +63,9 @@ export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
 })
 
 const SectionTitle = ({text}: {text: string}) => (
-  <Text role="heading" style={[bodyTextStyle16(withOpacity(kitWhite, 0.6)), styles.section]}>
+  <Heading size={16} weight={400} color={withOpacity(kitWhite, 0.6)} style={styles.section}>
     {text}
-  </Text>
+  </Heading>
 )
 
 type FilterChipProps = {label: string; selected: boolean; onTap: (() => void) | null}

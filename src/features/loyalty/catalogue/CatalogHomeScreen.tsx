@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {SearchPlaceholder} from '@/design/fields/SearchField'
 import {CardRow} from '@/design/lists/CardRow'
@@ -22,7 +23,7 @@ import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {buildTextStyle, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
@@ -124,9 +125,9 @@ const ProductList = observer(function ProductList() {
         contentContainerStyle={styles.page}
       >
         {featuredProducts.length > 0 && <FeaturedCarousel products={featuredProducts} />}
-        <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.category]}>
+        <Heading size={16} style={styles.category}>
           {listTitle}
-        </Text>
+        </Heading>
         <CatalogProductGrid products={visibleProducts.slice(0, drawn)} />
       </PullToRefresh>
       <View style={styles.bar}>

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {BackControl} from '@/design/controls/BackControl'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
@@ -60,9 +61,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
       <PageScroll contentContainerStyle={styles.page}>
         <Header product={product} />
         <View style={styles.texts}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
-            {product.tituloProducto}
-          </Text>
+          <Heading size={32}>{product.tituloProducto}</Heading>
           <Text style={bodyTextStyle16(kitNavyText)}>{product.descripcionProducto}</Text>
           <Points product={product} />
         </View>
@@ -146,9 +145,9 @@ function WhereToFind({product}: {product: CatalogProduct}) {
   }
   return (
     <View style={styles.where}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20})}>
+      <Heading size={20} weight={400}>
         Encuéntralo en
-      </Text>
+      </Heading>
       <Tap onPress={openMap} label="Lugares cercanos. Ver mapa" style={styles.places}>
         <Picture name="lib/assets/svg/gps_location_image.svg" width={48} height={48} />
         <View style={styles.fill}>

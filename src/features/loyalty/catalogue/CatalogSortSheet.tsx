@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -9,7 +10,7 @@ import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {logCatalogFilterView} from './catalogueEvents'
 import {catalogSortOptions, loyaltyCatalogue} from './LoyaltyCatalogController'
 
@@ -27,9 +28,7 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
   return (
     <Sheet onClose={onClose} label="Filtrar" style={styles.sheet}>
       <SheetHeader title="Filtrar" />
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        Ordenar por
-      </Text>
+      <Heading size={16}>Ordenar por</Heading>
       <ChoiceGroup label="Ordenar por">
         {catalogSortOptions.map(({label, key}) => (
           <Tap

@@ -1,13 +1,13 @@
 import {useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
-import {kitNavyText, kitOptionBorder} from '@/design/palette'
+import {kitOptionBorder} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ProgressMark} from '@/design/notices/ProgressMark'
 import {useScreenSize} from '@/design/screen'
-import {titleTextStyle16} from '@/design/text'
 import type {CatalogProduct} from './catalogueApi'
 
 const interval = 5000
@@ -20,9 +20,7 @@ export function FeaturedCarousel({products}: {products: CatalogProduct[]}) {
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-          Destacados
-        </Text>
+        <Heading size={16}>Destacados</Heading>
         <Picture name="icon_flame.svg" width={20} height={20} />
       </View>
       <BannerCarousel

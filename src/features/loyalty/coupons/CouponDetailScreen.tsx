@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {DetailHeaderImage, FloatingCloseButton} from '@/design/panels/DetailHeaderImage'
 import {closeRoute, openRoute} from '@/design/navigation'
@@ -10,7 +11,7 @@ import {Notice} from '@/design/notices/Notice'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
-import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle} from '@/design/text'
+import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {userDataState} from '@/session/appState'
 import {couponStateOf} from '@/session/coupons'
@@ -52,9 +53,7 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
           <CouponExclusivityStickers businesses={coupon.codigoEmpresa_validacion} />
         </View>
         <View style={styles.texts}>
-          <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
-            {coupon.TituloCupon}
-          </Text>
+          <Heading size={28}>{coupon.TituloCupon}</Heading>
           <Text style={subtitleTextStyle({color: kitNavyText})}>{coupon.DescripcionCupon}</Text>
           {coupon.CodigoTipoCupon === 'CUPON_GIF' && (
             <Text style={subtitleTextStyle({color: kitNavyText})}>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ImageTitle} from '@/design/ImageTitle'
 import {useLoadable} from '@/design/loading/useLoadable'
 import {Outdated} from '@/design/loading/Outdated'
@@ -91,9 +92,7 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
         <Outdated of={campaigns} text={failed} />
         <PickerFieldRow title="Estado" value={labels[state]} onTap={chooseState} />
         <View style={styles.card}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 15, weight: 700})}>
-            {heading}
-          </Text>
+          <Heading size={15}>{heading}</Heading>
           {coupons.slice(0, drawn).map(coupon => (
             <Row key={coupon.cuponId} coupon={coupon} />
           ))}

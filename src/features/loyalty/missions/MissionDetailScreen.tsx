@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Heading} from '@/design/Heading'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import type {Mission} from '@/session/userData'
 import {formatDate} from '@/values/dates'
@@ -41,9 +42,7 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
         <Picture name={picture} width={160} height={160} />
       </View>
       <Text style={grey}>{name}</Text>
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        {mission.tituloMision}
-      </Text>
+      <Heading size={24}>{mission.tituloMision}</Heading>
       {kind === 'flash' && <MissionCountdownChip mission={mission} />}
       <SectionTitle text="¿Cuál es la misión? 🕹" />
       <Text style={grey}>
@@ -57,9 +56,9 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
 })
 
 const SectionTitle = ({text}: {text: string}) => (
-  <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.section]}>
+  <Heading size={16} style={styles.section}>
     {text}
-  </Text>
+  </Heading>
 )
 
 const styles = StyleSheet.create({

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollViewProps} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {useGrowingList} from '@/design/lists/useGrowingList'
 import {BackControl} from '@/design/controls/BackControl'
@@ -11,7 +12,7 @@ import {kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitSurfaceBlue, ki
 import {Picture} from '@/design/Picture'
 import {Tabs} from '@/design/controls/Tabs'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {userDataState} from '@/session/appState'
 import type {Mission} from '@/session/userData'
@@ -77,9 +78,9 @@ function Header() {
         <Picture name="img_header_misiones.svg" width="100%" height="100%" fit="cover" />
       </View>
       <BackControl color={kitWhite} onPress={leaveMissionsPage} />
-      <Text role="heading" style={[subtitleTextStyle({color: kitWhite}), styles.title]}>
+      <Heading size={16} weight={500} color={kitWhite} style={styles.title}>
         Misiones Brio
-      </Text>
+      </Heading>
     </View>
   )
 }
@@ -156,9 +157,9 @@ const CompletedMissions = observer(function CompletedMissions() {
       {byMonth(completed.slice(0, drawn)).map(({missions}) => (
         <View key={missions[0]!.codigoMision} style={styles.month}>
           <View style={styles.monthName}>
-            <Text role="heading" style={captionTextStyle12(kitGreyText)}>
+            <Heading size={12} weight={400} color={kitGreyText}>
               {capitaliseWords(formatDateEsCl(missions[0]!.fechaFin, {pattern: 'MMMM'}))}
-            </Text>
+            </Heading>
           </View>
           {missions.map(mission => (
             <CompletedMissionRow key={mission.codigoMision} mission={mission} />

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {ImageTitle} from '@/design/ImageTitle'
@@ -11,7 +12,7 @@ import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle14, boldTextStyle, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, titleTextStyle16} from '@/design/text'
 import {tagFunnel} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {userDataState} from '@/session/appState'
@@ -26,9 +27,9 @@ export const BenefitsSection = observer(function BenefitsSection() {
   const isCircle = banners.length > 1
   return (
     <View>
-      <Text role="heading" style={[boldTextStyle(kitNavyText), styles.title]}>
+      <Heading size={14} style={styles.title}>
         Beneficios
-      </Text>
+      </Heading>
       <View style={styles.frame}>
         {banners.length ? (
           <BannerCarousel
@@ -105,9 +106,7 @@ function BenefitSheet({place, content, onClose}: {place: string; content: Banner
         <CloseControl onPress={onClose} on="picture" place={{top: 20, right: 24}} />
       </View>
       <View style={styles.texts}>
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {content.titulo}
-        </Text>
+        <Heading size={24}>{content.titulo}</Heading>
         <Text style={[titleTextStyle16(kitNavyText), styles.subtitle]}>{content.descripcion}</Text>
         <Text style={bodyTextStyle14(kitGreyText)}>{content.descripcionLarga}</Text>
         <View style={styles.buttons}>

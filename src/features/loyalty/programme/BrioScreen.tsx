@@ -3,6 +3,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
 import {CardRow} from '@/design/lists/CardRow'
 import {usePeek} from '@/design/lists/usePeek'
@@ -15,7 +16,7 @@ import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {useHasBegun} from '@/design/lists/useHasBegun'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, boldTextStyle, captionTextStyle12, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {refreshHome} from '@/session/home'
@@ -78,9 +79,7 @@ const BrioHome = observer(function BrioHome() {
           <>
             <AlliancesSection />
             <View style={styles.programme}>
-              <Text role="heading" style={boldTextStyle(kitNavyText)}>
-                Programa activo
-              </Text>
+              <Heading size={14}>Programa activo</Heading>
               <ProgrammeCard
                 icon="icon_cupones_brio.svg"
                 name="Brio Orvel"

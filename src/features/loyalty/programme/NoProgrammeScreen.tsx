@@ -1,11 +1,12 @@
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, buildTextStyle} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
 import {brioImage, PaddedLoadingSpinner} from './brioImages'
@@ -36,9 +37,7 @@ export function NoProgrammeScreen() {
         style={styles.image}
       />
       <View style={styles.texts}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
-          ¡Cambia tu programa de beneficios!
-        </Text>
+        <Heading size={32}>¡Cambia tu programa de beneficios!</Heading>
         <Text style={bodyTextStyle16(kitGreyText)}>
           Actualmente, tu cuenta no está asociada a ningún programa, elige el que más te guste
         </Text>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {isOpen, replaceRoute, returnToRoute} from '@/design/navigation'
 import {pageInFront} from '@/design/ownPage'
@@ -9,7 +10,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palet
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {refreshHome} from '@/session/home'
@@ -53,9 +54,7 @@ export const ProgrammeTypesScreen = observer(function ProgrammeTypesScreen({
       bottom={<OrvelButton label="Aplicar" wide onPressed={selected === current ? null : apply} />}
       contentStyle={styles.page}
     >
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        Sácale provecho a la app
-      </Text>
+      <Heading size={24}>Sácale provecho a la app</Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Elige el programa de beneficios que se adapte a ti
       </Text>

@@ -1,15 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {replaceRoute, returnToRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitBlue, kitDoneGreen, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, buildTextStyle} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {returnHome} from '@/session/home'
 import type {Exchange} from '@/values/enumerations'
 import {withThousandsDots} from '@/values/thousands'
@@ -163,9 +164,9 @@ function Page({buttons = [], onBack = toCatalogue, children}: PageProps) {
 }
 
 const Title = ({text, size = 20}: {text: string; size?: number}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, size, weight: 700}), styles.text]}>
+  <Heading size={size} style={styles.text}>
     {text}
-  </Text>
+  </Heading>
 )
 
 const Message = ({text}: {text: string}) => <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>

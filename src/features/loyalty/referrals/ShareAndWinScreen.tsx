@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
 import {DashedOutlineBox} from '@/design/panels/DashedOutlineBox'
@@ -29,7 +30,6 @@ import {
   bodyTextStyle16,
   captionTextStyle12,
   subtitleTextStyle,
-  titleTextStyle16,
   titleTextStyle20,
   titleTextStyle24,
 } from '@/design/text'
@@ -80,9 +80,9 @@ const MyCode = observer(function MyCode() {
   return (
     <View style={styles.centred}>
       <Picture name="lib/assets/svg/referral_gift.svg" width={180} height={180} />
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
+      <Heading size={20} style={styles.text}>
         {'¡Invita y gana $50 de\ndescuento por litro!'}
-      </Text>
+      </Heading>
       <Text style={[grey, styles.text, {lineHeight: scaledText(24)}]}>
         Por cada amigo que haga su 1° compra por la app
         <Text style={subtitleTextStyle({color: kitNavyText})}>
@@ -139,9 +139,7 @@ const InviteButtons = observer(function InviteButtons() {
 function MyFriends() {
   return (
     <View style={styles.friends}>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        Actividad de tus referidos
-      </Text>
+      <Heading size={16}>Actividad de tus referidos</Heading>
       <Text style={bodyTextStyle14(kitGreyText)}>
         ¡Hazle seguimiento a tus referidos! Una vez tu amigo realice su primera compra, recibirás tu premio.
       </Text>
@@ -156,9 +154,9 @@ function MyFriends() {
               <View style={styles.divider} />
               <Counter count={contadorCanjeados} label="Canjeados" />
             </View>
-            <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+            <Heading size={16} weight={500}>
               Invitaciones
-            </Text>
+            </Heading>
             <Invitations friends={canjes} />
           </>
         )}

@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {errorGround, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
+import {errorGround, kitGreyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
@@ -46,9 +47,9 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
       }
       contentStyle={styles.page}
     >
-      <Text role="heading" style={[titleTextStyle({color: kitNavyText, size: 32}), styles.text]}>
+      <Heading size={32} style={styles.text}>
         ¡Juega con la ruleta!
-      </Text>
+      </Heading>
       <Text style={subtitleTextStyle({color: kitGreyText})}>y podrás ganar descuentos</Text>
       <View style={styles.badges}>
         {['logo_orvel', 'logo_brio_orvel'].map(logo => (
@@ -119,9 +120,9 @@ function Result({slot, finishLabel, onFinish}: {slot: RouletteSlot; finishLabel:
       bottom={<OrvelButton label={finishLabel} wide onPressed={onFinish} />}
       contentStyle={styles.result}
     >
-      <Text role="heading" style={[titleTextStyle({color: kitNavyText, size: 24}), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {isPrize ? '¡Felicidades ganaste 🎁!' : '¡Inténtalo la próxima vez ✌🏼!'}
-      </Text>
+      </Heading>
       {!isPrize && <Message text="Sigue pagando con app Orvel para tener más probabilidades de ganar." />}
       <Prize slot={slot} />
       {isPrize && (

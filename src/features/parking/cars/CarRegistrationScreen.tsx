@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {Notice} from '@/design/notices/Notice'
 import {DialogTitle} from '@/design/overlays/dialogParts'
@@ -13,7 +14,7 @@ import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
-import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {openSupportChat} from '@/network/support'
 import {PaymentWaiting} from '@/features/payments'
@@ -117,9 +118,9 @@ const CarRegistered = observer(function CarRegistered({plate, onAccept}: CarRegi
     >
       <View style={styles.head}>
         <Picture name={state === 'refused' ? 'warning_parking.svg' : 'register_success.svg'} width={180} height={140} />
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+        <Heading size={24} style={styles.centred}>
           Tu auto ha sido registrado exitosamente
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{words[state]}</Text>
       </View>
       <SectionTitle title={state === 'letIn' ? 'Estacionamientos Habilitados' : 'Estacionamientos'} />

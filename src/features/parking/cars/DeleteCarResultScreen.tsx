@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {SectionTitle} from '../parkingParts'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {carAccess} from './CarAccess'
@@ -58,9 +59,9 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
     >
       <View style={styles.head}>
         {picture ? <Picture name={picture} width={180} height={140} /> : <OrvelLoader size={96} />}
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+        <Heading size={24} style={styles.centred}>
           {title}
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
       </View>
       {malls.length > 0 && <SectionTitle title={heading} />}

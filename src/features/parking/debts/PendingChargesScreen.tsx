@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -8,7 +9,7 @@ import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
 import {pesos} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
@@ -38,11 +39,11 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
     >
       <Outdated of={owed} />
       <Picture name="img_pending_payments.svg" width={180} height={140} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {only
           ? `Tienes un cobro pendiente de ${pesos(debtTotal)}`
           : `Tienes ${debts.length} cobros pendientes por un total de ${pesos(debtTotal)}`}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         Ponte al día para evitar problemas en tu próxima visita.
       </Text>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -9,7 +10,7 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {leaveService} from '@/session/home'
 import type {Newcomer} from '../parkingApi'
 import {ParkingConsents} from './ParkingConsents'
@@ -44,9 +45,9 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
     >
       <View style={styles.head}>
         <Picture name="parking_car_bar_open.svg" width={200} height={150} />
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+        <Heading size={24} style={styles.centred}>
           ¡Olvídate de las filas y los tickets para pagar!
-        </Text>
+        </Heading>
       </View>
       {features.map(([icon, text]) => (
         <View key={icon} style={styles.row}>
@@ -99,9 +100,9 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
     >
       <View style={styles.head}>
         <Picture name="privacy_info.svg" width={180} height={140} />
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+        <Heading size={24} style={styles.centred}>
           Tu privacidad nos importa
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           Autorizo a que los siguientes comercios utilicen mis datos con fines comerciales y de marketing acorde a las
           siguientes políticas (Opcional):

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
 import {NothingFound} from '@/design/fields/SearchField'
 import {Loaded} from '@/design/loading/Loaded'
@@ -16,7 +17,7 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {SlidingPanel, usePanelList} from '@/design/panels/SlidingPanel'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useScreenSize} from '@/design/screen'
 import {formatDistanceKm} from '@/values/distance'
@@ -97,9 +98,9 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
   return (
     <ScrollView {...usePanelList()} contentContainerStyle={styles.list}>
       <View style={styles.head}>
-        <Text role="heading" style={[boldTextStyle(kitNavyText), styles.texts]}>
+        <Heading size={14} style={styles.texts}>
           ¿Dónde quieres estacionar hoy? 🚘
-        </Text>
+        </Heading>
         {!!known.value && (
           <Text style={captionTextStyle12(kitGreyText)}>
             {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}

@@ -1,8 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {Heading} from '@/design/Heading'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {AmplitudService} from '@/platform/analytics'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -32,9 +33,9 @@ export function AddPaymentMethodScreen({
   return (
     <Screen hasCross onBack={() => loadParkingHome()} contentStyle={styles.content}>
       <Picture name={isRefused ? 'warning_card.svg' : 'add_payment_method.svg'} width={180} height={140} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {isRefused ? 'Ahora agrega un método de pago nuevo' : 'Agrega tu método de pago favorito'}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {isRefused
           ? 'Tú método de pago actual no esta disponible para utilizar este servicio.'

@@ -1,7 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitDisabledText, kitNavyText} from '@/design/palette'
+import {Heading} from '@/design/Heading'
+import {kitBlue, kitDisabledText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {mediumTextStyle} from '@/design/text'
 
 type CheckoutHeadingProps = {
   title: string
@@ -13,9 +14,9 @@ type CheckoutHeadingProps = {
 /** Begins a part of a checkout. */
 export const CheckoutHeading = ({title, link, onLink}: CheckoutHeadingProps) => (
   <View style={styles.row}>
-    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.title]}>
+    <Heading size={16} style={styles.title}>
       {title}
-    </Text>
+    </Heading>
     {!!link && (
       <Tap onPress={onLink} reach={10}>
         <Text style={mediumTextStyle(onLink ? kitBlue : kitDisabledText)}>{link}</Text>

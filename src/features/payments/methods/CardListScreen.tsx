@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {useLoadable} from '@/design/loading/useLoadable'
@@ -7,7 +8,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, buildTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle16, buildTextStyle} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {isCard, walletMethod} from '@/session/payments/paymentMethods'
@@ -37,9 +38,9 @@ export const CardListScreen = observer(function CardListScreen() {
       <View style={styles.wallet}>
         <WalletArea wallet={walletMethod(methods)} />
       </View>
-      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
+      <Heading size={16} style={styles.heading}>
         Tus tarjetas
-      </Text>
+      </Heading>
       {cards.length > 0 ? (
         <View style={styles.list}>
           {cards.map(method => (

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {useLoadable} from '@/design/loading/useLoadable'
@@ -20,7 +21,7 @@ import {Screen} from '@/design/Screen'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, kitTextStyle18BoldNavy, mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {userDataState} from '@/session/appState'
@@ -63,9 +64,9 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
       {main ? (
         <>
           <Outdated of={loaded} />
-          <Text role="heading" style={kitTextStyle18BoldNavy()}>
+          <Heading size={18} color="#24328C">
             Tus tarjetas vinculadas
-          </Text>
+          </Heading>
           <Text style={[label(), styles.section]}>Tarjeta principal</Text>
           <MethodRow method={main} editor={editor} isMain />
           {others.length > 0 && <Text style={[label(), styles.section]}>Otras tarjetas</Text>}
@@ -92,9 +93,9 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
 
 const NoCards = () => (
   <>
-    <Text role="heading" style={kitTextStyle18BoldNavy()}>
+    <Heading size={18} color="#24328C">
       No tienes tarjetas vinculadas
-    </Text>
+    </Heading>
     <Text style={[note(), styles.explanation]}>
       Actualmente solo puedes pagar con Pago al Atendedor. Para usar el Pago con App deberás vincular una nueva tarjeta.
     </Text>

@@ -1,8 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite, warningGround} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, buildTextStyle, mediumTextStyle, mediumTextStyle12, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import {firebaseGenericTag, tagFunnel} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
@@ -27,9 +28,9 @@ function activate() {
 
 const WalletTile = ({wallet}: {wallet: PaymentMethod}) => (
   <>
-    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
+    <Heading size={16} style={styles.heading}>
       Orvel Pay
-    </Text>
+    </Heading>
     <View style={styles.box}>
       <PaymentMethodTile
         method={{...wallet, name: 'Orvel Pay'}}
@@ -59,9 +60,7 @@ const WalletTile = ({wallet}: {wallet: PaymentMethod}) => (
 const ActivationBanner = () => (
   <>
     <View style={[styles.heading, styles.title]}>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        Orvel Pay
-      </Text>
+      <Heading size={16}>Orvel Pay</Heading>
       <View style={styles.chip}>
         <Text style={mediumTextStyle12(kitBlue)}>Actívala aquí</Text>
       </View>

@@ -1,10 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
@@ -74,9 +75,9 @@ function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
     <Screen hasBack={false} onBack={onClose} action={<CloseControl onPress={onClose} />} contentStyle={styles.page}>
       <View style={styles.top}>
         <Picture name={picture} width={160} height={128} />
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+        <Heading size={24} style={styles.centred}>
           Agrega un método de pago nuevo
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
       </View>
       {options.map(

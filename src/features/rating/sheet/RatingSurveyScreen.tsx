@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {BackGuard} from '@/design/overlays/BackGuard'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitBlue, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {unknownText} from '@/network/change'
 import {ChoiceChip, Chips} from '../ChoiceChip'
 import {CommentField} from '../CommentField'
@@ -103,9 +104,9 @@ function ErrorView({rating}: Props) {
   return (
     <Screen hasBack={false} contentStyle={styles.problem} bottom={buttons}>
       <Picture name="lib/assets/svg/error_icon.svg" height={64} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         Tuvimos un problema
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {isUnknown ? unknownText(ratingUnknown) : 'Por favor, inténtalo nuevamente.'}
       </Text>

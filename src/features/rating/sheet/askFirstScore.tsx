@@ -1,10 +1,9 @@
 import {useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitNavyText} from '@/design/palette'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {titleTextStyle24} from '@/design/text'
 import {GradeStars} from '../GradeStars'
 import {SheetTop} from '../SheetTop'
 
@@ -30,9 +29,9 @@ function RatingQuickSheet({logo, onStar, onClose}: RatingQuickSheetProps) {
       <View style={styles.logo}>
         <Picture name={logo} width={48} height={48} />
       </View>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         ¿Cómo evaluarías tu experiencia?
-      </Text>
+      </Heading>
       <GradeStars grade={score} onSelect={choose} />
     </Sheet>
   )

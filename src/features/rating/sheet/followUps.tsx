@@ -1,11 +1,12 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {callSupport, openSupportChat} from '@/network/support'
 import {log} from '@/platform/log'
@@ -94,9 +95,9 @@ function FollowUpSheet({picture, title, underTitle = 16, text, onClose, children
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetTop />
       <View style={styles.picture}>{picture}</View>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred, {marginTop: underTitle}]}>{text}</Text>
       <View style={styles.buttons}>{children}</View>
     </Sheet>

@@ -1,13 +1,14 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {acceptTerms, tellNotDone} from '../remittanceChanges'
@@ -43,9 +44,9 @@ export function AwarenessScreen() {
       <View style={styles.picture}>
         <Picture name="planet-earth.svg" width={180} height={144} />
       </View>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         Transfiere dinero al extranjero en segundos
-      </Text>
+      </Heading>
       {promises.map(({icon, text}) => (
         <View key={icon} style={styles.promise}>
           <Picture name={icon} width={40} height={40} />

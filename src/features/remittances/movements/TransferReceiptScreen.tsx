@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {formatDate} from '@/values/dates'
 import {paleGround, SectionTitle} from '../parts'
 import type {Transfer} from '../remittanceRecords'
@@ -35,9 +36,7 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
             height={48}
           />
           <Text style={bodyTextStyle16(kitGreyText)}>{mensaje_estado}</Text>
-          <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
-            ${transfer.monto}
-          </Text>
+          <Heading size={28}>${transfer.monto}</Heading>
         </View>
         <ReceiptSection
           title="Resumen de transferencia"

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Outdated} from '@/design/loading/Outdated'
 import {useFresh} from '@/design/loading/useLoadable'
 import {openRoute} from '@/design/navigation'
@@ -17,14 +18,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  boldTextStyle,
-  captionTextStyle12,
-  subtitleTextStyle,
-  titleTextStyle,
-} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, boldTextStyle, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {formatDate} from '@/values/dates'
@@ -71,9 +65,9 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
         <Text style={bodyTextStyle16(kitGreyText)}>
           Envío a {nombre_destinatario} {apellido_destinatario}
         </Text>
-        <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
+        <Heading size={28}>
           ${monto_destino} {body_voucher.resumen_transferencia.moneda_destino}
-        </Text>
+        </Heading>
       </View>
       <View>
         {steps.map((step, index) => (

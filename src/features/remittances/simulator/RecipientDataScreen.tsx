@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService} from '@/platform/analytics'
 import {shareText} from '@/platform/phone/share'
@@ -35,9 +36,7 @@ export const RecipientDataScreen = observer(function RecipientDataScreen() {
       }
       contentStyle={styles.page}
     >
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        {summary.resumen_titulo}
-      </Text>
+      <Heading size={24}>{summary.resumen_titulo}</Heading>
       <View style={styles.group}>
         <SectionTitle text="País de transferencia" />
         <View style={styles.country}>

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -101,9 +102,9 @@ const WayAndPrice = observer(function WayAndPrice({station, bloc}: {station: Map
 const StoreHeading = ({count}: {count: number}) => (
   <View style={styles.heading}>
     <View style={styles.headingLine}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.stretch]}>
+      <Heading size={18} style={styles.stretch}>
         {'¿Dónde quieres\ncomprar hoy? 😋'}
-      </Text>
+      </Heading>
       <Text style={captionTextStyle12(kitGreyText)}>
         {count} {count < 2 ? 'cercana' : 'cercanas'}
       </Text>

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
 import {LightStatusBar} from '@/design/overlays/LightStatusBar'
 import {kitDeepBlue, kitGreen, kitRed, kitWhite, withOpacity} from '@/design/palette'
@@ -26,9 +27,9 @@ export const MapFilterPage = observer(function MapFilterPage() {
     <View style={[styles.page, {paddingTop: top + 12}]}>
       <LightStatusBar />
       <View style={styles.header}>
-        <Text role="heading" style={[subtitleTextStyle({color: kitWhite}), styles.title]}>
+        <Heading size={16} weight={500} color={kitWhite} style={styles.title}>
           Filtrar estaciones
-        </Text>
+        </Heading>
         <Tap onPress={closeRoute} label="Cerrar" style={styles.close}>
           <Picture name="blue_close_icon.svg" width={18} height={18} color={kitRed} />
         </Tap>

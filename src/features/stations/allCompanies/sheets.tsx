@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {CardRow} from '@/design/lists/CardRow'
 import {Loaded} from '@/design/loading/Loaded'
@@ -51,9 +52,9 @@ export const openStoreDetailSheet = (station: MapStation, bloc: MapBloc) =>
   ask(answer => <StoreDetailSheet station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
 
 const Title = ({children}: {children: string}) => (
-  <Text role="heading" style={mediumTextStyle(kitGreyText)}>
+  <Heading size={14} weight={500} color={kitGreyText}>
     {children}
-  </Text>
+  </Heading>
 )
 
 const Chips = ({children}: {children: ReactNode}) => (

@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitGreyText, kitNavyText} from '@/design/palette'
-import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle} from '@/design/text'
 import {position} from '@/platform/position'
 import {wayTo} from '../cards/StationCards'
 import {TagChip} from '../cards/summary'
@@ -24,9 +25,9 @@ export const StationDetailHeader = observer(function StationDetailHeader({statio
         {isClosed && <TagChip text="Fuera de horario" />}
       </View>
       <View style={styles.title}>
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.stretch]}>
+        <Heading size={24} style={styles.stretch}>
           {station.name}
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{wayTo({distance: position.kmTo(station)})}</Text>
       </View>
       <Text style={bodyTextStyle16(kitGreyText)}>{station.address}</Text>

@@ -1,12 +1,13 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {hairline, kitButtonBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {
   getStationAgreements,
@@ -109,9 +110,9 @@ export function CompetitorTabView({station: {pinCode}}: TabProps) {
 }
 
 const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
+  <Heading size={16} weight={500} style={styles.title}>
     {text}
-  </Text>
+  </Heading>
 )
 
 const Divider = () => <View style={styles.divider} />

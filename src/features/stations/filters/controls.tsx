@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -18,7 +19,7 @@ import {screenSize} from '@/design/screen'
 import {Sheet} from '@/design/Sheet'
 import {Switch} from '@/design/controls/Switch'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, buildTextStyle, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '@/design/text'
 import type {FilterOption} from './FilterSections'
 
 type FrameProps = {
@@ -34,9 +35,9 @@ type FrameProps = {
 export function FilterSheetFrame({title, onClose, isTall = false, bar, children}: FrameProps) {
   const heading = (
     <View style={styles.heading}>
-      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.stretch]}>
+      <Heading size={16} style={styles.stretch}>
         {title}
-      </Text>
+      </Heading>
       <CloseControl on="sheet" />
     </View>
   )
@@ -74,9 +75,9 @@ export function FilterSection({title, children}: {title?: string; children: Reac
   return (
     <View role={title ? 'group' : undefined} aria-label={title} style={styles.section}>
       {!!title && (
-        <Text role="heading" style={mediumTextStyle(kitNavyText)}>
+        <Heading size={14} weight={500}>
           {title}
-        </Text>
+        </Heading>
       )}
       {children}
     </View>

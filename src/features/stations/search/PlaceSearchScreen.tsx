@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {SearchField} from '@/design/fields/SearchField'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '@/design/palette'
@@ -8,7 +9,7 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import type {PlacePrediction} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
@@ -82,9 +83,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
 function Section({title, children}: {title: string; children: React.ReactNode}) {
   return (
     <View style={styles.section}>
-      <Text role="heading" style={boldTextStyle(kitNavyText)}>
-        {title}
-      </Text>
+      <Heading size={14}>{title}</Heading>
       {children}
     </View>
   )

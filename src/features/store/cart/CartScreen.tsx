@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitRed, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -13,7 +14,6 @@ import {
   mediumTextStyle,
   subtitleTextStyle,
   titleTextStyle16,
-  titleTextStyle20,
 } from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {QuantityStepper} from '../controls/QuantityStepper'
@@ -51,9 +51,9 @@ export const CartScreen = observer(function CartScreen() {
         </View>
       }
     >
-      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
+      <Heading size={16} style={styles.heading}>
         Mi orden
-      </Text>
+      </Heading>
       <View style={styles.card}>
         {cart.lines.map((line, index) => (
           <View key={line.key} style={index > 0 && styles.divided}>
@@ -114,9 +114,9 @@ const EmptyCart = () => (
     bottom={<StoreButton label="Ir a comprar" onPress={closeRoute} />}
   >
     <Picture name="empty_cart_logo.svg" height={160} />
-    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
+    <Heading size={20} style={styles.centred}>
       Agrega productos a tu carro
-    </Text>
+    </Heading>
     <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
       {'Cuando agregues productos, tu carrito\naparecerá aquí.'}
     </Text>

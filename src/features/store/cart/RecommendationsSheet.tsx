@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitCardBorder, kitNavyText} from '@/design/palette'
 import {Sheet} from '@/design/Sheet'
-import {mediumTextStyle, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {ProductTile} from '../catalogue/ProductTile'
 import {StoreButton} from '../controls/StoreButton'
@@ -35,9 +36,7 @@ export const RecommendationsSheet = observer(function RecommendationsSheet({
       <View style={styles.close}>
         <CloseControl onPress={leave} on="sheet" />
       </View>
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        ¿Algo más que agregar?
-      </Text>
+      <Heading size={24}>¿Algo más que agregar?</Heading>
       <View style={styles.grid}>
         {products.map(product => (
           <ProductTile

@@ -1,10 +1,11 @@
 import type {ReactNode, RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelTooltip, type TooltipArrowPosition} from '@/design/notices/OrvelTooltip'
 import {kitBlue, kitWhite} from '@/design/palette'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle12, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle12} from '@/design/text'
 import {useNextTourStep, type CoachMarkStep} from '@/design/notices/tour'
 import {TourHost} from '@/design/notices/TourHost'
 import {storeModule} from '../StoreModule'
@@ -88,9 +89,9 @@ function Bubble({title, text, label, arrow}: BubbleProps) {
       arrowSize={15}
       content={
         <View style={styles.bubble}>
-          <Text role="heading" style={titleTextStyle16(kitWhite)}>
+          <Heading size={16} color={kitWhite}>
             {title}
-          </Text>
+          </Heading>
           <Text style={bodyTextStyle14(kitWhite)}>{text}</Text>
           <Tap onPress={next} style={styles.label}>
             <Text style={mediumTextStyle12(kitBlue)}>{label}</Text>

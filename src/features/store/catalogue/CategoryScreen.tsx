@@ -1,9 +1,8 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {useGrowingList} from '@/design/lists/useGrowingList'
-import {kitNavyText} from '@/design/palette'
-import {titleTextStyle20} from '@/design/text'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
@@ -28,9 +27,7 @@ export function CategoryScreen({route: {params}}: CategoryScreenProps) {
     <StoreScreen title={store.ubicacionNombreApp} scansFrom="catalogue" scrolls={false} margin={0}>
       <PageScroll onScroll={event => follow(event, products.length)} contentContainerStyle={styles.page}>
         <SearchBarButton />
-        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-          {'title' in params ? params.title : category?.name}
-        </Text>
+        <Heading size={20}>{'title' in params ? params.title : category?.name}</Heading>
         <View style={styles.grid}>
           {products.slice(0, drawn).map(product => (
             <ProductTile key={product.codigoInterno} product={product} width="30.5%" showsSimilar={false} />

@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {useGrowingList} from '@/design/lists/useGrowingList'
-import {kitBlue, kitNavyText} from '@/design/palette'
+import {kitBlue} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {mediumTextStyle, titleTextStyle20} from '@/design/text'
+import {mediumTextStyle} from '@/design/text'
 import {ProductTile, type ProductTileProps} from './ProductTile'
 import type {StoreProduct} from './products'
 
@@ -36,9 +37,9 @@ export const ProductSection = ({title, link, onLink, ...row}: ProductSectionProp
 
 export const SectionTitle = ({title, link, onLink}: {title: string; link?: string; onLink?: () => unknown}) => (
   <View style={styles.header}>
-    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
+    <Heading size={20} style={styles.title}>
       {title}
-    </Text>
+    </Heading>
     {!!link && (
       <Tap onPress={onLink} label={`${link}: ${title}`} reach={10}>
         <Text style={mediumTextStyle(kitBlue)}>{link}</Text>

@@ -1,16 +1,17 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {CarouselController} from '@/design/lists/CarouselController'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
-import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {accentTextStyle, bodyTextStyle16} from '@/design/text'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {firebaseGenericTag, tagFunnel} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
@@ -94,9 +95,9 @@ function Page({picture, title, text}: (typeof pages)[number]) {
   return (
     <PageScroll contentContainerStyle={styles.page}>
       <Picture name={picture} width="80%" />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
     </PageScroll>
   )

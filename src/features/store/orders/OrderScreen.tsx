@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useMemo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {ExpandableSection} from '@/design/lists/ExpandableSection'
 import {Loadable} from '@/design/loading/Loadable'
@@ -65,9 +66,7 @@ export const OrderScreen = observer(function OrderScreen({
       >
         <View style={styles.head}>
           <Picture name="logo_tindrin.svg" width={72} height={72} />
-          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-            Gracias por tu compra
-          </Text>
+          <Heading size={20}>Gracias por tu compra</Heading>
           <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             {`${store.ubicacionNombreApp}, ${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
           </Text>

@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '@/design/palette'
 import {Sheet} from '@/design/Sheet'
-import {captionTextStyle12, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {captionTextStyle12, titleTextStyle16} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import type {CartLine} from '../cart/CartLine'
 import type {StoreProduct} from '../catalogue/products'
@@ -33,9 +34,7 @@ export const NestedOptionsSheet = observer(function NestedOptionsSheet({
         </View>
       </View>
       <ScrollView style={styles.grows} contentContainerStyle={styles.content}>
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {option.nombre}
-        </Text>
+        <Heading size={24}>{option.nombre}</Heading>
         {option.precio > 0 && <Text style={titleTextStyle16(kitNavyText)}>{pesos(option.precio)}</Text>}
         {option.listaModificadoresObject.map(list => (
           <View key={list.codigoInterno}>

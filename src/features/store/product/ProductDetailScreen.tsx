@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
 import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {CartLine} from '../cart/CartLine'
 import {ProductSection} from '../catalogue/ProductRow'
@@ -46,9 +47,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen({route}
         </View>
         <View style={styles.body}>
           <View style={styles.texts}>
-            <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-              {product.nombre}
-            </Text>
+            <Heading size={24}>{product.nombre}</Heading>
             {!!product.descripcion && <Text style={bodyTextStyle16(kitGreyText)}>{product.descripcion}</Text>}
             <Text style={titleTextStyle16(kitNavyText)}>{pesos(product.precio)}</Text>
           </View>

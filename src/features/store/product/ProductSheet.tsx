@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CollapsingImageHeader} from '@/design/panels/CollapsingImageHeader'
 import {kitGreyText, kitNavyText, kitRed, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, subtitleTextStyle, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, subtitleTextStyle, titleTextStyle16} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {pesos} from '@/values/thousands'
 import type {CartLine} from '../cart/CartLine'
@@ -46,11 +47,7 @@ export const ProductSheet = observer(function ProductSheet({
   }
   const content = (
     <View style={styles.content}>
-      {!!product.imagen && (
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          {product.nombre}
-        </Text>
-      )}
+      {!!product.imagen && <Heading size={24}>{product.nombre}</Heading>}
       {!!product.descripcion && <Text style={bodyTextStyle16(kitGreyText)}>{product.descripcion}</Text>}
       {product.precio > 0 && <Text style={titleTextStyle16(kitNavyText)}>{pesos(product.precio)}</Text>}
       <View>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -9,7 +10,7 @@ import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {useStore} from '../useStore'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {logDetailOpened, logSelectionLeft} from './campaignEvents'
@@ -59,9 +60,9 @@ function CampaignHeader({campaign}: {campaign: StoreCampaign}) {
   const {text, detailTitle} = describeCampaign(campaign)
   return (
     <View style={styles.header}>
-      <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+      <Heading size={16} weight={500}>
         {detailTitle}
-      </Text>
+      </Heading>
       <View style={styles.row}>
         <CampaignImage campaign={campaign} />
         <Text style={[bodyTextStyle16(kitNavyText), styles.grows]}>{text}</Text>

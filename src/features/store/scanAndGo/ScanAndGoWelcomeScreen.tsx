@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {StoreButton} from '../controls/StoreButton'
 import {showStoreHome} from '../start/showStoreHome'
@@ -27,9 +28,9 @@ export function ScanAndGoWelcomeScreen() {
       bottom={<StoreButton label="Comenzar" onPress={goOn} />}
     >
       <Picture name="onboarding_illustration.svg" height={180} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         {'En Tindra,\n¡Dile adiós a las filas!'}
-      </Text>
+      </Heading>
       <View style={styles.points}>
         {points.map(([picture, text]) => (
           <View key={picture} style={styles.point}>

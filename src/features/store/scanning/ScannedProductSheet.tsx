@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {DialogCard} from '@/design/overlays/DialogCard'
 import {DialogCloseButton} from '@/design/overlays/dialogParts'
 import {kitCardBorder, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {bodyTextStyle16, subtitleTextStyle} from '@/design/text'
+import {subtitleTextStyle} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {pesos} from '@/values/thousands'
 import type {CartLine} from '../cart/CartLine'
@@ -41,9 +42,9 @@ export const ScannedProductSheet = observer(function ScannedProductSheet({
         <DialogCloseButton />
         <Picture name="lib/assets/3x/escaner_nu_3x.png" width={46} />
         <View style={styles.product}>
-          <Text role="heading" style={[bodyTextStyle16(kitNavyText), styles.name]}>
+          <Heading size={16} weight={400} style={styles.name}>
             {product.nombre}
-          </Text>
+          </Heading>
           <Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(product.precio)}</Text>
         </View>
         <View style={styles.divider} />

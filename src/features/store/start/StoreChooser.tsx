@@ -1,10 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
 import type {MapStation} from '@/features/stations'
 
 type StoreChooserProps = {
@@ -26,9 +27,7 @@ export function StoreChooser({title, question, stations, onPick, onClose}: Store
       <SheetHeader title={title} />
       <View>
         <Text style={bodyTextStyle14(kitGreyText)}>{question}</Text>
-        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-          Estas cerca de estas tiendas, selecciona tu tienda
-        </Text>
+        <Heading size={20}>Estas cerca de estas tiendas, selecciona tu tienda</Heading>
       </View>
       {stations.map(station => (
         <StoreTile key={station.code} station={station} onPress={() => pick(station)} />

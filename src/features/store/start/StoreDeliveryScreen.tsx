@@ -1,10 +1,11 @@
 import {Fragment} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
-import {bodyTextStyle16, buildTextStyle, captionTextStyle12, titleTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16, buildTextStyle, captionTextStyle12, titleTextStyle16} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {tagFunnel} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
@@ -27,9 +28,9 @@ export function StoreDeliveryScreen() {
       <View style={styles.header}>
         <Picture name="lib/assets/delivery_header_img.png" width={width} height={width * 0.42} fit="cover" />
       </View>
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
+      <Heading size={20} style={styles.centred}>
         {'¡Pide a domicilio con la\nfacilidad de Tindra! ✨'}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {'Te llevamos a tu casa tus productos\npreferidos de Tindra® con la app '}
         <Text style={titleTextStyle16(kitGreyText)}>Uber Eats</Text>

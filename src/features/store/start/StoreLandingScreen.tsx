@@ -1,10 +1,11 @@
 import {useContext, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {BackControl} from '@/design/controls/BackControl'
 import {openRoute} from '@/design/navigation'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
+import {kitBannerBlue, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {useScreenSize} from '@/design/screen'
 import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
@@ -46,9 +47,7 @@ export function StoreLandingScreen() {
         <View style={styles.panel}>
           <View>
             <Text style={bodyTextStyle16(kitGreyText)}>¿Te dio hambre?</Text>
-            <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-              Elige tu forma de compra
-            </Text>
+            <Heading size={24}>Elige tu forma de compra</Heading>
           </View>
           <Tile
             picture="ecommerce_store_order_icon.svg"

@@ -1,14 +1,15 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {tagFunnel} from '@/platform/analytics'
 import {position} from '@/platform/position'
 
@@ -59,9 +60,9 @@ function Explanation({text}: {text: string}) {
   return (
     <View style={styles.texts}>
       <Text style={bodyTextStyle14(kitGreyText)}>Ubicación actual</Text>
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
+      <Heading size={20} style={styles.centred}>
         {told.title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{told.text}</Text>
     </View>
   )

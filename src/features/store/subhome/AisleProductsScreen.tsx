@@ -1,10 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {NetworkImage} from '@/design/NetworkImage'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, titleTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, titleTextStyle16} from '@/design/text'
 import {storeRemoteSettings} from '@/session/remoteSettings'
 import {FarFromStoreBanner} from '../controls/Foot'
 import {StoreButton} from '../controls/StoreButton'
@@ -35,9 +36,9 @@ export const AisleProductsScreen = () => (
         style={styles.image}
       />
     </View>
-    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
+    <Heading size={20} style={styles.centred}>
       {'Agrega estos productos\nescaneándolos en tienda 😉'}
-    </Text>
+    </Heading>
     <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
       {'Estos son productos de pasillo, para agregarlos a tu\ncarro escanea su código de barra'}
     </Text>

@@ -1,10 +1,11 @@
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {DetailHeaderImage, FloatingCloseButton} from '@/design/panels/DetailHeaderImage'
 import {closeRoute} from '@/design/navigation'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
-import {bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle} from '@/design/text'
+import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {storeRemoteSettings} from '@/session/remoteSettings'
 import {formatDateAtTime, parseDate} from '@/values/dates'
 import {Foot} from '../controls/Foot'
@@ -35,9 +36,9 @@ export function StorePromotionScreen({route: {params}}: StorePromotionScreenProp
       <PageScroll contentContainerStyle={styles.content}>
         <DetailHeaderImage imageUrl={campaign.codigoImagenGrande} />
         <View style={styles.texts}>
-          <Text role="heading" style={titleTextStyle()}>
+          <Heading size={28} color="#24328C">
             {campaign.titulo}
-          </Text>
+          </Heading>
           <Text style={subtitleTextStyle({color: kitNavyText})}>{text}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>{longText}</Text>
           <Text style={buildTextStyle({color: kitGreyText, size: 10})}>

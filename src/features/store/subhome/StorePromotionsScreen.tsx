@@ -1,11 +1,10 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {openRoute} from '@/design/navigation'
-import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {buildTextStyle} from '@/design/text'
 import type {StorePromotion} from '../storeApi'
 import {useStore} from '../useStore'
 import {StorePromotionImage} from './PromotionsSection'
@@ -23,9 +22,7 @@ export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
 
 const Promotions = ({promotions}: {promotions: StorePromotion[]}) => (
   <>
-    <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
-      ¡Selecciona una promo y disfruta! 🔥
-    </Text>
+    <Heading size={18}>¡Selecciona una promo y disfruta! 🔥</Heading>
     <View style={styles.grid}>
       {promotions.map(promotion => (
         <Tap

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Outdated} from '@/design/loading/Outdated'
 import {pageInFront} from '@/design/ownPage'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
@@ -51,9 +52,9 @@ export const TillProductListScreen = observer(function TillProductListScreen({
         </View>
       }
     >
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
+      <Heading size={20}>
         {message || notice ? `Tus productos (${lines.length} ${lines.length < 2 ? 'ud' : 'uds'})` : 'Tus productos'}
-      </Text>
+      </Heading>
       <View style={styles.state}>
         {unpriced ? (
           <Outdated of={{hasFailed: true, isLoading: false, answeredAt: undefined, load: () => goOn(unpriced)}} />

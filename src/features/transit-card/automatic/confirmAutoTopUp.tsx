@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {openRoute, type Routes} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -9,7 +10,7 @@ import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {wireMethodOf} from '@/session/payments/paymentMethods'
 import {pesos} from '@/values/thousands'
@@ -48,9 +49,9 @@ function ConfirmSheet({amount, onClose, onConfirm}: ConfirmSheetProps) {
       <View style={styles.picture}>
         <Picture name="lib/assets/time_quarter.png" width={80} height={80} />
       </View>
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
+      <Heading size={20} style={styles.centred}>
         Confirma tu recarga automática
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {'¡Comienza el día con tu tarjeta cargada!\n'}
         Entre las 00:00 y 03:00 am cargaremos la diferencia entre el saldo de tu zez! y los{' '}

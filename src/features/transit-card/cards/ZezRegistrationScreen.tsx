@@ -1,12 +1,13 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {closeRoute, isOpen, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitBlue, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, captionTextStyle12, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {returnToZezHome} from '../TransitCardStore'
@@ -50,9 +51,9 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
       <View style={styles.picture}>
         <Picture name="card_zez_vector.png" width={180} height={144} />
       </View>
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
+      <Heading size={20} style={styles.title}>
         Ingresa la información de la tarjeta zez!
-      </Text>
+      </Heading>
       <View>
         <TextField
           label="Nº tarjeta zez!"

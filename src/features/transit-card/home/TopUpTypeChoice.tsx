@@ -1,9 +1,9 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
 import {openRoute} from '@/design/navigation'
-import {kitNavyText, kitStepBlue} from '@/design/palette'
+import {kitStepBlue} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {titleTextStyle24} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {logZezView, tagZez} from '../zezEvents'
 import {ZezScreen} from '../ZezScreen'
@@ -42,9 +42,9 @@ export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
       <View style={styles.picture}>
         <Picture name="add_zez_vector.png" width={200} height={160} />
       </View>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         ¡Elige cómo cargar tu zez!
-      </Text>
+      </Heading>
       {types.map(({isAutomatic, icon, title, badge, text}) => (
         <Tile
           key={title}

@@ -1,16 +1,17 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitBlue, kitNavyText} from '@/design/palette'
+import {kitBlue} from '@/design/palette'
 import {useOlder} from '@/design/lists/ListEnd'
 import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {useFresh} from '@/design/loading/useLoadable'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
-import {mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {mediumTextStyle} from '@/design/text'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {leaveService} from '@/session/home'
 import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
@@ -92,9 +93,9 @@ const CardsHome = observer(function CardsHome() {
         </View>
         {isActivationDue() && <ActivationNotice />}
         <View style={styles.heading}>
-          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+          <Heading size={16} weight={500}>
             Mis tarjetas zez!
-          </Text>
+          </Heading>
           <Tap onPress={addCard}>
             <Text style={mediumTextStyle(kitBlue)}>+ Agregar tarjeta</Text>
           </Tap>
@@ -103,9 +104,9 @@ const CardsHome = observer(function CardsHome() {
         <View style={styles.inset}>
           <AutoTopUpCard />
         </View>
-        <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.inset]}>
+        <Heading size={16} weight={500} style={styles.inset}>
           Últimas cargas
-        </Text>
+        </Heading>
         <RecentTopUps />
       </PageScroll>
     </ZezScreen>

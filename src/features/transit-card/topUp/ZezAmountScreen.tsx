@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {ExpandArrow} from '@/design/controls/ExpandArrow'
@@ -10,7 +11,7 @@ import {CardRow} from '@/design/lists/CardRow'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {PaymentType, type PromoShowing} from '@/values/enumerations'
 import {pesos} from '@/values/thousands'
 import {isWalletReady} from '@/features/wallet'
@@ -59,9 +60,9 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
     >
       <CardChoice isAutomatic={isAutomatic} />
       <View style={styles.section}>
-        <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+        <Heading size={16} weight={500}>
           {isAutomatic ? 'Elige el monto que quieres mantener diariamente' : 'Selecciona un monto'}
-        </Text>
+        </Heading>
         {isAutomatic && (
           <Text style={bodyTextStyle14(kitGreyText)}>
             Entre las 00:00 y 03:00 am cargaremos la diferencia entre tu saldo zez! y el monto seleccionado.
@@ -70,9 +71,9 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
         <AmountChips draft={draft} />
       </View>
       <View style={styles.section}>
-        <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+        <Heading size={16} weight={500}>
           Método de pago
-        </Text>
+        </Heading>
         <PaymentSection draft={draft} />
       </View>
     </ZezScreen>

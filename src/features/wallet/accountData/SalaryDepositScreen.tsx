@@ -1,10 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreen, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreen, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {accentTextStyle, bodyTextStyle16} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {shareText} from '@/platform/phone/share'
 import {useLines} from '@/design/useLines'
@@ -37,9 +38,9 @@ export function SalaryDepositScreen() {
       }
     >
       <Picture name="awareness_hand_coins_logo.svg" width={160} height={160} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         Recibe tu sueldo en Orvel Pay
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text, styles.subtitle]}>
         Sólo debes compartir los datos de tu cuenta a tu empleador.
       </Text>

@@ -1,14 +1,15 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitBlue, kitGreyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
+import {mediumTextStyle} from '@/design/text'
 
 /** Over a list of bank accounts. */
 export const BankAccountsHeader = ({onAdd}: {onAdd: () => unknown}) => (
   <View style={styles.row}>
-    <Text role="heading" style={[bodyTextStyle14(kitGreyText), styles.title]}>
+    <Heading size={14} weight={400} color={kitGreyText} style={styles.title}>
       Cuenta bancaria
-    </Text>
+    </Heading>
     <Tap onPress={onAdd}>
       <Text style={mediumTextStyle(kitBlue)}>Agregar</Text>
     </Tap>

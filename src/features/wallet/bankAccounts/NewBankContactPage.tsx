@@ -1,10 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text} from 'react-native'
+import {StyleSheet} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
-import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {boldTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {withThousandsDots} from '@/values/thousands'
 import {wallet} from '../WalletStore'
@@ -37,9 +36,7 @@ export const NewBankContactPage = observer(function NewBankContactPage({
       bottom={<OrvelButton label="Continuar" wide onPressed={picks.formValid ? goOn : null} />}
       contentStyle={styles.content}
     >
-      <Text role="heading" style={boldTextStyle(kitNavyText)}>
-        Datos de la cuenta bancaria
-      </Text>
+      <Heading size={14}>Datos de la cuenta bancaria</Heading>
       <BankAccountFields picks={picks} isNumberFixed={isKnown} />
       {!isKnown && (
         <OrvelInfoBanner

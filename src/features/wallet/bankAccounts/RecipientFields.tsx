@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitNavyText} from '@/design/palette'
-import {boldTextStyle} from '@/design/text'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {TextField} from '@/design/TextField'
 import {nameLetters} from '@/values/inputChecks'
 import type {RecipientForm} from './RecipientForm'
@@ -10,9 +9,7 @@ import type {RecipientForm} from './RecipientForm'
 export const RecipientFields = observer(function RecipientFields({form}: {form: RecipientForm}) {
   return (
     <View style={styles.fields}>
-      <Text role="heading" style={boldTextStyle(kitNavyText)}>
-        Datos personales
-      </Text>
+      <Heading size={14}>Datos personales</Heading>
       <TextField
         label="Nombre y apellidos"
         value={form.name}

@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ComponentProps, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {closeRoute, openRoute, type RouteName} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelStepProgress} from '@/design/notices/OrvelStepProgress'
-import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitCardBorder, kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {captionTextStyle12, titleTextStyle20} from '@/design/text'
+import {captionTextStyle12} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {AmplitudService} from '@/platform/analytics'
 import {isValidEmail, plainText} from '@/values/inputChecks'
@@ -48,9 +49,9 @@ const FormStep = observer(function FormStep({step, number, title, next, event, a
       contentStyle={styles.content}
     >
       <OrvelStepProgress current={number} total={4} />
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
+      <Heading size={20} style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       {children}
     </Screen>
   )

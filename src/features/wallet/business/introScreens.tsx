@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelStepProgress} from '@/design/notices/OrvelStepProgress'
-import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
+import {kitBlue, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
@@ -33,9 +34,9 @@ function BusinessPage({barTitle, picture, title, text, bottom, onBack, hasCross,
       {!!step && <OrvelStepProgress current={step} total={4} />}
       <View style={styles.content}>
         <Picture name={picture} width={180} height={180} />
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+        <Heading size={24} style={styles.text}>
           {title}
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
       </View>
     </Screen>

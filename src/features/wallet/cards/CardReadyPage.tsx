@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {returnToWalletHome} from '../WalletStore'
 import type {DigitalCardIntroduction, PhysicalCardIntroduction} from './cardRecords'
 import {ContentPicture} from './parts'
@@ -34,9 +35,9 @@ export const CardReadyPage = ({introduction, instead, onDiscounts, onContinue}: 
     }
   >
     <ContentPicture source={introduction.success_view_image} instead={instead} height={240} />
-    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+    <Heading size={24} style={styles.text}>
       {introduction.success_view_title}
-    </Text>
+    </Heading>
     <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{introduction.success_view_description}</Text>
   </Screen>
 )

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
@@ -45,9 +46,9 @@ export const ChargeAmountScreen = observer(function ChargeAmountScreen({route: {
         hint={hasTyped ? summary.hint : undefined}
       />
       <View style={styles.people}>
-        <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
+        <Heading size={14} weight={400} color={kitGreyText}>
           Contactos
-        </Text>
+        </Heading>
         <CardRow contentContainerStyle={styles.faces}>
           {participants.map(({name, phone, isMe}) => (
             <View key={phone} style={styles.face}>

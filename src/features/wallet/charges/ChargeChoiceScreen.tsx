@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
 import {openRoute} from '@/design/navigation'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
@@ -15,9 +16,7 @@ import {backToPayAndCharge, checkQrChargeOnboarding} from './openCharges'
 export const ChargeChoiceScreen = observer(function ChargeChoiceScreen() {
   return (
     <Screen onBack={backToPayAndCharge}>
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        Cobrar
-      </Text>
+      <Heading size={24}>Cobrar</Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Realiza cobros entre personas con una cuenta Orvel Pay.
       </Text>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {useLoadable} from '@/design/loading/useLoadable'
 import {openRoute} from '@/design/navigation'
@@ -77,9 +78,9 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
               byDay(mensajes.slice(0, drawn), ({mensajeFechaEpoch}) => new Date(mensajeFechaEpoch * 1000)).map(
                 ({day, entries}) => (
                   <View key={day} style={styles.day}>
-                    <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.pill]}>
+                    <Heading size={12} weight={400} color={kitGreyText} style={styles.pill}>
                       {day}
-                    </Text>
+                    </Heading>
                     {entries.map(message => (
                       <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
                     ))}

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
@@ -52,9 +53,9 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
           {history => (
             <>
               <PendingEntries history={history} />
-              <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.heading]}>
+              <Heading size={16} weight={500} style={styles.heading}>
                 Actividades recientes
-              </Text>
+              </Heading>
               {history.mensajes.length ? (
                 <View style={styles.recent}>
                   {history.mensajes.slice(0, drawn).map(entry => (

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
@@ -41,9 +42,9 @@ function choose(contact: AgendaContact, event: string) {
 
 const FrequentContactsSection = () => (
   <View style={styles.section}>
-    <Text role="heading" style={captionTextStyle12(kitGreyText)}>
+    <Heading size={12} weight={400} color={kitGreyText}>
       Contactos frecuentes
-    </Text>
+    </Heading>
     <Loaded of={frequentPhones()}>{phones => <FrequentContacts contacts={contactsWith(phones)} />}</Loaded>
   </View>
 )

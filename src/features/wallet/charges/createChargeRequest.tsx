@@ -1,11 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, mediumTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {showWaiting} from '@/design/waiting'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {pesos as inPesos} from '@/values/thousands'
@@ -83,13 +84,13 @@ const ChargeSentPage = ({pesos, shares, message, onAnswer}: ChargeSentPageProps)
   >
     <View style={styles.top}>
       <Picture name="lib/assets/state_success.png" width={48} height={48} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {`Hiciste un cobro por \n ${inPesos(pesos)} 🙌 `}
-      </Text>
+      </Heading>
     </View>
-    <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
+    <Heading size={14} weight={400} color={kitGreyText}>
       Contactos
-    </Text>
+    </Heading>
     {shares.map(({name, phone, isMe, pesos: share}) => (
       <View key={phone} style={styles.row}>
         <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{isMe ? `${name} (Tú)` : name}</Text>
@@ -98,9 +99,9 @@ const ChargeSentPage = ({pesos, shares, message, onAnswer}: ChargeSentPageProps)
     ))}
     {!!message && (
       <View style={styles.reason}>
-        <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
+        <Heading size={14} weight={400} color={kitGreyText}>
           Motivo del cobro
-        </Text>
+        </Heading>
         <Text style={bodyTextStyle14(kitNavyText)}>{`“${message}”`}</Text>
       </View>
     )}

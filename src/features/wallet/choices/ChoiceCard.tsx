@@ -1,19 +1,20 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useLines} from '@/design/useLines'
 
 /** Asks which way the money shall take. */
 export function ChoiceScreen({title, children}: {title: string; children: ReactNode}) {
   return (
     <Screen hasSystemBack={false}>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
+      <Heading size={24} style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       <View style={styles.cards}>{children}</View>
     </Screen>
   )

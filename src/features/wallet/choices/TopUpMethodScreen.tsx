@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {isOpen, openRoute, replaceRoute, returnToRoute} from '@/design/navigation'
 import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {pesos} from '@/values/thousands'
@@ -24,9 +25,7 @@ export const TopUpMethodScreen = observer(function TopUpMethodScreen() {
   return (
     <Screen title="¿Cómo deseas abonar?" background={kitSurfaceBlue}>
       <View style={styles.card}>
-        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-          Abona dinero al instante con las siguientes opciones
-        </Text>
+        <Heading size={16}>Abona dinero al instante con las siguientes opciones</Heading>
         <Text style={mediumTextStyle(kitNavyText)}>Te recomendamos:</Text>
         <Tile
           picture="lib/assets/wallet_bank_transfer_type.png"

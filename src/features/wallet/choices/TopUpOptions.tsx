@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
-import {captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {openAccountData} from '../accountData/openAccountData'
 import {firstFunding} from '../firstFunding'
@@ -36,9 +37,7 @@ export const TopUpOptions = observer(function TopUpOptions() {
   }
   return (
     <View style={styles.options}>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        Abonar dinero
-      </Text>
+      <Heading size={16}>Abonar dinero</Heading>
       <WalletOptionTile
         title="Abona en efectivo"
         subtitle={`Abona hasta ${pesos(cashLimit('abonoEfectivo'))} sin costo en Tindra`}

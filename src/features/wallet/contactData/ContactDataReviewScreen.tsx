@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute, replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {userDataState} from '@/session/appState'
 import {wallet} from '../WalletStore'
@@ -34,9 +35,7 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
         </View>
       }
     >
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        Ayúdanos a actualizar tus datos de contacto
-      </Text>
+      <Heading size={24}>Ayúdanos a actualizar tus datos de contacto</Heading>
       <View style={styles.rows}>
         <Row label="Correo" value={userDataState.current.usuario.mail} />
         <Row label="Dirección" value={data?.direccion} />

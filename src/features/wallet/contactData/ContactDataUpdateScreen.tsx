@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {boldTextStyle, titleTextStyle20} from '@/design/text'
+import {boldTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {requestPinFromUser} from '@/features/pin'
 import {wallet} from '../WalletStore'
@@ -29,9 +30,7 @@ export const ContactDataUpdateScreen = observer(function ContactDataUpdateScreen
       bottom={<OrvelButton label="Confirmar" wide onPressed={form.canConfirm ? save : null} />}
       contentStyle={styles.content}
     >
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        Revisa y actualiza tus datos de contacto
-      </Text>
+      <Heading size={20}>Revisa y actualiza tus datos de contacto</Heading>
       <Label text="Dirección" />
       <AddressFields form={form} />
       <Label text="Ocupación" />

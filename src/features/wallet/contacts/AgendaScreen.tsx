@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {SearchField} from '@/design/fields/SearchField'
 import {LongList} from '@/design/lists/LongList'
 import {kitBlue, kitErrorRed, kitGreyText, kitWhite} from '@/design/palette'
@@ -8,7 +9,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {buildTextStyle, mediumTextStyle} from '@/design/text'
 import {agenda, type AgendaContact, type AgendaLine, type AgendaView} from './Agenda'
 import {chooseAgendaFilter} from './chooseAgendaFilter'
 
@@ -40,9 +41,9 @@ export const AgendaScreen = observer(function AgendaScreen({
   const isLoaded = !!agenda().contacts
   const draw = (line: AgendaLine) =>
     'letter' in line ? (
-      <Text role="heading" style={captionTextStyle12(kitGreyText)}>
+      <Heading size={12} weight={400} color={kitGreyText}>
         {line.letter}
-      </Text>
+      </Heading>
     ) : (
       drawContact(line.contact)
     )

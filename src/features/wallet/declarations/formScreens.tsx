@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {ChoiceField} from '@/design/fields/ChoiceField'
@@ -22,14 +23,7 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  boldTextStyle,
-  mediumTextStyle,
-  subtitleTextStyle,
-  titleTextStyle20,
-} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, boldTextStyle, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {plainWords} from '@/values/inputChecks'
@@ -60,9 +54,7 @@ function Step({title, step, heading, bottom, children}: StepProps) {
           </Text>
         </View>
       )}
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        {heading}
-      </Text>
+      <Heading size={20}>{heading}</Heading>
       {children}
     </Screen>
   )

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
 import {Badge} from '@/design/notices/Badge'
@@ -19,14 +20,7 @@ import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {
-  bodyTextStyle14,
-  boldTextStyle,
-  captionTextStyle12,
-  mediumTextStyle,
-  titleTextStyle16,
-  titleTextStyle24,
-} from '@/design/text'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {pesos} from '@/values/thousands'
 import {capitalise} from '@/values/words'
@@ -42,9 +36,7 @@ export const DeclarationsScreen = observer(function DeclarationsScreen() {
   useFresh(due.load)
   return (
     <Screen hasSystemBack={false} contentStyle={styles.page}>
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        Completa tus declaraciones
-      </Text>
+      <Heading size={24}>Completa tus declaraciones</Heading>
       {wallet().home?.usuario.actualizacionDatosNormativo.requiereActualizar && <ContactDataPrompt />}
       <Loaded of={due} title="Error en los datos" text="Intenta nuevamente">
         {known => (known.length ? <Sections due={known} /> : <NothingDue />)}
@@ -99,9 +91,7 @@ function Section({label, color, text, declarations}: SectionProps) {
   return (
     <View style={styles.section}>
       <View style={styles.line}>
-        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-          Declaraciones
-        </Text>
+        <Heading size={16}>Declaraciones</Heading>
         <Badge text={label} color={color} />
       </View>
       <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>

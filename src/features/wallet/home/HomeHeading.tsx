@@ -1,11 +1,9 @@
-import {Text} from 'react-native'
-import {kitNavyText} from '@/design/palette'
-import {mediumTextStyle} from '@/design/text'
+import {Heading} from '@/design/Heading'
 
 export function HomeHeading({text}: {text: string}) {
   return (
-    <Text role="heading" style={mediumTextStyle(kitNavyText)}>
+    <Heading size={14} weight={500}>
       {text}
-    </Text>
+    </Heading>
   )
 }

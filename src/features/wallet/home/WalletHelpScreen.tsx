@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {callSupport, openSupportChat} from '@/network/support'
 import {AmplitudService} from '@/platform/analytics'
 
@@ -25,9 +26,9 @@ const channels = [
 export function WalletHelpScreen() {
   return (
     <Screen>
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         ¿En qué podemos ayudarte?
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle14(kitGreyText), styles.text, styles.subtitle]}>
         Canales de ayuda disponibles 24/7
       </Text>

@@ -1,5 +1,6 @@
 import {runInAction} from 'mobx'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
@@ -8,7 +9,7 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
-import {bodyTextStyle14, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
 import {perUser} from '@/session/perUser'
@@ -58,9 +59,9 @@ function FavouriteWalletPrompt({onAnswer}: {onAnswer: (wantsIt?: boolean) => voi
     <Sheet onClose={onAnswer} label="Método de pago favorito" style={styles.sheet}>
       <SheetHeader />
       <Picture name="wallet_home_modal_icon.svg" width={160} height={140} />
-      <Text role="heading" style={[titleTextStyle24(withOpacity(kitBlack, 0.9)), styles.text]}>
+      <Heading size={24} color={withOpacity(kitBlack, 0.9)} style={styles.text}>
         ¿Quieres dejar a Orvel Pay como método de pago favorito?
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         Recuerda que siempre podrás modificar tu método de pago en la sección tarjetas
       </Text>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
@@ -14,14 +15,7 @@ import {
 } from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  captionTextStyle12,
-  mediumTextStyle,
-  subtitleTextStyle,
-  titleTextStyle24,
-} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {saveInterests, selectedInterests, skipInterests, toggleInterest} from './interests'
 
@@ -51,9 +45,9 @@ const InterestChips = observer(function InterestChips() {
     <InterestsPage limit={3}>
       {orvelPayRemoteSettings.preferenceChips.map(({titulo, items}, index) => (
         <View key={index} style={styles.group}>
-          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+          <Heading size={16} weight={500}>
             {titulo}
-          </Text>
+          </Heading>
           <View style={styles.chips}>
             {items.map(({id, imagen, texto}, place) => (
               <Option key={place} id={id} limit={3} style={styles.chip}>
@@ -74,9 +68,7 @@ const InterestsPage = observer(function InterestsPage({limit, children}: {limit:
       onBack={skipInterests}
       bottom={<OrvelButton label="Guardar" wide onPressed={selectedInterests().length ? saveInterests : null} />}
     >
-      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-        Cuéntanos tus intereses para mejorar tu experiencia
-      </Text>
+      <Heading size={24}>Cuéntanos tus intereses para mejorar tu experiencia</Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.hint]}>{`Selecciona hasta ${limit} opciones`}</Text>
       {children}
     </Screen>

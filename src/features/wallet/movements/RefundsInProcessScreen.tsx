@@ -1,8 +1,8 @@
 import {useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitCardBorder, kitGreyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {captionTextStyle12} from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
 import {MovementRows} from './MovementRow'
 import {groupByDay, walletMovements} from './MovementsStore'
@@ -14,9 +14,9 @@ export function RefundsInProcessScreen() {
       <View style={styles.card}>
         {groups.map(({day, movements}) => (
           <View key={day.toDateString()}>
-            <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.day]}>
+            <Heading size={12} weight={400} color={kitGreyText} style={styles.day}>
               {formatDateEsCl(day)}
-            </Text>
+            </Heading>
             <MovementRows movements={movements} />
           </View>
         ))}

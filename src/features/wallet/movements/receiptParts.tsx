@@ -1,10 +1,11 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {kitCardBorder, kitDisabledFill, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, boldTextStyle, titleTextStyle24, struckThrough} from '@/design/text'
+import {bodyTextStyle14, boldTextStyle, titleTextStyle24, struckThrough} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {formatDateAndTime} from '@/values/dates'
 import {pesos} from '@/values/thousands'
@@ -59,9 +60,9 @@ export function ReceiptPage({
           <View style={styles.head}>
             <Texture name={headTexture} />
             <Picture name={picture} width={48} height={48} />
-            <Text role="heading" style={[bodyTextStyle16(kitGreyText), styles.headline]}>
+            <Heading size={16} weight={400} color={kitGreyText} style={styles.headline}>
               {headline}
-            </Text>
+            </Heading>
           </View>
           <Text style={[titleTextStyle24(kitNavyText), isVoid && struckThrough]}>
             {pesos(movement.transaccionMonto)}

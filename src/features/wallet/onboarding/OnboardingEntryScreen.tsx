@@ -1,14 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {closeRoute, currentPageName, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {fetchUserRecord} from '@/session/userRecord'
@@ -89,9 +90,9 @@ function Invitation({picture, title, text}: InvitationProps) {
   return (
     <View style={styles.page}>
       <Picture name={`lib/assets/anim/wallet_onboarding_${picture}_page.json`} width={side} height={side} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
     </View>
   )

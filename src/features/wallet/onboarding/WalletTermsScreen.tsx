@@ -1,11 +1,12 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
 import {walletDocuments} from './AccountOpening'
@@ -56,9 +57,9 @@ export function WalletTermsScreen() {
       contentStyle={styles.content}
     >
       <Picture name="new_account_onboarding.svg" width={180} height={180} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         Nos importa que estés bien informado
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Antes de activar tu cuenta en Orvel Pay, es necesario que aceptes tanto sus Términos y Condiciones como su
         Política de Privacidad.

@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {showMessage} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {subtitleTextStyle} from '@/design/text'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {AddressFields, OccupationFields} from '../contactData/fields'
 import {RadioRow} from '../RadioRow'
@@ -18,11 +19,7 @@ import {StepScreen} from './StepScreen'
 import {openIdentityIntro} from './validateIdentity'
 import {openPersonalData} from './WalletTermsScreen'
 
-const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-    {text}
-  </Text>
-)
+const Title = ({text}: {text: string}) => <Heading size={24}>{text}</Heading>
 
 /** Where the person lives. */
 export const PersonalAddressScreen = observer(function PersonalAddressScreen() {

@@ -1,11 +1,12 @@
 import {runInAction} from 'mobx'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {TopUpOptions} from '../choices/TopUpOptions'
 import {firstFunding} from '../firstFunding'
@@ -36,9 +37,9 @@ export function FirstStepsScreen() {
     <Screen hasCross hasSystemBack={false} onBack={leave}>
       <View style={styles.top}>
         <Picture name="wallet_first_recharge_header.svg" width={180} height={180} />
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+        <Heading size={24} style={styles.text}>
           Haz tu primer abono de saldo y comienza a usar tu cuenta
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
           Obtén descuentos en combustible y acumula más puntos Brio al pagar en Orvel.
         </Text>

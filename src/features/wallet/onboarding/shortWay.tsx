@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceField} from '@/design/fields/ChoiceField'
 import {ExpandableSection} from '@/design/lists/ExpandableSection'
 import {closeRoute, closeService, replaceRoute} from '@/design/navigation'
@@ -21,7 +22,6 @@ import {
   mediumTextStyle,
   mediumTextStyle12,
   subtitleTextStyle,
-  titleTextStyle24,
 } from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
@@ -127,9 +127,9 @@ const OutwardLink = ({text, onPress}: {text: string; onPress: () => unknown}) =>
 )
 
 const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+  <Heading size={24} style={styles.text}>
     {text}
-  </Text>
+  </Heading>
 )
 
 const Mark = ({text, color}: {text: string; color: string}) => (

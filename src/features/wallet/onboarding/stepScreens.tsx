@@ -1,8 +1,9 @@
 import {StyleSheet, Text} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeService, replaceRoute} from '@/design/navigation'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
-import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, captionTextStyle12} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {showWalletInfo, whyWeAsk} from '../showWalletInfo'
 import {inOnboarding, logOnboardingClick, logOnboardingStep, logOnboardingView} from './onboardingEvents'
@@ -14,9 +15,9 @@ type StepTextProps = {picture: string; title: string; text: string}
 const StepText = ({picture, title, text}: StepTextProps) => (
   <>
     <Picture name={picture} width={180} height={180} />
-    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+    <Heading size={24} style={styles.text}>
       {title}
-    </Text>
+    </Heading>
     <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
   </>
 )

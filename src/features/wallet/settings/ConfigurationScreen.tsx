@@ -2,13 +2,14 @@ import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {formatPhone} from '@/values/phones'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Switch} from '@/design/controls/Switch'
 import {Tap} from '@/design/Tap'
-import {boldTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {userDataState} from '@/session/appState'
 import {walletConfiguration} from './walletConfiguration'
@@ -31,7 +32,9 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
       />
       {estadoBilletera === 1 && (
         <>
-          <Heading text="Configuración cuenta" />
+          <Heading size={14} style={styles.heading}>
+            Configuración cuenta
+          </Heading>
           <Tile
             icon="pay_security_icon.svg"
             title="Cambiar PIN de seguridad Orvel Pay"
@@ -45,7 +48,9 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
             onPress={toggleBiometrics}
             end={<Switch label="Seguridad biométrica Orvel Pay" isOn={biometrics} onChange={toggleBiometrics} />}
           />
-          <Heading text="Configuración tarjetas Orvel Pay" />
+          <Heading size={14} style={styles.heading}>
+            Configuración tarjetas Orvel Pay
+          </Heading>
           <Tile
             icon="lock_icon.svg"
             title="Bloqueo de tarjeta digital"
@@ -74,14 +79,6 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
 const inWallet = (event: string, action: () => unknown) => () => {
   logButton(`oPay_boton_${event}OrvelPay`, 'opay')
   return openInWallet(action)
-}
-
-function Heading({text}: {text: string}) {
-  return (
-    <Text role="heading" style={[boldTextStyle(kitNavyText), styles.heading]}>
-      {text}
-    </Text>
-  )
 }
 
 type TileProps = {icon: string; title: string; subtitle: string; onPress: () => unknown; end?: ReactNode}

@@ -1,13 +1,14 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {closeRoute, closeService} from '@/design/navigation'
 import {Notice} from '@/design/notices/Notice'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, buildTextStyle} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
@@ -38,9 +39,9 @@ export function UpdatedTermsScreen() {
       contentStyle={styles.content}
     >
       <Picture name="terms_conditions_awareness.svg" height={160} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 25, weight: 700}), styles.text]}>
+      <Heading size={25} style={styles.text}>
         Nuevos términos y condiciones Orvel Pay
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Hemos actualizado las políticas y condiciones del servicio para entregarte una mejor experiencia.
       </Text>

@@ -1,12 +1,13 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {DialogCard} from '@/design/overlays/DialogCard'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
-import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {acceptUpdatedTerms, TermsCheckbox} from './TermsAcceptance'
 
@@ -22,9 +23,9 @@ function UpdatedTermsModal({onClose}: {onClose: () => void}) {
     <DialogCard onClose={onClose}>
       <View style={styles.content}>
         <Picture name="terms_condition_modal.svg" width={72} height={72} />
-        <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
+        <Heading size={20} style={styles.text}>
           Nuevos términos y condiciones Orvel Pay
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
           Hemos actualizado los términos y condiciones para entregarte una mejor experiencia.
         </Text>

@@ -1,5 +1,6 @@
 import {useCallback} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Badge} from '@/design/notices/Badge'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
@@ -42,9 +43,9 @@ export function ContactAccountsScreen({route: {params}}: Params) {
         </View>
         <View style={styles.section}>
           <View style={styles.heading}>
-            <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
+            <Heading size={14} weight={400} color={kitGreyText}>
               Cuenta Orvel Pay
-            </Text>
+            </Heading>
             <Badge text="Más rápido" color={paleGreen} textColor={kitDoneGreen} />
           </View>
           {contact.hasWallet ? (
@@ -95,9 +96,9 @@ function BankAccounts({contact, accounts}: BankAccountsProps) {
     }
     return (
       <View style={styles.section}>
-        <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
+        <Heading size={14} weight={400} color={kitGreyText}>
           Cuenta bancaria
-        </Text>
+        </Heading>
         <OfferCard
           title="Agrega una cuenta bancaria"
           action="Agregar cuenta"

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '@/design/palette'
@@ -9,7 +10,7 @@ import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {AmplitudService} from '@/platform/analytics'
 import {NewBankContactPage} from '../bankAccounts/NewBankContactPage'
@@ -91,9 +92,9 @@ const WalletAccountDetectedSheet = ({name, onAnswer}: SheetProps<'wallet' | 'ban
   <Sheet onClose={onAnswer} label="Cuenta Orvel Pay" style={styles.sheet}>
     <SheetHeader />
     <Picture name="lib/assets/shiny_wallet.png" width={120} height={120} />
-    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
+    <Heading size={20} style={styles.text}>
       {`Detectamos que ${name} tiene una cuenta en Orvel Pay`}
-    </Text>
+    </Heading>
     <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
       ¿Te gustaría continuar transfiriendo a su cuenta Orvel Pay?
     </Text>
@@ -108,9 +109,9 @@ const ContactAlreadyInAgendaSheet = ({name, onAnswer}: SheetProps<boolean>) => (
   <Sheet onClose={onAnswer} label="Contacto en tu agenda" style={styles.sheet}>
     <SheetHeader />
     <Picture name="lib/assets/info_circle.png" width={64} height={64} />
-    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
+    <Heading size={20} style={styles.text}>
       El número ingresado ya se encuentra en tu agenda
-    </Text>
+    </Heading>
     <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
       {'Los datos de esta nueva cuenta bancaria se añadirán a '}
       <Text style={titleTextStyle16(kitNavyText)}>{name}</Text>

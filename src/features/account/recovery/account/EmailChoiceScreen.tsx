@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle16, scaledDimension, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16, scaledDimension} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {openMailStep} from '../../registration/openRegistration'
 import {accountRecovery} from './AccountRecoveryController'
@@ -31,9 +32,7 @@ export const EmailChoiceScreen = observer(function EmailChoiceScreen() {
   }
   return (
     <Screen title="Registrar correo" onBack={openMailStep}>
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        ¡Bienvenido!
-      </Text>
+      <Heading size={20}>¡Bienvenido!</Heading>
       {scaledDimension(0.5)}
       <Text style={bodyTextStyle16(kitGreyText)}>
         Tu rut está asociado a otro correo. Para continuar necesitas seleccionar uno de los siguientes correos:

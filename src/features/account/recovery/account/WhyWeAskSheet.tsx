@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Notice} from '@/design/notices/Notice'
 import {DialogCloseButton} from '@/design/overlays/dialogParts'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -6,7 +7,7 @@ import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle16, mediumTextStyle, scaledDimension} from '@/design/text'
 
 export const showWhyWeAsk = (): Promise<void> =>
   ask(
@@ -25,9 +26,9 @@ function WhyWeAskSheet({onClose}: {onClose: () => void}) {
       <View style={styles.picture}>
         <Picture name="img_recover_account_info.svg" width={140} height={140} />
       </View>
-      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
+      <Heading size={20} style={styles.centred}>
         ¿Por qué te pedimos estos datos?
-      </Text>
+      </Heading>
       {scaledDimension(0.5)}
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {

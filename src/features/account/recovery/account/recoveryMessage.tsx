@@ -1,12 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {useClose} from '@/design/overlays/closing'
 import {DialogCard} from '@/design/overlays/DialogCard'
 import {DialogCloseButton} from '@/design/overlays/dialogParts'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitErrorRed, withOpacity} from '@/design/palette'
+import {kitGreyText, kitErrorRed, withOpacity} from '@/design/palette'
 import {ask} from '@/design/questions'
-import {bodyTextStyle16, buildTextStyle, kitTextStyle16MediumScaled} from '@/design/text'
+import {bodyTextStyle16, kitTextStyle16MediumScaled} from '@/design/text'
 
 type RecoveryMessage = {
   title: string
@@ -39,12 +40,9 @@ function RecoveryMessageDialog({title, message, primaryLabel = 'Aceptar', onPrim
   return (
     <View style={[styles.content, !showClose && styles.open]}>
       {showClose && <DialogCloseButton />}
-      <Text
-        role="heading"
-        style={[buildTextStyle({color: kitNavyText, size: destructive ? 16 : 20, weight: 700}), styles.text]}
-      >
+      <Heading size={destructive ? 16 : 20} style={styles.text}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text, styles.message]}>{message}</Text>
       {onCancel && <OrvelButton label="Cancelar" height={48} width={224} onPressed={closeAnd(onCancel)} />}
       <OrvelButton

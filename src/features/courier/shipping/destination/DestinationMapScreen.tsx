@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {BackControl} from '@/design/controls/BackControl'
 import {Badge} from '@/design/notices/Badge'
@@ -18,7 +19,7 @@ import {useScreenSize} from '@/design/screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {SlidingPanel, usePanelList} from '@/design/panels/SlidingPanel'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {pesos} from '@/values/thousands'
 import {useFlow} from '@/session/useFlow'
@@ -97,9 +98,7 @@ const DestinationMapPage = observer(function DestinationMapPage({draft}: {draft:
 
 const PanelHeader = ({map: {isForAddress}}: {map: DestinationMap}) => (
   <View style={styles.header}>
-    <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-      Confirma tu destino
-    </Text>
+    <Heading size={16}>Confirma tu destino</Heading>
     <Text style={captionTextStyle12(kitGreyText)}>
       {isForAddress
         ? 'Puedes enviar a una dirección particular, a un Punto Nimbo, o a la estación Orvel más cercana.'
@@ -145,9 +144,9 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
                 </Text>
               </View>
             </Tap>
-            <Text role="heading" style={mediumTextStyle(kitNavyText)}>
+            <Heading size={14} weight={500}>
               Otras opciones de destino cercanas
-            </Text>
+            </Heading>
           </>
         )}
         {!points && <Loaded of={catalogue}>{() => null}</Loaded>}

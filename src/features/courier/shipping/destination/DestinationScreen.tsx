@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {Badge} from '@/design/notices/Badge'
 import {ChoiceField} from '@/design/fields/ChoiceField'
@@ -8,7 +9,7 @@ import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitWhite}
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {TextField} from '@/design/TextField'
-import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
 import {tagCourierButton} from '../../courierEvents'
@@ -80,11 +81,9 @@ export const DestinationScreen = observer(function DestinationScreen() {
   )
 })
 
-const Heading = ({title, text}: {title: string; text: string}) => (
+const Explained = ({title, text}: {title: string; text: string}) => (
   <View style={styles.heading}>
-    <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-      {title}
-    </Text>
+    <Heading size={16}>{title}</Heading>
     <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
   </View>
 )
@@ -99,7 +98,7 @@ const ParticularAddressForm = observer(function ParticularAddressForm() {
   const hint = captionTextStyle12(kitGreyText)
   return (
     <>
-      <Heading title="Dirección de destino" text="Ingresa la dirección completa (calle, número y comuna)." />
+      <Explained title="Dirección de destino" text="Ingresa la dirección completa (calle, número y comuna)." />
       <ChoiceField label="Dirección" value={street} onPress={search} />
       <View style={styles.columns}>
         <View style={styles.column}>
@@ -160,7 +159,7 @@ const PointReferenceForm = observer(function PointReferenceForm() {
   }
   return (
     <>
-      <Heading
+      <Explained
         title="Dirección o referencia"
         text="Ingresa una dirección o lugar de referencia lo más cercano al Punto Nimbo que buscas."
       />

@@ -1,12 +1,13 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {InlineLink} from '@/design/controls/InlineLink'
-import {kitGreyText, kitNavyText, warningGround} from '@/design/palette'
+import {kitGreyText, warningGround} from '@/design/palette'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
-import {bodyTextStyle14, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
@@ -47,9 +48,7 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
       />
       <CloseControl onPress={onClose} on="picture" place={{top: 16, right: 16}} />
       <View style={styles.texts}>
-        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-          Mercancías peligrosas
-        </Text>
+        <Heading size={20}>Mercancías peligrosas</Heading>
         <Text style={grey}>
           {'Son aquellas materias y objetos  que pueden tener un riesgo para las seguridad o salud de las personas. '}
         </Text>

@@ -1,12 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useRef, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelStepProgress} from '@/design/notices/OrvelStepProgress'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '@/design/text'
+import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {useFlow} from '@/session/useFlow'
 import {shipmentDraft} from '../ShipmentDraft'
 import {useNeeded} from '../useNeeded'
@@ -54,9 +55,7 @@ export const ShipmentStep = observer(function ShipmentStep({
     >
       <OrvelStepProgress current={step} total={4} isBold />
       <KnownSoFar step={step} />
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 22, weight: 700})}>
-        {question}
-      </Text>
+      <Heading size={22}>{question}</Heading>
       {children}
     </Screen>
   )

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {Badge} from '@/design/notices/Badge'
 import {ChoiceField} from '@/design/fields/ChoiceField'
@@ -87,9 +88,7 @@ const End = observer(function End({end, title}: {end: RateEnd; title: string}) {
   const arrow = <Picture name="chevron_down.svg" size={20} color={kitGreyText} />
   return (
     <View style={styles.end}>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        {title}
-      </Text>
+      <Heading size={16}>{title}</Heading>
       <ChoiceField
         label={regionLabel}
         value={region?.name ?? ''}
@@ -130,9 +129,7 @@ function BagRates({rates}: {rates: ShipmentQuote[]}) {
   const grey = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.rates}>
-      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
-        Tamaños de bolsas
-      </Text>
+      <Heading size={16}>Tamaños de bolsas</Heading>
       <Text style={grey}>
         {'Tu producto será entregado en '}
         <Text style={mediumTextStyle(kitNavyText)}>{`${rates[0]?.slaTime} hábiles`}</Text>

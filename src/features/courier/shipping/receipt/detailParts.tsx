@@ -1,13 +1,12 @@
-import {StyleSheet, Text} from 'react-native'
-import {kitNavyText} from '@/design/palette'
-import {titleTextStyle16} from '@/design/text'
+import {StyleSheet} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {capitalise} from '@/values/words'
 import type {ShipmentOrder} from '../orderRecord'
 
 export const DetailHeading = ({text}: {text: string}) => (
-  <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
+  <Heading size={16} style={styles.heading}>
     {text}
-  </Text>
+  </Heading>
 )
 
 /** "Pequeña". */

@@ -2,6 +2,7 @@ import {observable, runInAction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
@@ -9,9 +10,9 @@ import {CarouselController} from '@/design/lists/CarouselController'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AppConfig} from '@/network/endpoints'
 import {firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
@@ -101,9 +102,9 @@ function OnboardingPage({title, text, image}: (typeof pages)[number]) {
         loading={<PaddedLoadingSpinner />}
         style={styles.image}
       />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {title}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
     </View>
   )

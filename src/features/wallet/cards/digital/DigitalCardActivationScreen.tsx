@@ -1,15 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {Motion} from '@/design/motion/Motion'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '@/design/palette'
+import {kitGreyText, kitToastNavy, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
@@ -70,9 +71,9 @@ function leave() {
 }
 
 const Message = ({text}: {text: string}) => (
-  <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+  <Heading size={24} style={styles.text}>
     {text}
-  </Text>
+  </Heading>
 )
 
 const tips = [

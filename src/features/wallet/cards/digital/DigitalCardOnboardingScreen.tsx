@@ -1,14 +1,15 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {CarouselController} from '@/design/lists/CarouselController'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
@@ -61,9 +62,9 @@ function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
   const pages = (['first', 'second', 'third'] as const).map(name => (
     <View key={name} style={styles.page}>
       <ContentPicture source={introduction[`${name}_view_image`]} instead="digital_card_onboarding_first.svg" />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {introduction[`${name}_view_title`]}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{introduction[`${name}_view_description`]}</Text>
     </View>
   ))

@@ -1,10 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitSurfaceBlue} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, subtitleTextStyle, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, subtitleTextStyle, titleTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
 import {logCardButton} from '../cardEvents'
@@ -36,9 +37,9 @@ export function DeleteCardScreen({route: {params}}: {route: {params: {kind: Card
       }
       contentStyle={styles.content}
     >
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {isOfPlastic ? '¿Quieres eliminar tu tarjeta física?' : '¿Quieres eliminar tu tarjeta?'}
-      </Text>
+      </Heading>
       <Text style={[subtitleTextStyle({color: kitNavyText}), styles.text, styles.lead]}>
         {`Para eliminar tu tarjeta, llama a nuestro Contact Center ${isOfPlastic ? `al ${phone} ` : ''}📞`}
       </Text>

@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Heading} from '@/design/Heading'
+import {kitCardBorder, kitGreyText} from '@/design/palette'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
-import {bodyTextStyle14, boldTextStyle} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {logCardChoice} from '../cardEvents'
 import {isPhysical, type Card} from '../cardRecords'
@@ -36,9 +37,7 @@ const DollarEquivalenceSheet = ({onClose}: {onClose: () => void}) => (
     <SheetHeader title="Saldo equivalente en dólares" />
     {answers.map(([question, answer]) => (
       <View key={question} style={styles.answer}>
-        <Text role="heading" style={boldTextStyle(kitNavyText)}>
-          {question}
-        </Text>
+        <Heading size={14}>{question}</Heading>
         <Text style={bodyTextStyle14(kitGreyText)}>{answer}</Text>
       </View>
     ))}

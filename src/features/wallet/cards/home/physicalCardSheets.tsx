@@ -1,20 +1,17 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {openRoute} from '@/design/navigation'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
-import {bodyTextStyle16, buildTextStyle} from '@/design/text'
+import {bodyTextStyle16} from '@/design/text'
 import {logCardButton, logCardChoice, logNamedControl} from '../cardEvents'
 import {cardHome} from '../CardHome'
 import type {Card} from '../cardRecords'
 import {openDigitalCard} from '../entries'
 import {InfoSheet} from '../InfoSheet'
 
-const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 22, weight: 700})}>
-    {text}
-  </Text>
-)
+const Title = ({text}: {text: string}) => <Heading size={22}>{text}</Heading>
 
 /** What the new card is for, and how its owner gets cash. */
 export const showPhysicalCardTips = () =>

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
 import {useReturn} from '@/design/loading/useLoadable'
 import {NetworkImage} from '@/design/NetworkImage'
@@ -9,14 +10,7 @@ import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  buildTextStyle,
-  subtitleTextStyle,
-  titleTextStyle16,
-  titleTextStyle24,
-} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {openCustomWebView} from '@/features/webview'
@@ -42,9 +36,7 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
       <PullToRefresh onRefresh={reloadFigures} style={styles.page} contentContainerStyle={styles.content}>
         <View style={styles.heading}>
           <WalletAge load={reloadFigures} />
-          <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-            {title}
-          </Text>
+          <Heading size={24}>{title}</Heading>
           <Text style={bodyTextStyle16(kitGreyText)}>
             {'Acumula '}
             <Text style={titleTextStyle16(kitNavyText)}>puntos Brio</Text>
@@ -88,9 +80,9 @@ function FeaturedDiscounts({banners}: {banners: WalletBanner[]}) {
   if (!banners.length) return null
   return (
     <View style={styles.discounts}>
-      <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
+      <Heading size={16} weight={500} style={styles.title}>
         Descuentos destacados
-      </Text>
+      </Heading>
       <CardRow contentContainerStyle={styles.strip}>
         {banners.map((banner, index) => (
           <Tap key={index} onPress={() => openDiscountBanner(banner)} label={`Descuento ${index + 1}`} reach={0}>

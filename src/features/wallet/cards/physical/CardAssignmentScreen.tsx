@@ -1,13 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
@@ -53,9 +54,9 @@ function PhysicalCardTerms() {
       contentStyle={styles.content}
     >
       <Picture name="physical_card_password_onboarding.svg" width={220} height={176} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         {isNewAccount ? 'Tu cuenta ya está activa' : 'Crea una clave para tu tarjeta física 🔒'}
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         {isNewAccount
           ? 'Crea la clave de tu tarjeta Física para tus pagos presenciales'

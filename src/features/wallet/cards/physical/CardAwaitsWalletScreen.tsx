@@ -1,10 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, captionTextStyle12, titleTextStyle16, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, captionTextStyle12, titleTextStyle16} from '@/design/text'
 import {openInWallet} from '../../openWallet'
 import {logCardButton} from '../cardEvents'
 import {cardAssignment} from './CardAssignment'
@@ -26,9 +27,9 @@ export function CardAwaitsWalletScreen({route: {params}}: {route: {params: {code
       contentStyle={styles.content}
     >
       <Picture name="activar_TF_con_orvel_pay.svg" width={220} height={176} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         Tu tarjeta te espera
-      </Text>
+      </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Para usar tarjeta física, primero necesitas activar tu cuenta Orvel Pay
       </Text>

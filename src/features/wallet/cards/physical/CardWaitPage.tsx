@@ -1,9 +1,8 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelLoader} from '@/design/OrvelLoader'
-import {kitNavyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {titleTextStyle24} from '@/design/text'
 import {returnToWalletHome} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
 import {Protection} from '../parts'
@@ -29,9 +28,9 @@ export function CardWaitPage({home}: {home?: 'open' | 'closed'}) {
       }
     >
       <OrvelLoader size={70} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+      <Heading size={24} style={styles.text}>
         Compra en comercios confiables y conocidos.
-      </Text>
+      </Heading>
     </Screen>
   )
 }

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
   kitBannerBlue,
@@ -13,14 +14,7 @@ import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  captionTextStyle12,
-  mediumTextStyle,
-  subtitleTextStyle,
-  titleTextStyle24,
-} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
@@ -61,9 +55,9 @@ export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
     >
       <View style={styles.top}>
         <ContentPicture source={image} instead="physical_card_onboarding.svg" height={190} />
-        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
+        <Heading size={24} style={styles.text}>
           {title}
-        </Text>
+        </Heading>
         <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>{description}</Text>
       </View>
       <View style={[styles.option, styles.store]}>
@@ -116,9 +110,7 @@ async function offerDelivery(image: string) {
         onClose={answer}
         primary={{label: 'Ir a Uber Eats', onPress: () => answer(true)}}
       >
-        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
-          Entra a Tindra Orvel en Uber Eats y busca Tarjeta Orvel Pay
-        </Text>
+        <Heading size={24}>Entra a Tindra Orvel en Uber Eats y busca Tarjeta Orvel Pay</Heading>
         <Text style={bodyTextStyle16(kitGreyText)}>
           Sujeto a disponibilidad de stock en tienda y cobertura en la zona.
         </Text>

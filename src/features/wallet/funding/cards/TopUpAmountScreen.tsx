@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {InlineLink} from '@/design/controls/InlineLink'
@@ -132,7 +133,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
   return (
     <>
       <View style={styles.line}>
-        <Heading />
+        <MethodHeading />
         <Tap onPress={hasCard ? change : undefined}>
           <Text style={mediumTextStyle(hasCard ? kitBlue : kitGreyText)}>Cambiar</Text>
         </Tap>
@@ -164,10 +165,10 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
   )
 })
 
-const Heading = () => (
-  <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+const MethodHeading = () => (
+  <Heading size={16} weight={500}>
     Método de pago
-  </Text>
+  </Heading>
 )
 
 const MonthlyCapNotice = observer(function MonthlyCapNotice({isDebit}: {isDebit: boolean}) {
@@ -188,7 +189,7 @@ async function addCard() {
 
 const NoPaymentMethodPanel = () => (
   <>
-    <Heading />
+    <MethodHeading />
     <View style={styles.empty}>
       <Picture name="wallet_empty_no_payment_method.svg" width={140} height={140} />
       <Text style={subtitleTextStyle({color: kitNavyText})}>Aún no tienes métodos de pago</Text>

@@ -1,5 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {showConfirm} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -9,7 +10,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {DialogImage} from '@/design/overlays/dialogParts'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {isKnownEnd, tellUnknown} from '@/network/change'
 import {pesos} from '@/values/thousands'
@@ -89,9 +90,9 @@ export function CashConfirmScreen({route: {params}}: ConfirmParams) {
         width={200}
         height={200}
       />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+      <Heading size={24} style={styles.centred}>
         {`Confirma tu ${word.toLowerCase()} de ${pesos(monto)}`}
-      </Text>
+      </Heading>
       <Text style={subtitleTextStyle({color: kitNavyText})}>En la ubicación</Text>
       <View style={styles.store}>
         <Picture name="tindra_icon.svg" width={40} height={40} />

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {showConfirm} from '@/design/dialogs'
 import {openRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
@@ -7,7 +8,7 @@ import {kitGreyText, kitNavyText} from '@/design/palette'
 import {DialogImage} from '@/design/overlays/dialogParts'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle16, buildTextStyle, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
+import {bodyTextStyle16, buildTextStyle, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {preferences} from '@/platform/preferences'
 import {NumberedStepRow} from '../../NumberedStepRow'
@@ -83,9 +84,9 @@ function logMenu(type: CashType) {
 }
 
 const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+  <Heading size={24} style={styles.centred}>
     {text}
-  </Text>
+  </Heading>
 )
 
 function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {

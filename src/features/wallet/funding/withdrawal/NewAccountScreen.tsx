@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
-import {kitGreyText, kitNavyText} from '@/design/palette'
+import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
-import {bodyTextStyle14, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {pesos} from '@/values/thousands'
@@ -29,9 +30,7 @@ export const NewAccountScreen = observer(function NewAccountScreen() {
       bottom={<OrvelButton label="Continuar" wide onPressed={picks.formValid ? goOn : null} />}
       contentStyle={styles.content}
     >
-      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-        Datos de la cuenta bancaria
-      </Text>
+      <Heading size={20}>Datos de la cuenta bancaria</Heading>
       <Text style={bodyTextStyle14(kitGreyText)}>
         No olvides que tu cuenta bancaria debe estar asociada a tu nombre y rut.
       </Text>

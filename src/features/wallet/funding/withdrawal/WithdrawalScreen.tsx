@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {closeRoute} from '@/design/navigation'
 import {Loaded} from '@/design/loading/Loaded'
 import {useFresh} from '@/design/loading/useLoadable'
@@ -12,7 +13,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
-import {bodyTextStyle14, subtitleTextStyle, titleTextStyle20} from '@/design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {preferences} from '@/platform/preferences'
 import {BankAccountsHeader} from '../../bankAccounts/BankAccountsHeader'
@@ -89,9 +90,7 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[]}) {
   return (
     <>
       <View style={styles.texts}>
-        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-          Selecciona una cuenta de destino
-        </Text>
+        <Heading size={20}>Selecciona una cuenta de destino</Heading>
         <Text style={bodyTextStyle14(kitGreyText)}>
           Recuerda que con esta opción, el dinero que retiras debe ser hacia una cuenta registrada a tu nombre.
         </Text>
