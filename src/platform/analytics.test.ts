@@ -18,7 +18,7 @@ afterEach(() => void vi.clearAllMocks())
 const sent = () => vi.mocked(sendToSink).mock.calls
 
 test('a pair goes to both services, without what says nothing', async () => {
-  await sendEventPair({
+  sendEventPair({
     amplitude: {name: 'aperturaBot', eventProperties: {Origen: 'Cupones Brio', nada: null, '': 'x'}},
     firebase: {name: 'boton_clic', parameters: {a: '', b: 'x', c: 0}},
   })
@@ -41,7 +41,7 @@ test.each([
 
 test('a service that never answers holds up nobody', async () => {
   vi.mocked(sendToSink).mockReturnValueOnce(new Promise(() => {}))
-  await AmplitudService.identify({fecha_creacion_app: '2026-12-30T06:00:00'})
+  AmplitudService.identify({fecha_creacion_app: '2026-12-30T06:00:00'})
 })
 
 const view = {screen_class: '/gen_home', screen_name: 'Generico - Home', id: 34}

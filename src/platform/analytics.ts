@@ -63,8 +63,7 @@ export const transitCardLogScreenView = screenViewLogger('funnel_nombre', 'alway
 export const AmplitudService = {
   contactId: undefined as string | undefined,
 
-  /** Resolves at once: no caller ever waits for the service. */
-  async logEvent(name: string, eventProperties?: Properties, userProperties?: Properties): Promise<void> {
+  logEvent(name: string, eventProperties?: Properties, userProperties?: Properties): void {
     log.debug(`[AmplitudService][logEvent] ${name} -> `, eventProperties)
     sendToSink('amplitude', {
       instance: setting('AMPLITUD_INSTANCE_NAME'),
@@ -81,20 +80,16 @@ export const AmplitudService = {
   },
 
   /** One batch of set operations on the properties of the user. */
-  async identify(userProperties: Properties): Promise<void> {
-    await AmplitudService.logEvent('$identify', undefined, {$set: userProperties})
+  identify(userProperties: Properties): void {
+    AmplitudService.logEvent('$identify', undefined, {$set: userProperties})
   },
 }
 
 /** The app-events service of a social network: a few conversion events. */
 export const FBAppEvents = {
-  async tagEvent(name: string, parameters: Properties = {}): Promise<void> {
+  tagEvent(name: string, parameters: Properties = {}): void {
     log.debug(`[FBAppEvents][tagEvent]: ${name}`)
-    try {
-      await sendToSink('social', {name, parameters})
-    } catch (error) {
-      log.error('[tagEvent] error: ', error)
-    }
+    sendToSink('social', {name, parameters}).catch(error => log.error('[tagEvent] error: ', error))
   },
 }
 
@@ -107,13 +102,11 @@ function cleaned(properties: Properties = {}): Properties {
   return Object.fromEntries(Object.entries(properties).filter(([key, value]) => key && value != null && value !== ''))
 }
 
-export async function sendEventPair({amplitude, firebase}: AnalyticsEventPair): Promise<void> {
-  await Promise.all([
-    amplitude?.name ? AmplitudService.logEvent(amplitude.name, cleaned(amplitude.eventProperties), {}) : undefined,
-    firebase?.name
-      ? logToPlatform(firebase.name, cleaned(firebase.parameters)).catch(error =>
-          log.error('[sendEventPair] error: ', error),
-        )
-      : undefined,
-  ])
+export function sendEventPair({amplitude, firebase}: AnalyticsEventPair): void {
+  if (amplitude?.name) AmplitudService.logEvent(amplitude.name, cleaned(amplitude.eventProperties), {})
+  if (firebase?.name) {
+    logToPlatform(firebase.name, cleaned(firebase.parameters)).catch(error =>
+      log.error('[sendEventPair] error: ', error),
+    )
+  }
 }

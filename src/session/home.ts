@@ -156,7 +156,7 @@ async function arriveHome(): Promise<void> {
 
 async function sendHomeUserProperties(user: UserData): Promise<void> {
   try {
-    await AmplitudService.identify({
+    AmplitudService.identify({
       compensa_huella_carbono: user.usuario.compensaHuellaCarbono,
       es_orvel_pay: user.usuario.estadoBilletera,
       saldo_puntos_brio: user.saldoPuntosOrvel,
@@ -170,7 +170,7 @@ async function sendHomeUserProperties(user: UserData): Promise<void> {
       }),
       cupones_vigentes: user.cuponesVigentes,
     })
-    await AmplitudService.logEvent('visualizacionHome')
+    AmplitudService.logEvent('visualizacionHome')
   } catch (error) {
     log.error('Error en marcas Amplitude visualizationHomeApp Error ->', error)
   }

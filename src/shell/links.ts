@@ -41,7 +41,7 @@ function openWalletHome({
   utm_campaign = null,
   utm_medium = null,
 }: Partial<Record<string, string | null>>) {
-  void AmplitudService.logEvent('deepLinkOrvelPay', {utm_source, utm_campaign, utm_medium})
+  AmplitudService.logEvent('deepLinkOrvelPay', {utm_source, utm_campaign, utm_medium})
   return returnToWallet()
 }
 

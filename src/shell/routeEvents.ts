@@ -9,7 +9,7 @@ import {capitaliseWords} from '@/values/words'
 
 function tagBoth(name: string, parameters: Properties, socialParameters = parameters) {
   firebaseGenericTag(name, parameters)
-  void FBAppEvents.tagEvent(name, socialParameters)
+  FBAppEvents.tagEvent(name, socialParameters)
 }
 
 const events: Partial<Record<string, (parameters: never) => void>> = {

@@ -35,23 +35,23 @@ export const scans: ScanHandlers = {
 
   referral(code) {
     openRoute('/redeem_manual', {codigo: code.split('referidoscomr').at(-1)})
-    void logScanResult('Referidos')
+    logScanResult('Referidos')
   },
 
   loginQr(code) {
-    void logScanResult('Login QR')
+    logScanResult('Login QR')
     return handleLoginCode(code)
   },
 
   /** A store's till that has closed a sale. */
   zizudi(codigo) {
-    void logScanResult('Zizudi')
+    logScanResult('Zizudi')
     openRoute('/tindra/caja', {codigo})
   },
 
   /** A store where the person takes the goods off the shelf themselves. */
   async prime(codigo) {
-    void logScanResult('Scan and Go')
+    logScanResult('Scan and Go')
     if (!(await requireCard({isAtDoor: true}))) return
     void openStore(codigo, {origin: 'ESCANER'})
     firebaseGenericTag('tindra_sg_inicio_escaner', {id_equipo: getDeviceId()})
@@ -59,37 +59,37 @@ export const scans: ScanHandlers = {
   },
 
   ambrel(codigo) {
-    void logScanResult('Ambrel')
+    logScanResult('Ambrel')
     return startChargeFromCode(codigo)
   },
 
   /** A mailbox where parcels are sent and handed in. */
   nimboExpress(vci) {
-    void logScanResult('Nimbo Express')
+    logScanResult('Nimbo Express')
     return openCourierCentre(vci)
   },
 
   /** A card that has come by mail. */
   physicalCardQr(codigo) {
-    void logScanResult('Orvel Pay Tarjeta Fisica')
+    logScanResult('Orvel Pay Tarjeta Fisica')
     return activatePhysicalCard(codigo)
   },
 
   zumbra(code) {
-    void logScanResult('Zumbra')
+    logScanResult('Zumbra')
     return scanZumbraQr(code)
   },
 
   /** An online purchase that waits for the person's word. */
   cardTransaction(codigo) {
-    void logScanResult('Orvel Pay Tarjerta Digital')
+    logScanResult('Orvel Pay Tarjerta Digital')
     if (!orvelPayRemoteSettings.nationalPayments) return
     return openInWallet(() => openRoute('/orvelpay/tarjetas/autorizar', {codigo}))
   },
 
   /** A store's till, for cash. */
   cashPaymentWithdrawal(codigo) {
-    void logScanResult('Orvel Pay Abono y Retiro Efectivo')
+    logScanResult('Orvel Pay Abono y Retiro Efectivo')
     return needWallet('Para realizar un abono o retiro en efectivo', () =>
       openRoute('/orvelpay/efectivo/codigo', {codigo}),
     )
@@ -97,7 +97,7 @@ export const scans: ScanHandlers = {
 
   /** What somebody asks to be paid. */
   qrPayAndCharge(code) {
-    void logScanResult('Orvel Pay Pago QR')
+    logScanResult('Orvel Pay Pago QR')
     const mensajeId = /mensajeId=([^&]+)/.exec(code)?.[1]
     if (!mensajeId) return log.debug('[qrPayAndCharge] no charge')
     return needWallet('Para pagar el cobro que escaneaste', () => openRoute('/orvelpay/pago-qr', {mensajeId}))
@@ -105,7 +105,7 @@ export const scans: ScanHandlers = {
 
   /** What a partner's till wants to be paid. */
   fogonBurger(code) {
-    void logScanResult('Ruzuze Burger')
+    logScanResult('Ruzuze Burger')
     const qrId = code.length === 8 ? code : innerParameter(code, 'qr_id')
     return qrId ? startQrPayment(qrId) : log.debug('[fogonBurger] no sale')
   },

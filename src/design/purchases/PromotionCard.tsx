@@ -15,7 +15,7 @@ type PromotionCardProps = {
 export function PromotionCard({promotion, onOpen}: PromotionCardProps) {
   const press = () => {
     onOpen()
-    void AmplitudService.logEvent('seleccionPromocionesApp', {nombre_dummy: promotion.TituloPromocion})
+    AmplitudService.logEvent('seleccionPromocionesApp', {nombre_dummy: promotion.TituloPromocion})
   }
   return (
     <Tap onPress={press} label={promotion.TituloPromocion} style={styles.card}>

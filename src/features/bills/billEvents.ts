@@ -14,7 +14,7 @@ export const tagBillsButton = (funnel: string, component: string) => tagBills('b
 
 export function logBillsView(id: number, route: string, screenName: string): void {
   billPaymentLogScreenView(id, route, screenName)
-  void FBAppEvents.tagEvent(route)
+  FBAppEvents.tagEvent(route)
 }
 
 export const logHomeScreenView = () => logBillsView(157, '/pagCue_home', 'Pago de Cuentas - Home')

@@ -21,7 +21,7 @@ export async function openBillPayment(): Promise<void> {
   if (bills().accounts?.length) return logHomeScreenView()
   // Whoever has none begins with a search.
   page.replace('/cuentas/buscar')
-  void AmplitudService.logEvent('onboardingPdC')
+  AmplitudService.logEvent('onboardingPdC')
   logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
   if (needsWallet()) {
     void showWalletActivation()

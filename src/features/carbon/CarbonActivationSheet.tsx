@@ -14,7 +14,7 @@ import {activateCarbonProgramme} from './programme'
 
 /** "Activar programa" stands on several pages; each tells who it is. */
 export async function openActivationSheet(origin: string): Promise<void> {
-  void AmplitudService.logEvent('activarProgramaCompHuella', {origen: origin})
+  AmplitudService.logEvent('activarProgramaCompHuella', {origen: origin})
   const isConfirmed = await ask<boolean>(answer => <CarbonActivationSheet onAnswer={answer} />, 'sheet').answered
   if (isConfirmed) await activateCarbonProgramme()
 }

@@ -7,7 +7,7 @@ import {AmplitudService} from '@/platform/analytics'
 export function CarbonFaqButton({origin}: {origin: string}) {
   const open = () => {
     openRoute('/huella-de-carbono/preguntas')
-    void AmplitudService.logEvent('preguntasFrecuentesCompHuella', {origen: origin})
+    AmplitudService.logEvent('preguntasFrecuentesCompHuella', {origen: origin})
   }
   return (
     <Tap onPress={open} label="Preguntas frecuentes">

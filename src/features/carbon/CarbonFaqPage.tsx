@@ -13,7 +13,7 @@ const reading = perUser(() => observable({question: ''}))
 export const CarbonFaqPage = observer(function CarbonFaqPage() {
   const open = (question: string) => {
     reading().question = question
-    if (question) void AmplitudService.logEvent('aperturaPreguntaCompHuella', {pregunta: question})
+    if (question) AmplitudService.logEvent('aperturaPreguntaCompHuella', {pregunta: question})
   }
   return (
     <Screen>

@@ -18,11 +18,11 @@ import {openSimulator} from './simulator/openSimulator'
 export const CarbonLandingPage = observer(function CarbonLandingPage() {
   const goHome = () => {
     closeService()
-    void AmplitudService.logEvent('atrasLandingCompHuella')
+    AmplitudService.logEvent('atrasLandingCompHuella')
   }
   const explain = () => {
     openRoute('/huella-de-carbono/como-funciona')
-    void AmplitudService.logEvent('comoFuncionaCompHuella')
+    AmplitudService.logEvent('comoFuncionaCompHuella')
   }
   return (
     <Screen

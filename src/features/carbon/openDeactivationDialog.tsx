@@ -10,7 +10,7 @@ import {deactivateCarbonProgramme} from './programme'
 
 /** Reminds the person of what they have done so far. */
 export async function openDeactivationDialog(): Promise<void> {
-  void AmplitudService.logEvent('desactivarHuella')
+  AmplitudService.logEvent('desactivarHuella')
   const choice = await showConfirm({
     topControl: <DialogImage asset="icon_huella_de_carbono.svg" />,
     title: '¿Quieres desactivar tu aporte?',

@@ -5,14 +5,14 @@ import {setCarbonCompensation} from './carbonApi'
 
 /** The person has confirmed that they join. */
 export async function activateCarbonProgramme(): Promise<void> {
-  void AmplitudService.logEvent('confirmarActivacionCompHuella', undefined, {es_huella_carbono: true})
+  AmplitudService.logEvent('confirmarActivacionCompHuella', undefined, {es_huella_carbono: true})
   const page = pageInFront()
   if (await change(1)) page.replace('/huella-de-carbono/activada')
 }
 
 /** The person has confirmed that they leave. */
 export async function deactivateCarbonProgramme(): Promise<void> {
-  void AmplitudService.logEvent('confirmarDesactivacionHuella', undefined, {es_huella_carbono: false})
+  AmplitudService.logEvent('confirmarDesactivacionHuella', undefined, {es_huella_carbono: false})
   const page = pageInFront()
   if (await change(0)) page.replace('/huella-de-carbono', {isActive: false})
 }

@@ -20,7 +20,7 @@ export const logSubhomeSelection = (nombre_cta: string, extra: object = {}) =>
 
 export function logSubhomeView(): void {
   courierLogScreenView(257, '/nimExp_subhomeNimbo', 'Nimbo Express - Subhome', 'nimExp')
-  void FBAppEvents.tagEvent('nimExp_subhomeNimbo')
+  FBAppEvents.tagEvent('nimExp_subhomeNimbo')
 }
 
 export const logHelpView = () =>

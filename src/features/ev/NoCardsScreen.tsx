@@ -20,7 +20,7 @@ export const NoCardsScreen = observer(function NoCardsScreen({
   const addCardAndContinue = async () => {
     if (!(await enrolCard())) return
     firebaseGenericTag('inscripcion_tbk_ok')
-    void FBAppEvents.tagEvent('inscripcion_tbk_ok')
+    FBAppEvents.tagEvent('inscripcion_tbk_ok')
     closeRoute()
     if (goal === 'charge') await ambrel().openCharger()
     else plan().openSignUp()

@@ -54,7 +54,7 @@ export function logStep<R extends Road>(road: R, step: StepOf<R>): void {
 
 /** An event of the attended road, for the second analytics service. */
 export const logAttended = (name: string, properties: Record<string, unknown> = {}) =>
-  void AmplitudService.logEvent(name, {funnel: 'Combustible Asistido', ...properties})
+  AmplitudService.logEvent(name, {funnel: 'Combustible Asistido', ...properties})
 
 /** What is being paid, as the attended road tells it before and after the payment. */
 export const describePayment = ({price, tip, total = 0}: FuelCheckout, method: PaymentMethod) => ({

@@ -11,7 +11,7 @@ export const logWithLoyalty = (name: string) => firebaseGenericTag(name, {...loy
 export const logLoyaltyOnly = (name: string) => firebaseGenericTag(name, loyalty())
 export const logWithDevice = (name: string) => firebaseGenericTag(name, device())
 
-const logSelection = (event: string) => (name: string) => void AmplitudService.logEvent(event, {nombre_cta: name})
+const logSelection = (event: string) => (name: string) => AmplitudService.logEvent(event, {nombre_cta: name})
 export const logHeaderSelection = logSelection('seleccionNavbarHome')
 export const logBottomBarSelection = logSelection('seleccionBottomBar')
 export const logSideMenuSelection = logSelection('seleccionSidebarHome')

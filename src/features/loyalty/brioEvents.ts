@@ -12,8 +12,8 @@ export const logBrioButtonClick = control('boton_clic', 28)
 /** For the two services that count conversions. */
 export function tagBoth(name: string, parameters = {}) {
   firebaseGenericTag(name, parameters)
-  void FBAppEvents.tagEvent(name, parameters)
+  FBAppEvents.tagEvent(name, parameters)
 }
 
 /** A screen that offers the support's chat has been opened. */
-export const trackBotOpening = (Origen: string) => void AmplitudService.logEvent('aperturaBot', {Origen})
+export const trackBotOpening = (Origen: string) => AmplitudService.logEvent('aperturaBot', {Origen})

@@ -33,7 +33,7 @@ test.each([
   ['takes the consent back before accepting', 2, 'Aceptar', [['Mall Plaza', undefined]]],
   ['consents, but does not accept', 1, 'En otro momento', []],
 ])('who %s', async (_, taps, button, sent) => {
-  const log = vi.spyOn(AmplitudService, 'logEvent').mockResolvedValue()
+  const log = vi.spyOn(AmplitudService, 'logEvent').mockReturnValue()
   showPage()
   const box = await open()
   for (let tap = 0; tap < taps; tap++) fireEvent.click(box)

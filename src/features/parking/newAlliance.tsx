@@ -81,7 +81,7 @@ async function acceptParkingAlliance(
 }
 
 function logAllianceConsent(accepted: boolean, given: AllianceConsent | undefined) {
-  void AmplitudService.logEvent('aceptaTerminosCondicionesUsuarioStock', {
+  AmplitudService.logEvent('aceptaTerminosCondicionesUsuarioStock', {
     funnel: 'Parking',
     aceptacion_pp_nueva_alianza: !!given?.checked,
     consentimiento_tyc_usuario_stock: accepted,

@@ -58,7 +58,7 @@ export function openParkingScreen<Name extends keyof Screens>(
   const open = wayTo(route) as (route: ParkingRoute, params?: object) => void
   open(route, params)
   logParkingView(name)
-  if (conversion) void FBAppEvents.tagEvent(conversion)
+  if (conversion) FBAppEvents.tagEvent(conversion)
 }
 
 function wayTo(route: ParkingRoute) {

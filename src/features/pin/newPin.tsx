@@ -87,7 +87,7 @@ async function openWalletAnew(
     const choose = (error: string) => runPinCreation(newPin, error, show)
     const session = await beginSession(choose, refusal => refusal ?? generalComplaint, chosen)
     if (!session || !isWaiting()) return undefined
-    if (isRecovery) void AmplitudService.logEvent('inicioValidacionIdentidadRecOrvelPay')
+    if (isRecovery) AmplitudService.logEvent('inicioValidacionIdentidadRecOrvelPay')
     usesBiometrics ??= await offerBiometricLogin(isRecovery ? {answered: logBiometricChoice} : undefined)
     const outcome = await checkIdentity(session, show, isWaiting)
     if (outcome === 'failed') return undefined

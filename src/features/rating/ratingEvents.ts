@@ -60,7 +60,7 @@ export const serviceRatingOk = (grade: number) => firebase('evaluacion_servicio_
 export function logSavedGrade(grade: number): void {
   const event = {nota_evaluacion: grade}
   firebaseGenericTag('evaluacion_servicio_ok', event)
-  void FBAppEvents.tagEvent('evaluacion_servicio_ok', event)
+  FBAppEvents.tagEvent('evaluacion_servicio_ok', event)
 }
 
 type Business = {funnel: string; screenName: string; screenFunnel?: string; id?: number}
@@ -103,6 +103,6 @@ function surveyScreenViewForBusinessType(businessType: string): AnalyticsEventPa
 
 export function logSurveyScreenView(businessType: string): void {
   const view = surveyScreenViewForBusinessType(businessType)
-  if (view) void sendEventPair(view)
+  if (view) sendEventPair(view)
   else log.debug('No existe evento Screen View asociado para el tipo origen: ', businessType)
 }

@@ -24,13 +24,13 @@ export async function openManualEntry(controller: ScannerController): Promise<vo
   const {manualEntryEvent, analyticsEvent} = controller.options
   await when(() => !controller.isStarting)
   if (controller.inputLocked || controller.isClosed) return
-  if (manualEntryEvent) void sendEventPair(manualEntryEvent)
+  if (manualEntryEvent) sendEventPair(manualEntryEvent)
   controller.setManualSheetOpen(true)
   const code = await ask<string>(answer => <ManualEntrySheet controller={controller} onAnswer={answer} />, 'sheet')
     .answered
   controller.setManualSheetOpen(false)
   if (!code) return
-  if (analyticsEvent) void sendEventPair(withCode(analyticsEvent, code))
+  if (analyticsEvent) sendEventPair(withCode(analyticsEvent, code))
   await controller.handleScannedCode(code)
 }
 

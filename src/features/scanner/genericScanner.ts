@@ -38,7 +38,7 @@ async function routeScannedCode(code: string) {
 }
 
 async function explainCodes() {
-  void logScanResult('Codigo Desconocido')
+  logScanResult('Codigo Desconocido')
   await showMessage({
     title: '¿Intentando comprar?',
     message: 'Para iniciar, escanea el código de la estación o tienda',

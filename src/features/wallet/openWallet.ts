@@ -43,7 +43,7 @@ export async function isIdentityBeingChecked(): Promise<boolean> {
 
 async function enterWallet(): Promise<void> {
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
-  void FBAppEvents.tagEvent('oPayHome_vista')
+  FBAppEvents.tagEvent('oPayHome_vista')
   const isBeingChecked = await isIdentityBeingChecked()
   const {estadoBilletera} = userDataState.current.usuario
   if (!estadoBilletera || !(await isWalletSessionStored())) {

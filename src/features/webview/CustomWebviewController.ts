@@ -81,7 +81,6 @@ export class CustomWebviewController {
   }
 
   private logWebViewError(url: string, description: string) {
-    if (this.errorEvent)
-      void AmplitudService.logEvent(this.errorEvent, {url_webview: url, descripcion_error: description})
+    if (this.errorEvent) AmplitudService.logEvent(this.errorEvent, {url_webview: url, descripcion_error: description})
   }
 }

@@ -13,6 +13,6 @@ export function openCustomWebView(url: string, how: Omit<OpenedPage, 'url'> = {}
 /** Pushes and campaigns open any page by a link. */
 export function openWebViewFromLink({url = '', titulo = ''}: {url?: string; titulo?: string}): void {
   if (!isSafePage(url)) return log.debug('[openWebViewFromLink] no page to show')
-  void AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})
+  AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})
   openCustomWebView(url, {errorEvent: 'errorWebviewHome', showsHost: true})
 }

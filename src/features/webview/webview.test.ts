@@ -4,7 +4,7 @@ import {AmplitudService} from '@/platform/analytics'
 import {CustomWebviewController} from './CustomWebviewController'
 import {openWebViewFromLink} from './index'
 
-const logEvent = vi.spyOn(AmplitudService, 'logEvent').mockResolvedValue()
+const logEvent = vi.spyOn(AmplitudService, 'logEvent').mockReturnValue()
 
 afterEach(() => void vi.clearAllMocks())
 

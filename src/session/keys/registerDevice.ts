@@ -58,7 +58,7 @@ export async function identifyDevice(): Promise<void> {
   await loadSessionKeys()
   // What a lost session has left behind is not for whoever signs in next.
   if (!credentials.accessToken) void forgetPerson({isNobodys: !(await isAppInstalled())})
-  void FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
+  FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
 }
 
 /**

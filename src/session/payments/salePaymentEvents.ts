@@ -14,5 +14,5 @@ export function logPaymentEnd(isPaid: boolean, isAtStation: boolean, company = '
   const place = isPaid ? {empresa: company} : {}
   const phone = {id_equipo: getDeviceId()}
   firebaseGenericTag(name, {...place, ...phone})
-  void FBAppEvents.tagEvent(name, isPaid && !isAtStation ? {...place, ...phone} : place)
+  FBAppEvents.tagEvent(name, isPaid && !isAtStation ? {...place, ...phone} : place)
 }

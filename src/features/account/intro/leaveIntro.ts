@@ -6,8 +6,8 @@ import {introFunnel, type IntroPage} from './introPages'
 
 /** "Ingresar" on the last page and "Saltar" on the others: the introduction is not shown again. */
 export async function leaveIntro(page: IntroPage): Promise<void> {
-  void AmplitudService.identify({fecha_creacion_app: localTimeText(new Date())})
-  void AmplitudService.logEvent('vistaAwareness')
+  AmplitudService.identify({fecha_creacion_app: localTimeText(new Date())})
+  AmplitudService.logEvent('vistaAwareness')
   await preferences.write('introFlag', 'true')
   const home = goToHQ()
   firebaseGenericTag('boton_clic', {funnel_nombre: introFunnel, componenteUi_nombre: page.component})

@@ -18,8 +18,8 @@ import {TermsText} from './TermsText'
 export const CreatePasswordScreen = observer(function CreatePasswordScreen() {
   const newcomer = registration()
   const create = useBusyGuard(() => {
-    void AmplitudService.identify({fecha_creacion_app: localTimeText(new Date())})
-    void AmplitudService.logEvent('contraseñaCreada')
+    AmplitudService.identify({fecha_creacion_app: localTimeText(new Date())})
+    AmplitudService.logEvent('contraseñaCreada')
     Keyboard.dismiss()
     return submitCreateAccount()
   })

@@ -27,7 +27,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
   const [firstDate] = useState(() => form.birthDate ?? new Date())
   const goOn = () => {
     Keyboard.dismiss()
-    void AmplitudService.logEvent('registroDatosPersonales')
+    AmplitudService.logEvent('registroDatosPersonales')
     return submitPersonalData()
   }
   return (

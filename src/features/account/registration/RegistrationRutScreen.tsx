@@ -18,7 +18,7 @@ export const RegistrationRutScreen = observer(function RegistrationRutScreen() {
     return submitRut()
   }
   const press = () => {
-    void AmplitudService.logEvent('registroRUT')
+    AmplitudService.logEvent('registroRUT')
     return goOn()
   }
   return (

@@ -23,7 +23,7 @@ const tell = (message: string) => showMessage({message, primaryLabel: 'Aceptar'}
 
 export async function submitMail() {
   const {form, mailValid} = registration()
-  void AmplitudService.logEvent('registroEmail')
+  AmplitudService.logEvent('registroEmail')
   logRegistrationClick('boton_clic', 'appReg_boton_continuar_correo')
   if (!mailValid) return
   const answer = await checkRegistrationMail(form.email)

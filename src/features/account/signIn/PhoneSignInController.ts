@@ -52,7 +52,7 @@ export class PhoneSignInController {
   }
 
   async sendFirstSignInCode() {
-    void AmplitudService.logEvent('registrarTelefono')
+    AmplitudService.logEvent('registrarTelefono')
     if (!(await this.sendCode('sms'))) return
     logSignInView('code', signInOrigin.fromRecovery)
     replaceRoute('/ingreso/codigo')
@@ -89,7 +89,7 @@ export class PhoneSignInController {
     const answer = await validateSignInCode(code)
     if (answer.kind === 'lost') return tellRefusal(answer)
     const isRight = answer.kind === 'answer'
-    void AmplitudService.logEvent('respuestaValidacionTelefono', {
+    AmplitudService.logEvent('respuestaValidacionTelefono', {
       respuesta_validacion_telefono: isRight ? 'OK' : 'NOK',
     })
     if (!isRight) return this.tellWrongCode(answer)

@@ -62,7 +62,7 @@ function openCategory({name}: CompanyGroup) {
     openGroup({list: 'categories', name})
   }
   tagBillsButton('pagCueAgrCueCat', `pagCueAgrCueCat_boton_[${name}]`)
-  void AmplitudService.logEvent('consultaCategoriaPdc', {categoria: name})
+  AmplitudService.logEvent('consultaCategoriaPdc', {categoria: name})
 }
 
 function openGroup(group: CompanyGroupName) {
@@ -124,7 +124,7 @@ function CompanySearchEntry({group}: {group?: CompanyGroupName}) {
     openRoute('/cuentas/empresas/buscar', {group})
     logBillsView(169, 'pagCueAgrCueCat_buscador', 'Pago de Cuentas - Agregar cuenta buscador')
     tagBillsButton('pagCueAgrCueCat', 'pagCueAgrCueCat_Search')
-    void AmplitudService.logEvent('consultaBusquedaComercioPdc')
+    AmplitudService.logEvent('consultaBusquedaComercioPdc')
   }
   return <SearchPlaceholder text="Busca una empresa" onPress={open} />
 }

@@ -17,7 +17,7 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
   const search = await fetchOnPage(() => findAccount(company, identifier, alias))
   if (!search) return
   const {answer} = search
-  void AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: codeOf(answer)})
+  AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: codeOf(answer)})
   if (answer.kind === 'lost') {
     return tellUnknown(answer, {whether: 'encontramos tu cuenta', next: 'Puedes buscarla otra vez.'})
   }

@@ -23,7 +23,7 @@ export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
   useReturn(savedAccounts.load)
   const choose = (chosen: typeof tab) => {
     showTab(chosen)
-    void AmplitudService.logEvent(events[chosen])
+    AmplitudService.logEvent(events[chosen])
   }
   const paysHere = tab === 'accounts' && !!bills().accounts?.length
   return (

@@ -54,7 +54,7 @@ export const MyAccountsTab = observer(function MyAccountsTab() {
 })
 
 function addAccount() {
-  void AmplitudService.logEvent('agregarCuenta', {origen: 'Con cuentas'})
+  AmplitudService.logEvent('agregarCuenta', {origen: 'Con cuentas'})
   if (!servicesPayRemoteSettings.motorwayTagSearch) return openRoute('/cuentas/categorias', {isFromHome: true})
   openRoute('/cuentas/buscar')
   tagBillsButton('pagCue', 'pagCue_home_boton_agregarCue')
@@ -126,7 +126,7 @@ const AccountGroupsList = observer(function AccountGroupsList({accounts}: {accou
 export const AccountsPayBar = observer(function AccountsPayBar() {
   const pay = () => {
     void startCheckout()
-    void AmplitudService.logEvent('irAPagarPdc')
+    AmplitudService.logEvent('irAPagarPdc')
   }
   return <PayAccountsBar isBlocked={bills().isUpdating} onPay={pay} />
 })

@@ -60,7 +60,7 @@ const Way = ({icon, label, isNew = false, onPress}: WayProps) => (
   </View>
 )
 
-const logChoice = (seccion: string) => void AmplitudService.logEvent('seleccionTipoBusquedaPdc', {seccion})
+const logChoice = (seccion: string) => AmplitudService.logEvent('seleccionTipoBusquedaPdc', {seccion})
 
 function openCategories() {
   openRoute('/cuentas/categorias')
@@ -81,7 +81,7 @@ function searchHighways() {
 }
 
 function addAccount() {
-  void AmplitudService.logEvent('agregarCuenta', {origen: 'Sin cuentas'})
+  AmplitudService.logEvent('agregarCuenta', {origen: 'Sin cuentas'})
   openCategories()
   logChoice('continuar')
 }

@@ -119,7 +119,7 @@ function reasonOf(outcome: BillOutcome): string {
 }
 
 function logPaymentResponse(results: PaymentResult[], lines: BillPaymentLine[]) {
-  void AmplitudService.logEvent('respuestaPago', {
+  AmplitudService.logEvent('respuestaPago', {
     cuentas: results.map(({voucher, dueDate, userMessage}, index) => ({
       convenio_id: lines[index]!.convenio_id,
       nombre_convenio: voucher.comercio,

@@ -69,7 +69,7 @@ async function saveTicked() {
     tagBillsButton('pagCueAgrCueTagTotal', `pagCueAgrTagTotal_marcadas: ${ticked.length}`)
     tagBillsButton('pagCueAgrCueTagTotal', `pagCueAgrTagTotal_desmarcadas: ${found.length - ticked.length}`)
   }
-  void AmplitudService.logEvent('guardarCuentaTagTotalPdc')
+  AmplitudService.logEvent('guardarCuentaTagTotalPdc')
 }
 
 const FoundAccountCard = observer(function FoundAccountCard({found}: {found: FoundAccount}) {

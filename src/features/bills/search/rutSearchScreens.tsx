@@ -28,7 +28,7 @@ export function TagRutSearchScreen() {
   }
   const logField = () => {
     tagBillsButton('pagCueAgrCueTagTotal', 'pagCueBusTagTotal_boton_search')
-    void AmplitudService.logEvent('cambioRutTagTotalPdc')
+    AmplitudService.logEvent('cambioRutTagTotalPdc')
   }
   return (
     <RutPage

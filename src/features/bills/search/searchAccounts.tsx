@@ -66,7 +66,7 @@ export async function searchTagAccounts(): Promise<void> {
   if (answer.kind !== 'answer') return void showProblem(reasonOf(answer))
   const accounts = answer.data
   showFound('tag', accounts)
-  void AmplitudService.logEvent('consultaRutTagTotalPdc', {
+  AmplitudService.logEvent('consultaRutTagTotalPdc', {
     n_cuentas_encontradas: accounts.length,
     n_cuentas_con_deuda: accounts.filter(({monto}) => monto > 0).length,
   })

@@ -48,7 +48,7 @@ export const CarbonProjectsCarousel = observer(function CarbonProjectsCarousel({
 function ProjectCard({project}: {project: CarbonProjectView}) {
   const {kind, name, place, image} = project
   const open = () => {
-    void AmplitudService.logEvent('seleccionProyectoCompHuella', {proyecto: name})
+    AmplitudService.logEvent('seleccionProyectoCompHuella', {proyecto: name})
     ask(close => <CarbonProjectSheet project={project} onClose={close} />, 'sheet')
   }
   return (

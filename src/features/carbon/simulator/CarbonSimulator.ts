@@ -55,7 +55,7 @@ export class CarbonSimulator {
     this.amountError = this.pesos < minimum ? tooLow : undefined
     if (this.amountError || !this.fuel) return
     void this.runSimulation()
-    void AmplitudService.logEvent('calculoSimulacionCompHuella')
+    AmplitudService.logEvent('calculoSimulacionCompHuella')
   }
 
   private async runSimulation() {

@@ -15,7 +15,7 @@ import type {SelfAdmission} from './SelfAdmission'
 
 /** Reads one label after the other until the person goes back to the cart. */
 export async function openMoreOrdersScanner(cart: SelfAdmission): Promise<void> {
-  void AmplitudService.logEvent('agregarMasOSAutoadmision')
+  AmplitudService.logEvent('agregarMasOSAutoadmision')
   await scanCode({
     ...orderScanner,
     canPop: false,

@@ -25,7 +25,7 @@ const whileAdmitting = <Outcome,>(run: () => Promise<Outcome>) =>
 /** Hands in all parcels of the cart, and shows which of them were taken. */
 export async function confirmSelfAdmission(cart: SelfAdmission): Promise<void> {
   const {transactionId, pointId, orders, noteSent} = cart
-  void AmplitudService.logEvent('confirmarAdmision')
+  AmplitudService.logEvent('confirmarAdmision')
   const {mail: email} = userDataState.current.usuario
   noteSent()
   const start = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
@@ -68,7 +68,7 @@ async function completeAdmission(
 ): Promise<void> {
   const failure = details.find(detail => 'message' in detail)
   if (failure) {
-    void logResult(failure.message || 'Error enviando la auto admisión')
+    logResult(failure.message || 'Error enviando la auto admisión')
     if (!triesLeft) return tellUnknown()
     await showCourierErrorPage(failure.message)
     const asked = await whileAdmitting(() => fetchDetails(cart))
@@ -82,7 +82,7 @@ async function completeAdmission(
   const admitted = sentOrders.filter(order => isIn('admitted', order))
   const notAdmitted = orders.filter(order => isIn('notAdmitted', order) && !admitted.includes(order))
   replaceRoute('/nimbo/admision/resultado', {admitted, notAdmitted})
-  void logResult('OK', admitted.length, notAdmitted.length)
+  logResult('OK', admitted.length, notAdmitted.length)
   const name = 'Nimbo Express Auto Admisión - Instruccion buzón'
   courierLogScreenView(335, '/nimExpAutoAdm_instruccionBuzon', name, 'nimExpAutoAdm')
 }

@@ -19,7 +19,7 @@ export function CourierHelpScreen() {
   const [reading, setReading] = useState('')
   const open = (question: string) => {
     setReading(question)
-    if (question) void AmplitudService.logEvent('aperturaPreguntaFrecuenteNimbo', {pregunta: question})
+    if (question) AmplitudService.logEvent('aperturaPreguntaFrecuenteNimbo', {pregunta: question})
   }
   const grey = bodyTextStyle14(kitGreyText)
   return (

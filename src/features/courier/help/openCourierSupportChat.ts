@@ -4,6 +4,6 @@ import {openWhatsAppHelp} from '../courierPages'
 
 export function openCourierSupportChat(): Promise<void> {
   tagCourierButton('nimExp_boton_wspAyuda')
-  void AmplitudService.logEvent('seleccionWhatsappNimbo')
+  AmplitudService.logEvent('seleccionWhatsappNimbo')
   return openWhatsAppHelp()
 }

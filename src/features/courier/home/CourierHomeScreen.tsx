@@ -32,7 +32,7 @@ export function CourierHomeScreen() {
   useFresh(tracking().shipments.load)
   const goHelp = () => {
     tagCourierButton('nimExp_boton_centroAyuda')
-    void logSubhomeSelection('Ayuda')
+    logSubhomeSelection('Ayuda')
   }
   return (
     <CourierTour targets={[field, shortcut, help]}>
@@ -61,13 +61,13 @@ export function CourierHomeScreen() {
 
 function startShipment() {
   tagCourierButton('nimExp_boton_hacerEnvío')
-  void logSubhomeSelection('Hacer un envío')
+  logSubhomeSelection('Hacer un envío')
   openRoute('/nimbo/envio')
 }
 
 function openPoints() {
   tagCourierButton('nimExp_boton_puntosyEstaciones')
-  void logSubhomeSelection('Puntos y estaciones')
+  logSubhomeSelection('Puntos y estaciones')
   openRoute('/nimbo/puntos')
   courierLogScreenView(294, '/nimExp_mapaNimbo', 'Nimbo Express - Mapa subhome', 'nimExp')
 }
@@ -76,7 +76,7 @@ function RatesLink() {
   const label = 'Conoce los tamaños y tarifas de envío'
   const open = () => {
     tagCourierButton('nimExp_boton_cotizador')
-    void logSubhomeSelection(label)
+    logSubhomeSelection(label)
     openRoute('/nimbo/tarifas')
   }
   return (
@@ -91,7 +91,7 @@ const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>})
   const [number, setNumber] = useState('')
   const search = async () => {
     const answer = await openTrackingByNumber(number)
-    if (answer !== undefined) void logSubhomeSelection('Haz un seguimiento', {respuesta_seguimiento: answer})
+    if (answer !== undefined) logSubhomeSelection('Haz un seguimiento', {respuesta_seguimiento: answer})
   }
   return (
     <View ref={ref} style={styles.search}>

@@ -37,6 +37,6 @@ const preparePoints = () =>
 
 function introduce() {
   void preferences.write(introducedKey, 'true')
-  void AmplitudService.logEvent('verOnbaordingNimbo')
+  AmplitudService.logEvent('verOnbaordingNimbo')
   courierLogScreenView(295, '/nimExp_onboardingNimbo', 'Nimbo Express - Onboarding', 'nimExp')
 }

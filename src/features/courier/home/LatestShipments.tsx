@@ -20,11 +20,11 @@ export const LatestShipments = observer(function LatestShipments() {
   const {shipments} = tracking()
   const hasSome = !!shipments.value?.length
   const openAll = () => {
-    void logSubhomeSelection('Ver todos')
+    logSubhomeSelection('Ver todos')
     openTrackingList()
   }
   const open = (number: string) => {
-    void logSubhomeSelection('Ver seguimiento')
+    logSubhomeSelection('Ver seguimiento')
     return openTrackingByNumber(number)
   }
   return (

@@ -19,7 +19,7 @@ import {openCentreCodeScanner, openOrderCodeScanner, openPointsMap} from './scan
 
 function report(button: string, event: string) {
   tagCourierButton(`nimExpEnv_boton_${button}`, {isShipping: true})
-  void AmplitudService.logEvent(event)
+  AmplitudService.logEvent(event)
 }
 
 /** Every parcel begins here. */
@@ -74,7 +74,7 @@ export function ShipmentKindChoiceScreen() {
   )
 }
 
-const logKind = (nombre_cta: string) => void AmplitudService.logEvent('seleccionTipoEnvioNimbo', {nombre_cta})
+const logKind = (nombre_cta: string) => AmplitudService.logEvent('seleccionTipoEnvioNimbo', {nombre_cta})
 
 export function BagInstructionsScreen() {
   useNeeded(!!useFlow(shipmentDraft).origin)

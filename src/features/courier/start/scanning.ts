@@ -40,7 +40,7 @@ async function onReadOrEnterCodeFunction(value: string, draft: () => ShipmentDra
   const {place, refusal} = resultOf(answer) ?? {}
   if (place) {
     draft().startAt(place)
-    void report('OK')
+    report('OK')
     return openRoute(place.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/opciones' : '/nimbo/bolsa')
   }
   const {
@@ -48,7 +48,7 @@ async function onReadOrEnterCodeFunction(value: string, draft: () => ShipmentDra
     message_description = answer.kind === 'lost' ? noAnswer : '',
     response_code = 0,
   } = refusal ?? {}
-  void report(message || 'Error al escanear el buzón')
+  report(message || 'Error al escanear el buzón')
   log.debug('[onReadOrEnterCodeFunction] => error: ', message_description)
   const leadsToMap = elsewhere.includes(response_code)
   const choice = await showConfirm({
@@ -68,7 +68,7 @@ export function openPointsMap(): void {
 
 /** Asks for the code of a bag, with which a new parcel begins, or of a parcel that has been paid. */
 export async function openOrderCodeScanner(): Promise<void> {
-  void AmplitudService.logEvent('continuarConEscanerOSAutoadmision')
+  AmplitudService.logEvent('continuarConEscanerOSAutoadmision')
   const code = await scanCode(orderScanner)
   if (code) await onReadOrEnterBagCodeFunction(code)
 }
@@ -87,12 +87,12 @@ async function onReadOrEnterBagCodeFunction(os: string): Promise<void> {
     return report('OK', {exit_code: 'S010'})
   }
   if (answer.kind === 'order') {
-    void AmplitudService.logEvent('respuestaEscanerOSAutoadmision', {respuesta_escaneo_bolsa: 'OK', os, punto_nimbo})
+    AmplitudService.logEvent('respuestaEscanerOSAutoadmision', {respuesta_escaneo_bolsa: 'OK', os, punto_nimbo})
     startSelfAdmissionCart(answer.order)
     return report('OK', {exit_code: 'S020'})
   }
   const {code, title, text} = answer
-  void report(title || 'Error al escanear la bolsa')
+  report(title || 'Error al escanear la bolsa')
   log.debug('[onReadOrEnterBagCodeFunction] => error: ', text)
   const needsHelp = code === 'U414'
   const choice = await showConfirm({

@@ -101,7 +101,7 @@ function TrackingStep({state, shipment, isReached, isLast, ref}: StepProps) {
 }
 
 function openLockerPickup(number: string) {
-  void AmplitudService.logEvent('verQRretiroLocker')
+  AmplitudService.logEvent('verQRretiroLocker')
   openRoute('/nimbo/retiro', {number})
 }
 

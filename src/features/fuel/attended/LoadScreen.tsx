@@ -26,7 +26,7 @@ export const LoadScreen = observer(function LoadScreen() {
   useEffect(() => () => visit?.leave(), [visit])
   useEndOfLoad(visit?.status)
   const leave = () => {
-    void AmplitudService.logEvent('flechaAtrasNumerales')
+    AmplitudService.logEvent('flechaAtrasNumerales')
     visit?.leave()
     closeRoute()
   }

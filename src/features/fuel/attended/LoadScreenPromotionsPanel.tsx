@@ -32,7 +32,7 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
   const {promociones} = userDataState.current
   if (promotion) return <PromotionDetail promotion={promotion} onClose={() => setPromotion(undefined)} />
   const open = (chosen: Promotion) => {
-    void AmplitudService.logEvent('seleccionPromoNumerales', {nombre_promo: chosen.TituloPromocion})
+    AmplitudService.logEvent('seleccionPromoNumerales', {nombre_promo: chosen.TituloPromocion})
     onOpen()
     setPromotion(chosen)
   }

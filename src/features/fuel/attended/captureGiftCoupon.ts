@@ -27,7 +27,7 @@ export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   visit.setGift(state)
   if (isCaught) void refreshCampaigns()
   if (answer.kind !== 'lost')
-    void AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
+    AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
   const usual = isCaught ? '¡Cupón guardado!' : 'No fue posible guardar el cupón'
   const told = isCaught ? answer.data : answer.kind === 'refused' ? readMessage(answer.details.data) : notKnown
   const message = told?.user_message_app ?? usual

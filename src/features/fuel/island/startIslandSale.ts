@@ -33,7 +33,7 @@ export const scanIslandCode = () =>
 
 /** The code of the attendant's terminal: what has been rung up is paid with the app. */
 export async function startIslandSale(code: string): Promise<void> {
-  void logScanResult('Isla')
+  logScanResult('Isla')
   const fetched = await fetchOnPage(() => leeventa(code))
   if (!fetched) return
   const {answer: sale} = fetched

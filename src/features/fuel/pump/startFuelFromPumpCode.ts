@@ -50,7 +50,7 @@ async function tellRefusal(visit: PumpVisit) {
 async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAjustable}: PumpStatus) {
   // Nothing else comes from a pump at which the customer serves themselves.
   visit.leave()
-  void logScanResult('Combustible Autoservicio')
+  logScanResult('Combustible Autoservicio')
   if (isTaken(idEstado)) {
     if (await isOwnLoad(idTransaccion)) return openRoute('/combustible/listo')
     await showMessage({
@@ -77,14 +77,14 @@ function followLoad(visit: PumpVisit) {
     if (status.idEstado === loading && !wasLoading) {
       wasLoading = true
       firebaseGenericTag('visualizacion_numerales', {id_equipo: getDeviceId(), cod_eds: String(status.idEstacion)})
-      void FBAppEvents.tagEvent('visualizacion_numerales')
+      FBAppEvents.tagEvent('visualizacion_numerales')
     }
     if (status.idEstado !== waitsForPayment) return
     isOver = true
     visit.leave()
   }
   logStep('attended', 'load')
-  void logScanResult('Combustible Asistido')
+  logScanResult('Combustible Asistido')
   openRoute('/sale')
   logLoadScreen(visit)
   visit.follow(look)
@@ -92,7 +92,7 @@ function followLoad(visit: PumpVisit) {
 }
 
 function logLoadScreen({status}: PumpVisit) {
-  void AmplitudService.logEvent('pantallaNumerales', {
+  AmplitudService.logEvent('pantallaNumerales', {
     monto_inicial: status?.monto ?? 0,
     cta_cupon_regalo_numerales: appRemoteSettings.couponButtonText,
     promociones_array: userDataState.current.promociones.map(({TituloPromocion, codigoPromocion}) => ({

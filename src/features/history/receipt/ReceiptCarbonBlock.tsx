@@ -68,7 +68,7 @@ function CarbonFootprintCard({kilograms}: {kilograms: number}) {
 function CarbonOfferCard() {
   const {carbonOfferIcon, carbonOfferTitle, carbonOfferText} = appRemoteSettings
   const open = () => {
-    void sendEventPair({firebase: {name: 'tap_huella_comprobante'}})
+    sendEventPair({firebase: {name: 'tap_huella_comprobante'}})
     openRoute('/huella-de-carbono')
   }
   const icon = carbonOfferIcon ? (

@@ -53,5 +53,5 @@ function logUsedCoupons({Cupones, codigoEmpresa}: PurchaseReceipt) {
     id_empresa: codigoEmpresa,
   }
   firebaseGenericTag('cupon_aplicado_ok', event)
-  void FBAppEvents.tagEvent('cupon_aplicado_ok', event)
+  FBAppEvents.tagEvent('cupon_aplicado_ok', event)
 }

@@ -18,15 +18,15 @@ const logChoice = (nombre_cta: string) => AmplitudService.logEvent('seleccionOnb
 
 export function HomeEnergyOnboardingPage() {
   const close = () => {
-    void AmplitudService.logEvent('cierreOnboardingHelvo')
+    AmplitudService.logEvent('cierreOnboardingHelvo')
     closeRoute()
   }
   const learnMore = () => {
-    void logChoice('Conocer más')
+    logChoice('Conocer más')
     return launchURL(`${AppConfig.endpoints.websiteUrl}/energia-solar`, 'externalApplication')
   }
   const register = () => {
-    void logChoice('Registra tu hogar')
+    logChoice('Registra tu hogar')
     openRegistrationSheet()
   }
   return (

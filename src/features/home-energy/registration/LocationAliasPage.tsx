@@ -56,7 +56,7 @@ async function saveAlias({id, isNew}: Params) {
       next: 'Puedes intentarlo otra vez.',
     })
   }
-  if (answer.data) void AmplitudService.logEvent('respuestaIngresoAliasHelvo', {Respuesta: answer.data})
+  if (answer.data) AmplitudService.logEvent('respuestaIngresoAliasHelvo', {Respuesta: answer.data})
   returnToRoute('/energia-solar')
   OrvelToastController.show(isNew ? 'Ubicación agregada de forma exitosa' : 'El alias quedó guardado', 'success', 3)
 }

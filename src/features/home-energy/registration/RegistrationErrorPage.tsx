@@ -22,7 +22,7 @@ function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) 
   const {title, message, icon, button, next, buttonName, event, endsTries, hasHomeButton, phone} = refusal
   const report = (nombre_cta: string) => event && AmplitudService.logEvent(event, {nombre_cta})
   useEffect(() => {
-    if (endsTries && event) void AmplitudService.logEvent(event, {nombre_cta: button})
+    if (endsTries && event) AmplitudService.logEvent(event, {nombre_cta: button})
   }, [endsTries, event, button])
   const goHome = () => {
     void report('Ir al Home')

@@ -21,15 +21,15 @@ export const openRegistrationSheet = () => ask(close => <RegistrationSheet onClo
 
 function RegistrationSheet({onClose}: {onClose: () => void}) {
   const close = () => {
-    void AmplitudService.logEvent('cierreHalfmodalOnboardingHelvo')
+    AmplitudService.logEvent('cierreHalfmodalOnboardingHelvo')
     onClose()
   }
   const call = () => {
-    void logChoice('Llamar ahora')
+    logChoice('Llamar ahora')
     return callSupport()
   }
   const scan = () => {
-    void logChoice('Continuar')
+    logChoice('Continuar')
     return openRegistrationScanner()
   }
   return (

@@ -29,7 +29,7 @@ async function registerCode(code: string): Promise<void> {
   if (answer.kind === 'refused') return
   const data = answer.kind === 'answer' ? answer.data : undefined
   if (data && 'location' in data) {
-    if (data.answer) void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
+    if (data.answer) AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
     homeEnergy().homes.set([data.location])
     // Whoever has registered it on another phone has named it there.
     return data.location.displayName ? returnToRoute('/energia-solar') : openAlias(data.location, true)

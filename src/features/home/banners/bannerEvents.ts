@@ -14,7 +14,7 @@ export const logBannerConversion = (banner: Banner) =>
   firebaseGenericTag('home_banner_conversion', {...place(banner), tipo_banner: banner.tipo})
 
 export const logBannerSelection = ({halfmodal}: Banner) =>
-  void AmplitudService.logEvent('seleccionBannerHome', {nombre_banner: halfmodal?.titulo ?? ''})
+  AmplitudService.logEvent('seleccionBannerHome', {nombre_banner: halfmodal?.titulo ?? ''})
 
 export const logHalfModalConversion = (banner: Banner) =>
   firebaseGenericTag('home_banner_halfmodal_conversion', {

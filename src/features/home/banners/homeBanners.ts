@@ -15,6 +15,6 @@ export function selectHomeBanners(
 }
 
 export async function logCurrentBanners(ids: string[]): Promise<void> {
-  await AmplitudService.identify({informacion_banner_vigente: ids})
-  await AmplitudService.logEvent('visualizacionBanner')
+  AmplitudService.identify({informacion_banner_vigente: ids})
+  AmplitudService.logEvent('visualizacionBanner')
 }

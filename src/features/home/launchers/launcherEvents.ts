@@ -10,6 +10,6 @@ export const logSheetView = () => tag('modal_informacion_ver', 47, 'gen_modal_la
 export const logSheetButtonClick = (component: string) => tag('modal_informacion_clic', 48, component)
 
 export const logLauncherSelection = (name: string) =>
-  void AmplitudService.logEvent('seleccionLauncherApp', {nombre_cta: name})
+  AmplitudService.logEvent('seleccionLauncherApp', {nombre_cta: name})
 export const logDrawerSelection = (name: string) =>
-  void AmplitudService.logEvent('seleccionDrawerAccesos', {nombre_cta: name})
+  AmplitudService.logEvent('seleccionDrawerAccesos', {nombre_cta: name})

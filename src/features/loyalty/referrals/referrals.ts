@@ -10,7 +10,7 @@ async function fetchShare() {
   const {referidoId: codigoReferido} = share
   FirebaseTagEvents.logScreenView(192, '/ref_home', 'Referidos  - Home', 'ref')
   firebaseGenericTag('comparte_gana', {codigoReferido, id_equipo: getDeviceId()})
-  void FBAppEvents.tagEvent('comparte_gana', {codigoReferido})
+  FBAppEvents.tagEvent('comparte_gana', {codigoReferido})
   return share
 }
 

@@ -101,7 +101,7 @@ export class CarRegistration {
     parkingLogScreenView(182, '/pagEstReg_carga', 'Pago Estacionamiento Registro - Carga informacion', 'pagEstReg')
     const answer = await registerCar(this.plate, this.alias.trim() || `Mi auto ${this.options.number}`)
     const told = answer.kind === 'answer' ? answer.data : {code: codeOf(answer), message: '', malls: []}
-    void AmplitudService.logEvent('respuestaRegistroPatente', {
+    AmplitudService.logEvent('respuestaRegistroPatente', {
       respuesta_registro_patente: told.code,
       detalle_respuesta_registro_patente: told.message,
       mall: told.malls,
@@ -116,7 +116,7 @@ export class CarRegistration {
     const view = endViews[code]
     if (view) parkingLogScreenView(...view)
     if (code === registeredCode) {
-      void FBAppEvents.tagEvent('pagEstReg_registroAutoOk')
+      FBAppEvents.tagEvent('pagEstReg_registroAutoOk')
       carAccess().ask(this.plate, 'register')
     }
     runInAction(() => (this.step = refusal ?? 'registered'))

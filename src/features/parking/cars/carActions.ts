@@ -19,7 +19,7 @@ export async function closeCarDetail() {
 export async function saveCarAlias({id}: Car, typed: string) {
   const answer = await renameCar(id, typed.trim())
   if (answer.kind !== 'answer') return tellCarNotSaved(answer, 'el nombre de tu vehículo cambió')
-  void AmplitudService.logEvent('guardarCambioAlias')
+  AmplitudService.logEvent('guardarCambioAlias')
   await loadParkingHome()
   OrvelToastController.show('El nombre de tu vehículo fue cambiado')
 }
@@ -35,7 +35,7 @@ export const tellCarNotSaved = (answer: Unmade, whether: string) =>
 export async function deleteCarFlow({id, alias}: Car) {
   const answer = await deleteCar(id)
   const message = answer.kind === 'answer' ? answer.data.user_message : ''
-  void AmplitudService.logEvent('respuestaEliminarAutoParking', {descripcion_respuesta_delete_patente: message})
+  AmplitudService.logEvent('respuestaEliminarAutoParking', {descripcion_respuesta_delete_patente: message})
   if (answer.kind !== 'answer' || answer.data.codigo_respuesta !== 1) {
     return tellUnmade(answer.kind === 'answer' ? {...notMade, message} : answer, {
       title: '',

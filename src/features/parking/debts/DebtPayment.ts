@@ -79,10 +79,10 @@ export class DebtPayment {
   }
 
   private async celebrate(page: OwnPage) {
-    void AmplitudService.logEvent('respuestaPago', {funnel: 'Parking', mall: this.debt.tipo})
+    AmplitudService.logEvent('respuestaPago', {funnel: 'Parking', mall: this.debt.tipo})
     runInAction(() => (this.step = 'paid'))
     parkingLogScreenView(...views.paid)
-    void FBAppEvents.tagEvent('pagEstDeu_PagoAprobado')
+    FBAppEvents.tagEvent('pagEstDeu_PagoAprobado')
     if (!(await page.isBackInFront())) return
     await pause(2000)
     if (page.isInFront) await loadParkingHome()

@@ -54,7 +54,7 @@ export class ParkingConsents {
   logTerms() {
     const {terms} = this.documents
     if (!terms.length) return
-    void AmplitudService.logEvent('aceptaTerminosCondiciones', {
+    AmplitudService.logEvent('aceptaTerminosCondiciones', {
       funnel: 'Parking',
       consentimiento_datos_personales: this.has(terms[0]!),
       mall: terms.map(toSent),

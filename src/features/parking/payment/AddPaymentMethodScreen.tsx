@@ -27,7 +27,7 @@ export function AddPaymentMethodScreen({
   route: {params: {isRefused: boolean}}
 }) {
   const enrol = (name: string) => {
-    void AmplitudService.logEvent('agregaMetodoPagoParking', {nombre_cta: name})
+    AmplitudService.logEvent('agregaMetodoPagoParking', {nombre_cta: name})
     return enrolCardAndAdoptForParking()
   }
   return (

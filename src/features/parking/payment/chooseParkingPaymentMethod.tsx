@@ -4,7 +4,7 @@ import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
 
 export const logHomeTap = (control: string) =>
-  void AmplitudService.logEvent('seleccionSubHomeParking', {nombre_cta: control})
+  AmplitudService.logEvent('seleccionSubHomeParking', {nombre_cta: control})
 
 export const parkingMethods = {title: 'Métodos de pago', payee: 'parking'} as const
 

@@ -87,9 +87,9 @@ function startEnrolment(kind: UrlType): Promise<Answer<string>> {
 
 function tell(kind: UrlType, outcome: 'OK' | 'NOK') {
   const {event, result, tag} = additions[kind]
-  void AmplitudService.logEvent(event, {[result]: outcome})
+  AmplitudService.logEvent(event, {[result]: outcome})
   firebaseGenericTag(`${tag}_${outcome.toLowerCase()}`)
-  void FBAppEvents.tagEvent(`${tag}_${outcome.toLowerCase()}`)
+  FBAppEvents.tagEvent(`${tag}_${outcome.toLowerCase()}`)
 }
 
 async function fail(kind: UrlType, answer: Unmade = notMade): Promise<undefined> {

@@ -16,12 +16,12 @@ const funnel = {funnel: 'Metodos de Pago'}
 
 /** Asks first of which kind, where accounts of the state's bank can be added too. */
 export async function addMethod(): Promise<void> {
-  void AmplitudService.logEvent('agregarTarjetaInicio', funnel)
+  AmplitudService.logEvent('agregarTarjetaInicio', funnel)
   const kind = appRemoteSettings.enrolmentSwitch
     ? await ask<UrlType>(answer => <AddMethodSheet onPick={answer} />, 'sheet').answered
     : 'tbk'
   if (!kind) return
-  void AmplitudService.logEvent(additions[kind].choice, funnel)
+  AmplitudService.logEvent(additions[kind].choice, funnel)
   await enrol(kind)
 }
 

@@ -18,9 +18,9 @@ export async function editMethod(method: PaymentMethod): Promise<void> {
   if (choice === 'favour') await setFavouritePaymentMethod(method)
   if (choice !== 'remove') return
   const funnel = {funnel: 'Metodos de Pago'}
-  void AmplitudService.logEvent('eliminarTarjeta', funnel)
+  AmplitudService.logEvent('eliminarTarjeta', funnel)
   if (!(await deletePaymentMethod(method))) return
-  void AmplitudService.logEvent('respuestaeliminarTarjeta', {...funnel, tarjeta_tipo: method.kind})
+  AmplitudService.logEvent('respuestaeliminarTarjeta', {...funnel, tarjeta_tipo: method.kind})
 }
 
 export const OptionsButton = ({method, onPress}: {method: PaymentMethod; onPress: () => unknown}) => (

@@ -75,7 +75,7 @@ export class ZumbraPayment {
     if (outcome.kind === 'paid' || (outcome.kind === 'refused' && !outcome.refusal.isAtOnce)) {
       const event = outcome.kind === 'paid' ? 'pago_zumbra_ok' : 'pago_zumbra_nok'
       firebaseGenericTag(event)
-      void FBAppEvents.tagEvent(event)
+      FBAppEvents.tagEvent(event)
     }
     if (outcome.kind === 'refused') this.step = {kind: 'refused', ...outcome.refusal}
     else if (outcome.kind === 'paid') this.step = {kind: 'paid', receipt: outcome.receipt}

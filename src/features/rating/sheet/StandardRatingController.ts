@@ -80,7 +80,7 @@ export class StandardRatingController {
 
   report(step: keyof RatingEventSet) {
     const event = this.config.events?.[step]
-    if (event) void sendEventPair(event)
+    if (event) sendEventPair(event)
   }
 
   setComment(comment: string) {

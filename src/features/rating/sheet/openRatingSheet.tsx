@@ -93,7 +93,7 @@ export async function showServiceRating(
     allowSeveralOptions: true,
   })
   if (result?.status === 'successful') {
-    void sendEventPair(serviceRatingOk(result.score))
+    sendEventPair(serviceRatingOk(result.score))
     OrvelToastController.show('Gracias, valoramos tu opinión')
   }
   if (result?.status === 'failed') {

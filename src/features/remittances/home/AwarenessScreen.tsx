@@ -81,7 +81,7 @@ async function acceptRemittanceTerms(): Promise<void> {
   if (answer.kind !== 'answer') return tellNotDone(answer, 'aceptaste los términos', 'Puedes intentarlo otra vez.')
   showTab(0)
   replaceRoute('/remesas')
-  void AmplitudService.logEvent('aceptaTerminosCondiciones', {funnel: 'Remesas'})
+  AmplitudService.logEvent('aceptaTerminosCondiciones', {funnel: 'Remesas'})
 }
 
 type TermsLineProps = {label: string; isAccepted: boolean; onToggle: () => void; children: ReactNode}

@@ -47,7 +47,7 @@ export const RemittancesHomeScreen = observer(function RemittancesHomeScreen() {
     showTab(index)
     const {view, event} = tabs[index]!
     remittancesLogScreenView(...view)
-    void AmplitudService.logEvent(event)
+    AmplitudService.logEvent(event)
   }
   return (
     <Screen

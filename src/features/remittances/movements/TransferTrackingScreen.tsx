@@ -141,7 +141,7 @@ function TrackingStepRow({step, next, onExplain}: TrackingStepRowProps) {
 function openTransferReceipt(transfer: Transfer) {
   tagRemittanceButton('remVer_boton_verComprobante', 'remVer')
   remittancesLogScreenView(328, '/remCom', 'Remesas Comprobante', 'remVer')
-  void AmplitudService.logEvent('verComprobanteTransferenciaRemesas')
+  AmplitudService.logEvent('verComprobanteTransferenciaRemesas')
   openRoute('/remesas/comprobante', {transfer})
 }
 

@@ -5,7 +5,7 @@ import {transferStatusText} from './transferStatus'
 
 export function openTransferTracking(transfer: Transfer): void {
   remittancesLogScreenView(327, '/remTra', 'Remesas Tracking', 'remVer')
-  void AmplitudService.logEvent('seleccionTransferenciaRemesas', {
+  AmplitudService.logEvent('seleccionTransferenciaRemesas', {
     estado_transferencia: transferStatusText[transfer.estado_remesa],
   })
   openRoute('/remesas/seguimiento', {transfer})

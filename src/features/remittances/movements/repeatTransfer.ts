@@ -25,7 +25,7 @@ export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): 
 
   const origen = fromReceipt ? 'Comprobante' : 'Movimientos'
   tagRemittanceButton(`remVer_boton_${origen.toLowerCase()}RepetirEnvio`, 'remVer')
-  void AmplitudService.logEvent('repetirEnvioRemesas', {origen})
+  AmplitudService.logEvent('repetirEnvioRemesas', {origen})
   const recipient = remittances().findRecipient(transfer.destinatario_id)
   if (!recipient) return showRemittancesHome()
   remittances().selectRecipient(recipient)

@@ -31,7 +31,7 @@ export function TransferSuccessScreen({
 }: Params<{title: string; text: string; transactionId: string; deliveryTime: string}>) {
   const sendAgain = () => {
     returnToRemittancesHome()
-    void AmplitudService.logEvent('otroEnvioSuccessRemesas')
+    AmplitudService.logEvent('otroEnvioSuccessRemesas')
   }
   return (
     <PicturePage
@@ -60,7 +60,7 @@ async function openTransferTrackingFromSuccess(transactionId: string): Promise<v
   if (!transfer) return showProblem()
   showRemittancesHome()
   openRoute('/remesas/seguimiento', {transfer})
-  void AmplitudService.logEvent('seguimientoSuccessRemesas')
+  AmplitudService.logEvent('seguimientoSuccessRemesas')
 }
 
 /** The payment was refused: no money has moved. */
@@ -131,11 +131,11 @@ export function ActivateWalletScreen({route: {params}}: Params<{recipient: Recip
   }
   const activate = () => {
     void openWalletFor(goOn)
-    void AmplitudService.logEvent('activarOrvelPayRemesas')
+    AmplitudService.logEvent('activarOrvelPayRemesas')
   }
   const close = () => {
     closeRoute()
-    void AmplitudService.logEvent('omitirActivarOrvelPayRemesas')
+    AmplitudService.logEvent('omitirActivarOrvelPayRemesas')
   }
   return (
     <PicturePage

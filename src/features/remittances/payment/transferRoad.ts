@@ -16,9 +16,8 @@ export const transferRoad: Road<PaymentOrder, PaymentTexts & {transactionId: str
   every: 4000,
   post: (order, id) => paymentEngineInit(id, order),
   async ask({id, order: {monto}}) {
-    const state = await paymentEngineGet(
-      id,
-      answer => void AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'}),
+    const state = await paymentEngineGet(id, answer =>
+      AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'}),
     )
     return state.kind === 'paid' ? {kind: 'paid', receipt: {...state.receipt, transactionId: id}} : state
   },

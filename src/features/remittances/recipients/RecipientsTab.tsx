@@ -14,7 +14,7 @@ import {RecipientTile} from './RecipientTile'
 
 const add = () => {
   openAddRecipient()
-  void logAddRecipient('Destinatarios')
+  logAddRecipient('Destinatarios')
 }
 
 /** Everybody to whom the person sends money. */

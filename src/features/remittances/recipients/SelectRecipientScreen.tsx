@@ -17,10 +17,10 @@ export const SelectRecipientScreen = observer(function SelectRecipientScreen() {
   const {recipients, selectedOption} = remittances()
   const add = () => {
     openAddRecipient({withDestination: false})
-    void logAddRecipient('Flujo Remesa')
+    logAddRecipient('Flujo Remesa')
   }
   const choose = (recipient: Recipient) => {
-    void AmplitudService.logEvent('seleccionDestinatarioRemesas')
+    AmplitudService.logEvent('seleccionDestinatarioRemesas')
     return continueToCheckout(recipient)
   }
   const isThere = (recipient: Recipient) =>

@@ -30,18 +30,18 @@ function sendTo(recipient: Recipient, option: DestinationOption) {
   remittances().selectRecipient(recipient)
   sendMoney().selectDestination(option)
   openRoute('/remesas/simulador')
-  void AmplitudService.logEvent('enviarDineroDestinatarioRemesas')
+  AmplitudService.logEvent('enviarDineroDestinatarioRemesas')
 }
 
 function edit(recipient: Recipient, option: DestinationOption) {
   remittancesLogScreenView(329, '/remEdi', 'Remesas editar un destinatario', 'remDes')
-  void AmplitudService.logEvent('editarDatosDestinatarioRemesas')
+  AmplitudService.logEvent('editarDatosDestinatarioRemesas')
   openRoute('/remesas/editar-destinatario', {recipient, option})
 }
 
 /** False when they are still there. */
 async function confirmRecipientDeletion(recipient: Recipient): Promise<boolean> {
-  void AmplitudService.logEvent('eliminarDestinatarioRemesas')
+  AmplitudService.logEvent('eliminarDestinatarioRemesas')
   const choice = await showConfirm({
     title: `¿Quieres eliminar a ${fullName(recipient)}?`,
     secondaryLabel: 'Cancelar',

@@ -29,7 +29,7 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   const recipient = form.toRecipient()
   tagRemittanceButton('remDes_boton_guardar', 'remVer')
   const answer = await changeRecipient(recipient, form.answers)
-  void AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {
+  AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {
     guarda_destinatario: answer.kind === 'answer',
   })
   if (answer.kind !== 'answer') {

@@ -19,7 +19,7 @@ export function logStepView(step: Step): void {
 
 /** The button of a step was pressed, whether or not its data were right. */
 export function logStepButton(step: Step, form: RecipientForm, isLast: boolean): void {
-  const log = (name: string, properties: object) => void AmplitudService.logEvent(name, {...properties})
+  const log = (name: string, properties: object) => AmplitudService.logEvent(name, {...properties})
   switch (step) {
     case 'destination':
       return log('seleccionaPaisDestinatarioRemesas', {

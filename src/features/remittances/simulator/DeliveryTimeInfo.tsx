@@ -27,7 +27,7 @@ export function DeliveryTimeInfo({option: {sla_label, sla_detalle}}: {option: De
 
 function showBankTimes(banks: {banco: string; sla: string}[]) {
   tagRemittanceButton('remTrx_boton_verBancos')
-  void AmplitudService.logEvent('consultaTiempoEnvioRemesa')
+  AmplitudService.logEvent('consultaTiempoEnvioRemesa')
   ask(
     close => (
       <Sheet onClose={close} style={styles.sheet}>

@@ -59,7 +59,7 @@ export const RecipientDataScreen = observer(function RecipientDataScreen() {
 })
 
 async function share(summary: Summary) {
-  void AmplitudService.logEvent('compartirDatosDestinatarioRemesas')
+  AmplitudService.logEvent('compartirDatosDestinatarioRemesas')
   const {mensaje_texto} = summary.resumen_compartir
   const way = await shareText(recipientDataText(summary), mensaje_texto)
   if (way === 'copied') OrvelToastController.show('Copiamos los datos: pégalos donde quieras')

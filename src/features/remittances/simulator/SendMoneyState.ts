@@ -146,7 +146,7 @@ function logSimulation(simulation: Simulation, monto: number, option: Destinatio
   const modalidad = destinationKey(option)
   tagRemittanceButton('remTrx_boton_servicioSimulacion', 'remTrx', {monto, modalidad})
   const {cantidad_a_convertir: monto_a_convertir, ...others} = simulation
-  void AmplitudService.logEvent('respuestaSimulacionRemesas', {
+  AmplitudService.logEvent('respuestaSimulacionRemesas', {
     respuesta_simulacion: {...others, monto_a_convertir},
     pais_destino: option.pais_destino,
     modalidad_destino: modalidad,

@@ -43,7 +43,7 @@ const RecipientDataLink = observer(function RecipientDataLink() {
   if (!summary?.activo) return null
   const open = () => {
     openRoute('/remesas/datos-necesarios')
-    void AmplitudService.logEvent('informacionDatosDestinatarioRemesas')
+    AmplitudService.logEvent('informacionDatosDestinatarioRemesas')
   }
   return (
     <Tap onPress={open} style={styles.link}>

@@ -30,7 +30,7 @@ const logView = (id: number, path: string, name: string, group: string, extra: R
 export function logMapHomeScreenView() {
   logView(55, 'home', 'Mapa-Home', 'home')
   firebaseGenericTag('visualizacion_mapa', device())
-  void FBAppEvents.tagEvent('visualizacion_fidelidad')
+  FBAppEvents.tagEvent('visualizacion_fidelidad')
   triggerInAppMessage('visualizacion_mapa')
 }
 

@@ -54,7 +54,7 @@ export class CartRecommendations {
   }
 
   log(event: string, properties: Properties = {}) {
-    void AmplitudService.logEvent(event, {
+    AmplitudService.logEvent(event, {
       funnel: 'Scan & Go',
       nombre_recomendacion: 'Ultimo Antojo',
       tienda_codigo: this.visit.store.ubicacionId,

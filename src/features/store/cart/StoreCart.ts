@@ -13,7 +13,7 @@ export type Preparation = 'Servir' | 'Llevar'
 export const recommendationOrigin = 'RecomendacionCarro'
 
 const productEvent = (name: string, {sku, nombre, precio}: StoreProduct, origen: string) =>
-  void AmplitudService.logEvent(name, {producto_codigo: sku, producto_nombre: nombre, producto_precio: precio, origen})
+  AmplitudService.logEvent(name, {producto_codigo: sku, producto_nombre: nombre, producto_precio: precio, origen})
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 

@@ -16,7 +16,7 @@ export async function continueFromCart(): Promise<void> {
   if (storeModule().isReadOnly) return void showFarFromStore()
   const visit = currentStore()
   const {cart, recommendations, store} = visit
-  void AmplitudService.logEvent('continuarCarro', {
+  AmplitudService.logEvent('continuarCarro', {
     funnel: 'Scan & Go',
     tienda_codigo: store.ubicacionId,
     productos: describeLines(cart.lines),

@@ -14,7 +14,7 @@ export function openCart(origin: CartOrigin, {replaces = false} = {}): void {
   open('/tindra/carro')
   firebaseGenericTag('tindra_sg_catalogo_carrito', {cantidad_total_de_productos: cart.units})
   logTaggedView('tieTx_carro', 'Carro')
-  void AmplitudService.logEvent('verCarroTiendaSG', {
+  AmplitudService.logEvent('verCarroTiendaSG', {
     tienda_codigo: storeTag(store),
     productos: describeLines(cart.lines),
     monto_total: cart.total,

@@ -129,7 +129,7 @@ export class StoreCheckout {
       radioButton_cta: name,
       tarjeta_nombre: name,
     })
-    void AmplitudService.logEvent('cambiarMetodoPagoTiendaSG', {
+    AmplitudService.logEvent('cambiarMetodoPagoTiendaSG', {
       metodo_de_pago: PaymentType[kind],
       origen: isFromList ? 'MODAL' : 'CHECKOUT',
     })
@@ -137,7 +137,7 @@ export class StoreCheckout {
 
   async changeCoupon({cuponId, DescripcionCupon}: OfferedCoupon) {
     if (!this.sale.coupon.selectedCoupon) {
-      void AmplitudService.logEvent('removerCuponTiendaSG', {cupon_id: cuponId, cupon_descripcion: DescripcionCupon})
+      AmplitudService.logEvent('removerCuponTiendaSG', {cupon_id: cuponId, cupon_descripcion: DescripcionCupon})
     }
     await this.sale.ask()
   }
@@ -240,7 +240,7 @@ export class StoreCheckout {
     })
     if (outcome.kind === 'paid' || outcome.kind === 'refused') {
       const resultado = outcome.kind === 'paid' ? 'exito' : 'error'
-      void AmplitudService.logEvent('compraTiendaSG', {...purchase, resultado})
+      AmplitudService.logEvent('compraTiendaSG', {...purchase, resultado})
     }
     // What lies in the cart has been bought by then.
     if (outcome.kind === 'earlier' && outcome.paid && outcome.words === words)

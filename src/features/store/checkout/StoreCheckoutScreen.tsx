@@ -29,7 +29,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
   const {method, price, due} = sale
   /** It joins the others; what has been chosen and can pay stays so. */
   const addMethod = async () => {
-    void AmplitudService.logEvent('agregarTarjetaInicioTiendaSG', {origen: 'MODAL'})
+    AmplitudService.logEvent('agregarTarjetaInicioTiendaSG', {origen: 'MODAL'})
     const added = await enrolCard()
     return canPay('store', sale.method) ? undefined : added
   }

@@ -26,7 +26,7 @@ export function judgeCoupon(
   if (chosen && !isBlocked) {
     if (isApplied) OrvelToastController.show('Tu cupón aplicó correctamente.', 'success', 4)
     else OrvelToastController.show('Tu cupón no aplica a esta compra.', 'error', 4)
-    void AmplitudService.logEvent('seleccionCuponTiendaSG', {
+    AmplitudService.logEvent('seleccionCuponTiendaSG', {
       cupon_id: chosen.cuponId,
       cupon_descripcion: chosen.DescripcionCupon,
       resultado: isApplied ? 'EXITO' : 'ERROR',

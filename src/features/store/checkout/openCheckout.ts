@@ -29,7 +29,7 @@ export async function openCheckout(visit: StoreVisit): Promise<void> {
     tipo: checkout.coupons.length ? 'conCupones' : 'sinCupones',
     n_cupones: checkout.coupons.length,
   })
-  void AmplitudService.logEvent('pantallaCheckoutTiendaSG', {
+  AmplitudService.logEvent('pantallaCheckoutTiendaSG', {
     tienda_codigo: storeTag(visit.store),
     productos: describeLines(visit.cart.lines),
   })

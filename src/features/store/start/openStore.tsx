@@ -77,7 +77,7 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
   const campaigns = loaded.campaigns.load()
   void loaded.content.load()
   const {origin, locationCase} = module.entry
-  void AmplitudService.logEvent('inicioTiendaSG', {
+  AmplitudService.logEvent('inicioTiendaSG', {
     inicio_origen: origin,
     caso_ubicacion_origen: locationCase,
     tienda_codigo: loaded.store.ubicacionId,

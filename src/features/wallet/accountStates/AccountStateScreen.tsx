@@ -45,7 +45,7 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
   const open = params?.isForCheckout ? closeRoute : openHome
   const start = useBusyGuard(async () => {
     if (await takeOverPendingSession()) return goOn(open)
-    void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
+    AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
     if (!(await makeNewSession())) return
     logIdentityAnswer('OK', {funnel: 'Recuperación Orvel Pay'})
     goOn(open)

@@ -27,7 +27,7 @@ export const NewBankContactPage = observer(function NewBankContactPage({
 }: NewBankContactPageProps) {
   const firstDay = withThousandsDots(wallet().limits.tefTercero.firstMax)
   const goOn = () => {
-    if (!isKnown) void AmplitudService.logEvent('ingresarDatosBancariosTef')
+    if (!isKnown) AmplitudService.logEvent('ingresarDatosBancariosTef')
     return onContinue()
   }
   return (

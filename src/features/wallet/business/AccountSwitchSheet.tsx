@@ -23,11 +23,11 @@ export async function openAccountSwitchSheet(): Promise<void> {
   const choice = await ask<WalletAccount | 'new'>(answer => <AccountSwitchSheet onPick={answer} />, 'sheet').answered
   if (!choice) return
   if (choice === 'new') {
-    void AmplitudService.logEvent('activarCuentaOPN', {nombre_cta: offer})
+    AmplitudService.logEvent('activarCuentaOPN', {nombre_cta: offer})
     return openRoute('/orvelpay/negocio/activar')
   }
   const {cuentaId: cuenta, cuentaSaldo: saldo, tipoCuenta} = choice
-  void AmplitudService.logEvent('seleccionaCambiarCuentaOPN', {nombre_cta: nameOf(choice), cuenta, saldo})
+  AmplitudService.logEvent('seleccionaCambiarCuentaOPN', {nombre_cta: nameOf(choice), cuenta, saldo})
   if (tipoCuenta !== 'natural') return openBusinessHome()
   wallet().chooseAccount('natural')
   returnToWalletHome()

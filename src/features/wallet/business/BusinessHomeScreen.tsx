@@ -129,13 +129,13 @@ const Buttons = observer(function Buttons() {
 })
 
 const logSelection = (nombre_cta: string, saldo?: number) =>
-  void AmplitudService.logEvent('seleccionHomeOrvelPayNegocio', {nombre_cta, ...(saldo !== undefined && {saldo})})
+  AmplitudService.logEvent('seleccionHomeOrvelPayNegocio', {nombre_cta, ...(saldo !== undefined && {saldo})})
 
 /** The way back leads out of the wallet; the next time it shows the person's own account. */
 const leave = closeService
 
 function changeAccount() {
-  void logHomeSelection('Cambiar Cuenta')
+  logHomeSelection('Cambiar Cuenta')
   return openAccountSwitchSheet()
 }
 

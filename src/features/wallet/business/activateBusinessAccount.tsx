@@ -81,7 +81,7 @@ async function showFailure(canRetry: boolean): Promise<boolean> {
     'page',
   ).answered
   if (canRetry) {
-    void AmplitudService.logEvent('respuestaCreacionNokOPN', {nombre_cta: isRetrying ? 'Reintentar' : 'Salir'})
+    AmplitudService.logEvent('respuestaCreacionNokOPN', {nombre_cta: isRetrying ? 'Reintentar' : 'Salir'})
   }
   return isRetrying ?? false
 }
@@ -103,7 +103,7 @@ async function welcome(accountId: string): Promise<void> {
     ),
     'page',
   ).answered
-  void AmplitudService.logEvent('respuestaCreacionOkOPN', {
+  AmplitudService.logEvent('respuestaCreacionOkOPN', {
     nombre_cta: 'Continuar',
     respuesta_creacion_opn: accountId,
   })

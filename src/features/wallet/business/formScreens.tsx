@@ -34,7 +34,7 @@ type StepProps = {
 const FormStep = observer(function FormStep({step, number, title, next, event, answer, children}: StepProps) {
   const form = businessForm()
   const goOn = () => {
-    void AmplitudService.logEvent(event, {nombre_cta: 'Siguiente', ...answer})
+    AmplitudService.logEvent(event, {nombre_cta: 'Siguiente', ...answer})
     openRoute(next as '/orvelpay/negocio')
   }
   const goBack = () => {

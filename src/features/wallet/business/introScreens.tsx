@@ -63,7 +63,7 @@ export const BusinessTermsScreen = observer(function BusinessTermsScreen() {
   const {areTermsAccepted, isPrivacyAccepted} = form.terms
   const {terminosCondiciones, politicaPrivacidad} = userDataState.current.configuracion.configuracionBilletera
   const goOn = () => {
-    void AmplitudService.logEvent('aceptaTerminosCondiciones', {nombre_cta: 'Aceptar'})
+    AmplitudService.logEvent('aceptaTerminosCondiciones', {nombre_cta: 'Aceptar'})
     openRoute('/orvelpay/negocio/datos')
   }
   return (

@@ -20,13 +20,13 @@ export const logToggle = (control: string) => logControl('toggle_clic', 29, cont
 
 /** What somebody has chosen on the page of a card. */
 export const logCardChoice = (card: KnownKind, nombre_cta: string, more: Properties = {}) =>
-  void AmplitudService.logEvent(
+  AmplitudService.logEvent(
     card && isPhysical(card) ? 'seleccionSubhomeTarjetaFisica' : 'seleccionSubhomeTarjetaDigital',
     {nombre_cta, ...more},
   )
 
 export const logTileTap = (kind: 'D' | 'F', estado_elemento: string) =>
-  void AmplitudService.logEvent(kind === 'D' ? 'seleccionTarjetaDigital' : 'seleccionTarjetaFisica', {estado_elemento})
+  AmplitudService.logEvent(kind === 'D' ? 'seleccionTarjetaDigital' : 'seleccionTarjetaFisica', {estado_elemento})
 
 const digital = 'Orvel Pay Tarjeta Digital'
 const physical = 'Orvel Pay Tarjeta Física'

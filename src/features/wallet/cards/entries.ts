@@ -35,7 +35,7 @@ export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, show
   cardHome().setCard(card)
   const page = kind === 'F' ? '/orvelpay/tarjetas/fisica' : '/orvelpay/tarjetas/digital'
   logCardView(kind === 'F' ? 'physicalHome' : 'digitalHome')
-  if (kind === 'D') void FBAppEvents.tagEvent('oPayTarDig_home')
+  if (kind === 'D') FBAppEvents.tagEvent('oPayTarDig_home')
   const open = isOpen(page) ? returnToRoute : replaces ? replaceRoute : openRoute
   open(page, showsTips ? {showsTips} : undefined)
 }
@@ -75,7 +75,7 @@ export async function openPhysicalIntroduction({isFromTile = false, isTapped = t
   if (isFromTile) logTileTap('F', 'No Existe')
   const introduction = (await fetchOnPage(() => fetchPhysicalIntroduction(ownAccountId())))?.answer
   if (!introduction) return
-  void FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
+  FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
   if (isTapped) {
     logAvailable('oPay_card_tarjetaFisicaDisponible')
     logCardTap('oPayGen_card_tarjetaFisica_no_activa')
@@ -89,7 +89,7 @@ const logAvailable = (name: string) =>
 
 export function openCardsHub(): void {
   const stateOf = (kind: CardKind) => findCard(kind)?.tarjetaEstadoOrvel || 'No Existe'
-  void AmplitudService.logEvent('seleccionHomeOrvelPay', {
+  AmplitudService.logEvent('seleccionHomeOrvelPay', {
     nombre_cta: 'Tarjetas Orvel Pay',
     estado_elemento_TD: stateOf('D'),
     estado_elemento_TF: stateOf('F'),
@@ -104,7 +104,7 @@ export const returnToCardsHub = () =>
 /** The code on a card has been read. */
 export async function beginAssignment(code: string): Promise<void> {
   if ((await requestPinUnlessJustGiven()).pinStatus !== 'valid') return
-  void FBAppEvents.tagEvent('oPayTarFisAsi_TYC')
+  FBAppEvents.tagEvent('oPayTarFisAsi_TYC')
   logCardView('physicalTerms')
   cardAssignment().begin(code)
   openRoute('/orvelpay/tarjetas/activar')

@@ -42,12 +42,12 @@ export const ChargeChoiceScreen = observer(function ChargeChoiceScreen() {
 })
 
 function chargeByCode() {
-  void AmplitudService.logEvent('seleccionSubHomeCobrar', {nombre_cta: 'QR de cobro'})
+  AmplitudService.logEvent('seleccionSubHomeCobrar', {nombre_cta: 'QR de cobro'})
   return checkQrChargeOnboarding()
 }
 
 function chargeContacts() {
-  void AmplitudService.logEvent('seleccionSubHomeCobrar', {nombre_cta: 'Cobrar A Contactos'})
+  AmplitudService.logEvent('seleccionSubHomeCobrar', {nombre_cta: 'Cobrar A Contactos'})
   firebaseGenericTag('billetera_pagarycobrar_cobrar')
   return openWithContacts(() => openRoute('/orvelpay/cobrar/contactos'))
 }

@@ -19,7 +19,7 @@ export const ChargeContactsScreen = observer(function ChargeContactsScreen() {
   const [draft] = useState(() => new ChargeDraft())
   const {contacts} = draft
   const goOn = () => {
-    void AmplitudService.logEvent('iniciarCobroP2P', {n_contactos: contacts.length})
+    AmplitudService.logEvent('iniciarCobroP2P', {n_contactos: contacts.length})
     openRoute('/orvelpay/cobrar/monto', {contacts})
   }
   return (

@@ -78,12 +78,12 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
 })
 
 function pay() {
-  void AmplitudService.logEvent('seleccionSubHomeP2P', {nombre_cta: 'Pagar'})
+  AmplitudService.logEvent('seleccionSubHomeP2P', {nombre_cta: 'Pagar'})
   return openWalletPayFlow()
 }
 
 function charge() {
-  void AmplitudService.logEvent('seleccionSubHomeP2P', {nombre_cta: 'Cobrar'})
+  AmplitudService.logEvent('seleccionSubHomeP2P', {nombre_cta: 'Cobrar'})
   openRoute('/orvelpay/cobrar')
 }
 
@@ -113,7 +113,7 @@ function PendingEntries({history}: {history: MessageHistory}) {
   const {nothing, event} = tabs.find(({key}) => key === chosen)!
   const entries = history[chosen]
   const open = (entry: WalletMessage) => {
-    void AmplitudService.logEvent(`seleccion${event}PendienteP2P`)
+    AmplitudService.logEvent(`seleccion${event}PendienteP2P`)
     openMovements(entry)
   }
   return (
@@ -145,7 +145,7 @@ const openMovements = ({telefonoMovimiento: phone}: WalletMessage) => openRoute(
 const RecentActivityRow = observer(function RecentActivityRow({entry}: {entry: WalletMessage}) {
   const name = nameOfOther(entry)
   const open = () => {
-    void AmplitudService.logEvent('seleccionActividadesRecientesP2P')
+    AmplitudService.logEvent('seleccionActividadesRecientesP2P')
     openMovements(entry)
   }
   return (

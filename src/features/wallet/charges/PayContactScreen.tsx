@@ -35,7 +35,7 @@ export function PayContactScreen() {
 }
 
 function choose(contact: AgendaContact, event: string) {
-  void AmplitudService.logEvent(event)
+  AmplitudService.logEvent(event)
   firebaseGenericTag('billetera_agenda_seleccionar')
   openPayToContact(contact)
 }

@@ -43,7 +43,7 @@ export async function createChargeRequest({pesos, shares, message, includesMe}: 
     if (choice === 'secondary') returnToWalletHome()
     return
   }
-  void AmplitudService.logEvent('confirmarCobroP2P', {
+  AmplitudService.logEvent('confirmarCobroP2P', {
     monto: pesos,
     n_contactos: others.length,
     se_incluye_cobro: includesMe,

@@ -30,7 +30,7 @@ export async function openWalletPayFlow(): Promise<void> {
 export async function checkQrChargeOnboarding(): Promise<void> {
   if (await isDone(kOnboardingDoneQrCharge)) return openRoute('/orvelpay/cobro-qr')
   await preferences.write(kOnboardingDoneQrCharge, 'true')
-  void AmplitudService.logEvent('seleccionSiguienteOnboardingCobroQR', {nombre_cta: 'Siguiente'})
+  AmplitudService.logEvent('seleccionSiguienteOnboardingCobroQR', {nombre_cta: 'Siguiente'})
   return openRoute('/orvelpay/cobro-qr/bienvenida')
 }
 

@@ -51,18 +51,18 @@ export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
 })
 
 function topUpByTransfer() {
-  void AmplitudService.logEvent('inicioAbonoTef')
+  AmplitudService.logEvent('inicioAbonoTef')
   logOptionButton('oPayGen_card_abonoTef')
   return openAccountData('Abonar con Transferencia')
 }
 
 function topUpWithCash() {
-  void AmplitudService.logEvent('iniciaAbonoEfectivo', {nombre_cta: 'Abona efectivo'})
+  AmplitudService.logEvent('iniciaAbonoEfectivo', {nombre_cta: 'Abona efectivo'})
   openRoute('/orvelpay/efectivo/abono')
 }
 
 function topUpWithCard() {
-  void AmplitudService.logEvent('inicioAbonoTarjeta')
+  AmplitudService.logEvent('inicioAbonoTarjeta')
   logButton('oPayGen_boton_abono')
   walletLogFunnelScreenView(137, '/oPayAbonoTar_abonoTarjetas', 'Orvel Pay - Abono Tarjetas', 'oPayAbonoTar')
   logOptionButton('oPayGen_card_abonoTar')

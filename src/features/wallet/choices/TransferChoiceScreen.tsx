@@ -44,7 +44,7 @@ function payAndCharge() {
 }
 
 function transferToOthers() {
-  void AmplitudService.logEvent('inicioTef')
+  AmplitudService.logEvent('inicioTef')
   firebaseGenericTag('opayModal_transferir')
   return checkTransferOnboarding()
 }

@@ -33,7 +33,7 @@ export const BankWithdrawalCard = () => (
 )
 
 function withdrawCash() {
-  void AmplitudService.logEvent('iniciaRetiroEfectivo', {nombre_cta: 'Retira efectivo'})
+  AmplitudService.logEvent('iniciaRetiroEfectivo', {nombre_cta: 'Retira efectivo'})
   openRoute('/orvelpay/efectivo/retiro')
 }
 
@@ -53,5 +53,5 @@ function logWithdrawalStart() {
   firebaseGenericTag('billetera_home_retirar', {tipo_fidelidad: userDataState.loyaltyName})
   firebaseGenericTag('billetera_home_retirar')
   logWalletView(134, 'retirar', 'Retirar Dinero')
-  void AmplitudService.logEvent('inicioRetiroTef')
+  AmplitudService.logEvent('inicioRetiroTef')
 }

@@ -62,7 +62,7 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButto
 })
 
 async function changeAccount() {
-  void logHomeSelection('Cambiar Cuenta')
+  logHomeSelection('Cambiar Cuenta')
   await (await fetchPages(business.fetch))?.openAccountSwitchSheet()
 }
 
@@ -72,7 +72,7 @@ async function shareAccount() {
 }
 
 function openMovements() {
-  void logHomeSelection('Ir a movimientos')
+  logHomeSelection('Ir a movimientos')
   return openMovementHistory()
 }
 
@@ -84,14 +84,14 @@ function openWithdrawal() {
     funnel_nombre: 'oPayGen',
     id: 68,
   })
-  void logHomeSelection('Retirar')
+  logHomeSelection('Retirar')
 }
 
 function openTopUp() {
   openRoute('/orvelpay/abono')
   logWalletView(297, 'abono', 'Sub Home Abono')
   logButton('oPayGen_boton_abono')
-  void logHomeSelection('Abonar')
+  logHomeSelection('Abonar')
 }
 
 const styles = StyleSheet.create({

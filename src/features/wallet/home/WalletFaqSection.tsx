@@ -70,7 +70,7 @@ export const WalletFaqSection = observer(function WalletFaqSection() {
 /** Leads to a page of the maker's website. */
 function Here({event, path}: {event: string; path: string}) {
   const open = () => {
-    void logHomeSelection(event)
+    logHomeSelection(event)
     void launchURL(AppConfig.endpoints.websiteUrl + path, 'externalApplication')
   }
   return <InlineLink text={' acá.'} onPress={open} />

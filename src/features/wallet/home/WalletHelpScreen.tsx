@@ -38,7 +38,7 @@ export function WalletHelpScreen() {
             key={title}
             reach={0}
             onPress={() => {
-              void AmplitudService.logEvent('seccionAyuda', {nombre_cta: title})
+              AmplitudService.logEvent('seccionAyuda', {nombre_cta: title})
               return open()
             }}
             style={styles.channel}

@@ -27,7 +27,7 @@ export const WalletLegalFooter = observer(function WalletLegalFooter() {
 
 function DocumentLink({name, url, isOutside}: {name: string; url?: string; isOutside?: boolean}) {
   const open = () => {
-    void logHomeSelection(name)
+    logHomeSelection(name)
     if (url) void launchURL(url, isOutside ? 'externalApplication' : undefined)
   }
   return (

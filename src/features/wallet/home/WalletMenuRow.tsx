@@ -101,7 +101,7 @@ export const WalletMenuRow = observer(function WalletMenuRow() {
 function MenuItem({item: {title, icon, events, open}}: {item: Item}) {
   const [selection, button] = events
   const start = () => {
-    void logHomeSelection(selection)
+    logHomeSelection(selection)
     if (button) logButton(button)
     return open()
   }

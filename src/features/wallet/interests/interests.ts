@@ -36,12 +36,12 @@ export function askForInterestsAtHome(): void {
 
 export function saveInterests(): void {
   logButton('oPayPref_boton_guardar', 'oPayPref')
-  void AmplitudService.identify({preferencias_orvel_pay: [...selectedInterests()]})
-  void AmplitudService.logEvent('guardarPreferenciasOrvelPay', {nombre_cta: 'Guardar'})
+  AmplitudService.identify({preferencias_orvel_pay: [...selectedInterests()]})
+  AmplitudService.logEvent('guardarPreferenciasOrvelPay', {nombre_cta: 'Guardar'})
   returnToWalletHome()
 }
 
 export function skipInterests(): void {
-  void AmplitudService.logEvent('saltarPreferenciasOrvelPay')
+  AmplitudService.logEvent('saltarPreferenciasOrvelPay')
   closeRoute()
 }

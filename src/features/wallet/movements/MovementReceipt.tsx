@@ -47,11 +47,11 @@ export function MovementReceipt({movement, onBack, onHome = goHome}: MovementRec
 
 function payAgain() {
   returnToWalletHome()
-  void AmplitudService.logEvent('realizarOtroPago')
+  AmplitudService.logEvent('realizarOtroPago')
   return openWalletPayFlow()
 }
 
 function goHome() {
-  void AmplitudService.logEvent('volverInicioComprobante')
+  AmplitudService.logEvent('volverInicioComprobante')
   returnToWalletHome()
 }

@@ -63,19 +63,18 @@ export function logOnboardingClick(control: `${keyof typeof clicks}_${string}`):
   })
 }
 
-export const logOnboardingStep = (name: string, properties?: Properties) =>
-  void AmplitudService.logEvent(name, properties)
+export const logOnboardingStep = (name: string, properties?: Properties) => AmplitudService.logEvent(name, properties)
 
 export const inOnboarding = {funnel: 'Onboarding Orvel Pay'}
 
 export function logIdentityCheckStart(): void {
   firebaseGenericTag('billetera_inicio_validacion_identidad')
-  void FBAppEvents.tagEvent('oPayOnb_inicio_validacion_identidad')
+  FBAppEvents.tagEvent('oPayOnb_inicio_validacion_identidad')
 }
 
 export function logIdentityPassed(isShort: boolean): void {
   firebaseGenericTag(isShort ? 'billetera_validacion_identidad_ok' : 'billetera_inicio_validacion_identidad')
-  void FBAppEvents.tagEvent('oPayOnb_validacion_identidad_ok')
+  FBAppEvents.tagEvent('oPayOnb_validacion_identidad_ok')
   logOnboardingView('identityPassed')
 }
 
@@ -85,8 +84,8 @@ export function logIdentityAnswer(
   {funnel = inOnboarding.funnel, description = '', ocupacion = ''} = {},
 ): void {
   const fecha_creacion_orvel_pay = localTimeText(new Date())
-  void AmplitudService.identify({fecha_creacion_orvel_pay, es_orvel_pay: true, ocupacion})
-  void AmplitudService.logEvent('respuestaValidacionIdentidad', {
+  AmplitudService.identify({fecha_creacion_orvel_pay, es_orvel_pay: true, ocupacion})
+  AmplitudService.logEvent('respuestaValidacionIdentidad', {
     funnel,
     respuesta_jumio: answer,
     respuesta_jumio_descripcion: description,

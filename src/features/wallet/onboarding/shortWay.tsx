@@ -52,7 +52,7 @@ export function StepsIntroScreen() {
     logOnboardingView('personalData')
     replaceRoute('/orvelpay/inscripcion/formulario')
     firebaseGenericTag('billetera_iniciar_activacion')
-    void FBAppEvents.tagEvent('oPayOnb_iniciar_activacion')
+    FBAppEvents.tagEvent('oPayOnb_iniciar_activacion')
   }
   return (
     <Screen

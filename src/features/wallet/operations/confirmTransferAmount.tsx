@@ -44,7 +44,7 @@ function TransferConfirmationSheet({transfer, onAnswer}: SheetProps) {
   const isToBank = type === 'tef' || type === 'tefNewContact' || type === 'withdrawal'
   const destinationBank = bankAccount?.banco ?? 'Orvel Pay'
   useEffect(() => {
-    void AmplitudService.logEvent('confirmarMontoOrvelPay', {
+    AmplitudService.logEvent('confirmarMontoOrvelPay', {
       transaccion_tipo: type,
       monto: pesos,
       banco_destino: destinationBank,

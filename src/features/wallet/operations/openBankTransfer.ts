@@ -87,10 +87,10 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
     movement: outcome.movement,
     comment: outcome.movement.glosa.comentario,
   })
-  if (way === 'other') void AmplitudService.logEvent(words.againEvent)
+  if (way === 'other') AmplitudService.logEvent(words.againEvent)
   if (way === 'other' || way === 'back') startAgain()
   if (way !== 'home') return
-  if (wallet().account.tipoCuenta === 'natural') void AmplitudService.logEvent('volverInicioComprobante')
+  if (wallet().account.tipoCuenta === 'natural') AmplitudService.logEvent('volverInicioComprobante')
   returnToWalletHome()
 }
 

@@ -19,14 +19,14 @@ export function logStartOfOutflow(outflow: ReportedOutflow, isAccepted: boolean,
   const {type, pesos} = outflow
   const details = {monto: pesos, tipo_fidelidad: userDataState.loyaltyName}
   if (type === 'add') {
-    void AmplitudService.logEvent(`respuestaAbonoTarjeta${isAccepted ? 'OK' : 'NOK'}`, {
+    AmplitudService.logEvent(`respuestaAbonoTarjeta${isAccepted ? 'OK' : 'NOK'}`, {
       respuestas_abono_tarjeta: isAccepted || message || 'NOK',
     })
     if (isAccepted) firebaseGenericTag('billetera_carga_ok', details)
     else firebaseGenericTag('billetera_carga_nok')
     return
   }
-  void logTransactionAnswer(outflow, isAccepted ? 'OK' : message)
+  logTransactionAnswer(outflow, isAccepted ? 'OK' : message)
   if (type !== 'pay') return
   if (isAccepted) firebaseGenericTag('billetera_enviar_cerrado_ok_contactos', details)
   else firebaseGenericTag('billetera_enviar_cerrado_nok_contactos')

@@ -55,7 +55,7 @@ function judgeStart(order: OutflowOrder, answer: Answered): State {
     return {kind: 'running'}
   }
   const {code, message} = answer
-  if (message) void logTransactionAnswer(reported, message)
+  if (message) logTransactionAnswer(reported, message)
   else logStartOfOutflow(reported, false, '')
   return {kind: 'refused', refusal: code === sessionClosed ? 'closed' : {message: message || unexplained}}
 }

@@ -67,7 +67,7 @@ export function ContactAccountsScreen({route: {params}}: Params) {
 
 function payWallet(contact: AgendaContact) {
   openTransferToWallet(contact)
-  void AmplitudService.logEvent('iniciarPagoP2PTef')
+  AmplitudService.logEvent('iniciarPagoP2PTef')
   firebaseGenericTag('billetera_transferir_orvelpay')
 }
 
@@ -91,7 +91,7 @@ function BankAccounts({contact, accounts}: BankAccountsProps) {
   if (!accounts.length) {
     const addFirst = () => {
       add()
-      void AmplitudService.logEvent('agregarCuentaBancariaContactoTef')
+      AmplitudService.logEvent('agregarCuentaBancariaContactoTef')
       firebaseGenericTag('billetera_transferir_agregar')
     }
     return (
@@ -125,7 +125,7 @@ function BankAccounts({contact, accounts}: BankAccountsProps) {
 
 function payAccount(contact: AgendaContact, account: TransferBankAccount) {
   openTransferToAccount({contact, account, edit: () => editContactAccount(contact, account)})
-  void AmplitudService.logEvent('seleccionCuentaBancariaContactoTef')
+  AmplitudService.logEvent('seleccionCuentaBancariaContactoTef')
   firebaseGenericTag('billetera_transferir_banco')
 }
 

@@ -26,14 +26,14 @@ export function TransferRecipientScreen() {
 }
 
 function choose(contact: AgendaContact) {
-  void AmplitudService.logEvent('seleccionContacto')
+  AmplitudService.logEvent('seleccionContacto')
   firebaseGenericTag('billetera_agenda_seleccionar')
   openRoute('/orvelpay/transferir/cuentas', {contact})
 }
 
 function AddNewContactRow() {
   const add = () => {
-    void AmplitudService.logEvent('agregarNuevoContactoTef')
+    AmplitudService.logEvent('agregarNuevoContactoTef')
     addNewRecipient()
   }
   return (

@@ -42,7 +42,7 @@ const PersonalDataPage = observer(function PersonalDataPage({form}: {form: Recip
       if (choice === 'wallet') return openTransferToWallet(contact, 'payToPerson')
       if (!choice) return undefined
     } else {
-      void AmplitudService.logEvent('ingresarDatosPersonalesTef')
+      AmplitudService.logEvent('ingresarDatosPersonalesTef')
     }
     ask(() => <NewBankContactPage picks={form.picks} onContinue={() => openAmount(form)} />, 'page')
     return undefined

@@ -40,7 +40,7 @@ export function editContactAccount({phone}: AgendaContact, account: TransferBank
 function openForm(title: string, form: RecipientForm, onComplete: () => unknown): () => void {
   let closeAccount = () => {}
   const openAccount = () => {
-    void AmplitudService.logEvent('ingresarDatosPersonalesTef')
+    AmplitudService.logEvent('ingresarDatosPersonalesTef')
     const complete = () => {
       Keyboard.dismiss()
       return onComplete()

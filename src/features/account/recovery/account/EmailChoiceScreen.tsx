@@ -26,7 +26,7 @@ export const EmailChoiceScreen = observer(function EmailChoiceScreen() {
     logMailChoice('Antiguo')
   }
   const goOn = () => {
-    void AmplitudService.logEvent('ingresarCorreoVinculadoRUT')
+    AmplitudService.logEvent('ingresarCorreoVinculadoRUT')
     void startAccountRecovery()
     logRecoveryClick('continuar_correoRegistrar')
   }

@@ -14,7 +14,7 @@ import {startAccountRecovery} from './startAccountRecovery'
 export const LinkedEmailScreen = observer(function LinkedEmailScreen() {
   const {linkedEmail, ownerName} = accountRecovery().linkedAccount
   const validate = () => {
-    void AmplitudService.logEvent('ingresarCorreoVinculado')
+    AmplitudService.logEvent('ingresarCorreoVinculado')
     void startAccountRecovery()
     logRegistrationClick('boton_clic', 'appReg_boton_continuar_correoVinculado')
   }

@@ -47,7 +47,7 @@ const componentEnd: Record<Scan, string> = {document: 'onboardingJumioRegistro',
 
 function ValidateButton({scan}: {scan: Scan}) {
   const validate = useBusyGuard(() => {
-    void AmplitudService.logEvent('inicioValidacionIdentidadRecuperacion')
+    AmplitudService.logEvent('inicioValidacionIdentidadRecuperacion')
     logRecoveryClick(`validar_${componentEnd[scan]}`)
     return startIdentityVerification()
   })

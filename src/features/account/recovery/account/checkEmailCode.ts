@@ -8,7 +8,7 @@ import {showRecoveryMessage} from './recoveryMessage'
 import {startAccountRecovery} from './startAccountRecovery'
 
 const logVerdict = (respuesta_validacion_correo: string) =>
-  void AmplitudService.logEvent('respuestaValidacionCorreo', {respuesta_validacion_correo})
+  AmplitudService.logEvent('respuestaValidacionCorreo', {respuesta_validacion_correo})
 
 const blocked = '3'
 const expired = '4'

@@ -66,7 +66,7 @@ export function exitDialogEvents(scan: Scan) {
 export const logIdentityCheckStart = () => tagFunnel('recuperacionJumio_inicio', funnel, {id: 61})
 
 export const logIdentityVerdict = (respuesta_jumio: 'OK' | 'NOK', respuesta_jumio_descripcion: string) =>
-  void AmplitudService.logEvent('respuestaValidacionIdentidad', {
+  AmplitudService.logEvent('respuestaValidacionIdentidad', {
     funnel: 'Recuperacion de Cuenta',
     respuesta_jumio,
     respuesta_jumio_descripcion,

@@ -13,7 +13,7 @@ import {passwordRecovery} from './PasswordRecoveryController'
 export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMailScreen() {
   const recovery = passwordRecovery()
   const recoverWithRut = () => {
-    void AmplitudService.logEvent('recuperarConRut')
+    AmplitudService.logEvent('recuperarConRut')
     recovery.openRutScreen()
   }
   return (

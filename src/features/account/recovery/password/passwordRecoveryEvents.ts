@@ -15,8 +15,8 @@ export const logPasswordRecoveryView = (view: keyof typeof views) => FirebaseTag
 
 export function logPasswordSaveResult(value: string, proof: Proof) {
   const name = proof === 'rut' ? 'guardarNuevaContraseñaRut' : 'guardarNuevaContraseñaCorreo'
-  void AmplitudService.logEvent(name, {respuesta_validacion: value})
+  AmplitudService.logEvent(name, {respuesta_validacion: value})
 }
 
 export const logRutCheckResult = (value: 'OK' | 'NOK') =>
-  void AmplitudService.logEvent('respuestaRutRecuperacionContraseña', {respuesta_rut_recuperacion_contraseña: value})
+  AmplitudService.logEvent('respuestaRutRecuperacionContraseña', {respuesta_rut_recuperacion_contraseña: value})

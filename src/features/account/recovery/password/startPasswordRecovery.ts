@@ -6,7 +6,7 @@ import {passwordRecovery} from './PasswordRecoveryController'
 /** "Recuperar contraseña" on the last step of signing in. */
 export function startPasswordRecovery() {
   const {mail, ownerName} = passwordSignIn()
-  void AmplitudService.logEvent('recuperarContraseña')
+  AmplitudService.logEvent('recuperarContraseña')
   logSignInClick('appLog_boton_recuperarContrasena')
   return passwordRecovery().startPasswordRecovery(mail, ownerName)
 }

@@ -16,7 +16,7 @@ import {useShippingView} from '../../shippingEvents'
 
 function report(button: string, event: string) {
   tagCourierButton(`nimExpEnv_boton_${button}`, {isShipping: true})
-  void AmplitudService.logEvent(event)
+  AmplitudService.logEvent(event)
 }
 
 /** What to do with a parcel that has been paid. */
@@ -30,7 +30,7 @@ export function DropOffInstructionsScreen({route}: {route: {params: Routes['/nim
     }
   }
   const showDetail = () => {
-    if (isPaidByReceiver) void AmplitudService.logEvent('verDetalleEnvio')
+    if (isPaidByReceiver) AmplitudService.logEvent('verDetalleEnvio')
     else report('verComprobante', 'verComprobanteEnvioNimbo')
     openRoute('/nimbo/envio/detalle', {id: transactionId})
   }

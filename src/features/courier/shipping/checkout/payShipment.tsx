@@ -69,7 +69,7 @@ function buildPaymentStartBody(checkout: ShipmentCheckout, transaccion_id: strin
 }
 
 function sendPaymentResponseEvent({quote, methodCode, isPaidByReceiver}: ShipmentCheckout, answer: string) {
-  void AmplitudService.logEvent('respuestaPago', {
+  AmplitudService.logEvent('respuestaPago', {
     respuesta_pago: answer,
     funnel: 'Envio nimbo',
     monto: quote.total,

@@ -66,7 +66,7 @@ const DestinationMapPage = observer(function DestinationMapPage({draft}: {draft:
     const [tag, name] = [isForAddress ? 'contMapaDireccionPart' : 'contMapaPuntosNimbo', 'Punto Nimbo Express']
     tagCourierButton(`nimExpEnv_boton_${tag}`, {isShipping: true})
     const punto_de_envio = choice === 'address' ? 'Dirección particular' : name
-    void AmplitudService.logEvent('confirmaDestinoNimbo', {punto_de_envio})
+    AmplitudService.logEvent('confirmaDestinoNimbo', {punto_de_envio})
     map.confirm()
     openRoute('/nimbo/envio/destinatario')
   }

@@ -36,7 +36,7 @@ export const DestinationScreen = observer(function DestinationScreen() {
   }
   const goOn = useBusyGuard(() => {
     tagCourierButton(`nimExpEnv_boton_${reports[delivery].next}`)
-    void AmplitudService.logEvent('confirmaDireccionDestinoNimbo', {punto_de_envio: reports[delivery].name})
+    AmplitudService.logEvent('confirmaDireccionDestinoNimbo', {punto_de_envio: reports[delivery].name})
     return openDestinationMap()
   })
   const title = mediumTextStyle(kitNavyText)

@@ -27,7 +27,7 @@ export const ContentFormScreen = observer(function ContentFormScreen() {
   const isTyping = useIsKeyboardOpen()
   const goOn = useBusyGuard(() => {
     const valor_referencia = content.value
-    void AmplitudService.logEvent('confirmaProductoEnviado', {producto_enviado: content.description, valor_referencia})
+    AmplitudService.logEvent('confirmaProductoEnviado', {producto_enviado: content.description, valor_referencia})
     tagCourierButton('nimExpEnv_boton_contFormCont')
     return openCheckout()
   })
@@ -70,7 +70,7 @@ export const ContentFormScreen = observer(function ContentFormScreen() {
 
 function openPage(tag: string, event: string, page: string) {
   tagCourierButton(tag)
-  void AmplitudService.logEvent(event)
+  AmplitudService.logEvent(event)
   return launchURL(page)
 }
 

@@ -20,7 +20,7 @@ export function openDangerousGoods(): void {
     id: 47,
     funnel_nombre: 'nimExpEnv',
   })
-  void AmplitudService.logEvent('verMercanciaPeligrosaNimbo')
+  AmplitudService.logEvent('verMercanciaPeligrosaNimbo')
   ask(close => <DangerousGoodsSheet onClose={close} />, 'sheet')
 }
 

@@ -16,7 +16,7 @@ export const ReceiverFormScreen = observer(function ReceiverFormScreen() {
   const {receiver, isReceiverValid, editReceiver} = useFlow(shipmentDraft)
   const goOn = () => {
     tagCourierButton('nimExpEnv_boton_contFormReceptor')
-    void AmplitudService.logEvent('confirmaDatosDestinatarioNimbo')
+    AmplitudService.logEvent('confirmaDatosDestinatarioNimbo')
     openRoute('/nimbo/envio/contenido')
   }
   return (

@@ -19,7 +19,7 @@ export const SenderFormScreen = observer(function SenderFormScreen() {
   }
   const goOn = () => {
     tagCourierButton('nimExpEnv_boton_contFromEmisor', {isShipping: true})
-    void AmplitudService.logEvent('confirmaDatosRemitenteNimbo')
+    AmplitudService.logEvent('confirmaDatosRemitenteNimbo')
     openRoute('/nimbo/envio/destino')
   }
   return (

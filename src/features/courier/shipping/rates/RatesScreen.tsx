@@ -23,7 +23,7 @@ export function RatesScreen() {
   const {places, close} = courierRates()
   useEffect(() => {
     courierLogScreenView(270, '/nimExp_cotizador', 'Nimbo Express - Cotizador envíos', 'nimExp')
-    void FBAppEvents.tagEvent('nimExp_cotizador')
+    FBAppEvents.tagEvent('nimExp_cotizador')
   }, [])
   useFresh(places.load)
   /** The system's back keeps what was chosen. */

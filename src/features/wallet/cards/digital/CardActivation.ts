@@ -112,4 +112,4 @@ export const logActivateDigitalCardClick = () => logNamedControl('oPayTarDigCre_
 const silence = '[API-ERROR] Error en _pollingGetCardInformation'
 
 const logResult = (status_code: string, respuesta_asignacion: string) =>
-  void AmplitudService.logEvent('resultadoAsignacionTarjetaDigital', {status_code, respuesta_asignacion})
+  AmplitudService.logEvent('resultadoAsignacionTarjetaDigital', {status_code, respuesta_asignacion})

@@ -35,7 +35,7 @@ export function DigitalCardOnboardingScreen({route: {params}}: Props) {
     setIsAccepted(!isAccepted)
   }
   const activate = useBusyGuard(() => {
-    void AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta digital'})
+    AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta digital'})
     logActivateDigitalCardClick()
     return cardActivation().create()
   })

@@ -101,7 +101,7 @@ function FeaturedDiscounts({banners}: {banners: WalletBanner[]}) {
 
 function openDiscountBanner({bannerImage, link}: WalletBanner) {
   if (!link.value || link.isDeeplink) return
-  void AmplitudService.logEvent('seleccionBannerTarjetas', {banner_nombre_imagen: bannerImage})
+  AmplitudService.logEvent('seleccionBannerTarjetas', {banner_nombre_imagen: bannerImage})
   openCustomWebView(link.value, {errorEvent: 'errorWebviewBannerTarjetas'})
 }
 

@@ -35,7 +35,7 @@ export class CardAssignment {
   }
 
   async assign(): Promise<void> {
-    void AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta física'})
+    AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta física'})
     const {home, personalAccount} = wallet()
     if (!home) return
     if (!personalAccount) return this.refuse({errorCode: 0, reason: '', statusCode: ''})
@@ -116,4 +116,4 @@ export class CardAssignment {
 export const cardAssignment = perUser(() => new CardAssignment())
 
 export const logResult = (respuesta_asignacion: object) =>
-  void AmplitudService.logEvent('resultadoAsignacionTarjetaFisica', {respuesta_asignacion})
+  AmplitudService.logEvent('resultadoAsignacionTarjetaFisica', {respuesta_asignacion})

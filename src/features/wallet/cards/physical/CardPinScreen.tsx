@@ -53,7 +53,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
       logCardView('pinChanged')
       return setStep({kind: 'changed'})
     }
-    void FBAppEvents.tagEvent('oPayTarFisAsi_tarjetaAsignada')
+    FBAppEvents.tagEvent('oPayTarFisAsi_tarjetaAsignada')
     logCardView('assigned')
     logResult({success: true, userMsg: 'Tarjeta física asignada correctamente'})
     if (isNewAccount) return setStep({kind: 'opened'})

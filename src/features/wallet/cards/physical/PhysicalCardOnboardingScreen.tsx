@@ -33,7 +33,7 @@ type Props = {route: {params: {introduction: PhysicalCardIntroduction}}}
 export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
   const {image, title, description, uber_eats, uber_eats_image} = params.introduction
   const activate = useBusyGuard(async () => {
-    void AmplitudService.logEvent('activarProducto', {producto: 'Tarjeta física'})
+    AmplitudService.logEvent('activarProducto', {producto: 'Tarjeta física'})
     logCardButton('oPayTarFisAsi_boton_activar')
     logCardView('scanner')
     const code = await scanCardCode()
@@ -119,7 +119,7 @@ async function offerDelivery(image: string) {
     'sheet',
   ).answered
   if (!goesThere) return
-  void AmplitudService.logEvent('irAUberEats', {nombre_cta: 'Ir A Uber Eats'})
+  AmplitudService.logEvent('irAUberEats', {nombre_cta: 'Ir A Uber Eats'})
   await launchURL(setting('DELIVERY_PARTNER_URL'), 'externalApplication')
 }
 

@@ -32,7 +32,7 @@ export const QrChargeAmountScreen = observer(function QrChargeAmountScreen() {
   const complaint = pesos === undefined ? '' : complaintAbout(pesos)
   const create = useBusyGuard(async () => {
     Keyboard.dismiss()
-    void AmplitudService.logEvent('generarQRdeCobro', {monto: withThousandsDots(pesos!), comentario: comment})
+    AmplitudService.logEvent('generarQRdeCobro', {monto: withThousandsDots(pesos!), comentario: comment})
     if (await createQrCharge(pesos!, comment)) {
       setPesos(undefined)
       setComment('')

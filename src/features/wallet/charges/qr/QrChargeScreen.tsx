@@ -56,7 +56,7 @@ async function askToLeave() {
 
 function QrChargePaid({pesos}: {pesos: number}) {
   const leave = () => {
-    void AmplitudService.logEvent('cobroQRPagado', {nombre_cta: 'Volver a inicio'})
+    AmplitudService.logEvent('cobroQRPagado', {nombre_cta: 'Volver a inicio'})
     returnToWalletHome()
   }
   return (

@@ -65,7 +65,7 @@ export class QrChargeWait {
   private end(state: 'expired' | 'paid') {
     this.stop()
     this.state = state
-    if (state === 'expired') void AmplitudService.logEvent('cobroQRCaducado')
+    if (state === 'expired') AmplitudService.logEvent('cobroQRCaducado')
   }
 
   /** Whoever does not give their PIN is not asked for it again: the code only runs out. */

@@ -71,7 +71,7 @@ async function readCharge(mensajeId: string): Promise<ReadCharge | QrPayment | u
   const charge = await readChargeQrForPayer(mensajeId)
   if ('monto' in charge) return charge
   await showOperationFailed({...charge, primaryLabel: 'Ir al inicio'})
-  void logResult('NOK', charge.message, '')
+  logResult('NOK', charge.message, '')
   return undefined
 }
 
@@ -89,7 +89,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
   const {nombreLegalCredito: name, monto} = charge
   const balance = wallet().personalAccount?.cuentaSaldo ?? 0
   const authorise = useBusyGuard(async () => {
-    void AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Autorizar'})
+    AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Autorizar'})
     const {pinStatus, pin} = await requestPinAuthorization()
     if (pinStatus !== 'valid') return returnToWalletHome()
     const ended = await coverPage(
@@ -103,7 +103,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
       return returnToWalletHome()
     }
     if ('title' in outcome) {
-      void logResult('NOK', outcome.message, '')
+      logResult('NOK', outcome.message, '')
       const choice = await showOperationFailed({
         ...outcome,
         primaryLabel: 'Ir al inicio',
@@ -111,7 +111,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
       })
       return choice === 'secondary' ? topUpOnTheWay() : undefined
     }
-    void logResult('OK', outcome.descripcion, outcome.estado)
+    logResult('OK', outcome.descripcion, outcome.estado)
     return onPaid(outcome)
   })
   return (
@@ -157,14 +157,14 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
 
 /** Tells nobody: the charge stays as it is. */
 async function reject() {
-  void AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Rechazar'})
+  AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Rechazar'})
   const choice = await showConfirm({
     title: '¿Quieres rechazar el pago \nQR?',
     primaryLabel: 'Rechazar',
     secondaryLabel: 'Cancelar',
   })
   if (!choice) return
-  void AmplitudService.logEvent('rechazarPagoQR', {nombre_cta: choice === 'primary' ? 'Rechazar' : 'Cancelar'})
+  AmplitudService.logEvent('rechazarPagoQR', {nombre_cta: choice === 'primary' ? 'Rechazar' : 'Cancelar'})
   if (choice === 'primary') returnToWalletHome()
 }
 
@@ -172,11 +172,11 @@ function QrPaymentDone({payment: {transaccion: movement}}: {payment: QrPayment})
   const log = (nombre_cta: string) =>
     AmplitudService.logEvent('verComprobantePagoQR', {nombre_cta, monto: movement.transaccionMonto})
   const leave = () => {
-    void log('Ir a inicio')
+    log('Ir a inicio')
     returnToWalletHome()
   }
   const show = async () => {
-    void log('Ver comprobante')
+    log('Ver comprobante')
     const way = await showReceipt({
       headline: 'Monto pagado',
       label: 'Ver movimientos',

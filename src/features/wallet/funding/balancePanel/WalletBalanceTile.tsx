@@ -101,7 +101,7 @@ const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
   const text = bodyTextStyle14(kitGreyText)
   const isShown = lock === 'unlocked'
   useEffect(() => {
-    if (isShown) void AmplitudService.logEvent('verSaldoWidget', {origen: '', saldo_insuficiente: isShort})
+    if (isShown) AmplitudService.logEvent('verSaldoWidget', {origen: '', saldo_insuficiente: isShort})
   }, [isShown, isShort])
   if (lock === 'loading') {
     return (
@@ -134,7 +134,7 @@ const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) 
     void topUpOnTheWay()
     if (!hasCard) return
     logClick('abonarSaldo')
-    void AmplitudService.logEvent('abonarSaldoWidget', {origen: origin})
+    AmplitudService.logEvent('abonarSaldoWidget', {origen: origin})
   }
   return (
     <View style={styles.actions}>

@@ -36,7 +36,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
   const confirm = useBusyGuard(async () => {
     const {method, pesos} = topUp
     if (!isForCheckout) {
-      void AmplitudService.logEvent('confirmaAbonoTarjeta', {metodo_pago_abono: method?.name, monto: pesos})
+      AmplitudService.logEvent('confirmaAbonoTarjeta', {metodo_pago_abono: method?.name, monto: pesos})
       firebaseGenericTag('billetera_cargar_continuar', {monto: pesos})
     }
     await finishCardTopUp(topUp, isForCheckout)

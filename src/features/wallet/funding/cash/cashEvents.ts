@@ -41,7 +41,7 @@ export const logCashButton = (control: string) => logCashClick('boton_clic', 28,
 
 /** To the second service: "onboardingAbonoEfectivo". */
 export const logCashStep = (step: string, type: CashType, nombre_cta: string, more = {}) =>
-  void AmplitudService.logEvent(`${step}${wordOf(type)}Efectivo`, {...more, nombre_cta})
+  AmplitudService.logEvent(`${step}${wordOf(type)}Efectivo`, {...more, nombre_cta})
 
 export function logCashDecision(operation: CashOperation, nombre_cta: string): void {
   const {monto, empresa_id: nombreTienda, direccion_sucursal: direccionTienda, tipo_movimiento: type} = operation
@@ -52,7 +52,7 @@ export function logCashDecision(operation: CashOperation, nombre_cta: string): v
 export function logCashEnd(type: CashType, isDone: boolean): void {
   const word = wordOf(type)
   const respuesta_pago = `${word.toLowerCase()}_${isDone ? 'ok' : 'nok'}`
-  void AmplitudService.logEvent(`respuesta${word}Efectivo`, {respuesta_pago})
+  AmplitudService.logEvent(`respuesta${word}Efectivo`, {respuesta_pago})
   if (!isDone) return
   logCashView('comprobante', type)
   walletLogScreenView(isTopUp(type) ? 200 : 204, `/oPayEfe_exito${word}`, `oPayEfe_${word.toLowerCase()}OK`)

@@ -21,7 +21,7 @@ export const NewAccountScreen = observer(function NewAccountScreen() {
   const [picks] = useState(() => new BankAccountPicks(wallet().banks))
   const goOn = () => {
     Keyboard.dismiss()
-    void AmplitudService.logEvent('ingresarDatosBancariosRetiroTef')
+    AmplitudService.logEvent('ingresarDatosBancariosRetiroTef')
     withdrawToNewAccount(accountOf(picks))
   }
   return (

@@ -110,7 +110,7 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[]}) {
 
 function selectDestination(account: TransferBankAccount) {
   withdrawTo(account)
-  void AmplitudService.logEvent('seleccionCuentaRetiroTef')
+  AmplitudService.logEvent('seleccionCuentaRetiroTef')
   logWalletView(135, 'seleccionMontoRetiro', 'Selección de monto a retirar')
   firebaseGenericTag('billetera_retirar_seleccionar')
 }

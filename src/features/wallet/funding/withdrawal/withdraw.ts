@@ -7,7 +7,7 @@ import {logWalletView} from '../../walletEvents'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
 
 export function openBankForm(): void {
-  void AmplitudService.logEvent('agregarCuentaRetiroTef')
+  AmplitudService.logEvent('agregarCuentaRetiroTef')
   openRoute('/orvelpay/retiro/banco/nueva')
 }
 
