@@ -1,4 +1,5 @@
 import {setting} from '@/platform/settings'
+import {inManner} from './manner'
 
 /** Stands in seeds for the address under which the app reached this back end. */
 const here = 'http://back-end.invalid'
@@ -13,7 +14,8 @@ export const poster = (format: 'wide' | 'tall' | 'coupon' | 'strip', icon: strin
   link(`/resources/campaigns/${format}/${icon}.svg?${new URLSearchParams({title, text}).toString()}`)
 
 /** An answer's JSON text, with its links leading here. */
-export const toJson = (answer: object, origin: string) => JSON.stringify(answer).replaceAll(`${here}/`, `${origin}/`)
+export const toJson = (answer: object, origin: string) =>
+  JSON.stringify(inManner(answer)).replaceAll(`${here}/`, `${origin}/`)
 
 /** Opens a screen of the app. */
 export const appLink = (path: `/${string}`) => setting('APP_LINK_DOMAIN') + path

@@ -6,6 +6,7 @@ import {carryOut, LostAnswer} from './carryOut'
 import {answerOnChannel, channelsOf} from './channels'
 import type {Answer, Call, Feature, Handler, Method} from './feature'
 import {toJson} from './links'
+import {statusOf, toTheLetter} from './manner'
 import {originOf, receive, receiveFromPhone, receiveFromUser} from './receive'
 import type {World} from './world'
 
@@ -43,8 +44,13 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
           if (answered.type.startsWith('image/')) reply.header('Cache-Control', 'public, max-age=3600')
           return reply.code(answered.status).headers(answered.headers).type(answered.type).send(answered.content)
         }
+        // Journeys and outside companies have one manner only.
+        if (base === 'local' || base === 'platform') toTheLetter(answered)
         // What belongs to a person does not stay in the browser's files.
-        const json = reply.type('application/json; charset=utf-8').header('Cache-Control', 'no-store')
+        const json = reply
+          .code(statusOf(answered))
+          .type('application/json; charset=utf-8')
+          .header('Cache-Control', 'no-store')
         return json.send(toJson(answered, originOf(request)))
       } catch (error) {
         if (error instanceof HttpError && error.status === 408) timeouts.remember(request)
