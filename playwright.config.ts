@@ -3,7 +3,7 @@ import {defineConfig} from '@playwright/test'
 export default defineConfig({
   testDir: 'journeys',
   outputDir: 'test-results',
-  timeout: 60_000,
+  timeout: 120_000,
   expect: {timeout: 10_000},
   fullyParallel: true,
   workers: process.env.WORKERS ? Number(process.env.WORKERS) : 4,

@@ -6,7 +6,6 @@ process.env.PHONES = 'yes'
 export default {
   ...base,
   testDir: '..',
-  timeout: 120_000,
   outputDir: '../../test-results/phones',
   // What a phone cannot show here: pages of others inside the app, keys, tabs, how a browser asks for permission, and a
   // clock that is set forward.

@@ -7,5 +7,5 @@ test.each([
   ['Æsir straße ſ Ǆ ǅ ǆ', 'AEsir strase l DZ Dz dz'],
   ['\u008C\u009C', 'OEoe'],
   ['¿cuánto? 5 € 😀', '¿cuanto? 5 € 😀'],
-  ['e\u0301', 'e\u0301'],
+  ['Mun\u0303oz', 'Munoz'],
 ])('%s', (text, folded) => expect(foldDiacritics(text)).toBe(folded))
