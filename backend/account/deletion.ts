@@ -21,17 +21,16 @@ export const deletion: Feature = {
 const refuse = (code: number, descripcionRespuesta: string) => step(code, {descripcionRespuesta})
 
 const codeOf = ({id}: UserCall['user']) => `deletion ${id}`
+const whoseCode = ({id}: UserCall['user']) => `account ${id}`
 
 function sendCode({world, user, read}: UserCall) {
   const {tipoMensaje} = read({tipoMensaje: text})
-  const code = world.codes.make(codeOf(user))
-  world.outbox.send({
+  const complaint = world.codes.send(codeOf(user), whoseCode(user), {
     via: tipoMensaje === 'llamada' ? 'call' : 'sms',
     to: String(user.phone),
-    text: `Tu código para eliminar tu cuenta app Orvel es ${code}`,
-    code,
+    text: 'Tu código para eliminar tu cuenta app Orvel es',
   })
-  return step(4)
+  return complaint ? refuse(1, complaint) : step(4)
 }
 
 const hasWallet = 3
@@ -39,7 +38,7 @@ const notNow = 5
 
 function deleteAccount({world, user, read, now}: UserCall) {
   const {otp} = read({otp: text, motivoEliminacion: text, comentarioEliminacion: text})
-  const verdict = world.codes.check(codeOf(user), otp, `account ${user.id}`)
+  const verdict = world.codes.check(codeOf(user), otp, whoseCode(user))
   switch (verdict.kind) {
     case 'wrong':
       return refuse(1, 'El código que ingresaste es incorrecto.')

@@ -16,6 +16,7 @@ export const password: Feature = {
 
 /** A session may prove several numbers: a code serves for the account that it was asked for. */
 const codeOf = ({id}: PhoneCall['session'], owner: User) => `password ${id} ${owner.id}`
+const whoseCode = ({id}: User) => `account ${id}`
 
 /** Whose number this phone has proven. */
 const ownerOf = ({world, session}: PhoneCall) => world.users.withPhone(session.provenPhone)
@@ -25,8 +26,9 @@ function mailTemporaryPassword(call: PhoneCall) {
   const owner = ownerOf(call)
   if (!owner) return step(1, {}, 'Primero valida tu número de teléfono.')
   if (owner.blocked) return step(1, {}, blockedMessage)
-  const code = world.codes.make(codeOf(session, owner), {letters: true, seconds: 1800})
-  world.outbox.send({via: 'mail', to: owner.mail, text: `Tu contraseña temporal de app Orvel es ${code}`, code})
+  const letter = {via: 'mail', to: owner.mail, text: 'Tu contraseña temporal de app Orvel es'} as const
+  const complaint = world.codes.send(codeOf(session, owner), whoseCode(owner), letter, {letters: true, seconds: 1800})
+  if (complaint) return step(1, {}, complaint)
   return step(2, {usuario: {mail: owner.mail}})
 }
 
@@ -45,13 +47,12 @@ function sendCodeForRut(call: PhoneCall) {
     world.tries.note(whose)
     return step(1)
   }
-  const code = world.codes.make(codeOf(session, owner))
-  world.outbox.send({
+  const complaint = world.codes.send(codeOf(session, owner), whoseCode(owner), {
     via: 'sms',
     to: String(owner.phone),
-    text: `Tu código para cambiar la contraseña de app Orvel es ${code}`,
-    code,
+    text: 'Tu código para cambiar la contraseña de app Orvel es',
   })
+  if (complaint) return step(1, {}, complaint)
   return step(2, {usuario: {telefono: String(owner.phone).slice(-4)}})
 }
 
@@ -62,7 +63,7 @@ function changePassword(call: PhoneCall) {
   const {codigo, password: wished} = read({codigo: text, password: text})
   const owner = ownerOf(call)
   if (!owner || wished.length < 8) return step(5, {}, 'La contraseña debe tener al menos 8 caracteres.')
-  const {kind} = world.codes.check(codeOf(session, owner), codigo, `account ${owner.id}`)
+  const {kind} = world.codes.check(codeOf(session, owner), codigo, whoseCode(owner))
   if (kind !== 'right') return step(outcomes[kind])
   owner.password = wished
   world.tries.forget(passwordOf(owner))

@@ -3,6 +3,7 @@ import {or, text, whole} from '@/values/records'
 import {accepted, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import {complaintAboutAsking} from './owners'
 import {isAdult, longestName} from './registration'
 
 declare module '../server/users' {
@@ -44,15 +45,19 @@ function saveProfile({user, read, now}: UserCall) {
 const refuse = (userMessage: string) => ({...accepted({}), statusCode: '500', userMessage})
 
 const codeOf = ({id}: User) => `mail ${id}`
+const whoseCode = (mail: string | undefined) => `mail ${mail}`
 
 function mailCode({world, user, read}: UserCall) {
   const mail = read({mail: text}).mail.trim()
   if (!isValidEmail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
   const owner = world.users.withMail(mail)
+  const tooMany = complaintAboutAsking(world, user.phone, owner)
+  if (tooMany) return step(1, {}, tooMany)
   if (owner && owner !== user) return step(2, {}, 'Este correo pertenece a otra cuenta.')
+  const letter = {via: 'mail', to: mail, text: 'Tu código para validar este correo es'} as const
+  const complaint = world.codes.send(codeOf(user), whoseCode(mail), letter)
+  if (complaint) return step(1, {}, complaint)
   user.wishedMail = mail
-  const code = world.codes.make(codeOf(user))
-  world.outbox.send({via: 'mail', to: mail, text: `Tu código para validar este correo es ${code}`, code})
   return step(7)
 }
 
@@ -60,7 +65,7 @@ function validateMail({world, user, read}: UserCall) {
   const verdict = world.codes.check(
     codeOf(user),
     read({validacionMail: text}).validacionMail,
-    `mail ${user.wishedMail}`,
+    whoseCode(user.wishedMail),
   )
   switch (verdict.kind) {
     case 'wrong':

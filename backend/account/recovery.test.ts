@@ -54,17 +54,22 @@ test('a new person gets the number that somebody else has given up', async () =>
 
 test('one identity check makes an account for the number and the RUT that were checked, and for no others', async () => {
   const phone = await proveMail({number: 56922222222, mail: 'nueva@correo.cl', rut: '192846358'})
-  await checkIdentity(phone)
+  await phone.security('recuperacion/jumiosession')
+  await phone.security('recuperacion/verificacion')
+  await phone.security('ingreso/rut', {rut: '201234565', numeroSerieRut: ''})
+  await phone.hurry(5)
   const account = {nombre: 'Nora', apellido: 'Paz', fechaNacimiento: '1990-01-01', password: 'otra clave larga'}
   const register = async () => {
     const tyc = {versionAppOrvel: 4, versionPoliticaPrivacidad: 3}
     return (await phone.security('ingreso/usuario', {...account, tyc})).data.codigoRespuesta
   }
+  // Typed while the check was under way.
+  expect(await register()).toBe(2)
+  await phone.security('ingreso/rut', {rut: '192846358', numeroSerieRut: ''})
   await phone.provePhone(56933333333)
   expect(await register()).toBe(2)
   await phone.provePhone(56922222222)
-  await phone.security('ingreso/rut', {rut: '201234565', numeroSerieRut: ''})
-  expect(await register()).toBe(2)
+  expect(await register()).toBe(3)
 })
 
 test.each([

@@ -5,6 +5,7 @@ import type {Call, Feature, PhoneCall} from '../server/feature'
 import type {Session} from '../server/sessions'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {complaintAboutAsking} from './owners'
 import {blockedMessage} from './signIn'
 
 interface Recovery {
@@ -12,6 +13,8 @@ interface Recovery {
   phone?: number
   /** The account that is taken over; none when the person is new and only the number was somebody else's. */
   account?: User
+  /** What had been typed by then: the identity check counts for no other. */
+  rut?: string
   mail: string
   isMailProven: boolean
   /** What the identity check found, once it has ended. */
@@ -81,12 +84,16 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
   if (account?.blocked) return refuse(2, blockedMessage)
   if (cambiaMail && !isValidEmail(mail)) return refuse(4, 'Revisa el correo que ingresaste.')
   const holder = cambiaMail ? world.users.withMail(mail) : undefined
+  const tooMany = complaintAboutAsking(world, session.provenPhone, holder)
+  if (tooMany) return refuse(4, tooMany)
   if (holder && holder !== account) return refuse(4, 'Este correo pertenece a otra cuenta.')
 
   const chosen = cambiaMail ? mail : (account?.mail ?? typedMail)
-  session.recovery = {phone: session.provenPhone, account, mail: chosen, isMailProven: false}
-  const code = world.codes.make(codeOf(session), {letters: true})
-  world.outbox.send({via: 'mail', to: chosen, text: `Tu código para recuperar tu cuenta es ${code}`, code})
+  const begun = {phone: session.provenPhone, account, rut: account?.rut ?? rut, mail: chosen, isMailProven: false}
+  const letter = {via: 'mail', to: chosen, text: 'Tu código para recuperar tu cuenta es'} as const
+  const complaint = world.codes.send(codeOf(session), whoseCode(begun), letter, {letters: true})
+  if (complaint) return refuse(4, complaint)
+  session.recovery = begun
   return step(1, {access_token: newToken()})
 }
 
@@ -149,8 +156,8 @@ function conclude(world: World, session: Session, current: Recovery) {
 }
 
 /** The account takes the number and the address that were proven; sessions, browsers and cards of before are gone. */
-function handOver(world: World, session: Session, {phone, account, mail}: Recovery) {
-  session.provenIdentity = {phone, rut: account?.rut ?? session.newcomer?.rut}
+function handOver(world: World, session: Session, {phone, account, rut, mail}: Recovery) {
+  session.provenIdentity = {phone, rut}
   if (!account || !phone) return
   world.users.freeNumber(phone)
   world.sessions.endAllOf(account.id)

@@ -54,6 +54,18 @@ test('tells whose e-mail or RUT is taken, without giving the address away', asyn
   expect(rut.data).toMatchObject({codigoRespuesta: 4, usuario: {nombre: 'Ana', mail: 'an***@correo.cl'}})
 })
 
+test('a thief with a phone cannot try out whose it is: one number hears of a few owners an hour', async () => {
+  const phone = await newPhone()
+  const ask = async (who: Phone, rut: string) => (await who.security('ingreso/rut', {rut, numeroSerieRut: ''})).data
+  const others = ['156428175', '172039944', '184551209', '139087461', '161173827']
+  for (const rut of others) expect((await ask(phone, rut)).codigoRespuesta).toBe(4)
+  await phone.security('ingreso/mail', {mail: 'ana.soto@correo.cl'})
+  // Who is known by now is told again, and of nobody else even that there is no account.
+  expect((await ask(phone, others[0]!)).codigoRespuesta).toBe(4)
+  const sameNumber = await newPhone({mail: 'otra@correo.cl'})
+  expect((await sameNumber.security('ingreso/mail', {mail: 'libre@correo.cl'})).data).toEqual({codigoRespuesta: 1})
+})
+
 describe('makes no account', () => {
   test.each([
     ['for somebody under 18', {}, {fechaNacimiento: `${new Date().getFullYear() - 17}-01-01`}],

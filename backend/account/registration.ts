@@ -4,6 +4,7 @@ import {isValidRut} from '@/values/rut'
 import {step} from '../server/answers'
 import type {Feature, PhoneCall} from '../server/feature'
 import {plainRut} from '../server/users'
+import {complaintAboutAsking} from './owners'
 import {currentTerms} from './terms'
 
 declare module '../server/sessions' {
@@ -27,8 +28,10 @@ function checkMail({world, session, newToken, read}: PhoneCall) {
   const {mail} = read({mail: text})
   if (!session.provenPhone) return step(1, {}, 'Primero valida tu número de teléfono.')
   if (!isValidEmail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
-  session.newcomer = {mail}
   const owner = world.users.withMail(mail)
+  const complaint = complaintAboutAsking(world, session.provenPhone, owner)
+  if (complaint) return step(1, {}, complaint)
+  session.newcomer = {mail}
   return owner
     ? step(3, {access_token: newToken(), usuario: {nombre: owner.name}})
     : step(2, {access_token: newToken()})
@@ -38,8 +41,10 @@ function checkRut({world, session, newToken, read}: PhoneCall) {
   const {rut} = read({rut: text})
   if (!session.newcomer?.mail) return step(1, {}, 'Primero ingresa tu correo.')
   if (!isValidRut(plainRut(rut))) return step(1, {}, 'Revisa el RUT que ingresaste.')
-  session.newcomer.rut = plainRut(rut)
   const owner = world.users.withRut(rut)
+  const complaint = complaintAboutAsking(world, session.provenPhone, owner)
+  if (complaint) return step(1, {}, complaint)
+  session.newcomer.rut = plainRut(rut)
   return owner
     ? step(4, {usuario: {mail: masked(owner.mail), nombre: owner.name}})
     : step(5, {access_token: newToken(), tyc: currentTerms()})

@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
 import {readUserData} from '@/session/userData'
 import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
 
 const ana = 56911111111
 const backend = runBackend()
@@ -55,6 +56,20 @@ test('new codes and new phones bring no new tries without end, and shut nobody o
   const guess = (password: string) => guesser.security('ingreso/token', {password, username: 'ana.soto@correo.cl'})
   for (let tries = 0; tries < 10; tries++) await guess('wrong')
   expect((await guess('Orvel2024')).body.userMessage).toContain('Has superado la cantidad de reintentos.')
+})
+
+test('codes go out within reason, until a right one shows that somebody wants them', async () => {
+  const stranger = backend.phone()
+  await stranger.register()
+  const ask = async (phone: Phone, telefono = ana) =>
+    (await phone.security('ingreso/telefono', {telefono, tipoMensaje: 'sms'})).data.codigoRespuesta
+  for (let codes = 0; codes < 10; codes++) expect(await ask(stranger)).toBe(2)
+  const bruno = 56922222222
+  expect([await ask(stranger, bruno), await ask(stranger)]).toEqual([2, 1])
+  // The code that is out proves the number to which it went.
+  const proven = await stranger.security('ingreso/smstelefono', {sms: await stranger.lastCode(String(bruno))})
+  expect(proven.data.usuario?.nombre).toBe('Bruno')
+  for (let codes = 0; codes < 12; codes++) expect((await stranger.provePhone(bruno)).data.codigoRespuesta).toBe(4)
 })
 
 test('a right code serves again for whom the answer did not reach, but not for long', async () => {

@@ -21,31 +21,31 @@ export const signIn: Feature = {
   },
 }
 
-function sendPhoneCode({world, session, newToken, read}: PhoneCall) {
+function sendPhoneCode(call: PhoneCall) {
+  const {world, session, newToken, read} = call
   const {telefono, tipoMensaje} = read({telefono: whole, tipoMensaje: text})
   if (!/^569\d{8}$/.test(String(telefono))) return step(1, {}, 'Revisa el número: debe ser un celular de 9 dígitos.')
-  session.askedPhone = telefono
-  const code = world.codes.make(codeOf(session))
-  world.outbox.send({
+  const complaint = world.codes.send(codeOf(session), phoneOf(call, telefono), {
     via: tipoMensaje === 'voice' ? 'call' : 'sms',
     to: String(telefono),
-    text: `Tu código para ingresar a app Orvel es ${code}`,
-    code,
+    text: 'Tu código para ingresar a app Orvel es',
   })
+  if (complaint) return step(1, {}, complaint)
+  session.askedPhone = telefono
   return step(2, {access_token: newToken()}, 'Te enviamos un código.')
 }
 
 const codeOf = ({id}: PhoneCall['session']) => `sign-in ${id}`
 
-/** Under which wrong codes are counted: what strangers type shuts nobody out of a phone that was theirs before. */
-function phoneOf({world, session: {askedPhone, deviceId}}: PhoneCall) {
-  const isKnown = world.devices.isKnownOf(deviceId, world.users.withPhone(askedPhone)?.id)
-  return isKnown ? `phone ${askedPhone} on ${deviceId}` : `phone ${askedPhone}`
+/** Under which codes are counted: what strangers do shuts nobody out of a phone that was theirs before. */
+function phoneOf({world, session: {deviceId}}: PhoneCall, phone: number | undefined) {
+  const isKnown = world.devices.isKnownOf(deviceId, world.users.withPhone(phone)?.id)
+  return isKnown ? `phone ${phone} on ${deviceId}` : `phone ${phone}`
 }
 
 function checkPhoneCode(call: PhoneCall) {
   const {world, session, newToken, read} = call
-  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms, phoneOf(call))
+  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms, phoneOf(call, session.askedPhone))
   switch (verdict.kind) {
     case 'wrong':
       return step(2, {intentosRestantes: verdict.triesLeft}, 'El código que ingresaste es incorrecto.')

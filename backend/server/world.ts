@@ -41,14 +41,15 @@ export function createWorld(features: Feature[], {connections, restart, onMessag
   const clock = new Clock()
   const users = new Users(user => Object.assign({}, ...features.map(feature => feature.newUser?.(user, world))))
   const tries = new Tries(clock.now)
+  const outbox = new Outbox(clock.now, onMessage)
   const world = {
     clock,
     users,
     devices: new Devices(),
     sessions: new Sessions(clock.now),
-    codes: new Codes(clock.now, tries),
+    codes: new Codes(clock.now, tries, outbox),
     tries,
-    outbox: new Outbox(clock.now, onMessage),
+    outbox,
     ledger: new Ledger(clock.now),
     faults: new Faults(),
     changes: new Changes(),
