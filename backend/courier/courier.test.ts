@@ -122,6 +122,46 @@ const newcomer = {
   password: 'una clave larga',
 }
 
+/** Somebody new; a number that another account has takes an identity check. */
+async function register(number: number, isTaken = false) {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.provePhone(number)
+  await phone.security('ingreso/mail', {mail: 'fer@correo.cl'})
+  await phone.security('ingreso/rut', {rut: '192846358', numeroSerieRut: ''})
+  if (isTaken) {
+    await phone.security('recuperacion/iniciar', {cambiaMail: false})
+    await phone.security('recuperacion/mailvalida', {codigo: await phone.lastCode('fer@correo.cl')})
+    await phone.security('recuperacion/jumiosession')
+    await phone.security('recuperacion/verificacion')
+    await phone.hurry(5)
+  }
+  expect((await phone.security('ingreso/usuario', newcomer)).data.codigoRespuesta).toBe(3)
+  return phone
+}
+
+test('a parcel stays its receiver’s when somebody else gets the number', async () => {
+  const [ana, bruno] = await Promise.all([backend.phone().signIn(), backend.phone().signIn({phone: 56922222222})])
+  const {data} = await bruno.channel('oneinput', 'envios_tarifaconsulta_get', {
+    size: 'S',
+    origin: 'B100001',
+    destination: place.geolocation,
+  })
+  await bruno.channel('oneinput', 'motorpagoenvios_inicio_post', {
+    transaccion_id: 'to-ana',
+    envios: [parcel('510000008', {locker: 'B100263', receiver: '+56911111111'})],
+    monto: (data.values as {total: number}[])[0]!.total,
+    forma_pago_id: 'tarjeta-bruno-1',
+  })
+  const fernanda = await register(56911111111, true)
+  await ana.hurry(45 * 3600)
+  const ask = async (who: typeof ana) =>
+    (await who.channel('oneinput', 'tracking_obtenerorden_get', {nroOs: '510000008'})).data.ordenes
+  expect(await ask(ana)).toMatchObject([{pin_locker: expect.any(String), mostrar_comprobante: '1'}])
+  expect(await ask(fernanda)).toMatchObject([{pin_locker: null, mostrar_comprobante: '0'}])
+  expect((await fernanda.channel('oneinput', 'tracking_obtenerordenes_get')).data.ordenes).toEqual([])
+})
+
 test('a parcel waits in its locker for somebody who registers later, until its code has ended', async () => {
   const ana = await backend.phone().signIn()
   const {data} = await ana.channel('oneinput', 'envios_tarifaconsulta_get', {
@@ -135,12 +175,7 @@ test('a parcel waits in its locker for somebody who registers later, until its c
     monto: (data.values as {total: number}[])[0]!.total,
     forma_pago_id: 'tarjeta-ana-1',
   })
-  const fernanda = backend.phone()
-  await fernanda.register()
-  await fernanda.provePhone(56999999999)
-  await fernanda.security('ingreso/mail', {mail: 'fer@correo.cl'})
-  await fernanda.security('ingreso/rut', {rut: '192846358', numeroSerieRut: ''})
-  await fernanda.security('ingreso/usuario', newcomer)
+  const fernanda = await register(56999999999)
 
   const ask = async (who: typeof ana) =>
     ((await who.channel('oneinput', 'tracking_obtenerordenes_get')).data.ordenes as Record<string, unknown>[])[0]!

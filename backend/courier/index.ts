@@ -40,7 +40,7 @@ const tracking = {
   newUser: (user, world) => ({following: onTheWayTo(user, world)}),
   seed(world) {
     const {ana} = world.people
-    const shipments = seedShipments(world.clock.now(), ana.phone)
+    const shipments = seedShipments(world.clock.now(), {phone: ana.phone, userId: ana.id})
     world.shipments = new Map(shipments.map(shipment => [shipment.number, shipment]))
     const names =
       'Polera nueva,Regalo mamá,Lámpara,Encomienda a Valdivia,Libros,Zapatillas,Audífonos,Mochila,Té,Repuestos'

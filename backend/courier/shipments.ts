@@ -1,5 +1,14 @@
 import type {User} from '../server/users'
 
+/** Whom a parcel is for: an account, and a number only as long as nobody has one with it. */
+export interface Receiver {
+  phone: number
+  userId?: string
+}
+
+export const isReceiver = ({phone, userId}: Receiver, viewer: Viewer) =>
+  userId ? userId === viewer.id : phone === viewer.phone
+
 /** A parcel on its way. It moves on by itself as time passes. */
 export interface Shipment {
   number: string
@@ -11,7 +20,7 @@ export interface Shipment {
   paymentType: string
   begunAt: number
   /** Waits there until it is collected. Of a locker's code only its receiver hears. */
-  pickup?: {name: string; pin?: string; receiverPhone: number}
+  pickup?: {name: string; pin?: string; receiver: Receiver}
   /** Nobody was at home when it came. */
   isMissed?: boolean
   /** Who sends it with the app, and brings it to a mailbox. */
@@ -56,10 +65,9 @@ function startFor(viewer: Viewer, senderId?: string): string {
     : 'Quien te lo envía lo dejará en un punto Nimbo Express.'
 }
 
-function collection({name, pin, receiverPhone}: NonNullable<Shipment['pickup']>, viewer: Viewer): Step[] {
-  const isReceiver = receiverPhone === viewer.phone
+function collection({name, pin, receiver}: NonNullable<Shipment['pickup']>, viewer: Viewer): Step[] {
   const wait = (yours: string): Step => {
-    const detail = isReceiver ? yours : `Espera en ${name} a quien lo recibe.`
+    const detail = isReceiver(receiver, viewer) ? yours : `Espera en ${name} a quien lo recibe.`
     return {name: waiting, detail, after: 44}
   }
   if (!pin) {
@@ -103,7 +111,7 @@ export function describe(shipment: Shipment, now: number, viewer: Viewer) {
   const reached = steps.filter(step => arrival(step) <= now)
   const current = reached.at(-1)
   const isDelivered = reached.length === steps.length
-  const pin = pickup?.receiverPhone === viewer.phone && current?.name === waiting ? pickup.pin : undefined
+  const pin = pickup && isReceiver(pickup.receiver, viewer) && current?.name === waiting ? pickup.pin : undefined
   // The latest first.
   const told = reached.toReversed()
   return {
@@ -128,7 +136,7 @@ export function describe(shipment: Shipment, now: number, viewer: Viewer) {
   }
 }
 
-export function seedShipments(now: number, receiverPhone: number): Shipment[] {
+export function seedShipments(now: number, receiver: Receiver): Shipment[] {
   const sent = (number: string, sender: string, hoursAgo: number, more: Partial<Shipment> = {}): Shipment => ({
     number,
     sender,
@@ -140,7 +148,7 @@ export function seedShipments(now: number, receiverPhone: number): Shipment[] {
     ...more,
   })
   return [
-    sent('4081200731', 'Tienda Bosque', 47, {pickup: {name: 'Locker Providencia', pin: '482905', receiverPhone}}),
+    sent('4081200731', 'Tienda Bosque', 47, {pickup: {name: 'Locker Providencia', pin: '482905', receiver}}),
     sent('4081200944', 'Casa Lana', 30, {paymentType: 'EPP', commune: 'Ñuñoa'}),
     sent('4081199820', 'Mercado Azul', 51, {isMissed: true}),
     sent('408119655', 'Ana Soto', 100, {commune: 'Valdivia', region: 'Los Ríos'}),

@@ -12,7 +12,7 @@ import type {World} from '../server/world'
 import type {Following} from './index'
 import {findPoint, isLocker} from './points'
 import {bags, bagSizeOf, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
-import {deliveredAt, type Shipment} from './shipments'
+import {deliveredAt, isReceiver, type Receiver, type Shipment} from './shipments'
 
 const readContact = record({name: text, phone: text, email: text, identifier: or(text, null)})
 const readPlace = {street: text, streetNumber: text, geolocation: list(text), idNimbo: text}
@@ -50,6 +50,7 @@ interface SentParcel {
   order: Read<typeof readParcel>
   transactionId: string
   senderId: string
+  receiver: Receiver
   pesos: number
   sentAt: number
   slaTime: string
@@ -91,7 +92,9 @@ export const shipping = {
       const shipment = world.shipments.get(number)!
       const fixed = {transactionId: `envio-${number}`, senderId: ana.id, pesos: 5690, points: 0}
       const when = {sentAt: shipment.begunAt, slaTime: '3 a 5 días', slaDate: deliveryDate(shipment.begunAt, 5)}
-      world.sentParcels.set(number, {...fixed, ...when, ...parcel, order: seedOrder(number, order)})
+      const described = seedOrder(number, order)
+      const receiver = receiverOf(world, described)
+      world.sentParcels.set(number, {...fixed, ...when, receiver, ...parcel, order: described})
     }
     const contact = ({name, surname, phone, mail}: typeof ana) => ({
       name: `${name} ${surname}`,
@@ -108,6 +111,11 @@ export const shipping = {
     send('4081200944', {senderId: bruno.id, pesos: 3490}, {emitter: lana, receiver: contact(ana)})
   },
 } satisfies Feature
+
+function receiverOf({users}: World, {receiver}: SentParcel['order']): Receiver {
+  const phone = Number(receiver.phone)
+  return {phone, userId: users.withPhone(phone)?.id}
+}
 
 const seedOrder = (orderId: string, more: object): SentParcel['order'] => {
   const place = {streetNumber: '', geolocation: ['0', '0'], idNimbo: ''}
@@ -203,8 +211,10 @@ function send(call: UserCall, id: string, wanted: string): Answer {
   const earned = isPaidByReceiver
     ? undefined
     : settleSale(user, {id, company: 'NIMBO', pesos: price.total, coupon: ''}, now())
+  const receiver = receiverOf(world, order)
   world.sentParcels.set(order.orderId, {
     order,
+    receiver,
     transactionId: id,
     senderId: user.id,
     pesos: price.total,
@@ -216,13 +226,18 @@ function send(call: UserCall, id: string, wanted: string): Answer {
       : {brand: form!.descripcion_3, digits: form!.TipoFormaPago === 'BILLETERA' ? '' : form!.descripcion_2},
     points: earned?.points ?? 0,
   })
-  followOnItsWay(call, order, isPaidByReceiver)
+  followOnItsWay(call, order, receiver, isPaidByReceiver)
   return accepted({})
 }
 
 /** Whoever sends it and whoever gets it see it among their shipments. */
-function followOnItsWay({world, user, now}: UserCall, order: SentParcel['order'], isPaidByReceiver: boolean) {
-  const {orderId: number, emitter, receiver, destination} = order
+function followOnItsWay(
+  {world, user, now}: UserCall,
+  order: SentParcel['order'],
+  receiver: Receiver,
+  isPaidByReceiver: boolean,
+) {
+  const {orderId: number, emitter, destination} = order
   const point = findPoint(destination.idNimbo)
   const [, commune = 'Santiago'] = destination.street.split(',').map(part => part.trim())
   const shipment: Shipment = {
@@ -237,14 +252,14 @@ function followOnItsWay({world, user, now}: UserCall, order: SentParcel['order']
     ...(point && {
       pickup: {
         name: point.name,
-        receiverPhone: Number(receiver.phone),
+        receiver,
         ...(isLocker(point) && {pin: String(randomInt(100_000, 1_000_000))}),
       },
     }),
   }
   world.shipments.set(number, shipment)
-  user.following.unshift(watch(number, `Envío a ${receiver.name}`))
-  const other = world.users.withPhone(Number(receiver.phone))
+  user.following.unshift(watch(number, `Envío a ${order.receiver.name}`))
+  const other = world.users.find(receiver.userId)
   if (other && other !== user) other.following.unshift(watchFrom(order))
 }
 
@@ -256,12 +271,14 @@ const watch = (number: string, alias: string): Following => ({
 })
 const watchFrom = ({orderId, emitter}: SentParcel['order']) => watch(orderId, `Envío de ${emitter.name}`)
 
-/** Whoever registers finds what is on its way to their number. The first people come before any parcel. */
-export const onTheWayTo = (user: User, {sentParcels, shipments, clock}: World): Following[] =>
-  [...(sentParcels?.values() ?? [])]
-    .filter(parcel => isConcerned(parcel, user))
+/** Whoever registers gets what is on its way to their number. The first people come before any parcel. */
+export function onTheWayTo(user: User, {sentParcels, shipments, clock}: World): Following[] {
+  const theirs = [...(sentParcels?.values() ?? [])].filter(({receiver}) => isReceiver(receiver, user))
+  for (const {receiver} of theirs) receiver.userId = user.id
+  return theirs
     .filter(({order}) => !deliveredAt(shipments.get(order.orderId)!, clock.now(), user))
     .map(({order}) => watchFrom(order))
+}
 
 function tellState({world, user, read, now}: UserCall): Answer {
   const transaction = world.courierTransactions.get(read({transaccion_id: text}).transaccion_id)
@@ -273,8 +290,8 @@ function tellState({world, user, read, now}: UserCall): Answer {
 }
 
 /** Names, telephones and addresses are for who sends a parcel and who gets it. */
-export const isConcerned = ({senderId, order: {receiver}}: SentParcel, {id, phone}: User) =>
-  senderId === id || Number(receiver.phone) === phone
+export const isConcerned = ({senderId, receiver}: SentParcel, user: User) =>
+  senderId === user.id || isReceiver(receiver, user)
 
 function tellDetail(call: UserCall): Answer {
   const {world, user, read, now} = call
