@@ -112,6 +112,12 @@ test('a parcel is paid once at its price, a code counts once, and both people se
     const {data} = await who.channel('oneinput', 'tracking_obtenerordenes_get')
     expect(readOrders(data.ordenes)[0]).toMatchObject({nro_os: '510000001', alias})
   }
+  const points = Math.floor(reduced.total / 100)
+  const {data} = await ana.people('telefono/personas/transaccionesconsulta')
+  const {transaccionesCuentaCorriente: movements} = data as {transaccionesCuentaCorriente: object[]}
+  expect(movements[0]).toMatchObject({codigoEmpresa: 'NIMBOORVEL', montoTotal: points, saldoInicial: 12_345})
+  const {body} = await ana.fetch('GET', '/local/outbox?to=ana.soto@correo.cl')
+  expect(body).toMatchObject([{text: expect.stringMatching(/^Boleta first: .*Nimbo Express/)}])
 })
 
 const newcomer = {

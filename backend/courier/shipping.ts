@@ -1,5 +1,6 @@
 import {randomInt} from 'node:crypto'
 import {anything, flag, list, map, or, record, text, whole, type Read} from '@/values/records'
+import {withThousandsDots} from '@/values/thousands'
 import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {accepted} from '../server/answers'
@@ -208,9 +209,7 @@ function send(call: UserCall, id: string, wanted: string): Answer {
 
   const code = discountOf(user, {coupon, method})?.code
   if (code) user.usedDiscounts.add(code)
-  const earned = isPaidByReceiver
-    ? undefined
-    : settleSale(user, {id, company: 'NIMBO', pesos: price.total, coupon: ''}, now())
+  const points = isPaidByReceiver ? 0 : earn(call, id, price.total)
   const receiver = receiverOf(world, order)
   world.sentParcels.set(order.orderId, {
     order,
@@ -224,10 +223,21 @@ function send(call: UserCall, id: string, wanted: string): Answer {
     card: isPaidByReceiver
       ? undefined
       : {brand: form!.descripcion_3, digits: form!.TipoFormaPago === 'BILLETERA' ? '' : form!.descripcion_2},
-    points: earned?.points ?? 0,
+    points,
   })
   followOnItsWay(call, order, receiver, isPaidByReceiver)
   return accepted({})
+}
+
+/** It is none of the purchases in the history, but its points are among those that came. */
+function earn({world, user, now}: UserCall, id: string, pesos: number): number {
+  const {points} = settleSale(user, {id, company: 'NIMBO', pesos, coupon: ''}, now())
+  const text = `Boleta ${id}: pagaste $${withThousandsDots(pesos)} por tu envío con Nimbo Express.`
+  world.outbox.send({via: 'mail', to: user.mail, text})
+  const title = {icon: 'NIMBOORVEL', title: 'Acumulación por compra', subtitle: 'Envío con Nimbo Express'}
+  const detail = 'Estos puntos ya están en tu cuenta Brio Orvel.'
+  if (points) user.pointsMovements.push({id, ...title, detail, points, at: now()})
+  return points
 }
 
 /** Whoever sends it and whoever gets it see it among their shipments. */

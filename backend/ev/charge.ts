@@ -33,6 +33,9 @@ export const energyOf = (charge: Charge, now: number) =>
 /** Kilowatt-hours: every car comes with 38 % of 60, and a full one takes no more. */
 const room = 37.2
 
+/** Without what a plan takes off. */
+export const fullPriceOf = (charge: Charge, now: number) => Math.round(energyOf(charge, now) * charge.connector.price)
+
 export const costOf = (charge: Charge, now: number) =>
   charge.hasFailed || charge.status === 'CARGA_FINALIZADA'
     ? 0
@@ -43,7 +46,7 @@ const moment = (at: number) => `${dayAndTime(at).join(' a las ')} horas`
 export function toSession(charge: Charge, user: User, now: number) {
   const {connector, site, status, payment, hasFailed, plan, discount, at} = charge
   const energy = energyOf(charge, now)
-  const fullPrice = Math.round(energy * connector.price)
+  const fullPrice = fullPriceOf(charge, now)
   return {
     ventaTotal: fullPrice,
     tipoAlimentacion: connector.kilowatts >= 50 ? 'RAPIDO' : 'LENTO',

@@ -1,6 +1,8 @@
 import {expect, test} from 'vitest'
+import {dateTime, dayAndTime} from '../server/dates'
 import {runBackend} from '../test/backend'
 import type {Phone} from '../test/client'
+import {nextMonth} from './plan'
 
 const backend = runBackend()
 const bruno = () => backend.phone().signIn({phone: 56922222222})
@@ -58,6 +60,50 @@ test("the lines of a subscriber's receipt add up to the peso", async () => {
   expect(data).toMatchObject({kwh: '8.24', ventaTotal: 2464, descuentoTotal: 495, costoTotal: 1969})
 })
 
+async function history(phone: Phone) {
+  const {transacciones} = (await phone.people('telefono/personas/transaccionesconsulta')).data
+  return transacciones as Record<string, unknown>[]
+}
+
+async function charge(phone: Phone, transaccionId: string, idFormapago: string) {
+  expect(await begin(phone, transaccionId, {idFormapago})).toBe(5)
+  await phone.hurry(5)
+  await phone.hurry(618)
+  await ask(phone, 'telefono_detener_post', {transaccionId})
+  await phone.hurry(10)
+  return (await ask(phone, 'telefono_consulta_get', {transaccionId})).data
+}
+
+test('a charge has one receipt, and among the purchases only what the person has paid', async () => {
+  const phone = await bruno()
+  const told = await charge(phone, 'with the plan', 'tarjeta-bruno-1')
+  const [purchase] = await history(phone)
+  expect(purchase).toMatchObject({
+    MontoTotal: told.ventaTotal,
+    DescuentoTotal: told.descuentoTotal,
+    TotalPago: told.costoTotal,
+    detalle: [{Precio: 299}],
+  })
+  expect(dayAndTime(Date.parse(String(purchase!.FechaTrx))).join(' a las ')).toBe(
+    String(told.fechaCreacion).replace(' horas', ''),
+  )
+
+  const carla = await backend.phone().signIn({phone: 56933333333})
+  const billed = await charge(carla, 'for the company', 'tarjeta-carla-1')
+  expect(await history(carla)).toEqual([])
+  const {historialTransacciones} = (await ask(carla, 'telefono_transacciones_get')).data
+  expect(historialTransacciones).toMatchObject([{costoTotal: billed.costoTotal}])
+})
+
+test.each([
+  ['2026-01-31', 31, '2026-02-28'],
+  ['2026-02-28', 31, '2026-03-31'],
+  ['2026-12-05', 5, '2027-01-05'],
+  ['2028-01-30', 30, '2028-02-29'],
+])('what is paid on %s for each %i. lasts until %s', (paid, day, end) => {
+  expect(dateTime(nextMonth(Date.parse(`${paid}T15:00:00Z`), day))).toContain(end)
+})
+
 test('a plan is paid each month, with the card that it has then, until that one refuses', async () => {
   const phone = await bruno()
   const status = async () => (await ask(phone, 'telefono_usuarioconsulta_get')).data
@@ -65,6 +111,7 @@ test('a plan is paid each month, with the card that it has then, until that one 
   await phone.hurry(32 * 24 * 3600)
   const {suscripcionEstado, expiracionPlan} = await status()
   expect([suscripcionEstado, expiracionPlan === firstEnd]).toEqual(['PAGADO', false])
+  expect((await history(phone))[0]).toMatchObject({LugarTrx: 'Suscripción mensual', TotalPago: 9990})
   await ask(phone, 'telefono_formapagoplan_post', {idFormaPago: 'tarjeta-bruno-2'})
   await phone.hurry(32 * 24 * 3600)
   expect(await status()).toMatchObject({tipoPlan: 'BASICO', suscripcionEstado: 'RECHAZADO'})

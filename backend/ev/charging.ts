@@ -9,7 +9,7 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {stateOf} from '../stations/connectorStates'
 import {sites, type Charger, type Connector} from '../stations/sites'
-import {costOf, energyOf, toOldSession, toSession, type Charge} from './charge'
+import {costOf, energyOf, fullPriceOf, toOldSession, toSession, type Charge} from './charge'
 import {discountOf, paysElectricity, planOf, unusableForm} from './plan'
 
 declare module '../server/users' {
@@ -231,24 +231,32 @@ function collect(call: UserCall, charge: Charge) {
   charge.tries++
   world.clock.after(bankTime, () => {
     const pesos = costOf(charge, world.clock.now())
-    const sale = {service: 'charging' as const, id: charge.id, kind: 'Carga eléctrica', pesos, seller: 'ambrel'}
-    const complaint = takePayment(call, charge.formId, sale)
+    const complaint = takePayment(call, charge.formId, {
+      service: 'charging',
+      id: charge.id,
+      kind: 'Carga eléctrica',
+      pesos,
+      seller: 'ambrel',
+      sellerName: 'Ambrel',
+    })
     charge.payment = complaint ? 'PENDIENTE' : 'PAGADO'
     tellOnHome(world, user, charge)
     if (!complaint) noteInHistory(world, user, charge)
   })
 }
 
-function noteInHistory(world: World, user: User, charge: Charge) {
-  const {id, site, connector, discount, endedAt = 0, formId} = charge
+function noteInHistory({clock}: World, user: User, charge: Charge) {
+  const {id, site, connector, discount, at, formId, plan} = charge
   const form = paymentFormOf(user, formId)
+  const now = clock.now()
   user.purchases.unshift({
     codigoTx: id,
     codigoEmpresa: 'AMBREL',
     tipoOrigen: 'EDS',
     place: `Ambrel ${site.name}`,
-    at: endedAt,
+    at,
     points: 0,
+    isBilled: plan === 'EMPRESA',
     card: {name: form?.descripcion_3 ?? '', digits: form?.descripcion_2 ?? ''},
     lines: [
       {
@@ -256,10 +264,19 @@ function noteInHistory(world: World, user: User, charge: Charge) {
         name: 'Carga eléctrica',
         group: 'ELECTROMOVILIDAD',
         unit: 'kWh',
-        quantity: energyOf(charge, world.clock.now()),
-        price: connector.price - discount,
+        quantity: energyOf(charge, now),
+        price: connector.price,
       },
     ],
+    coupons: discount
+      ? [
+          {
+            id: plan,
+            name: `Dscto por ${plan === 'PROMOCION' ? 'promoción' : 'suscripción'}`,
+            value: fullPriceOf(charge, now) - costOf(charge, now),
+          },
+        ]
+      : [],
   })
 }
 

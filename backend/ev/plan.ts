@@ -1,6 +1,7 @@
 import {text} from '@/values/records'
-import {refusalOf, takeRegisteredPayment} from '../payments'
+import {paymentFormOf, refusalOf, takeRegisteredPayment} from '../payments'
 import {refused, Reply, result} from '../server/answers'
+import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
@@ -13,6 +14,8 @@ interface Plan {
   formId: string
   /** Until when it is paid; 0 where nobody pays for it. */
   endsAt: number
+  /** Of the month: on this one it is paid, or on the last one of a shorter month. */
+  day: number
 }
 
 declare module '../server/users' {
@@ -42,7 +45,7 @@ export const discountOf = (user: User, now: number) =>
 export const paysElectricity = (user: User, formId: string) => refusalOf('charging', user, formId) === undefined
 export const unusableForm = refused('Este medio de pago no sirve para cargar tu auto.', '404')
 
-const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', endsAt: 0})
+const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', endsAt: 0, day: 0})
 
 export const plan: Feature = {
   open: {
@@ -77,31 +80,52 @@ export const plan: Feature = {
 }
 
 /** Paid until this day of the next month, when the same card pays for another. */
-function beginMonth(world: World, user: User, formId: string) {
+function beginMonth(world: World, user: User, formId: string, day = dateOf(world.clock.now()).day) {
   const now = world.clock.now()
-  const paid: Plan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(now)}
+  const paid: Plan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(now, day), day}
   user.evPlan = paid
   world.clock.after((paid.endsAt - now) / 1000, () => {
-    if (user.evPlan === paid && paid.state === 'PAGADO') payMonth(world, user, paid.formId)
+    if (user.evPlan === paid && paid.state === 'PAGADO') payMonth(world, user, paid.formId, day)
   })
 }
 
-function payMonth(world: World, user: User, formId: string) {
+function payMonth(world: World, user: User, formId: string, day?: number) {
+  const at = world.clock.now()
+  const id = `ambrel-plan-${user.id}-${at}`
   const complaint = takeRegisteredPayment({world, user}, formId, {
     service: 'charging',
-    id: `ambrel-plan-${user.id}-${world.clock.now()}`,
+    id,
     kind: 'Suscripción Ambrel',
     pesos: monthly,
     seller: 'ambrel',
+    sellerName: 'Ambrel',
   })
-  if (complaint) user.evPlan = {...none(), state: 'RECHAZADO'}
-  else beginMonth(world, user, formId)
+  if (complaint) return void (user.evPlan = {...none(), state: 'RECHAZADO'})
+  beginMonth(world, user, formId, day)
+  const form = paymentFormOf(user, formId)
+  const line = {code: planId, name: 'Suscripción mensual', group: 'ELECTROMOVILIDAD', unit: 'UN'}
+  user.purchases.unshift({
+    codigoTx: id,
+    codigoEmpresa: 'AMBREL',
+    tipoOrigen: 'SUSCRIPCION',
+    place: 'Suscripción mensual',
+    at,
+    points: 0,
+    card: {name: form?.descripcion_3 ?? '', digits: form?.descripcion_2 ?? ''},
+    lines: [{...line, quantity: 1, price: monthly}],
+  })
 }
 
-function nextMonth(now: number) {
-  const day = new Date(now)
-  day.setMonth(day.getMonth() + 1)
-  return day.getTime()
+/** In Chile; months count from 0. */
+function dateOf(at: number) {
+  const [year = 0, month = 0, day = 0] = dateTime(at).split(/[- ]/).map(Number)
+  return {year, month: month - 1, day}
+}
+
+export function nextMonth(now: number, wanted: number): number {
+  const {year, month, day} = dateOf(now)
+  const lastDay = new Date(Date.UTC(year, month + 2, 0)).getUTCDate()
+  return now + Date.UTC(year, month + 1, Math.min(wanted, lastDay)) - Date.UTC(year, month, day)
 }
 
 function subscribe(call: UserCall) {
@@ -111,7 +135,7 @@ function subscribe(call: UserCall) {
   if (!paysElectricity(user, idFormaPago)) return unusableForm
   if (user.evPlan.state === 'PAGANDO') return result({})
   if (user.evPlan.state === 'PAGADO') return refused('Ya tienes una suscripción.', '409')
-  user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, endsAt: 0}
+  user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, endsAt: 0, day: 0}
   world.clock.after(bankTime, () => payMonth(world, user, idFormaPago))
   return result({})
 }

@@ -86,11 +86,11 @@ test('what was paid at a self-service pump and not loaded comes back', async () 
   const pump = await scan(phone, '16000105')
   const {idTransaccion} = (await pump.next()).data.estadoSurtidor
   pump.socket.close()
-  const cash = {tipoFormaPago: 'ESTACION', montoTelefono: 20_000, productoTelefono: '5'}
+  const order = {montoTelefono: 12_500, productoTelefono: '4'}
+  const cash = {tipoFormaPago: 'ESTACION', ...order}
   for (const refused of [{montoTelefono: 200}, cash]) {
     expect((await payWithCard(phone, idTransaccion, refused)).data).toMatchObject({codigoRespuesta: 0})
   }
-  const order = {montoTelefono: 20_000, productoTelefono: '5'}
   // What the app calls the card changes nothing: the change goes back to it.
   const wallet = {tipoFormaPago: 'BILLETERA'}
   expect((await payWithCard(phone, idTransaccion, {...order, ...wallet})).data).toMatchObject({codigoRespuesta: 3})
@@ -100,7 +100,7 @@ test('what was paid at a self-service pump and not loaded comes back', async () 
     codigoEmpresa: 'ORVELCOMBUSTIBLE',
   })
   expect(receipt.data.transaccion).toMatchObject({
-    MontoTotal: 16_000,
-    DataVuelto: {Tipo: 2, PagoInicial: 20_000, MontoAjuste: 4000},
+    MontoTotal: 10_000,
+    DataVuelto: {Tipo: 2, PagoInicial: 12_500, MontoAjuste: 2500},
   })
 })

@@ -84,6 +84,7 @@ function saleOf(world: World, code: string, lines: Line[]) {
     company: 'ORVELCOMBUSTIBLE',
     origin: 'COMBUSTIBLE_VENTAISLA',
     seller: `station:${providencia.id}`,
+    sellerName: providencia.name,
     price: () => totalOf(lines),
     litres: () => lines.find(({unit}) => unit === 'L')?.quantity,
     onPaid(payment) {

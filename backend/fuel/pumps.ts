@@ -151,11 +151,12 @@ function askForPayment(world: World, pump: Pump) {
     company: 'ORVELCOMBUSTIBLE',
     origin: 'COMBUSTIBLE_ASISTIDO',
     seller: `station:${pump.station.id}`,
+    sellerName: pump.station.name,
     price: () => pesosOf(pump),
     takesCash: ({paysAttendants}) => paysAttendants,
     litres: () => litres,
     onPaid(payment) {
-      recordFuelPurchase(payment, {place: pump.station.name, fuel, litres})
+      recordFuelPurchase(payment, {place: pump.station.name, fuel, litres, pesos: payment.pesos})
       leave(pump, sale)
     },
   })
@@ -192,6 +193,7 @@ function offerPrepaid(world: World, pump: Pump) {
     company: 'ORVELCOMBUSTIBLE',
     origin: 'COMBUSTIBLE_AUTOSERVICIO',
     seller: `station:${pump.station.id}`,
+    sellerName: pump.station.name,
     price({pesos = 0, product}) {
       const isFree = pump.sale === sale && pump.state === 'DISPONIBLE'
       return isFree && chosenFuel(product) && pesos >= 500 && pesos <= 149_990 ? pesos : undefined
@@ -231,7 +233,7 @@ function endPrepaid(world: World, pump: Pump, payment: Payment, fuel: Fuel) {
         code,
       }
     : undefined
-  recordFuelPurchase(payment, {place: pump.station.name, fuel, litres: loaded / fuel.price, change})
+  recordFuelPurchase(payment, {place: pump.station.name, fuel, litres: loaded / fuel.price, pesos: loaded, change})
   pushToUser(world, user.id, {
     notification: {title: 'Tu carga terminó ⛽', body: 'Revisa tu comprobante de compra.'},
     data: {url: appLink(`/cashback_qemix?id=${payment.saleId}`)},

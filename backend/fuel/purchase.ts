@@ -5,16 +5,16 @@ import type {Fuel} from './stations'
 /** Kilograms of CO2 from a litre. */
 const emissions = 2.76
 
-type Load = Pick<Purchase, 'change'> & {place: string; fuel: Fuel; litres: number}
+type Load = Pick<Purchase, 'change'> & {place: string; fuel: Fuel; litres: number; pesos: number}
 
 export type Line = Purchase['lines'][number]
 
 /** What the history and the receipt show of a load. */
-export function recordFuelPurchase(payment: Payment, {place, fuel, litres, change}: Load) {
+export function recordFuelPurchase(payment: Payment, {place, fuel, litres, pesos, change}: Load) {
   recordPurchase(payment, {
     place,
     change,
-    lines: [fuelLine(fuel, litres)],
+    lines: [{...fuelLine(fuel, litres), amount: pesos}],
   })
 }
 

@@ -5,7 +5,7 @@ import {accepted, Reply} from '../server/answers'
 import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {transferOf, walletAccount} from '../wallet'
+import {gloss, moveMoney, ownSide, transferOf} from '../wallet'
 
 /** A sale that waits for its payment. Whatever sells something adds its own: `offerSale`. */
 export interface OpenSale {
@@ -16,6 +16,7 @@ export interface OpenSale {
   origin: string
   /** Whose account gets the money. */
   seller: string
+  sellerName: string
   /** Before coupons; nothing when it can no longer be bought. */
   price: (order: Order) => number | undefined
   /** Whether this person may hand the money to somebody there. */
@@ -166,7 +167,7 @@ export function startPayment(call: UserCall, saleId: string, order: PaymentOrder
 /** Gives the reason when the money was refused. */
 function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: PaymentOrder): Payment | string {
   const {world, user} = call
-  const {id: saleId, company, origin, seller} = sale
+  const {id: saleId, company, origin, seller, sellerName} = sale
   const now = world.clock.now()
   const bought = {id: saleId, company, pesos, coupon: order.coupon, litres: sale.litres?.(order)}
   const coupon = couponOfSale(user, bought, now)
@@ -176,7 +177,8 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
   const form = order.kind === 'ESTACION' ? attendant : paymentFormOf(user, order.method)
   const isCharged = form !== attendant && due > 0
   const extras = order.tip + order.carbon
-  const charge = {service: 'fuel' as const, id: saleId, kind: 'combustible', pesos: due, extras, seller}
+  const kind = company === 'TINDRA' ? 'Compra en tienda' : 'Combustible'
+  const charge = {service: 'fuel' as const, id: saleId, kind, pesos: due, extras, seller, sellerName}
   const refusal = isCharged && takePayment(call, order.method, charge, order.wallet)
   if (refusal) return refusal
   if (!form) return 'Este medio de pago ya no está disponible.'
@@ -194,9 +196,14 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
     carbon: order.carbon,
     ...settleSale(user, bought, now),
     giveBack(back) {
+      const id = `${saleId}-devolucion`
       const isWallet = form !== attendant && 'TipoFormaPago' in form && form.TipoFormaPago === 'BILLETERA'
-      const account = isWallet ? walletAccount(user) : `bank:${order.method}`
-      world.ledger.post({id: `${saleId}-devolucion`, kind: 'devolucion', movements: transferOf(seller, account, back)})
+      if (isWallet) {
+        const text = gloss('Devolución', kind, [sellerName], ownSide(user))
+        moveMoney(world, user, {id, from: seller, pesos: back, tipo: 'ABONOS', subTipo: 'TRANSFERENCIA', gloss: text})
+      } else {
+        world.ledger.post({id, kind: 'devolucion', movements: transferOf(seller, `bank:${order.method}`, back)})
+      }
     },
   }
 }

@@ -50,7 +50,7 @@ export function banners(now: number) {
       tipo: 'DEEPLINK',
       url: appLink('/landingambrel'),
     }),
-    banner('orvel-pay', 3, 'BILLETERA', ['wallet', 'Paga con Orvel Pay', 'Y suma más puntos Brio en cada compra'], {
+    banner('orvel-pay', 3, 'BILLETERA', ['wallet', 'Paga con Orvel Pay', 'Y suma puntos Brio en cada compra'], {
       tipo: 'DEEPLINK',
       url: appLink('/orvelpayhome'),
     }),
@@ -69,12 +69,12 @@ export function banners(now: number) {
         },
       },
     }),
-    banner('brio-doble', 5, 'BRIO', ['star', 'Puntos dobles los jueves', 'En todas tus compras Tindra con la app'], {
+    banner('brio-puntos', 5, 'BRIO', ['star', 'Tus compras suman puntos', 'En Tindra y al cargar, con la app'], {
       tipo: 'HALFMODAL',
       halfmodal: {
-        titulo: 'Puntos dobles los jueves',
-        descripcion: 'Compra en Tindra y suma el doble',
-        descripcionLarga: 'Paga con app Orvel cualquier jueves y recibe dos veces tus puntos Brio.',
+        titulo: 'Tus compras suman puntos',
+        descripcion: 'En Tindra y al cargar combustible',
+        descripcionLarga: 'Paga con app Orvel y recibe 1 punto Brio por cada $100.',
         codigoImagenGrande: picture('star'),
         botonCallToActionPrimario: {
           mostrar: '1',

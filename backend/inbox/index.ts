@@ -80,7 +80,7 @@ function seed({people, clock}: World) {
   })
   people.ana.inbox = [
     {
-      ...message('estado-1', 0, 'Tienes un cupón por vencer', 'Úsalo antes del domingo en Tindra.', '/cupones'),
+      ...message('estado-1', 0, 'Tienes un cupón por vencer', 'Úsalo en Tindra antes de que venza.', '/cupones'),
       place: 'estado',
     },
     message('aviso-1', 0, 'Nuevo cupón disponible', 'Un café de regalo te espera en Tindra.', '/cupones'),

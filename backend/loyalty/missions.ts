@@ -82,7 +82,7 @@ export const tellMissions = (user: User, now: number) =>
 /** A purchase brings every running mission one step on; its last step brings the reward. */
 export function advanceMissions(user: User, {company, skus = []}: Pick<Sale, 'company' | 'skus'>, now: number) {
   const hasCoffee = groupsOf(coffees)[0]!.some(sku => skus.includes(sku))
-  const kind = company === 'ORVELCOMBUSTIBLE' ? 'COMBUSTIBLE' : 'TIENDA'
+  const kind = {ORVELCOMBUSTIBLE: 'COMBUSTIBLE', TINDRA: 'TIENDA'}[company]
   for (const mission of tellMissions(user, now)) {
     const goal = mission.metas.find(({tipo, cantidadMeta, cantidadAcumulada}) => {
       return tipo === kind && cantidadAcumulada < cantidadMeta

@@ -3,7 +3,7 @@ import {appLink, picture, poster} from '../server/links'
 import {groupsOf} from '../store/goods'
 import type {Promotion} from './records'
 
-/** Somebody in a store can use it at the till, for some goods; the others have a button that leads somewhere. */
+/** Only what is given. Somebody in a store can use it at the till, for some goods; the others have a button that leads somewhere. */
 type Offer = [icon: string, type: string, title: string, text: string, business: string, use: `/${string}` | string[][]]
 
 const offers: Offer[] = [
@@ -15,19 +15,12 @@ const offers: Offer[] = [
     'TINDRA',
     groupsOf(['Combo hamburguesa clásica']),
   ],
-  [
-    'fuel',
-    'PROMOCION_001',
-    'Lunes de combustible',
-    '$15 menos por litro pagando con la app',
-    'ORVELCOMBUSTIBLE',
-    '/mapa',
-  ],
+  ['fuel', 'PROMOCION_001', 'Invita a un amigo', '$50 menos por litro para los dos', 'ORVELCOMBUSTIBLE', '/comparte'],
   [
     'zap',
     'PROMOCION_002',
-    'Carga rápida a mitad de precio',
-    'En cargadores Ambrel de 22:00 a 7:00',
+    'Electricidad a menor precio',
+    'Con la suscripción mensual de Ambrel',
     'AMBREL',
     '/landingambrel',
   ],

@@ -1,4 +1,5 @@
 import {flag, listOrEmpty, map, or, record, text, whole, type Read} from '@/values/records'
+import {withThousandsDots} from '@/values/thousands'
 import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../payments'
 import {HttpError, refused, result} from '../server/answers'
 import {day} from '../server/dates'
@@ -30,6 +31,8 @@ interface Payment {
   amount: number
   discount?: number
   at: number
+  /** When the car drove out, where that was not paid at once. */
+  leftAt?: number
   /** The card, as the receipt shows it. */
   card: {name: string; digits: string}
 }
@@ -38,7 +41,9 @@ interface Payment {
 interface Debt {
   id: string
   mall: string
+  plate: string
   amount: number
+  /** When the car drove out. */
   at: number
 }
 
@@ -92,6 +97,8 @@ const decisionTime = 4
 /** A plate that another app holds. */
 const heldByOtherApp = 'ZZZZ99'
 const plateForm = /^([A-Z]{4}\d{2}|[A-Z]{2}\d{4})$/
+/** Malls let cars in whose plates end so, but never forget them. */
+const kept = '16'
 /** How malls decide of plates with these last digits. */
 const stubborn: Record<string, Partial<Car['permissions']>> = {
   '13': {pasco: 'NOK'},
@@ -158,14 +165,14 @@ const parking: Feature = {
       ...usual(),
       paymentFormId: 'tarjeta-bruno-1',
       cars: [{plate: 'GHJK77', alias: 'El rojo', permissions: everywhere()}],
-      debts: [{id: 'deuda-bruno', mall: 'Mall del Centro', amount: 3200, at: now - 2 * day}],
+      debts: [{id: 'deuda-bruno', mall: 'Mall del Centro', plate: 'GHJK77', amount: 3200, at: now - 2 * day}],
     }
     carla.parking = {
       ...usual(),
       cars: [{plate: 'PQRS05', alias: 'Mi auto', permissions: everywhere()}],
       debts: [
-        {id: 'deuda-carla-1', mall: 'Mall Plaza', amount: 1500, at: now - 3 * day},
-        {id: 'deuda-carla-2', mall: 'Mall Marina', amount: 2400, at: now - 5 * day},
+        {id: 'deuda-carla-1', mall: 'Mall Plaza', plate: 'PQRS05', amount: 1500, at: now - 3 * day},
+        {id: 'deuda-carla-2', mall: 'Mall Marina', plate: 'PQRS05', amount: 2400, at: now - 5 * day},
       ],
     }
   },
@@ -241,12 +248,12 @@ function toPlate({plate, alias, parked, permissions, leaving = {}}: Car, now: nu
   }
 }
 
-const toTransaction = ({mall, plate, amount, discount = 0, at, card}: Payment) => {
+const toTransaction = ({mall, plate, amount, discount = 0, at, leftAt = at, card}: Payment) => {
   const minutes = (amount + discount) / pesosPerMinute
   return {
     descuentos: discount ? [{type: 'Descuento Orvel', amount: discount, currency: 'CLP'}] : [],
-    fechaEntrada: moment(at - minutes * minute),
-    fechaSalida: moment(at),
+    fechaEntrada: moment(leftAt - minutes * minute),
+    fechaSalida: moment(leftAt),
     fechaTrx: moment(at),
     tiempo_estacionado: hours(minutes),
     patente: plate,
@@ -285,26 +292,30 @@ function payDebt(call: UserCall) {
   const {parking} = user
   const debt = parking?.debts.find(({id}) => id === tipo)
   if (!parking || !debt) return answer(3, 'No encontramos este cobro', 'Puede que ya esté pagado. Actualiza la página.')
-  const complaint = charge(call, parking, debt, parking.cars[0]?.plate)
+  const complaint = charge(call, parking, debt)
   if (complaint) return answer(5, 'No pudimos procesar tu pago', complaint)
   parking.debts = parking.debts.filter(one => one !== debt)
   return answer(1, 'Pago aprobado')
 }
 
 /** Takes the money for a stay, or says why not. */
-function charge(call: Pick<UserCall, 'world' | 'user'>, parking: Parking, {id, mall, amount}: Debt, plate = '') {
-  const {paymentFormId, payments} = parking
+function charge(call: Pick<UserCall, 'world' | 'user'>, {paymentFormId, payments}: Parking, stay: Debt) {
+  const {id, mall, plate, amount, at: leftAt} = stay
+  const {clock, outbox} = call.world
   const complaint = takeRegisteredPayment(call, paymentFormId, {
     service: 'parking',
     id,
     kind: 'Estacionamiento',
     pesos: amount,
     seller: 'estacionamiento',
+    sellerName: mall,
   })
   if (complaint) return complaint
   const form = paymentFormOf(call.user, paymentFormId)
   const card = {name: form?.descripcion_3 ?? '', digits: form?.descripcion_2 ?? ''}
-  payments.unshift({mall, plate, amount, at: call.world.clock.now(), card})
+  payments.unshift({mall, plate, amount, at: clock.now(), leftAt, card})
+  const text = `Comprobante ${id}: pagaste $${withThousandsDots(amount)} por estacionar ${plate} en ${mall}.`
+  outbox.send({via: 'mail', to: call.user.mail, text})
   return undefined
 }
 
@@ -318,8 +329,8 @@ function driveInOrOut({world, read, now}: Call) {
   car.parked = mall ? {mall, since: now()} : undefined
   if (mall || !parked) return {}
   const amount = Math.max(1, Math.floor((now() - parked.since) / minute)) * pesosPerMinute
-  const stay: Debt = {id: `estadia-${plate}-${parked.since}`, mall: parked.mall, amount, at: now()}
-  if (charge({world, user}, user.parking, stay, plate)) user.parking.debts.push(stay)
+  const stay: Debt = {id: `estadia-${plate}-${parked.since}`, mall: parked.mall, plate, amount, at: now()}
+  if (charge({world, user}, user.parking, stay)) user.parking.debts.push(stay)
   return {}
 }
 
@@ -420,7 +431,10 @@ function addCar({user, world, read}: UserCall, plate: string) {
   return {...outer, data: {...data, data: {...data.data, malls_habilitados: ['mallplaza', 'pasco']}}}
 }
 
-/** Each mall forgets the car, and tells that it has with "OK". One that no mall has let go stays as it was. */
+/**
+ * Each mall forgets the car, and tells that it has with "OK"; one that has not let it in has nothing to forget. A car
+ * that no mall lets go stays as it was.
+ */
 function removeCar({user, world, read}: UserCall) {
   const car = findCar(user, read({patente: text}).patente)
   if (!car) return answer(2, '', 'No encontramos este auto.')
@@ -429,10 +443,8 @@ function removeCar({user, world, read}: UserCall) {
   }
   tell(() => 'ELIMINANDO')
   world.clock.after(decisionTime, () => {
-    tell(key => {
-      const habit = habitOf(car, key)
-      return habit === 'INICIO' ? 'ELIMINANDO' : (habit ?? 'OK')
-    })
+    const isKept = car.plate.endsWith(kept) && Object.values(car.permissions).includes('OK')
+    tell(key => (isKept ? 'NOK' : car.permissions[key] === 'INICIO' ? 'ELIMINANDO' : 'OK'))
     car.isGone = Object.values(car.leaving!).includes('OK')
   })
   return answer(1, '', 'Tu auto ha sido eliminado')

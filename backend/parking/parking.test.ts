@@ -1,5 +1,12 @@
 import {expect, test, vi} from 'vitest'
-import {fetchActiveStays, fetchMallAccess, fetchParkingDebts, fetchParkingUser} from '@/features/parking/parkingApi'
+import {
+  fetchActiveStays,
+  fetchMallAccess,
+  fetchParkingDebts,
+  fetchParkingUser,
+  payParkingDebt,
+  type ParkingUser,
+} from '@/features/parking/parkingApi'
 import {
   acceptAlliance,
   changeParkingPaymentMethod,
@@ -60,34 +67,47 @@ test.each([
   expect(await change()).toMatchObject({kind: 'answer'})
 })
 
-test('a car that no mall lets go stays as it was; who asks how far it is hears why', async () => {
+test('a car that no mall lets go stays as it was, who asks how far it is hears why; others go', async () => {
   await as(56911111111)
-  await registerCar('BBCC15', 'El terco')
+  await registerCar('BBCC16', 'El terco')
   const {hurry} = backend.phone()
   await hurry(5)
   const before = (await fetchParkingUser())!
-  await deleteCar('BBCC15')
+  await deleteCar('BBCC16')
   await hurry(5)
   expect(await fetchParkingUser()).toEqual(before)
   const refusal = {status: 'invalid', description: expect.stringContaining('eliminar')}
-  expect(await fetchMallAccess('BBCC15', true)).toEqual(Array(3).fill(expect.objectContaining(refusal)))
+  expect(await fetchMallAccess('BBCC16', true)).toEqual(Array(3).fill(expect.objectContaining(refusal)))
 
-  await deleteCar('RSTV18')
+  // No mall has ever let the last one in.
+  await registerCar('BBCC15', 'El rechazado')
   await hurry(5)
-  expect(await fetchParkingUser()).toMatchObject({cars: [{id: 'KLBC42'}, {id: 'BBCC15'}]})
+  for (const plate of ['RSTV18', 'BBCC15']) await deleteCar(plate)
+  await hurry(5)
+  expect(await fetchParkingUser()).toMatchObject({cars: [{id: 'KLBC42'}, {id: 'BBCC16'}]})
 })
 
-test('a stay is paid on the way out, and owed where the card refuses', async () => {
+test('a stay is paid on the way out, and owed where the card refuses; paid later it is still the one of then', async () => {
   await as(56922222222)
+  await registerCar('ABCD12', 'El segundo')
   const {hurry, local} = backend.phone()
-  const stay = async () => {
-    await local('parking', {phone: 56922222222, plate: 'GHJK77', mall: 'Mall Marina'})
+  const stay = async (plate: string) => {
+    await local('parking', {phone: 56922222222, plate, mall: 'Mall Marina'})
     await hurry(600)
-    await local('parking', {phone: 56922222222, plate: 'GHJK77'})
+    await local('parking', {phone: 56922222222, plate})
   }
-  await stay()
+  await stay('GHJK77')
   expect(await fetchParkingUser()).toMatchObject({movements: [{amount: 300, mall: 'Mall Marina'}]})
   await changeParkingPaymentMethod({idFormaPago: 'tarjeta-bruno-2', tipo_forma_pago: ''})
-  await stay()
-  expect(await fetchParkingDebts()).toMatchObject({monto_total: 3500})
+  await stay('ABCD12')
+  const debts = (await fetchParkingDebts())!
+  expect(debts).toMatchObject({monto_total: 3500})
+
+  await hurry(24 * 3600)
+  await changeParkingPaymentMethod({idFormaPago: 'tarjeta-bruno-1', tipo_forma_pago: ''})
+  const owed = debts.deudas!.at(-1)!
+  await payParkingDebt(owed.tipo)
+  const [paid] = ((await fetchParkingUser()) as ParkingUser).movements
+  expect(paid).toMatchObject({plate: 'ABCD12', enteredAt: owed.fecha, leftAt: owed.fechaSalida})
+  expect(paid!.paidAt.getTime() - paid!.leftAt.getTime()).toBeGreaterThanOrEqual(24 * 3600 * 1000)
 })

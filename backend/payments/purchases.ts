@@ -12,9 +12,20 @@ export interface Purchase {
   tipoOrigen: string
   place: string
   at: number
-  lines: {code: string; name: string; group: string; unit: string; quantity: number; price: number}[]
+  lines: {
+    code: string
+    name: string
+    group: string
+    unit: string
+    quantity: number
+    price: number
+    /** Where it was measured in pesos: the litres are rounded. */
+    amount?: number
+  }[]
   card: {name: string; digits: string}
   points: number
+  /** Their company pays for it: it is none of what they have spent. */
+  isBilled?: boolean
   /** Of the partner's programme, for who collects these. */
   miles?: number
   coupons?: {id: string; name: string; value: number}[]
@@ -59,8 +70,10 @@ export const purchases: Feature = {
   },
 }
 
+const ownPurchases = ({purchases}: User) => purchases.filter(({isBilled}) => !isBilled)
+
 function tellHistory({user}: UserCall) {
-  const transacciones = user.purchases.map(purchase => {
+  const transacciones = ownPurchases(user).map(purchase => {
     const {DetalleVenta, Cupones, Puntos, PuntosOrvel, Evaluacion, ...receipt} = receiptOf(purchase, user)
     return {
       ...receipt,
@@ -77,9 +90,11 @@ function tellHistory({user}: UserCall) {
   return accepted({transacciones, transaccionesCuentaCorriente: movementsOf(user), tarjetas: summaryCards(user)})
 }
 
-/** Those of the electric car, as its own service tells them. */
+/** What went into the electric car, as its own service tells it. */
 function tellCharges({user}: UserCall) {
-  const charges = user.purchases.filter(({codigoEmpresa}) => codigoEmpresa === 'AMBREL')
+  const charges = user.purchases.filter(
+    ({codigoEmpresa, tipoOrigen}) => codigoEmpresa === 'AMBREL' && tipoOrigen === 'EDS',
+  )
   const historialTransacciones = charges.map(charge => ({
     transaccionId: charge.codigoTx,
     transaccionEstadoPago: 'PAGADO',
@@ -97,8 +112,11 @@ function tellPurchase({user, read}: UserCall) {
   return accepted({transaccion: receiptOf(purchase, user)})
 }
 
-const amountOf = ({quantity, price}: Purchase['lines'][number]) => Math.round(quantity * price)
+const amountOf = ({quantity, price, amount}: Purchase['lines'][number]) => amount ?? Math.round(quantity * price)
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+/** The bank's number of a payment by card. */
+export const authorisationOf = (at: number) => String(at).slice(-10, -4)
 
 /** With the grade that the user has given. */
 function receiptOf(purchase: Purchase, user: User) {
@@ -107,7 +125,7 @@ function receiptOf(purchase: Purchase, user: User) {
   const total = sum(lines.map(amountOf))
   const discount = sum(coupons.map(({value}) => value))
   const compensation = carbon?.paid ?? 0
-  const authorisation = String(at).slice(-10, -4)
+  const authorisation = authorisationOf(at)
   return {
     codigoTx,
     codigoEmpresa,
@@ -228,7 +246,7 @@ const summaryCard = (rubro: string, nombre: string, second: string, secondKey: s
 /** What home says of the present month, from the same purchases. */
 export function monthlySummaries(user: User, now: number) {
   const month = dateTime(now).slice(0, 7)
-  const bought = user.purchases.filter(({at}) => dateTime(at).startsWith(month))
+  const bought = ownPurchases(user).filter(({at}) => dateTime(at).startsWith(month))
   const spent = (rubro: string, nombre: string, nombre2: string, count: (purchases: Purchase[]) => number) => {
     const own = bought.filter(({codigoEmpresa}) => codigoEmpresa === rubro)
     const cant1 = sum(own.map(purchase => receiptOf(purchase, user).TotalPago))

@@ -134,7 +134,7 @@ function startPayment(call: UserCall) {
     ? takePayment(
         call,
         form.CodigoFormaPago,
-        {service: 'partner', id, kind: 'Pago QR', pesos, seller},
+        {service: 'partner', id, kind: 'Pago QR', pesos, seller, sellerName: merchant.name},
         body.data_billetera,
       )
     : undefined

@@ -16,6 +16,7 @@ test('an id counts once for its service and whoever made it up, and says nothing
       kind: 'compra',
       pesos: 1690,
       seller: 'shop',
+      sellerName: 'Shop',
     })
   const paid = () => world.ledger.balance('shop') / 1690
   const before = paid()

@@ -95,7 +95,7 @@ interface Payment {
   extras?: number
   seller: string
   /** As the wallet's movements call the seller. */
-  sellerName?: string
+  sellerName: string
 }
 
 /**

@@ -118,6 +118,7 @@ function pay(call: UserCall) {
     kind: 'Compra en tienda',
     pesos: due + propina,
     seller: 'tindra',
+    sellerName: 'Tindra Providencia',
   })
   const payment: TillSale['payment'] = {userId: user.id, order, state: 'running', message: reason ?? '¡Pago realizado!'}
   sale.payment = payment

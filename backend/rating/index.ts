@@ -95,9 +95,9 @@ function makeInvitation({user}: UserCall) {
   return result({
     referidoId: code,
     urlReferido: address,
-    mensajeParaCompartir: `¡Hola! Descarga la app Orvel, usa mi código ${code} y gana 500 puntos Brio: ${address}`,
+    mensajeParaCompartir: `¡Hola! Descarga la app Orvel, usa mi código ${code} y gana un café de regalo: ${address}`,
     titulo_seccion: '¡Invita y gana!',
-    bajada_seccion: 'Comparte tu código. Tú y tus amigos ganan 500 puntos Brio con su primera compra.',
+    bajada_seccion: 'Comparte tu código. Tú y tus amigos ganan $50 menos por litro.',
     url_imagen: link('/resources/icon_catalogo_brio.svg'),
   })
 }

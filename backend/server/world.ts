@@ -49,7 +49,7 @@ export function createWorld(features: Feature[], {connections, restart, onMessag
     sessions: new Sessions(clock.now),
     codes: new Codes(clock.now, tries, outbox),
     tries,
-    outbox,
+    outbox: new Outbox(clock.now),
     ledger: new Ledger(clock.now),
     faults: new Faults(),
     changes: new Changes(),
@@ -59,6 +59,8 @@ export function createWorld(features: Feature[], {connections, restart, onMessag
   } as World
   world.people = settle(users)
   for (const feature of features) feature.seed?.(world)
+  // Of what happened before, people were told then.
+  world.outbox = outbox
   return world
 }
 

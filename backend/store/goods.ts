@@ -40,7 +40,7 @@ const sections: Section[] = [
     goods: `Combo hamburguesa clásica|4990|Hamburguesa, papas y bebida
       Combo doble queso|6290|Doble carne, doble queso, papas y bebida
       Combo vampiro|5490|Hamburguesa con ajo asado, papas y bebida
-      Combo familiar|16990|Cuatro hamburguesas, papas para todos y bebida`,
+      Combo familiar|16990|Cuatro combos iguales: hamburguesa, papas y bebida`,
   },
   {
     code: 2,

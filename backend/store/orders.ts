@@ -2,6 +2,7 @@ import {anything, list, or, record, text, whole} from '@/values/records'
 import {couponOfSale, settleSale} from '../loyalty'
 import {tellStatus, withdrawStatus} from '../inbox/status'
 import {paymentFormOf, takePayment} from '../payments'
+import {authorisationOf} from '../payments/purchases'
 import {dateTime} from '../server/dates'
 import type {UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
@@ -20,6 +21,8 @@ interface Order {
   pesos: number
   due: number
   discount: number
+  /** What of it the store's promotions have taken off. */
+  promotion: number
   preparation: string
   isPrepared: boolean
   at: number
@@ -85,6 +88,7 @@ export function createOrder(call: UserCall) {
     kind: 'Compra en Tindra',
     pesos: due,
     seller: `store:${site.store.code}`,
+    sellerName: site.store.name,
   }
   const method = paymentFormOf(user, idFormaPago)
   const isFree = method && !due
@@ -98,6 +102,7 @@ export function createOrder(call: UserCall) {
     pesos: monto,
     due,
     discount: monto - due,
+    promotion: descuentoTotal,
     preparation: order.tipoPreparacion || 'Llevar',
     isPrepared: !!order.tipoPreparacion,
     at: world.clock.now(),
@@ -117,7 +122,7 @@ export function createOrder(call: UserCall) {
 
 /** From the bank's word on it stands in the history, and the counter tells how far it is. */
 function recordOrder({world, user}: UserCall, order: Order) {
-  const {id, site, items: ordered, at, card, points, coupons, number, isPrepared} = order
+  const {id, site, items: ordered, at, card, points, coupons, number, isPrepared, promotion} = order
   user.purchases.unshift({
     codigoTx: id,
     codigoEmpresa: 'TINDRA',
@@ -134,7 +139,7 @@ function recordOrder({world, user}: UserCall, order: Order) {
     })),
     card,
     points,
-    coupons,
+    coupons: [...(promotion ? [{id: 'TIENDA', name: 'Descuento de la tienda', value: promotion}] : []), ...coupons],
   })
   if (!isPrepared) return
   const told = `pedido-${id}`
@@ -163,7 +168,7 @@ function wireOrder(order: Order, user: User, seconds: number) {
   const passed = isPrepared ? steps.filter(({after}) => after + bankSeconds <= seconds) : steps
   const current = passed.at(-1) ?? steps[0]!
   const location = locationOf(site)
-  const authorisation = String(at).slice(-6)
+  const authorisation = authorisationOf(at)
   return {
     pedidoId: id,
     tipoPedido: 'SCAN_GO',

@@ -68,7 +68,23 @@ test('an order is charged once, moves on by itself, and only its owner sees it',
   expect(await ask(bruno)).toMatchObject({statusCode: '404'})
   const {data} = await ana.people('telefono/personas/transaccionesconsulta')
   const {transacciones} = data as {transacciones: {codigoTx: string}[]}
-  expect(transacciones.filter(({codigoTx}) => codigoTx === 'p1')).toHaveLength(1)
+  const {pedido} = (await ask()).data as {pedido: {respuestaAutorizadorPago: {codigoAutorizacion: string}}}
+  const {codigoAutorizacion: TbkCodAutorizacion} = pedido.respuestaAutorizadorPago
+  expect(transacciones.filter(({codigoTx}) => codigoTx === 'p1')).toMatchObject([{TbkCodAutorizacion}])
+})
+
+test('the history tells what was paid, with what the store took off', async () => {
+  const ana = await backend.phone().signIn()
+  const muffins = ['Muffin de arándano', 'Muffin de chocolate'].map(name => {
+    const {code, price, sku} = items.find(item => item.name === name)!
+    const [line] = order('').ventaData.items
+    return {...line, id: code, precio: price, total: price, sku, listasModificadores: []}
+  })
+  const sale = {monto: 3380, items: muffins}
+  await ana.channel(channel, 'PEDIDO_CREAR', order('p12', {promocionesData: {descuentoTotal: 700}}, sale))
+  await ana.hurry(2)
+  const {data} = await ana.people('telefono/personas/transaccionesconsulta')
+  expect((data.transacciones as object[])[0]).toMatchObject({codigoTx: 'p12', DescuentoTotal: 700, TotalPago: 2680})
 })
 
 test.each([

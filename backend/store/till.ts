@@ -151,6 +151,7 @@ function askForPayment(world: World, till: Till) {
     company: 'TINDRA',
     origin: 'TIENDA',
     seller: `store:${site.store.code}`,
+    sellerName: site.store.name,
     price: () => total,
     takesCash: () => true,
     onPaid(payment) {

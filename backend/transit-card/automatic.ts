@@ -7,6 +7,7 @@ import type {World} from '../server/world'
 import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../payments'
 import {findCard, type TransitCard} from './cards'
 import {declined} from './declined'
+import {rewardTopUp} from './promotion'
 import {limits} from './topUps'
 
 const leastKept = 2000
@@ -77,9 +78,11 @@ function fillUp(world: World, user: User, card: TransitCard) {
       kind: 'Carga zez! automática',
       pesos,
       seller: 'zez',
+      sellerName: 'zez!',
     })
   )
     return
+  rewardTopUp(world, user, pesos)
   card.balance = kept
   card.topUps.unshift({id, at, pesos, kind: 'ALT', method: form.TipoFormaPago, digits: form.descripcion_2})
 }

@@ -17,6 +17,8 @@ declare module '../server/users' {
       topUps: Map<string, PendingTopUp>
       /** How often the promotion may still be shown. */
       promotionsLeft: number
+      /** "2026-03": in which it has brought points. */
+      rewardedMonth?: string
     }
   }
 }

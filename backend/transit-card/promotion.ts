@@ -1,4 +1,7 @@
-import {day} from '../server/dates'
+import {movePoints} from '../loyalty/points'
+import {dateTime, day} from '../server/dates'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
 
 const seconds = (at: number) => Math.floor(at / 1000)
 
@@ -16,6 +19,24 @@ export const promotionsOf = (nVecesPopUp: number, now: number) => [
       'La promoción es válida para una carga por persona y mes, pagada en la app. Los puntos se abonan hasta 48 horas después de la carga.\n\nEste texto es una muestra: pertenece al servidor local con el que se prueba la app.',
   },
 ]
+
+const leastRewarded = 5000
+
+/** One top-up each month brings points, a day later. */
+export function rewardTopUp({clock}: World, user: User, pesos: number) {
+  const month = dateTime(clock.now()).slice(0, 7)
+  if (pesos < leastRewarded || user.programme !== 5 || user.transit.rewardedMonth === month) return
+  user.transit.rewardedMonth = month
+  const reward = {
+    id: `zez-${month}`,
+    icon: 'Promocion',
+    title: 'Promoción zez!',
+    subtitle: 'Una carga de $5.000 o más',
+    detail: 'Cargaste tu tarjeta zez! y ganaste estos puntos.',
+    points: 100,
+  }
+  clock.after(day / 1000, () => movePoints(user, reward, clock.now()))
+}
 
 export const terms = {
   tycZez:

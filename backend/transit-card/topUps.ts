@@ -6,6 +6,7 @@ import {paymentFormOf, takePayment} from '../payments'
 import {takenId} from '../wallet'
 import {findCard, isCardNumber} from './cards'
 import {declined} from './declined'
+import {rewardTopUp} from './promotion'
 
 /** Paid; the operator confirms it a moment later. */
 export interface PendingTopUp {
@@ -40,11 +41,12 @@ export function startTopUp(call: UserCall) {
   const refusal = takePayment(
     call,
     idFormaPago,
-    {service: 'transitCard', id: idFromPhone(user, id), kind: 'Carga zez!', pesos, seller},
+    {service: 'transitCard', id: idFromPhone(user, id), kind: 'Carga zez!', pesos, seller, sellerName: 'zez!'},
     order.dataBilletera,
   )
   if (refusal) return declined(refusal)
 
+  rewardTopUp(world, user, pesos)
   user.transit.topUps.set(id, {at: now(), order: wanted})
   const card = findCard(user, tarjetaId)
   card?.topUps.unshift({id, at: now(), pesos, kind: 'RA', method: form!.TipoFormaPago, digits: form!.descripcion_2})

@@ -70,6 +70,24 @@ test('a top-up is paid once, and the operator confirms it a moment later', async
   expect((await ask('rarecarga_crear_post', poor)).error?.user_message).toMatch(/Tu banco rechazó el pago/)
 })
 
+test('the first large top-up of a month brings the points that are promised', async () => {
+  const phone = await backend.phone().signIn({phone: 56922222222})
+  const points = async () => (await phone.people('telefono/personas/fidelidadconsulta')).data.puntosAcumulados
+  const fill = (transaccionId: string, montoRecarga: number) =>
+    phone.channel('bipinput', 'rarecarga_crear_post', {
+      transaccionId,
+      tarjetaId: '77001122',
+      montoRecarga,
+      ...byCard,
+    })
+  await fill('small', 4999)
+  await phone.hurry(2 * day)
+  expect(await points()).toBe(850)
+  for (const id of ['large', 'another']) await fill(id, 5000)
+  await phone.hurry(2 * day)
+  expect(await points()).toBe(950)
+})
+
 test('the night comes once, also when the clocks are changed', () => {
   const nights = (from: string) => {
     let at = Date.parse(from)

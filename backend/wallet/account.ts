@@ -184,7 +184,7 @@ function tellHome({world, user}: UserCall) {
   })
 }
 
-const promotion = new URLSearchParams({title: 'Paga con Orvel Pay', text: 'Suma el doble de puntos Brio'})
+const promotion = new URLSearchParams({title: 'Paga con Orvel Pay', text: 'Y suma puntos Brio en cada compra'})
 
 const accountTypes = [
   {id: 1, name: 'Cuenta Corriente'},
@@ -236,6 +236,7 @@ const configuracion = {
       descripcionFiltro: 'Abonos',
       detalle: [
         ...['TRANSFERENCIA', 'TARJETA', 'REGULARIZACION', 'AUTORIZACION'].map(subtype => kind('ABONOS', subtype)),
+        kind('ABONOS', 'AUTORIZACION', 'NOK'),
         // What leaves the store's account comes into the person's.
         kind('TRANSFERENCIASINTERNAS', 'RETIRO_COMERCIO'),
       ],

@@ -178,7 +178,8 @@ function sendToBank(call: UserCall) {
         isOwn ? 'Retiro a cuenta bancaria' : 'Transferencia a terceros',
         'Transferencia bancaria',
         ownSide(user, cuentaId),
-        [order.ccaUsuarioNombre, bank, `Cuenta N° ${number}`],
+        // Of their own accounts only the bank tells them apart.
+        isOwn ? [bank, `Cuenta N° ${number}`] : [order.ccaUsuarioNombre, bank, `Cuenta N° ${number}`],
         order.comentario,
       ),
     })

@@ -3,18 +3,20 @@ import {RequestCipherContext} from '@/network/crypto'
 import {buildEncryptedEnvelope, newEnvelopeHeader} from '@/network/wallet/envelope'
 import {setting} from '@/platform/settings'
 import {Connections} from '../server/connections'
-import type {UserCall} from '../server/feature'
+import {offerSale, startPayment} from '../fuel/sales'
 import {newWalletSecret} from '../server/envelope'
+import type {Feature, UserCall} from '../server/feature'
+import {findFeatures} from '../server/findFeatures'
 import {createWorld} from '../server/world'
 import wallet, {chargeWallet, walletAccount} from './index'
 
 const context = new RequestCipherContext()
 context.loadCertificate('packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')
 
-test('another feature charges no more than was authorised with the PIN, and a payment that arrives twice once', () => {
-  const world = createWorld(wallet, {connections: new Connections(), restart: () => {}})
+/** Ana's, on a phone of hers, with a way to authorise payments. */
+function openWallet(features: Feature[]) {
+  const world = createWorld(features, {connections: new Connections(), restart: () => {}})
   const {ana} = world.people
-  const before = world.ledger.balance(walletAccount(ana))
   const secret = newWalletSecret()
   ana.walletPin = '271828'
   ana.walletSessions = [
@@ -42,8 +44,37 @@ test('another feature charges no more than was authorised with the PIN, and a pa
     }
     return buildEncryptedEnvelope(context, body, newEnvelopeHeader(), secret)
   }
+  return {world, ana, call, authorise}
+}
+
+test('what did not get into the tank comes back, and the movements tell of it as the balance does', async () => {
+  const {world, ana, call, authorise} = openWallet(await findFeatures())
+  const before = world.ledger.balance(walletAccount(ana))
+  offerSale(world, {
+    id: 'load',
+    company: 'ORVELCOMBUSTIBLE',
+    origin: 'COMBUSTIBLE_AUTOSERVICIO',
+    seller: 'station:1',
+    sellerName: 'Orvel Ruta 68',
+    price: () => 20_000,
+    onPaid: ({giveBack}) => giveBack(4000),
+  })
+  const order = {kind: 'BILLETERA', method: '1', coupon: '', tip: 0, carbon: 0, wallet: authorise(20_000)}
+  expect(startPayment(call, 'load', order)).toMatchObject({state: 'running'})
+  world.clock.forward(5)
+  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 16_000)
+  expect(ana.walletMovements.slice(0, 2)).toMatchObject([
+    {pesos: 4000, signo: 'CREDITO', gloss: {desdeTitulo: 'Orvel Ruta 68'}},
+    {pesos: 20_000, signo: 'DEBITO', gloss: {haciaTitulo: 'Orvel Ruta 68'}},
+  ])
+  world.clock.stop()
+})
+
+test('another feature charges no more than was authorised with the PIN, and a payment that arrives twice once', () => {
+  const {world, ana, call, authorise} = openWallet(wallet)
+  const before = world.ledger.balance(walletAccount(ana))
   const pay = (id: string, pesos: number, envelope: object, extras = 0) =>
-    chargeWallet(call, envelope, {id, kind: 'combustible', pesos, extras, seller: 'estacion'})
+    chargeWallet(call, envelope, {id, kind: 'combustible', pesos, extras, seller: 'estacion', sellerName: 'Orvel'})
 
   const refusal = 'No pudimos autorizar el pago con Orvel Pay.'
   expect(pay('sale-1', 10_000, authorise(9000))).toBe(refusal)

@@ -2,12 +2,14 @@ import {beforeEach, expect, test} from 'vitest'
 import {record, type Fields} from '@/values/records'
 import type {Reply} from '../server/answers'
 import {Connections} from '../server/connections'
+import {dateTime} from '../server/dates'
 import type {Call, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {createWorld, type World} from '../server/world'
 import {declarationOperations, declarations} from './declarations'
 import {funding, fundingOperations} from './funding'
 import wallet, {walletAccount} from './index'
+import {tellMovement} from './movements'
 
 const operations = {...fundingOperations, ...declarationOperations}
 
@@ -37,12 +39,17 @@ const balance = (user: User) => world.ledger.balance(walletAccount(user))
 test('a till’s code belongs to who read it first, moves its cash once, and ends after a while', () => {
   const before = balance(ana)
   const {code} = begin('ABONO_EFECTIVO', 20_000)
-  const {transaccion_id: id = ''} = read(ana, code).data!
+  const {transaccion_id: id = '', fecha_pos} = read(ana, code).data!
   expect(read(carla, code).status_code).toBe('400')
+  world.clock.forward(30)
   answerTill(ana, id)
   answerTill(ana, id)
   world.clock.forward(3)
   expect(balance(ana)).toBe(before + 20_000)
+  // The wallet calls it as the till's receipt does.
+  const told = tellMovement(ana, ana.walletMovements[0]!)
+  expect(told.transaccionCodigoAutorizacion).toBe(id)
+  expect(dateTime(told.transaccionFechaEpoch * 1000).replace(/\D/g, '')).toBe(fecha_pos)
   expect(read(ana, code).status_code).toBe('400')
 
   const late = begin('ABONO_EFECTIVO', 20_000)

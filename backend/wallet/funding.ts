@@ -187,12 +187,12 @@ function answerTill(call: UserCall) {
 }
 
 function closeAtTill(world: World, user: User, operation: TillOperation): void {
-  const {id, kind, pesos} = operation
+  const {id, kind, pesos, at} = operation
   const isTopUp = kind === 'ABONO_EFECTIVO'
   const reason = isTopUp ? (isClosed(user) ? closed : undefined) : complaintAboutPaying(world, user, pesos)
   if (reason) return void Object.assign(operation, {state: 'refused', reason})
   const title = `${isTopUp ? 'Abono' : 'Retiro'} en efectivo`
-  const movement = {id, pesos, tipo: 'TRANSFERENCIASINTERNAS'} satisfies Partial<WalletMovement>
+  const movement = {id, number: id, at, pesos, tipo: 'TRANSFERENCIASINTERNAS'} satisfies Partial<WalletMovement>
   const till: Side = [store.name, store.address]
   if (isTopUp) {
     const text = gloss(title, title, till, ownSide(user))

@@ -134,7 +134,7 @@ interface Sale {
   /** The seller's account in the ledger. */
   seller: string
   /** The seller's name, as the wallet's history shows it. */
-  sellerName?: string
+  sellerName: string
 }
 
 /**
@@ -160,7 +160,7 @@ export const subscribeToWallet = (call: UserCall, authorisation: unknown, pesos 
 /** The same for what the person has let the feature charge once for all. */
 export function chargeSubscribedWallet(call: Pick<UserCall, 'world' | 'user'>, sale: Sale): string | undefined {
   const {world, user} = call
-  const {id, kind, pesos, seller, sellerName = 'Orvel'} = sale
+  const {id, kind, pesos, seller, sellerName} = sale
   const state = stateOf(call, sale)
   if (state !== 'new') return state === 'done' ? undefined : takenId
   const complaint = complaintAboutPaying(world, user, pesos)

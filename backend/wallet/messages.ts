@@ -21,6 +21,7 @@ export interface Message {
   pesos: number
   comment: string
   reaction?: string
+  paidAt?: number
 }
 
 declare module '../server/world' {
@@ -43,7 +44,7 @@ export const messageOperations = {
 export function tellMessage(message: Message, user: User) {
   const isOwn = message.from === user
   const other = (isOwn ? message.to : message.from) ?? message.from
-  const seconds = Math.floor(message.at / 1000)
+  const seconds = Math.floor(momentOf(message) / 1000)
   return {
     nombreContactoMovimiento: `${other.name} ${other.surname}`,
     telefonoMovimiento: String(other.phone),
@@ -62,11 +63,14 @@ export function tellMessage(message: Message, user: User) {
   }
 }
 
+/** What was paid stands at that day, not at the one on which it was asked for. */
+const momentOf = ({at, paidAt = at}: Message) => paidAt
+
 const isOf = (user: User) => (message: Message) => message.from === user || message.to === user
 
 function listMessages({world, user, read}: UserCall) {
   const {tipoConsulta, aliasTelefono} = read({tipoConsulta: text, aliasTelefono: or(text, undefined)})
-  const own = world.walletMessages.filter(isOf(user))
+  const own = world.walletMessages.filter(isOf(user)).toSorted((one, other) => momentOf(other) - momentOf(one))
   const tell = (messages: Message[]) => messages.map(message => tellMessage(message, user))
   if (tipoConsulta === 'frecuentes') {
     const since = world.clock.now() - 90 * day

@@ -4,11 +4,14 @@ import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import type {Gloss} from './gloss'
+import {pesos as inPesos} from './notices'
 
 /** What the history of a wallet tells of a transaction: each of two people sees it from their own side. */
 export interface WalletMovement {
   /** Of the ledger's transaction, where money has moved. */
   id: string
+  /** What its receipts call it, where a till has numbered it. */
+  number?: string
   /** Of the person's business, where it is not their own account. */
   accountId?: string
   at: number
@@ -64,11 +67,14 @@ export function complaintAboutPaying({ledger}: Pick<World, 'ledger'>, user: User
 
 type NewMovement = Omit<WalletMovement, 'at'> & {at?: number}
 
-/** Keeps what the history tells of a transaction; the ledger has the money. */
-export function noteMovement({clock}: Pick<World, 'clock'>, user: User, movement: NewMovement): WalletMovement {
+/** Keeps what the history tells of a transaction, and mails its receipt; the ledger has the money. */
+export function noteMovement({clock, outbox}: World, user: User, movement: NewMovement): WalletMovement {
   const noted = {at: clock.now(), ...movement}
   user.walletMovements.push(noted)
   user.walletMovements.sort((one, other) => other.at - one.at)
+  const {gloss, signo, pesos} = noted
+  const what = signo === 'CREDITO' ? gloss.tituloCredito : gloss.titulo
+  outbox.send({via: 'mail', to: user.mail, text: `Comprobante ${numberOf(noted)}: ${what} por ${inPesos(pesos)}.`})
   return noted
 }
 
@@ -99,7 +105,7 @@ export function moveMoney(world: World, user: User, {from, to, ...movement}: Tra
 
 /** In the form in which the wallet tells it, in lists and in the answers of what has just moved money. */
 export function tellMovement(user: User, movement: WalletMovement) {
-  const {id, at, pesos, tipo, subTipo, signo, byCard, estado = 'OK', estadoDescripcion = '', abroad, gloss} = movement
+  const {at, pesos, tipo, subTipo, signo, byCard, estado = 'OK', estadoDescripcion = '', abroad, gloss} = movement
   const accountId = movement.accountId ?? user.accountNumber
   return {
     cuentaIdDebito: signo === 'DEBITO' ? accountId : '',
@@ -109,7 +115,7 @@ export function tellMovement(user: User, movement: WalletMovement) {
     transaccionFechaEpoch: Math.floor(at / 1000),
     transaccionMonto: pesos,
     moneda: abroad?.moneda ?? 'CLP',
-    transaccionCodigoAutorizacion: authorisationCode(id),
+    transaccionCodigoAutorizacion: numberOf(movement),
     transaccionTipo: tipo,
     transaccionSubTipo: subTipo,
     transaccionOrigen: byCard ? 'MASTERCARD' : 'DRAVI',
@@ -123,8 +129,9 @@ export function tellMovement(user: User, movement: WalletMovement) {
   }
 }
 
-/** Eight digits that stay the same for the same transaction. */
-function authorisationCode(id: string) {
+/** Eight digits that stay the same for the same transaction, unless it has a number. */
+function numberOf({id, number}: WalletMovement): string {
+  if (number) return number
   let code = 0
   for (const character of id) code = (code * 31 + character.charCodeAt(0)) % 90_000_000
   return String(code + 10_000_000)

@@ -39,7 +39,7 @@ function seedAna(world: World, ana: User, carla: User) {
   const now = world.clock.now()
   const own = ownSide(ana)
   const card: Side = ['Tarjeta digital', 'Mastercard 4821']
-  const bank: Side = ['Ana Soto Vidal', 'Banco de la Costa', 'Cuenta Corriente N° 00218834501']
+  const bank: Side = ['Banco de la Costa', 'Cuenta Corriente N° 00218834501']
   const into = (id: string, at: number, pesos: number, subTipo: string, text: Gloss) =>
     moveMoney(world, ana, {id, from: 'banks', at, pesos, tipo: 'ABONOS', subTipo, gloss: text})
   const out = (id: string, at: number, pesos: number, subTipo: string, text: Gloss) =>

@@ -1,6 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
 import {record, type Fields} from '@/values/records'
 import {Connections} from '../server/connections'
+import {day} from '../server/dates'
 import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {createWorld, type World} from '../server/world'
@@ -49,6 +50,7 @@ test('a charge is paid once, by who was asked; the other one hears of it', () =>
 
   const {id} = world.walletMessages[0]!
   const order = {mensajeId: id, monto: 4000, transaccionSubTipo: 'COBRO'}
+  world.clock.forward(day / 1000)
   pay(carla, 'one', order)
   pay(carla, 'one', order)
   pay(carla, 'two', order)
@@ -58,6 +60,17 @@ test('a charge is paid once, by who was asked; the other one hears of it', () =>
   expect(balances()).toEqual([ofAna + 4000, ofCarla - 4000])
   expect(ana.inbox[0]).toMatchObject({title: 'Carla pagó tu cobro'})
   expect(ana.walletMovements[0]).toMatchObject({signo: 'CREDITO', pesos: 4000})
+  // What was paid stands at the day of the payment.
+  const {mensajes} = ask(ana, 'gateway_mensajes_consultar', {tipoConsulta: ''}).data as {
+    mensajes: {mensajeId: string; mensajeFechaEpoch: number}[]
+  }
+  expect(mensajes[0]).toMatchObject({mensajeId: id})
+  expect(mensajes[0]!.mensajeFechaEpoch * 1000).toBeGreaterThan(world.clock.now() - 10_000)
+  const mails = world.outbox.messages.filter(({via}) => via === 'mail').map(({to, text}) => [to, text])
+  expect(mails).toEqual([
+    [ana.mail, expect.stringMatching(/^Comprobante \d{8}: Pago recibido por \$4\.000\.$/)],
+    [carla.mail, expect.stringContaining('Pago realizado por $4.000.')],
+  ])
 })
 
 test('nobody without a wallet is charged, and nobody pays more than they have', () => {

@@ -117,7 +117,7 @@ function carryOut({world, user}: Pick<UserCall, 'world' | 'user'>, order: Order,
   const end = moveMoney(world, user, {...movement, to: walletAccount(payee)})
   noteMovement(world, payee, {...movement, signo: 'CREDITO'})
   if (charge) {
-    Object.assign(charge, {state: 'CERRADA_OK', to: user})
+    Object.assign(charge, {state: 'CERRADA_OK', to: user, paidAt: end.at} satisfies Partial<Message>)
   } else {
     world.walletMessages.unshift({
       id: `pago-${id}`,

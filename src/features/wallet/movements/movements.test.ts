@@ -56,6 +56,7 @@ test.each([
 test.each([
   ['RETIROS PAGO', 'Monto pagado', undefined],
   ['RETIROS RETIRO_VALEVISTA', 'Retiro realizado', 'to'],
+  ['RETIROS RETIRO_TRANSFERENCIA', 'Retiro realizado', undefined],
   ['RETIROS OTRO', 'Monto retirado', undefined],
   ['ABONOS DESCONOCIMIENTO', 'Abono por regularización', 'from'],
   ['TRANSFERENCIASINTERNAS PAGO OK CREDITO', 'Pago recibido', undefined],

@@ -14,7 +14,7 @@ const withdrawn = 'Tu solicitud de retiro se realizó con éxito y el dinero fue
 
 const correctionIn: ReceiptTexts = {title: 'Abono por regularización', notice: credited, hides: 'from'}
 const correctionOut: ReceiptTexts = {title: 'Retiro por regularización', notice: discounted, hides: 'to'}
-const withdrawal: ReceiptTexts = {title: 'Retiro realizado', notice: withdrawn, hides: 'to'}
+const withdrawal: ReceiptTexts = {title: 'Retiro realizado', notice: withdrawn}
 
 const special: Record<string, ReceiptTexts | undefined> = {
   ABONOS_REGULARIZACION: correctionIn,
@@ -23,7 +23,7 @@ const special: Record<string, ReceiptTexts | undefined> = {
   RETIROS_RETIRO_AMLFRAUDE: correctionOut,
   RETIROS_REGULARIZACION: correctionOut,
   RETIROS_RETIRO_TRANSFERENCIA: withdrawal,
-  RETIROS_RETIRO_VALEVISTA: withdrawal,
+  RETIROS_RETIRO_VALEVISTA: {...withdrawal, hides: 'to'},
   RETIROS_PAGO: {title: 'Monto pagado'},
 }
 
