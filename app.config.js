@@ -1,19 +1,7 @@
-const {readFileSync} = require('node:fs')
-const {join} = require('node:path')
 const {withMainActivity} = require('expo/config-plugins')
+const {linkHosts, readSettings} = require('./tools/settings.mjs')
 
-/** The same that the app itself reads. */
-const settings = readFileSync(join(__dirname, '.env'), 'utf8')
-
-/** The domains whose links open the app. */
-function linkDomains() {
-  return [...settings.matchAll(/^(?:APP|DYNAMIC)_LINK_DOMAIN=https:\/\/(\S+)/gm)].map(([, host]) => host)
-}
-
-/** What Firebase gives for its project; without it no push reaches an Android phone. */
-const [, googleServicesFile] = /^GOOGLE_SERVICES_FILE=(.+)$/m.exec(settings) ?? []
-
-const [, mapsKey] = /^GOOGLE_MAPS_API_TOKEN=(.*)$/m.exec(settings) ?? []
+const settings = readSettings()
 
 const activityStart = `class MainActivity : ReactActivity() {
   override fun onCreate(savedInstanceState: Bundle?) {
@@ -41,7 +29,7 @@ const withNewIntentsOnly = config =>
   })
 
 module.exports = ({config}) => {
-  const hosts = linkDomains()
+  const hosts = linkHosts(settings)
   const intent = {
     action: 'VIEW',
     autoVerify: true,
@@ -50,8 +38,13 @@ module.exports = ({config}) => {
   }
   return {
     ...config,
-    // Without a key, Android ends an app that shows a map.
-    android: {...config.android, intentFilters: [intent], config: {googleMaps: {apiKey: mapsKey}}, googleServicesFile},
+    android: {
+      ...config.android,
+      intentFilters: [intent],
+      // Without a key, Android ends an app that shows a map.
+      config: {googleMaps: {apiKey: settings.GOOGLE_MAPS_API_TOKEN}},
+      googleServicesFile: settings.GOOGLE_SERVICES_FILE || undefined,
+    },
     plugins: [...config.plugins, withNewIntentsOnly],
     ios: {...config.ios, associatedDomains: hosts.map(host => `applinks:${host}`)},
   }

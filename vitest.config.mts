@@ -1,6 +1,7 @@
 import {defineConfig} from 'vitest/config'
 import pkg from './package.json' with {type: 'json'}
 import types from './tsconfig.json' with {type: 'json'}
+import {packSettings} from './tools/settings.mjs'
 
 // In Greenwich, a day that was read in the wrong zone still looks right.
 process.env.TZ = 'America/Santiago'
@@ -26,6 +27,8 @@ const include = [
   '@testing-library/react',
   '@testing-library/user-event',
 ]
+
+packSettings()
 
 export default defineConfig({
   resolve: {

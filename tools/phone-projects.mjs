@@ -5,6 +5,9 @@ import {deepStrictEqual} from 'node:assert'
 import {cpSync, mkdirSync, readFileSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
 import {environment, root, run} from './install.mjs'
+import {linkHosts, readSettings} from './settings.mjs'
+
+const hosts = linkHosts(readSettings()).sort()
 
 const expected = {
   android: {
@@ -21,7 +24,7 @@ const expected = {
     ],
     // Libraries would bring these along. Without DETECT_SCREEN_CAPTURE the app does not start: it must not stand here.
     keepsOut: ['READ_EXTERNAL_STORAGE', 'READ_MEDIA_IMAGES', 'SYSTEM_ALERT_WINDOW', 'WRITE_EXTERNAL_STORAGE'],
-    linkHosts: ['app.orvel.example', 'links.orvel.example'],
+    linkHosts: hosts,
     schemes: ['cabify', 'https', 'orvel', 'uber', 'waze'],
   },
   ios: {
@@ -39,7 +42,7 @@ const expected = {
     scenes: ['EXExpoAppSceneDelegate'],
     queries: ['cabify', 'uber', 'waze'],
     schemes: ['cl.orvel.app', 'orvel'],
-    linkDomains: ['applinks:app.orvel.example', 'applinks:links.orvel.example'],
+    linkDomains: hosts.map(host => `applinks:${host}`),
   },
 }
 
@@ -79,8 +82,17 @@ export function checkPhoneProjects() {
   const folder = join(root, 'dist', 'projects')
   rmSync(folder, {recursive: true, force: true})
   mkdirSync(folder, {recursive: true})
-  for (const file of ['app.json', 'app.config.js', 'package.json', '.env', 'assets', 'index.ts'])
-    cpSync(join(root, file), join(folder, file), {recursive: true})
+  const files = [
+    'app.json',
+    'app.config.js',
+    'package.json',
+    '.env',
+    'assets',
+    'index.ts',
+    'tools',
+    'backend/settings.json',
+  ]
+  for (const file of files) cpSync(join(root, file), join(folder, file), {recursive: true})
   const status = run(join(root, 'node_modules', '.bin', 'expo'), ['prebuild', '--no-install'], {
     cwd: folder,
     env: {...environment, CI: '1'},

@@ -1,42 +1,79 @@
-// Packs the settings and the public keys into the app. The private halves stay in .local, where the
-// local back end reads them; both are made on the first run.
-import {generateKeyPairSync} from 'node:crypto'
+// The settings of a build are lines of "name=value" in .env, or in the file that the environment variable SETTINGS names.
+// What they leave empty leads to the local back end. A release leads nowhere else than its own file says.
+import {createPublicKey, generateKeyPairSync} from 'node:crypto'
 import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs'
-import {dirname, join} from 'node:path'
+import {dirname, join, resolve} from 'node:path'
 import {fileURLToPath} from 'node:url'
+import {faultsOf} from './release.mjs'
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..')
-const keys = join(root, '.local', 'keys')
 const generated = join(root, 'src', 'platform', 'settings.generated.ts')
+const local = JSON.parse(readFileSync(join(root, 'backend', 'settings.json'), 'utf8'))
 
-const certificates = {
-  registration: 'lib/core/certificates/public_key_dravi.pem',
-  wallet: 'packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem',
+/** Without quotes, comments and "export"; addresses that go on with a path end without a "/". */
+export function parseSettings(text) {
+  const lines = text.split('\n').map(line => /^\s*(?:export\s+)?(\w+)\s*=\s*(.*?)\s*$/.exec(line))
+  return Object.fromEntries(
+    lines.filter(Boolean).map(([, name, given]) => {
+      const [, , quoted] = /^(["'])(.*?)\1\s*(?:#.*)?$/.exec(given) ?? []
+      const value = (quoted ?? given.replace(/(^|\s)#.*$/, '')).trim()
+      return [name, /_(URL|DOMAIN)$/.test(name) ? value.replace(/\/+$/, '') : value]
+    }),
+  )
 }
 
-function publicKey(name) {
-  const file = join(keys, `${name}.public.pem`)
-  if (!existsSync(file)) {
+/** Ends the build of a release that would lack something. */
+export function readSettings() {
+  const {SETTINGS} = process.env
+  const file = SETTINGS || '.env'
+  const own = parseSettings(readFileSync(resolve(root, file), 'utf8'))
+  // Gradle and Xcode ask for a bundle to embed only when they build for the shops.
+  const isFor = word => process.argv.includes(word)
+  if (!SETTINGS && !isFor('export:embed')) {
+    const given = Object.entries(own).filter(([, value]) => value)
+    return {...local, ...Object.fromEntries(given)}
+  }
+  const faults = faultsOf(own, local, {find: name => resolve(root, name), isForBrowsers: isFor('web')})
+  if (!faults.length) return own
+  console.error(`${file} is not fit for a release:\n${faults.map(fault => `- ${fault}`).join('\n')}`)
+  process.exit(1)
+}
+
+/** The hosts whose links open the app. */
+export const linkHosts = ({APP_LINK_DOMAIN, DYNAMIC_LINK_DOMAIN}) =>
+  [APP_LINK_DOMAIN, DYNAMIC_LINK_DOMAIN].map(domain => new URL(domain).host)
+
+/** The public half, whatever the file holds; that of the local back end is made when it is first needed. */
+function publicKey(file) {
+  const path = resolve(root, file)
+  if (!existsSync(path) && Object.values(local).includes(file)) {
     // The wallet's request header needs more room than 2048 bits leave.
     const pair = generateKeyPairSync('rsa', {
       modulusLength: 3072,
       publicKeyEncoding: {type: 'spki', format: 'pem'},
       privateKeyEncoding: {type: 'pkcs8', format: 'pem'},
     })
-    mkdirSync(keys, {recursive: true})
-    writeFileSync(join(keys, `${name}.private.pem`), pair.privateKey, {mode: 0o600})
-    writeFileSync(file, pair.publicKey)
+    mkdirSync(dirname(path), {recursive: true})
+    writeFileSync(path.replace('.public.', '.private.'), pair.privateKey, {mode: 0o600})
+    writeFileSync(path, pair.publicKey)
   }
-  return readFileSync(file, 'utf8')
+  return createPublicKey(readFileSync(path)).export({type: 'spki', format: 'pem'})
 }
 
+/** Writes the settings and the public keys into the app. */
 export function packSettings() {
-  const assets = Object.fromEntries(Object.entries(certificates).map(([name, path]) => [path, publicKey(name)]))
+  const settings = readSettings()
   const {version} = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
-  assets['.env'] = readFileSync(join(root, '.env'), 'utf8')
+  const assets = {
+    'lib/core/certificates/public_key_dravi.pem': publicKey(settings.REGISTRATION_KEY_FILE),
+    'packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem': publicKey(settings.WALLET_KEY_FILE),
+  }
   const text =
-    '// Written by tools/settings.mjs from .env and the keys in .local.\n' +
+    '// Written by tools/settings.mjs.\n' +
     `export const appVersion = ${JSON.stringify(version)};\n` +
+    `export const settings: Record<string, string> = ${JSON.stringify(settings, null, 2)};\n` +
     `export const textAssets: Record<string, string> = ${JSON.stringify(assets, null, 2)};\n`
   if (!existsSync(generated) || readFileSync(generated, 'utf8') !== text) writeFileSync(generated, text)
 }
+
+if (process.argv[1]?.endsWith('settings.mjs')) packSettings()

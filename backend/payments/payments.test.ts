@@ -10,11 +10,16 @@ const methodsOf = async (phone: Phone) => {
 }
 
 const pay = (phone: Phone, qr_id: string, id_forma_pago = 'tarjeta-ana-2', cupones: string[] = []) =>
-  phone.people('telefono/personas/motorqrinicio', {qr_id, cupones, id_forma_pago, tipo_forma_pago: 'ONECLICK'})
+  phone.call('POST', 'paymentApp', 'telefono/personas/motorqrinicio', {
+    qr_id,
+    cupones,
+    id_forma_pago,
+    tipo_forma_pago: 'ONECLICK',
+  })
 
 const outcome = async (phone: Phone, sale: string) => {
   await phone.hurry(3)
-  const {data} = await phone.get('people', `telefono/personas/motorqrconsultaqr?qr_id=${sale}`, '{}')
+  const {data} = await phone.get('paymentApp', `telefono/personas/motorqrconsultaqr?qr_id=${sale}`, '{}')
   return data.cod_respuesta
 }
 

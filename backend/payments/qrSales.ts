@@ -18,9 +18,9 @@ declare module '../server/world' {
 /** Paying a partner's till by the code that it shows. */
 export const qrSales: Feature = {
   user: {
-    'GET people telefono/personas/motorqrconsultaqr': signedOver(() => '{}', readSale),
-    'POST people telefono/personas/motorqrinicio': startPayment,
-    'GET people telefono/personas/motorqrconsulta': signedOver(() => '{}', tellPayment),
+    'GET paymentApp telefono/personas/motorqrconsultaqr': signedOver(() => '{}', readSale),
+    'POST paymentApp telefono/personas/motorqrinicio': startPayment,
+    'GET paymentApp telefono/personas/motorqrconsulta': signedOver(() => '{}', tellPayment),
   },
   open: {'POST local qr-sale': makeSale},
   seed(world) {

@@ -1,6 +1,6 @@
 import {constants, createHash, createHmac, publicEncrypt, randomBytes} from 'node:crypto'
 import {readFileSync} from 'node:fs'
-import {parseSettings} from '@/platform/settings'
+import {setting} from '@/platform/settings'
 import {bases, type Base} from '../server/bases'
 import type {Fault} from '../server/faults'
 import type {Message} from '../server/outbox'
@@ -36,13 +36,12 @@ export class Phone {
   ) {}
 
   async register() {
-    const settings = parseSettings(readFileSync(new URL('.env', root), 'utf8'))
     const clientSecret = randomBytes(10).toString('hex')
     const payload = {
       versionCertificado: 'V1',
       encriptedSecretA: clientSecret,
       requestFecha: Math.round(Date.now() / 1000),
-      key: createHash('sha256').update(settings.get('REGISTRATION_APP_KEY')!).digest('hex'),
+      key: createHash('sha256').update(setting('REGISTRATION_APP_KEY')).digest('hex'),
     }
     const key = readFileSync(new URL('.local/keys/registration.public.pem', root))
     const padding = {padding: constants.RSA_PKCS1_OAEP_PADDING, oaepHash: 'sha256'}

@@ -61,7 +61,7 @@ function bundle(platform: Platform, backend: string): Script {
   if (!script) {
     const folder = join(root, 'dist', 'phones', '_expo', 'static', 'js', platform)
     const [file] = readdirSync(folder).filter(name => name.endsWith('.js'))
-    const source = readFileSync(join(folder, file!), 'utf8').replace(/BACKEND_URL=[^\\]*/, `BACKEND_URL=${backend}`)
+    const source = readFileSync(join(folder, file!), 'utf8').replace(/(BACKEND_URL"?: ")[^"]*/, `$1${backend}`)
     script = new Script(source, {filename: `${platform}.js`})
     scripts.set(key, script)
   }

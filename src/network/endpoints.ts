@@ -1,4 +1,4 @@
-import {backendOrigin} from '@/platform/address'
+import {address} from '@/platform/address'
 import {setting} from '@/platform/settings'
 import type {Environment} from '@/values/enumerations'
 
@@ -59,27 +59,29 @@ export const paths = {
 } as const
 
 /** Base addresses; callers append a path as it stands. */
-function productionEndpoints(origin = backendOrigin()) {
+function productionEndpoints() {
+  const security = address('SECURITY_URL')
+  const templates = address('LOYALTY_TEMPLATES_URL')
   return {
-    securityBase: `${origin}/security/PER1/`,
-    securityTepBase: `${origin}/security/TEP1/`,
-    sitesBase: `${origin}/sites/PL2/PR/`,
-    peopleBase: `${origin}/people/TE1/PR/`,
-    liveSocketUrl: `${origin.replace(/^http/, 'ws')}/live/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}`,
-    loyaltyBase: `${origin}/loyalty/PER1/PR/`,
-    ratingBase: `${origin}/loyalty/`,
-    orchestrationBase: `${origin}/orchestration/orquestacion/`,
-    cashbackTemplatesUrl: `${origin}/templates/qemix/`,
-    loginBase: `${origin}/login/`,
-    securityRootUrl: `${origin}/security/`,
-    rouletteResourcesUrl: `${origin}/security/recursos/Ruleta/`,
-    loyaltyTemplatesUrl: `${origin}/templates/`,
-    storeResourcesUrl: `${origin}/store-resources/`,
-    evBase: `${origin}/ev/`,
-    helpBase: `${origin}/help/api/v2/help_center/es/`,
-    websiteUrl: `${origin}/resources/sitio`,
-    /** Typefaces of pages that come from outside. */
-    webFontsUrl: `${origin}/platform/fonts/`,
+    securityBase: `${security}/PER1/`,
+    securityTepBase: `${security}/TEP1/`,
+    sitesBase: `${address('SITES_URL')}/PL2/PR/`,
+    peopleBase: `${address('PEOPLE_URL')}/TE1/PR/`,
+    liveSocketUrl: `${address('LIVE_URL').replace(/^http/, 'ws')}/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}`,
+    loyaltyBase: `${address('LOYALTY_URL')}/PER1/PR/`,
+    ratingBase: `${address('RATING_URL')}/`,
+    orchestrationBase: `${address('ORCHESTRATION_URL')}/orquestacion/`,
+    cashbackTemplatesUrl: `${templates}/qemix/`,
+    loginBase: `${address('LOGIN_URL')}/`,
+    securityRootUrl: `${security}/`,
+    rouletteResourcesUrl: `${security}/recursos/Ruleta/`,
+    loyaltyTemplatesUrl: `${templates}/`,
+    evBase: `${address('EV_URL')}/`,
+    storeResourcesUrl: `${address('STORE_RESOURCES_URL')}/`,
+    /** The engine of payments by QR. */
+    paymentAppBase: `${address('PAYMENT_APP_URL')}/`,
+    helpBase: `${address('HELP_URL')}/api/v2/help_center/es/`,
+    websiteUrl: address('WEBSITE_URL'),
     dynamicLinkDomain: setting('DYNAMIC_LINK_DOMAIN'),
     appLinkDomain: setting('APP_LINK_DOMAIN'),
   }
@@ -98,18 +100,18 @@ export const AppConfig = {
   publicKeyAsset: 'lib/core/certificates/public_key_dravi.pem',
   defaultTipAmounts: [0, 1000, 2000, 3000],
   get loyaltyTermsUrl() {
-    return `${backendOrigin()}/resources/terminos/brio.html`
+    return address('LOYALTY_TERMS_PAGE')
   },
   get carbonTermsUrl() {
-    return `${backendOrigin()}/resources/terminos/huella-carbono.html`
+    return address('CARBON_TERMS_PAGE')
   },
   get appTermsUrl() {
-    return `${backendOrigin()}/resources/terminos/app.html`
+    return address('APP_TERMS_PAGE')
   },
   /** Answers questions about where the wallet's money comes from. */
-  complianceMail: 'cumplimiento@orvelpay.cl',
+  complianceMail: setting('COMPLIANCE_MAIL'),
   /** Where the registers of those who may issue cards stand. */
   regulatorAddress: 'www.cmfchile.cl',
-  supportWhatsappNumber: '56900000600',
-  supportPhone: {shown: '600 000 0600', dialled: '+566000000600'},
+  supportWhatsappNumber: setting('SUPPORT_WHATSAPP'),
+  supportPhone: {shown: setting('SUPPORT_PHONE'), dialled: setting('SUPPORT_PHONE_DIALLED')},
 }

@@ -1,4 +1,4 @@
-import {backendOrigin} from '@/platform/address'
+import {address} from '@/platform/address'
 import type {Environment} from '@/values/enumerations'
 import {AppConfig, paths} from './endpoints'
 
@@ -7,22 +7,24 @@ const segments: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}
 const {services} = paths
 
 /** Where each feature module reaches its back ends, by the environment that it was started for. */
-export function moduleEndpoints(environment: Environment = AppConfig.environment, origin = backendOrigin()) {
+export function moduleEndpoints(environment: Environment = AppConfig.environment) {
   const segment = segments[environment]
-  const peopleBase = `${origin}/people/TE1/${segment}/`
-  const billImages = `${origin}/resources/bills/${segment}/`
+  const lowerSegment = segment.toLowerCase()
+  const security = address('SECURITY_URL')
+  const peopleBase = `${address('PEOPLE_URL')}/TE1/${segment}/`
+  const billImages = `${address('BILLS_RESOURCES_URL')}/`
   return {
-    map: {base: `${origin}/map/`, pins: 'mapa/pines', details: 'mapa/ficha', favourites: 'mapa/favoritos'},
+    map: {base: `${address('MAP_URL')}/`, pins: 'mapa/pines', details: 'mapa/ficha', favourites: 'mapa/favoritos'},
     courier: {
       peopleBase,
-      securityBase: `${origin}/security/TEP1/`,
-      imagesUrl: `${origin}/resources/courier/`,
+      securityBase: `${security}/TEP1/`,
+      imagesUrl: `${address('COURIER_IMAGES_URL')}/`,
       channel: 'telefono/personas/oneinput',
       configuration: 'configuracion',
     },
     homeEnergy: {
-      base: `${origin}/energy/`,
-      resourcesUrl: `${origin}/security/recursos/helvo/`,
+      base: `${address('ENERGY_URL')}/`,
+      resourcesUrl: `${security}/recursos/helvo/`,
       registerCode: 'location-codes/execute',
       locations: 'locations',
       readings: 'readings/locations',
@@ -32,22 +34,22 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       code: segment,
       channel: 'telefono/personas/storeinput',
       validation: 'telefono/personas/validatienda',
-      imagesUrl: `${origin}/store-resources/imagenes-${segment.toLowerCase()}/`,
+      imagesUrl: `${address('STORE_RESOURCES_URL')}/imagenes-${lowerSegment}/`,
     },
     billPayment: {peopleBase, channel: services, imagesUrl: `${billImages}imagenes/`},
     remittances: {peopleBase, channel: services, imagesUrl: billImages},
     paymentMethods: {
       peopleBase,
-      sitesBase: `${origin}/sites/PL1/ZIVUDAZ_P1_${segment}/${segment.toLowerCase()}/`,
-      securityBase: `${origin}/security/MPA1/${segment}/`,
+      sitesBase: `${address('SITES_URL')}/PL1/ZIVUDAZ_P1_${segment}/${lowerSegment}/`,
+      securityBase: `${security}/MPA1/${segment}/`,
       list: paths.paymentMethods,
       remove: 'telefono/personas/formadepagoeliminar',
       favourite: 'telefono/personas/formadepagofavorita',
     },
     wallet: {
       peopleBase,
-      securityBase: `${origin}/security/PER1/`,
-      resourcesUrl: `${origin}/resources/wallet/`,
+      securityBase: `${security}/PER1/`,
+      resourcesUrl: `${address('WALLET_RESOURCES_URL')}/`,
       sessions: 'telefono/personas/billeterasesiones',
       gateway: 'telefono/personas/billeteragatewayinput',
       certificate: `packages/dravi_billetera/lib/core/certificates/${environment}_public_certificate.pem`,
@@ -55,7 +57,7 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
     transitCard: {
       channel: 'telefono/personas/bipinput',
       /** The operator's public page of its totems. */
-      topUpPoints: `${origin}/resources/zez/donde-puedo-cargar.php`,
+      topUpPoints: `${address('TRANSIT_CARD_WEBSITE_URL')}/donde-puedo-cargar.php`,
     },
   }
 }

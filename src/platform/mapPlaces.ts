@@ -1,5 +1,5 @@
 import {list, listOrEmpty, or, real, record, text, type Reader} from '@/values/records'
-import {backendOrigin} from './address'
+import {address} from './address'
 import type {Place} from './PositionHolder'
 import {setting} from './settings'
 
@@ -27,14 +27,15 @@ const details = record({
 /** People wait before a page that they can't leave meanwhile. */
 const longestWait = 15_000
 
-/** The web service that knows addresses and places; the local back end stands in for it. */
+/** The web service that knows addresses and places. */
 async function askPlaces<Answer>(path: string, query: Record<string, string>, read: Reader<Answer>): Promise<Answer> {
-  const base = setting('MAP_PLACES_URL') || `${backendOrigin()}/platform/places`
   const search = new URLSearchParams({...query, key: setting('GOOGLE_MAPS_API_TOKEN')})
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), longestWait)
   try {
-    const answer = await fetch(`${base}/place/${path}/json?${search.toString()}`, {signal: abort.signal})
+    const answer = await fetch(`${address('MAP_PLACES_URL')}/place/${path}/json?${search.toString()}`, {
+      signal: abort.signal,
+    })
     if (!answer.ok) throw new Error(`places: HTTP ${answer.status}`)
     return read(await answer.json())
   } finally {

@@ -9,14 +9,13 @@ import {
   type Map as Leaflet,
   type Marker,
 } from 'leaflet'
+import {address} from '@/platform/address'
 import {setting} from '@/platform/settings'
 import {fetchPictures, findDrawing} from '../Picture'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import {addLeafletStyles} from './leafletStyles'
 import type {CameraMove} from './MapCamera'
 import type {MapProps, MapView, Place} from './mapProps'
-
-const tiles = setting('MAP_TILES_URL') || '/platform/map-tiles/{z}/{x}/{y}.svg'
 
 /** The library is read when it is first named, which takes long enough to be felt. */
 export const wakeLibrary = () => typeof newMap
@@ -45,7 +44,9 @@ export class LeafletMap {
       maxBoundsViscosity: 1,
     })
     this.leaflet.attributionControl?.setPrefix(false)
-    tileLayer(tiles, {maxZoom: 19, attribution: setting('MAP_TILES_CREDIT'), keepBuffer: 4}).addTo(this.leaflet)
+    tileLayer(address('MAP_TILES_URL'), {maxZoom: 19, attribution: setting('MAP_TILES_CREDIT'), keepBuffer: 4}).addTo(
+      this.leaflet,
+    )
     this.leaflet
       .on('moveend', () => this.rest())
       .on('movestart', () => this.props.onMoveStart?.())

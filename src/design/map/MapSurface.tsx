@@ -12,7 +12,8 @@ import type {MapProps, MapView, Place} from './mapProps'
 export const wakeLibrary = () => {}
 
 const moveMs = 400
-const tiles = setting('MAP_TILES_URL')
+/** The local back end's are drawings, which phones can't show. */
+const tiles = setting('MAP_TILES_URL').replace(/^\/.*/, '')
 const noEdges = {top: 0, right: 0, bottom: 0, left: 0}
 
 export function MapSurface(props: MapProps) {

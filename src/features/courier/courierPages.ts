@@ -1,18 +1,18 @@
-import {AppConfig} from '@/network/endpoints'
+import {address} from '@/platform/address'
 import {launchURL} from '@/platform/launchURL'
+import {setting} from '@/platform/settings'
 
-const site = `${AppConfig.endpoints.websiteUrl}/nimbo-express`
+const site = address('COURIER_WEBSITE_URL')
 
 /** The courier's own web site. */
 export const courierPages = {
-  name: 'nimboexpress.example',
+  name: setting('COURIER_WEBSITE_NAME'),
   tracking: `${site}/seguimiento/?n_seguimiento=`,
   dangerousGoods: `${site}/centro-de-ayuda/mercancias-peligrosas/`,
   terms: `${site}/terminos-y-condiciones/`,
   privacy: `${site}/politica-de-privacidad/`,
 }
 
-const supportNumber = '56900000601'
-
 /** A chat with the people of the courier. */
-export const openWhatsAppHelp = () => launchURL(`https://wa.me/${supportNumber}`, 'externalNonBrowserApplication')
+export const openWhatsAppHelp = () =>
+  launchURL(`https://wa.me/${setting('COURIER_WHATSAPP')}`, 'externalNonBrowserApplication')

@@ -17,10 +17,10 @@ import {ask} from '@/design/questions'
 import {buildTextStyle} from '@/design/text'
 import {useNextTourStep} from '@/design/notices/tour'
 import {TourHost} from '@/design/notices/TourHost'
-import {backendOrigin} from '@/platform/address'
+import {localOrigin} from '@/platform/localOrigin'
 import {nothing, type Exhibits} from './exhibits'
 
-const photo = () => `${backendOrigin()}/resources/campaigns/tall/gift.svg?title=Un%20regalo&text=Para%20ti`
+const photo = () => `${localOrigin()}/resources/campaigns/tall/gift.svg?title=Un%20regalo&text=Para%20ti`
 
 const text = (words: string) => <Text style={[buildTextStyle(), styles.text]}>{words}</Text>
 

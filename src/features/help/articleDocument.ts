@@ -1,13 +1,14 @@
-import {AppConfig} from '@/network/endpoints'
+import {address} from '@/platform/address'
 
 /** The page around an article's own text, which stays as it is; nothing in it may run, ask or send. */
 export function articleDocument(body: string): string {
-  const fonts = AppConfig.endpoints.webFontsUrl
+  const sheet = address('HELP_FONT_SHEET')
+  const fonts = sheet && new URL(sheet).origin
   return `<!doctype html>
 <html lang="es">
 <head>
 <meta charset="utf-8">
-<meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src https: http: data:; style-src 'unsafe-inline' ${fonts}; font-src data: ${fonts}">
+<meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src https: http: data:; style-src 'unsafe-inline' ${fonts}; font-src data: https:">
 <meta name="viewport" content="width=device-width, initial-scale=1.0">
 <base target="_blank">
 <style>
@@ -23,7 +24,7 @@ img { max-width: 100%; height: auto; }
 </head>
 <body>
 ${body}
-<link rel="stylesheet" href="${fonts}quicksand.css">
+${sheet && `<link rel="stylesheet" href="${sheet}">`}
 </body>
 </html>`
 }

@@ -1,10 +1,10 @@
-import {backendOrigin} from '../address'
+import {localOrigin} from '../localOrigin'
 
 /** Addresses come from anywhere: only pages that nobody can tamper with on their way are shown inside the app. */
 export function isSafePage(url: string): boolean {
   try {
     const {protocol, origin} = new URL(url)
-    return protocol === 'https:' || (protocol === 'http:' && origin === new URL(backendOrigin()).origin)
+    return protocol === 'https:' || (protocol === 'http:' && origin === new URL(localOrigin()).origin)
   } catch {
     return false
   }

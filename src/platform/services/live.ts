@@ -1,4 +1,4 @@
-import {backendOrigin} from '../address'
+import {address} from '../address'
 import {getDeviceId} from '../device'
 import {spread} from '@/values/pause'
 import {log} from '../log'
@@ -28,10 +28,9 @@ function tell(message: Message) {
 }
 
 function connect() {
-  if (socket) return
-  const line = new WebSocket(
-    `${backendOrigin().replace(/^http/, 'ws')}/platform/live?device=${encodeURIComponent(getDeviceId())}`,
-  )
+  const messages = address('MESSAGES_URL')
+  if (socket || !messages) return
+  const line = new WebSocket(`${messages.replace(/^http/, 'ws')}?device=${encodeURIComponent(getDeviceId())}`)
   socket = line
   line.onopen = () => {
     retryIn = 1000

@@ -1,4 +1,4 @@
-import {backendOrigin} from '../address'
+import {address} from '../address'
 import {lineRestored, onLiveMessage} from './live'
 import {spread} from '@/values/pause'
 import {log} from '../log'
@@ -36,7 +36,7 @@ export const remoteConfig = {
     const abort = new AbortController()
     const timer = setTimeout(() => abort.abort(), fetchTimeout)
     try {
-      const answer = await fetch(`${backendOrigin()}/platform/remote-config`, {signal: abort.signal})
+      const answer = await fetch(address('REMOTE_CONFIG_URL'), {signal: abort.signal})
       if (!answer.ok) throw new Error(`remote configuration: HTTP ${answer.status}`)
       active = (await answer.json()) as Record<string, string>
       fetchedAt = Date.now()

@@ -1,5 +1,5 @@
 import {postOrder, type ApiResponse} from '@/network/apiClient'
-import {paths} from '@/network/endpoints'
+import {AppConfig, paths} from '@/network/endpoints'
 import {bodyCode, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
@@ -12,7 +12,7 @@ export type QrPaymentError = {code?: number; message: string}
 export type QrPaymentState = PaymentState<undefined, QrPaymentError>
 
 const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 120) =>
-  postOrder(path, body, {method, timeout})
+  postOrder(path, body, {baseUrl: AppConfig.endpoints.paymentAppBase, method, timeout})
 
 /** What the engine says of an operation that it has understood. */
 const outcomeOf = ({jsonResponse: {data}}: ApiResponse) => (data as Json | undefined)?.cod_respuesta

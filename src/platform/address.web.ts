@@ -1,2 +1,0 @@
-/** The browser build is served by the back end itself. */
-export const backendOrigin = () => location.origin

@@ -1,0 +1,65 @@
+// What a release needs of its settings.
+import {createPublicKey} from 'node:crypto'
+import {existsSync, readFileSync} from 'node:fs'
+
+/** Where these are empty, nobody is asked. */
+const optional = [
+  'BACKEND_URL',
+  'AMPLITUD_API_TOKEN',
+  'AMPLITUD_INSTANCE_NAME',
+  'ANALYTICS_URL',
+  'HELP_FONT_SHEET',
+  'MESSAGES_URL',
+]
+
+const address = 'an address that begins with https://'
+const hexadecimal = count => [new RegExp(`^[\\da-f]{${count}}$`, 'i'), `${count} hexadecimal digits`]
+
+/** What a value has to be, by the end of its name: the first that fits counts. */
+const forms = Object.entries({
+  LIVE_URL: [/^wss:\/\/[^\s/?#]+[^\s?#]*$/, 'an address that begins with wss://'],
+  TILES_URL: [/^https:\/\/\S+\{z\}\S+$/, `${address} and holds {z}, {x} and {y}`],
+  _URL: [/^https:\/\/[^\s/?#]+[^\s?#]*$/, address],
+  _PAGE: [/^https:\/\/\S+$/, address],
+  _SHEET: [/^https:\/\/\S+$/, address],
+  _DOMAIN: [/^https:\/\/[^\s/?#]+$/, 'https:// and a host'],
+  _WHATSAPP: [/^\d{8,15}$/, 'digits only, beginning with those of the country'],
+  _DIALLED: [/^\+?\d+$/, 'digits only, but for a "+" at their beginning'],
+  _MAIL: [/^[^\s@]+@[^\s@]+$/, 'an e-mail address'],
+  APP_KEY: hexadecimal(40),
+  SOCKET_TOKEN: hexadecimal(40),
+  STORAGE_SALT: hexadecimal(10),
+  DEFAULT_PIN: [/^\d{6}$/, 'six digits'],
+})
+
+/** A line for each value that is missing, still the local back end's, or no good. `find` gives the path of a named file. */
+export function faultsOf(settings, local, {find, isForBrowsers}) {
+  // Phones have a map of their own.
+  const isOptional = name => optional.includes(name) || (name === 'MAP_TILES_URL' && !isForBrowsers)
+  const missing = Object.keys(local).filter(name => !settings[name] && !isOptional(name))
+  const faults = Object.entries(settings).flatMap(([name, value]) => {
+    const fault = value && faultOf(name, value)
+    return fault ? [`${name} ${fault}`] : []
+  })
+  return [...missing.map(name => `${name} is missing`), ...faults]
+
+  function faultOf(name, value) {
+    const isLocal = name === 'BACKEND_URL' || value === local[name] || /^\w+:\/\/(localhost|127\.|\[::1\])/.test(value)
+    if (isLocal) return 'still leads to the local back end'
+    if (name.endsWith('_FILE')) return faultOfFile(name, find(value))
+    const [form, words] = forms.find(([end]) => name.endsWith(end))?.[1] ?? [/^/]
+    return form.test(value) ? undefined : `has to be ${words}`
+  }
+}
+
+function faultOfFile(name, path) {
+  if (!existsSync(path)) return `names a file that is not there: ${path}`
+  if (!name.endsWith('_KEY_FILE')) return undefined
+  // The header of a wallet's request fills more than 2048 bits.
+  const least = name === 'WALLET_KEY_FILE' ? 2104 : 2048
+  try {
+    const {asymmetricKeyType: type, asymmetricKeyDetails: details} = createPublicKey(readFileSync(path))
+    if (type === 'rsa' && details.modulusLength >= least) return undefined
+  } catch {}
+  return `has to name an RSA key of ${least} bits or more, as PEM`
+}
