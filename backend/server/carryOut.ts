@@ -51,6 +51,6 @@ export async function carryOut<C extends Call>(names: string[], handler: Handler
     case 'status':
       throw new HttpError(fault.status)
     case 'refuse':
-      return fault.answer ?? {...refused(refusal), statusCode: '500', userMessage: refusal}
+      return fault.answer ?? {...refused(refusal), statusCode: '400', userMessage: refusal}
   }
 }

@@ -66,7 +66,7 @@ describe('the next call', () => {
   test.each([
     ['times out', {kind: 'timeout'}, {status: 408}, false],
     ['gets an HTTP status', {kind: 'status', status: 503}, {status: 503}, false],
-    ['is refused', {kind: 'refuse'}, {status: 200, body: {statusCode: '500'}}, false],
+    ['is refused', {kind: 'refuse'}, {status: 200, body: {statusCode: '400'}}, false],
     ['finds no connection', {kind: 'offline'}, 'no answer', false],
     ['loses its answer', {kind: 'lose'}, 'no answer', true],
   ])('%s', async (_, fault, expected, isCarriedOut) => {

@@ -9,6 +9,7 @@ afterEach(() => void vi.useRealTimers())
 const lost = {kind: 'lost', status: 0} as Answer<true>
 const made = {kind: 'answer', data: true} as Answer<true>
 const refused = {kind: 'refused', message: 'No hay cupos', code: '409', details: {}} as Answer<true>
+const failed = {kind: 'lost', status: 200, message: 'No hay cupos'} as Answer<true>
 const notMade = {kind: 'refused', message: ''}
 const never = new Promise<undefined>(() => {})
 
@@ -29,6 +30,7 @@ test.each([
   ['a lost answer to a change that is there', lost, ['on'], made],
   ['one that only shows a moment later', lost, ['off', 'on'], made],
   ['a change that never arrived', lost, ['off'], notMade],
+  ['one that a server failed to make, and says why', failed, ['off'], {...notMade, message: 'No hay cupos'}],
   ['a line that comes back', lost, [undefined, undefined, 'on'], made],
   ['a line that stays away', lost, [undefined], lost],
   ['a line that swallows every question', lost, [never], lost],
@@ -41,6 +43,18 @@ test('what can be made twice is sent until somebody answers', async () => {
   const send = series(lost, lost, refused)
   expect(await ended(makeChange(send, 'again'))).toEqual(refused)
   expect(send).toHaveBeenCalledTimes(3)
+})
+
+test('who fails twice in the same words has answered', async () => {
+  const send = series(lost, failed, failed)
+  expect(await ended(makeChange(send, 'again'))).toMatchObject({kind: 'refused', message: 'No hay cupos'})
+  expect(send).toHaveBeenCalledTimes(3)
+})
+
+test.each([made, refused])('what could not be seen after a change is caught up with: $kind', async answer => {
+  const catchUp = vi.fn()
+  await ended(makeChange(async () => answer, {look: async () => undefined, shows: () => false, catchUp}))
+  expect(catchUp).toHaveBeenCalledTimes(1)
 })
 
 test('without a line nobody waits long, and who has left is told nothing', async () => {

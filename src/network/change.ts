@@ -2,7 +2,7 @@ import {showAlert} from '@/design/dialogs'
 import {showWaiting} from '@/design/waiting'
 import {pause} from '@/values/pause'
 import {rememberPerson} from './credentials'
-import {reasonOf, type Answer, type Refused} from './operation'
+import {reasonOf, type Answer, type Lost, type Refused} from './operation'
 
 /** How one learns whether a change was made when its answer was lost. */
 export type Proof<Data, Now> =
@@ -16,7 +16,7 @@ export type Proof<Data, Now> =
       shows: (now: Now) => Data | false
       /** Milliseconds that the back end may take to show it. */
       settles?: number
-      /** Nobody knows how it ended: brings what it changes up to date as soon as there is a line again. */
+      /** Nobody could see what holds now: brings it up to date as soon as there is a line again. */
       catchUp?: () => unknown
     }
   /** Twice is as good as once: it is sent until somebody answers. */
@@ -51,11 +51,13 @@ export async function makeChange<Data, Now = never>(
     const answer = await send()
     if (answer.kind !== 'lost') {
       // Who goes on sees at once what is so now; on a bad line a moment later.
-      if (typeof proof === 'object' && !isKnownEnd(answer)) await Promise.race([proof.look(), pause(longestFreshening)])
+      if (typeof proof === 'object' && !isKnownEnd(answer))
+        await Promise.race([freshen(proof), pause(longestFreshening)])
       return answer
     }
     if (proof === 'untold') return answer
-    const end = await findOut(answer, proof === 'again' ? send : lookFor(proof, answer), isSamePerson)
+    const ask = proof === 'again' ? sendAgain(send, answer) : lookFor(proof, answer)
+    const end = await findOut(answer, ask, isSamePerson)
     if (!isSamePerson()) return {...notMade, isSignedOut: true}
     if (end.kind === 'lost' && typeof proof === 'object') proof.catchUp?.()
     return end
@@ -64,8 +66,12 @@ export async function makeChange<Data, Now = never>(
   }
 }
 
+async function freshen<Data, Now>({look, catchUp}: Exclude<Proof<Data, Now>, string>) {
+  if ((await look()) === undefined) catchUp?.()
+}
+
 async function findOut<Data>(
-  lost: Answer<Data>,
+  lost: Lost,
   ask: () => Promise<Answer<Data>>,
   isSamePerson: () => boolean,
 ): Promise<Answer<Data>> {
@@ -87,11 +93,20 @@ async function findOut<Data>(
   return Promise.race([search(), limit])
 }
 
+/** A server may fail once. Had the change been made, it would not say the same again: those words are its answer. */
+function sendAgain<Data>(send: () => Promise<Answer<Data>>, {message: said}: Lost) {
+  return async (): Promise<Answer<Data>> => {
+    const answer = await send()
+    if (answer.kind !== 'lost') return answer
+    const {message} = answer
+    if (message && message === said) return {...notMade, message}
+    said = message
+    return answer
+  }
+}
+
 /** What is not there may still come: an order can be under way for longer than its answer. */
-function lookFor<Data, Now>(
-  {look, shows, settles = usuallySettles}: Exclude<Proof<Data, Now>, string>,
-  lost: Answer<Data>,
-) {
+function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Exclude<Proof<Data, Now>, string>, lost: Lost) {
   const lostAt = Date.now()
   return async (): Promise<Answer<Data>> => {
     const isSettled = Date.now() - lostAt >= settles
@@ -99,7 +114,9 @@ function lookFor<Data, Now>(
     if (now === undefined) return lost
     const data = shows(now)
     if (data !== undefined && data !== false) return {kind: 'answer', data}
-    return data === false && isSettled ? notMade : {kind: 'lost'}
+    if (data !== false || !isSettled) return {kind: 'lost'}
+    // A server that has failed may have said why.
+    return {...notMade, message: lost.message ?? ''}
   }
 }
 
@@ -123,7 +140,9 @@ export async function tellFailure(
   } = {},
 ): Promise<void> {
   if (isKnownEnd(answer)) return
-  await showAlert({kind: 'error', title, message: reasonOf(answer) || message, primaryLabel: button})
+  const isLate = answer.kind === 'lost' && answer.status === 0
+  const reason = isLate ? 'Tiempo agotado' : reasonOf(answer)
+  await showAlert({kind: 'error', title, message: reason || message, primaryLabel: button})
 }
 
 type Words = {

@@ -65,9 +65,9 @@ export function findObject(text: string): Json | undefined {
   }
 }
 
-/** The body's own "statusCode": a text that holds a whole number. */
+/** The body's own "statusCode": a whole number, mostly in a text. */
 export function bodyCode({statusCode}: Json): number {
-  if (typeof statusCode !== 'string' || !/^\s*-?\d+\s*$/.test(statusCode)) throw new Error('"statusCode" is no number')
+  if (!/^\s*-?\d+\s*$/.test(String(statusCode))) throw new Error('"statusCode" is no number')
   return Number(statusCode)
 }
 

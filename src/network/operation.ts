@@ -5,19 +5,29 @@ import {AppConfig} from './endpoints'
 import {isUnauthorized, type Json} from './http'
 
 /** What came of an operation. */
-export type Answer<Data> =
-  | {kind: 'answer'; data: Data}
-  | Refused
-  /** Nobody can tell what has happened: it may have been carried out. `status` is that of the HTTP answer, 0 after a time-out. */
-  | {kind: 'lost'; status?: number}
+export type Answer<Data> = {kind: 'answer'; data: Data} | Refused | Lost
+
+/** Nobody can tell what has happened: it may have been carried out. */
+export type Lost = {
+  kind: 'lost'
+  /** Of the HTTP answer; 0 after a time-out, -1 without a line. */
+  status?: number
+  /** What a server that failed says to the person; mostly nothing. */
+  message?: string
+}
 
 /** It was certainly not carried out. */
 export type Refused = {
   kind: 'refused'
   /** What the back end says to the person; empty where it says nothing. */
   message: string
-  /** Of the operation, the channel or the HTTP answer: the innermost that there is. */
+  /**
+   * Of the operation, the channel or the HTTP answer: the innermost that there is. Empty where none of them says no to
+   * what was asked: a gateway has not let the call in, or it was found out by looking.
+   */
   code: string
+  /** Of the HTTP answer with which a gateway has not let the call in. */
+  status?: number
   /** All that came with the code, for an operation that explains itself in words of its own. */
   details: Json
   /** The session has ended, and the app begins anew: there is nobody to tell. */
@@ -33,11 +43,20 @@ type Call = {
   timeout?: number
 }
 
-type OperationCall = Call & {
-  headers?: Record<string, string>
-  /** Codes beside "200" with which an operation has been carried out. */
+/** What the codes of an operation mean, where it is more than "200" for yes. */
+type Codes = {
+  /** Codes beside "200" with which it has been carried out. */
   accepts?: (code: string) => boolean
+  /** Codes with which it says no, though others only tell with them that they have failed. */
+  refuses?: (code: string) => boolean
 }
+
+/** For operations that say with which codes they refuse, and with no others. */
+export const unlessRefused = (code: string) => !/^[45]/.test(code)
+
+const never = () => false
+
+type OperationCall = Call & Codes & {headers?: Record<string, string>}
 
 /**
  * One operation of a channel of the people API. It never fails and shows nothing: `read` takes the result out of the
@@ -48,17 +67,24 @@ export const askOperation = <Data>(
   operation: string,
   body: Json,
   read: (result: unknown, answer: Json) => Data,
-  {accepts = () => false, ...call}: OperationCall = {},
+  {accepts = never, refuses = never, ...call}: OperationCall = {},
 ): Promise<Answer<Data>> =>
-  send(channel, {tipoTransaccion: operation, body}, call, ({data}) => {
-    const answer = map(data, 'data')
+  send(channel, {tipoTransaccion: operation, body}, call, whole => {
+    if (isBare(whole)) return {kind: 'answer', data: read(undefined, {})}
+    const answer = map(whole.data, 'data')
     // Two channels write it otherwise.
-    const code = String(answer.status_code ?? answer.statusCode)
-    if (code !== '200' && !accepts(code)) return refused(code, answer)
-    return {kind: 'answer', data: read(answer.data, answer)}
+    const code = String(answer.status_code ?? answer.statusCode ?? '')
+    if (code === '200' || accepts(code)) return {kind: 'answer', data: read(answer.data, answer)}
+    const message = wordsIn(answer)
+    // Most channels refuse with "500", too, and say why.
+    const hasFailed = message ? /^5(?!00$)/ : /^(5|$)/
+    const isRefusal = refuses(code) || !hasFailed.test(code)
+    return isRefusal ? {kind: 'refused', message: message ?? '', code, details: answer} : {kind: 'lost', message}
   })
 
-type PathCall = Call & Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut'>>
+type PathCall = Call &
+  Pick<Codes, 'accepts'> &
+  Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut'>>
 
 /** The same for an address that does one thing only: its answer holds the result, and no code of its own. */
 export const askPath = <Data>(
@@ -117,21 +143,26 @@ const isRefused = (result: unknown): result is Refused => (result as Partial<Ref
 async function send<Data>(
   path: string,
   body: Json,
-  call: Partial<ApiRequest>,
+  {accepts = never, ...call}: Partial<ApiRequest> & Pick<Codes, 'accepts'>,
   read: (answer: Json) => Answer<Data>,
 ): Promise<Answer<Data>> {
   const request = {baseUrl: AppConfig.endpoints.peopleBase, ...call}
-  const {hasError, statusCode, jsonResponse} = await signedJsonPost(request, path, body)
-  if (isUnauthorized(statusCode)) {
-    return {kind: 'refused', message: '', code: String(statusCode), details: jsonResponse, isSignedOut: true}
+  const {statusCode: status, jsonResponse} = await signedJsonPost(request, path, body)
+  if (isUnauthorized(status)) {
+    return {kind: 'refused', message: '', code: String(status), details: jsonResponse, isSignedOut: true}
   }
-  // Turned away at the door. A server that failed may have done so after the deed.
-  if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
-  if (hasError || statusCode < 200 || statusCode >= 300) return {kind: 'lost', status: statusCode}
+  if (status < 200) return {kind: 'lost', status}
+  const message = wordsIn(jsonResponse)
+  if (status >= 400 && status < 500) return turnedAway(status, message, jsonResponse)
+  // Who failed may have done so after the deed, whatever they say.
+  const lost: Lost = {kind: 'lost', status, message}
+  if (status >= 300) return lost
   try {
-    const {statusCode: code} = jsonResponse
-    const isAccepted = code === '200' || (call.mayLackCode && (code === undefined || code === null))
-    return isAccepted ? read(jsonResponse) : refused(String(code), jsonResponse)
+    const code = String(jsonResponse.statusCode ?? '')
+    // "Created" and "No content" say enough by themselves.
+    const isAccepted = code ? code === '200' || accepts(code) : call.mayLackCode || status > 200
+    if (isAccepted) return read(jsonResponse)
+    return /^(5|$)/.test(code) ? lost : {kind: 'refused', message: message ?? '', code, details: jsonResponse}
   } catch (error) {
     const {tipoTransaccion: name = path} = body
     log.error(`[${String(name)}] an error occurred fetching data: `, error)
@@ -139,25 +170,31 @@ async function send<Data>(
   }
 }
 
+/** Whoever says why has understood what was asked; a gateway that is busy has not even read it. */
+const turnedAway = (status: number, message: string | undefined, details: Json): Refused =>
+  message
+    ? {kind: 'refused', message, code: String(status), details}
+    : {kind: 'refused', message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo', code: '', status, details}
+
+/** An answer that says nothing but that it was done. */
+const isBare = (answer: Json) => answer.data === undefined && answer.statusCode === undefined
+
+/** What an answer says to the person. Each back end behind the channels has its own place for it. */
+function wordsIn(answer: Json): string | undefined {
+  const sources = [answer.error, answer, answer.data].map(source => (source ?? {}) as Json)
+  const words = sources.flatMap(({user_message, userMessage}) => [user_message, userMessage])
+  return words.find(word => typeof word === 'string' && word) as string | undefined
+}
+
 /** For operations that tell nothing but that they were carried out. */
 export const done = () => true as const
 
-function refused(code: string, details: Json): Answer<never> {
-  // Each back end behind the channels has its own place for its words.
-  const sources = [details.error, details, details.data].map(source => (source ?? {}) as Json)
-  const words = sources.flatMap(({user_message, userMessage}) => [user_message, userMessage])
-  const message = words.find(word => typeof word === 'string' && word) as string | undefined
-  // Who has nothing to say but that they failed, or nothing at all, may have done so after the deed, too.
-  if (!message && /^(5|undefined|null)/.test(code)) return {kind: 'lost'}
-  return {kind: 'refused', message: message ?? '', code, details}
-}
-
 /** For the reports: why there is no result. */
 export const codeOf = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>): string =>
-  answer.kind === 'refused' ? answer.code : String(answer.status ?? 500)
+  answer.kind === 'refused' ? answer.code || String(answer.status ?? '') : String(answer.status ?? 500)
 
-/** Why it was refused, where the back end says so. */
-export const reasonOf = (answer: Answer<unknown>): string => (answer.kind === 'refused' ? answer.message : '')
+/** Why there is no result, where the back end says so. */
+export const reasonOf = (answer: Answer<unknown>): string => (answer.kind === 'answer' ? '' : (answer.message ?? ''))
 
 /** The result, or nothing: for whoever shows the same after a refusal as without a line. */
 export const resultOf = <Data>(answer: Answer<Data>): Data | undefined =>

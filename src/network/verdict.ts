@@ -30,12 +30,12 @@ type Accepted = {
 /** One reading of statuses and codes for every client. Throws where a body that counts is no object. */
 export function judge({status, text}: HttpAnswer, {timeout, okCodes, mayLackCode}: Accepted): Verdict {
   if (timeout > 0 && status === 408) return {kind: 'late', json: {}}
-  // A failing server, or a proxy before it, may answer with a page instead.
-  if (isUnauthorized(status)) return {kind: 'sessionEnded', json: findObject(text) ?? {}}
-  if (isServerError(status)) return {kind: 'serverError', json: findObject(text) ?? {}}
-  const json = parseObject(text)
+  // A failing server, or a proxy before it, may answer with a page instead; "204" comes without a word.
+  const json = status >= 400 || !text ? (findObject(text) ?? {}) : parseObject(text)
+  if (isUnauthorized(status)) return {kind: 'sessionEnded', json}
+  if (isServerError(status)) return {kind: 'serverError', json}
   if (status === 400) return {kind: 'badRequest', json}
-  if (!('statusCode' in json)) return {kind: mayLackCode ? 'accepted' : 'noCode', json}
+  if (!('statusCode' in json)) return {kind: mayLackCode && status < 400 ? 'accepted' : 'noCode', json}
   return {kind: !okCodes || okCodes.includes(bodyCode(json)) ? 'accepted' : 'refused', json}
 }
 

@@ -120,7 +120,7 @@ test('a price that is refused on the way to the payment is asked once more, and 
   const checkout = new FuelCheckout({...sale, road: 'selfService'})
   await checkout.reprice()
   heard.length = 0
-  answer = {statusCode: '500', userMessage: 'Sin servicio'}
+  answer = {statusCode: '400', userMessage: 'Sin servicio'}
   const paid = payCheckout(checkout)
   await press('Entendido')
   await press('Entendido')

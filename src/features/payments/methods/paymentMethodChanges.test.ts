@@ -35,7 +35,7 @@ test.each([
   ['perhaps removed, but no list comes either', deletePaymentMethod, undefined, false],
 ])('a card that was %s, though nobody answered, is told as it is', async (_, change, now, isDone) => {
   userDataState.setPaymentMethods([card('una'), card('otra')])
-  vi.mocked(signedJsonPost).mockResolvedValue({hasError: true} as never)
+  vi.mocked(signedJsonPost).mockResolvedValue({hasError: true, statusCode: 0, jsonResponse: {}})
   vi.mocked(fetchPaymentMethods).mockImplementation(async () => {
     if (now) userDataState.setPaymentMethods(now)
     return !!now
