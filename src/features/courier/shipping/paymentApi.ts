@@ -1,4 +1,4 @@
-import {codeOf, done, reasonOf, type Answer} from '@/network/operation'
+import {done, reasonOf, type Answer} from '@/network/operation'
 import type {PaymentState} from '@/session/payments/road'
 import {or, record, text, whole} from '@/values/records'
 import {askCourier} from '../courierApi'
@@ -8,11 +8,13 @@ export type Refusal = {reason: 'notStarted' | 'noBalance' | 'declined' | 'failed
 
 /** What the back end itself says no to; a gateway's trouble or an ended session says nothing of the money. */
 const refuses = (answer: Answer<unknown>) => answer.kind === 'refused' && ['400', '409', '422'].includes(answer.code)
+/** The order has not even got in. */
+const isTurnedAway = (answer: Answer<unknown>) => answer.kind === 'refused' && !answer.code
 
 export async function startShipmentPayment(body: Record<string, unknown>): Promise<PaymentState<never, Refusal>> {
   const answer = await askCourier('motorpagoenvios_inicio_post', body, done, {showLoader: true})
   if (answer.kind === 'answer') return {kind: 'running'}
-  return refuses(answer)
+  return refuses(answer) || isTurnedAway(answer)
     ? {kind: 'refused', refusal: {reason: 'notStarted', message: reasonOf(answer)}}
     : {kind: 'silent'}
 }
@@ -27,7 +29,7 @@ export async function queryShipmentPaymentStatus(transaccion_id: string): Promis
     const reason = reasons[response_code]
     return reason ? {kind: 'refused', refusal: {reason, message}} : {kind: 'paid', receipt: true}
   }
-  const code = codeOf(answer)
+  const code = answer.kind === 'refused' && answer.code
   if (code === '206') return {kind: 'running'}
   if (code === '404') return {kind: 'unknown'}
   return refuses(answer) ? {kind: 'refused', refusal: {reason: 'failed', message: reasonOf(answer)}} : {kind: 'silent'}

@@ -23,8 +23,8 @@ export const orderRoad: Road<{body: Json}, PaidOrder, string> = {
   async post({body}, pedidoId) {
     const answer = await createOrder({...body, pedidoId})
     if (answer.kind === 'answer') return {kind: 'running'}
-    // A gateway's trouble or an ended session says nothing of an order.
-    if (answer.kind === 'refused' && !answer.isSignedOut && answer.code.startsWith('4')) {
+    // An ended session says nothing of an order, nor does a code that nobody knows.
+    if (answer.kind === 'refused' && !answer.isSignedOut && /^(4|$)/.test(answer.code)) {
       return {kind: 'refused', refusal: answer.message || 'Por favor vuelve a intentarlo'}
     }
     logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`)
