@@ -72,8 +72,7 @@ export const askOperation = <Data>(
   send(channel, {tipoTransaccion: operation, body}, call, whole => {
     if (isBare(whole)) return {kind: 'answer', data: read(undefined, {})}
     const answer = map(whole.data, 'data')
-    // Two channels write it otherwise.
-    const code = String(answer.status_code ?? answer.statusCode ?? '')
+    const code = codeIn(answer)
     if (code === '200' || accepts(code)) return {kind: 'answer', data: read(answer.data, answer)}
     const message = wordsIn(answer)
     // Most channels refuse with "500", too, and say why.
@@ -158,7 +157,7 @@ async function send<Data>(
   const lost: Lost = {kind: 'lost', status, message}
   if (status >= 300) return lost
   try {
-    const code = String(jsonResponse.statusCode ?? '')
+    const code = codeIn(jsonResponse)
     // "Created" and "No content" say enough by themselves.
     const isAccepted = code ? code === '200' || accepts(code) : call.mayLackCode || status > 200
     if (isAccepted) return read(jsonResponse)
@@ -178,6 +177,12 @@ const turnedAway = (status: number, message: string | undefined, details: Json):
 
 /** An answer that says nothing but that it was done. */
 const isBare = (answer: Json) => answer.data === undefined && answer.statusCode === undefined
+
+/** Operations write it in one way, the channels and two operations in the other. */
+function codeIn({status_code, statusCode}: Json): string {
+  const code = status_code ?? statusCode
+  return typeof code === 'string' || typeof code === 'number' ? String(code) : ''
+}
 
 /** What an answer says to the person. Each back end behind the channels has its own place for it. */
 function wordsIn(answer: Json): string | undefined {
