@@ -1,5 +1,5 @@
 import {text} from '@/values/records'
-import {step} from '../server/answers'
+import {accepted, step} from '../server/answers'
 import {tooManyTries} from '../server/codes'
 import type {Feature, PhoneCall} from '../server/feature'
 import {plainRut, type User} from '../server/users'
@@ -35,25 +35,28 @@ function mailTemporaryPassword(call: PhoneCall) {
 const allowedWrongRuts = 5
 const rutOf = ({id}: User) => `rut ${id}`
 
+/** Its answer tells by the phone alone whether the RUT is the account's: what else is to be said comes beside it. */
+const refuseCode = (userMessage: string) => ({statusCode: '400', userMessage})
+
 function sendCodeForRut(call: PhoneCall) {
   const {world, session, read} = call
   const {rut} = read({rut: text})
   const owner = ownerOf(call)
-  if (!owner) return step(1, {}, 'Primero valida tu número de teléfono.')
-  if (owner.blocked) return step(1, {}, blockedMessage)
+  if (!owner) return refuseCode('Primero valida tu número de teléfono.')
+  if (owner.blocked) return refuseCode(blockedMessage)
   const whose = rutOf(owner)
-  if (world.tries.count(whose) >= allowedWrongRuts) return step(1, {}, tooManyTries(world.tries, whose))
+  if (world.tries.count(whose) >= allowedWrongRuts) return refuseCode(tooManyTries(world.tries, whose))
   if (owner.rut !== plainRut(rut)) {
     world.tries.note(whose)
-    return step(1)
+    return accepted({}, 'Operación exitosa')
   }
   const complaint = world.codes.send(codeOf(session, owner), whoseCode(owner), {
     via: 'sms',
     to: String(owner.phone),
     text: 'Tu código para cambiar la contraseña de app Orvel es',
   })
-  if (complaint) return step(1, {}, complaint)
-  return step(2, {usuario: {telefono: String(owner.phone).slice(-4)}})
+  if (complaint) return refuseCode(complaint)
+  return accepted({usuario: {telefono: String(owner.phone).slice(-4)}}, 'Operación exitosa')
 }
 
 const outcomes = {expired: 1, wrong: 2, exhausted: 3}

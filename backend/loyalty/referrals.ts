@@ -98,4 +98,4 @@ function useCode({world, user, read, now}: UserCall) {
 const inner = (statusCode: string, data: object) => accepted({statusCode, data})
 
 const refuse = (tituloError: string, bajadaError: string) =>
-  accepted({statusCode: '404', dataError: {tituloError, bajadaError}})
+  accepted({statusCode: '500', dataError: {tituloError, bajadaError}})

@@ -65,11 +65,14 @@ export function findObject(text: string): Json | undefined {
   }
 }
 
-/** The body's own "statusCode": a whole number, mostly in a text. */
-export function bodyCode({statusCode}: Json): number {
-  if (!/^\s*-?\d+\s*$/.test(String(statusCode))) throw new Error('"statusCode" is no number')
-  return Number(statusCode)
+/** A code that is a whole number, maybe in a text. */
+export function readCode(code: unknown, name: string): number {
+  if (!/^\s*-?\d+\s*$/.test(String(code))) throw new Error(`"${name}" is no number`)
+  return Number(code)
 }
+
+/** The body's own "statusCode". */
+export const bodyCode = ({statusCode}: Json) => readCode(statusCode, 'statusCode')
 
 /** What the back end says to the person; mostly nothing. */
 export const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')

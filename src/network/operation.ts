@@ -1,8 +1,8 @@
 import {log} from '@/platform/log'
-import {map, or, real, text} from '@/values/records'
+import {map, or, text} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
-import {isUnauthorized, type Json} from './http'
+import {isUnauthorized, readCode, type Json} from './http'
 
 /** What came of an operation. */
 export type Answer<Data> = {kind: 'answer'; data: Data} | Refused | Lost
@@ -56,7 +56,7 @@ export const unlessRefused = (code: string) => !/^[45]/.test(code)
 
 const never = () => false
 
-type OperationCall = Call & Codes & {headers?: Record<string, string>}
+type OperationCall = Call & Codes & Pick<ApiRequest, 'headers' | 'mayLackCode'>
 
 /**
  * One operation of a channel of the people API. It never fails and shows nothing: `read` takes the result out of the
@@ -114,19 +114,20 @@ export type Step = {
 export const askStep = <Data>(
   path: string,
   body: Json,
-  read: (step: Step) => Data | Refused,
+  read: (step: Step, answer: Json) => Data | Refused,
   call: PathCall = {},
 ): Promise<Answer<Data>> =>
-  send(path, body, call, ({data, userMessage}) => {
-    const content: Json = or(map, {})(data)
-    const result = read({
+  send(path, body, call, answer => {
+    const content: Json = or(map, {})(answer.data)
+    const step = {
       // Only who goes by it needs it.
       get code() {
-        return real(content.codigoRespuesta, 'codigoRespuesta')
+        return readCode(content.codigoRespuesta, 'codigoRespuesta')
       },
       data: content,
-      userMessage: or(text, '')(userMessage),
-    })
+      userMessage: or(text, '')(answer.userMessage),
+    }
+    const result = read(step, answer)
     return isRefused(result) ? result : {kind: 'answer', data: result}
   })
 
@@ -178,7 +179,7 @@ const turnedAway = (status: number, message: string | undefined, details: Json):
 /** An answer that says nothing but that it was done. */
 const isBare = (answer: Json) => answer.data === undefined && answer.statusCode === undefined
 
-/** Operations write it in one way, the channels and two operations in the other. */
+/** Most operations write it in one way; the channels, and a few operations, in the other. */
 function codeIn({status_code, statusCode}: Json): string {
   const code = status_code ?? statusCode
   return typeof code === 'string' || typeof code === 'number' ? String(code) : ''

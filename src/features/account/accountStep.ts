@@ -17,7 +17,7 @@ export const takeStep = <Data>(
 ): Promise<Answer<Data>> => makeChange(() => askStep(path, body, read, {baseUrl}), 'again')
 
 /** A text of the answer, or an empty one. */
-export const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
+export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
 export const tokenOf = ({data}: Step) => textOf(data.access_token) || undefined
 
@@ -32,9 +32,13 @@ export async function renewToken(token: string | undefined): Promise<void> {
 /** Over most refusals. */
 export const refusalTitle = '¡Ups! Hay un problema'
 
+/** The step itself says no, by its own code. Whom a gateway did not let in has heard nothing of what they typed. */
+export const saysNo = (answer: Unmade): answer is Refused =>
+  answer.kind === 'refused' && 'codigoRespuesta' in answer.details
+
 /** Tells why somebody comes no further, or that the line is to blame. */
 export const tellRefusal = (answer: Unmade, title = ''): Promise<void> =>
-  tellFailure(answer, answer.kind === 'refused' ? {title, button: 'Aceptar'} : {})
+  tellFailure(answer, saysNo(answer) ? {title, button: 'Aceptar'} : {})
 
 /** What is said of a code that may be on its way. */
 export const codeUnknown = {

@@ -1,7 +1,7 @@
 import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
-import {askOperation, askPath, done, resultOf} from '@/network/operation'
+import {askOperation, askPath, done, resultOf, unlessRefused} from '@/network/operation'
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
 import {listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
@@ -32,8 +32,6 @@ const ratingQuestion = record({
   textoComentario: or(text, ''),
 })
 const ratingSurvey = record({
-  codigoEmpresa: text,
-  tipo: text,
   secciones: listOrEmpty(ratingQuestion),
   accion: or(record({id: followUp, tiempo_dias: or(whole, 0)}), {id: 'none' as const}),
 })
@@ -41,6 +39,9 @@ const ratingSurvey = record({
 export type RatingOption = Read<typeof ratingOption>
 export type RatingQuestion = Read<typeof ratingQuestion>
 export type RatingSurvey = {questions: RatingQuestion[]; action: RatingActionType}
+
+/** None of these has to have a code of its own. */
+const mayLackCode = true
 
 /** What to ask somebody who has given this grade. */
 export async function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grade: number) {
@@ -50,7 +51,7 @@ export async function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase
   const answer = await askPath(path, query, readSurvey, {
     method: 'GET',
     baseUrl: AppConfig.endpoints.ratingBase,
-    mayLackCode: true,
+    mayLackCode,
   })
   return resultOf(answer)
 }
@@ -66,9 +67,11 @@ type Answers = {grade: number; options?: string[]; topics?: string[]; comment?: 
 
 /** The last rating of a purchase counts: none is too many. */
 const send = (body: Json, showLoader: boolean) =>
-  makeChange(() => askPath(paths.createRating, body, done, {baseUrl: AppConfig.endpoints.loyaltyBase}), 'again', {
-    showLoader,
-  })
+  makeChange(
+    () => askPath(paths.createRating, body, done, {baseUrl: AppConfig.endpoints.loyaltyBase, mayLackCode}),
+    'again',
+    {showLoader},
+  )
 
 export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
   const {options = [], comment = ''} = answers
@@ -117,23 +120,26 @@ const readReviewAnswer = (data: unknown) => record({codigoRespuesta: whole})(dat
 
 /** Nothing as long as nobody has answered. */
 export const postReviewDate = async (fechaReview: string) =>
-  resultOf(await askPath(paths.parameters, {tipo: 'inAppReview', fechaReview}, readReviewAnswer))
+  resultOf(await askPath(paths.parameters, {tipo: 'inAppReview', fechaReview}, readReviewAnswer, {mayLackCode}))
 
 /** 1 when the person may be asked for a review of the app. */
 export const getReviewDate = async () =>
-  resultOf(await askPath(paths.reviewDate, {}, readReviewAnswer, {method: 'GET'}))
+  resultOf(await askPath(paths.reviewDate, {}, readReviewAnswer, {method: 'GET', mayLackCode}))
 
 const invitation = record({
-  referidoId: text,
-  urlReferido: text,
   mensajeParaCompartir: text,
   titulo_seccion: text,
-  bajada_seccion: text,
-  url_imagen: text,
+  bajada_seccion: or(text, ''),
+  url_imagen: or(text, ''),
 })
 
 export type ReferralShareData = Read<typeof invitation>
 
 /** What the person may send to friends. */
 export const fetchReferralShareData = async () =>
-  resultOf(await askOperation(paths.referrals, 'REFERIDO_POST', {}, result => invitation(result)))
+  resultOf(
+    await askOperation(paths.referrals, 'REFERIDO_POST', {}, result => invitation(result), {
+      mayLackCode,
+      accepts: unlessRefused,
+    }),
+  )

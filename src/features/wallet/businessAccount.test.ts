@@ -33,16 +33,25 @@ test.each([
     .mockResolvedValueOnce(answer('404'))
     .mockResolvedValueOnce(lost)
     .mockResolvedValue(last)
+  store.businessAccount = {cuentaId: '8'}
   const end = waitForBusinessAccount('8')
   await vi.advanceTimersByTimeAsync(45_000)
   expect(await end).toBe(state)
 })
 
+test('an account whose number nobody has told is there when the wallet shows it', async () => {
+  const end = waitForBusinessAccount('')
+  setTimeout(() => (store.businessAccount = {cuentaId: '8'}), 15_000)
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await end).toBe('ready')
+  expect(walletGatewayRequest).not.toHaveBeenCalled()
+})
+
 test.each([
-  ['told', answer('200', {cuentaId: '8'}), false, {kind: 'answer', data: '8'}],
+  ['told', answer('201', {cuentaId: '8'}), false, {kind: 'answer', data: '8'}],
   ['there, though nobody has said so', lost, true, {kind: 'answer', data: '8'}],
-  ['there, though its number could not be read', answer('200', {}), true, {kind: 'answer', data: '8'}],
-  ['not there', lost, false, {kind: 'refused'}],
+  ['made, though nobody tells its number', answer('200'), false, {kind: 'answer', data: ''}],
+  ['not there yet', lost, false, {kind: 'lost'}],
   ['refused', answer('400'), false, {kind: 'refused', message: 'No'}],
 ])('an account that was asked for and is %s', async (_, said, appears, end) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(said)

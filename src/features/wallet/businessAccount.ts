@@ -1,6 +1,6 @@
-import {resultOf} from '@/network/operation'
+import {resultOf, unlessRefused} from '@/network/operation'
 import {poll} from '@/network/poll'
-import {map, text} from '@/values/records'
+import {or, orEmpty, record, text} from '@/values/records'
 import {getSavedPinOrAsk} from '@/features/pin'
 import {changeWallet, inWallet} from './changeWallet'
 import {askGateway} from './walletApi'
@@ -23,16 +23,21 @@ export type BusinessAccountRequest = {
   }
 }
 
-/** The back end needs some seconds to make one. */
-const toAppear = 6000
+/** For so long the back end may need to make one. */
+const toAppear = 31_000
 
-/** Asks for an account of the person's business, and gives its number; it can be used only some time later. */
+const readCreated = orEmpty(record({cuentaId: or(text, '')}))
+
+/**
+ * Asks for an account of the person's business, and gives its number, or nothing where only the wallet will tell it. It
+ * can be used some time later.
+ */
 export const createBusinessAccount = (request: BusinessAccountRequest) =>
   changeWallet(
     'gateway_usuarios_comercioscuentascrear',
     request,
     inWallet(() => wallet().businessAccount?.cuentaId ?? false, toAppear),
-    {read: data => text(map(data).cuentaId)},
+    {read: data => readCreated(data).cuentaId, accepts: unlessRefused},
   )
 
 /** "overdue" may be waited for once more, also by who has not given the PIN; "down" has to be tried another day. */
@@ -47,7 +52,7 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
       const {pinStatus} = await getSavedPinOrAsk()
       const state = pinStatus === 'valid' ? await stateOf(cuentaId) : 'overdue'
       // Its home has nothing to show before the wallet has told of it.
-      const isShown = state !== 'ready' || (await wallet().refresh()) === 'ready'
+      const isShown = state !== 'ready' || ((await wallet().refresh()) === 'ready' && !!wallet().businessAccount)
       if (!state || !isShown) return 'again'
       resolve(state)
       return 'done'
@@ -56,8 +61,9 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
   })
 }
 
-/** Nothing as long as it is not there, or nobody answers. */
+/** Nothing as long as it is not there, or nobody answers. Of one without a number only the wallet's home can tell. */
 async function stateOf(cuentaId: string): Promise<BusinessAccountState | undefined> {
+  if (!cuentaId) return 'ready'
   const options = {accepts: () => true, timeout: 5}
   const answer = await askGateway('gateway_cuentas_consultar', {cuentaId}, (_, {code}) => code, options)
   const states: Record<string, BusinessAccountState> = {'200': 'ready', '500': 'down'}

@@ -3,7 +3,7 @@ import {showAlert} from '@/design/dialogs'
 import {openRoute, resetToRoute} from '@/design/navigation'
 import {tellUnmade} from '@/network/change'
 import {perUser} from '@/session/perUser'
-import {refusalTitle, tellUnsent} from '../accountStep'
+import {refusalTitle, saysNo, tellUnsent} from '../accountStep'
 import {deleteAccount, requestDeletionOtp, type CodeChannel} from './deletionApi'
 import {logDeletionConfirmed, logDeletionReasonNext, logDeletionRefused, logWalletRefusal} from './deletionEvents'
 
@@ -66,7 +66,7 @@ export class AccountDeletionController {
       openRoute('/perfil/cuenta-no-eliminada', {message: canCall ? walletText : answer.message, canCall})
       return logWalletRefusal()
     }
-    if (answer.kind === 'refused') logDeletionRefused(comment)
+    if (saysNo(answer)) logDeletionRefused(comment)
     await tellUnmade(answer, {
       title: refusalTitle,
       button: 'Aceptar',

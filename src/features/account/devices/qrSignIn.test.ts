@@ -90,7 +90,8 @@ test.each([
   [{codigoRespuesta: 1}, true],
   [{codigoRespuesta: 2}, false],
   [{conexiones: [{alias: 'Club'}]}, false],
-  [{}, false],
+  [{}, true],
+  [{statusCode: '200'}, false],
 ])('the lists in %j can be shown: %s', async (data, isGood) => {
   backEnd({telefonotokens: () => data})
   expect((await fetchLinkedAccess()).kind === 'answer').toBe(isGood)

@@ -3,7 +3,7 @@ import {replaceRoute} from '@/design/navigation'
 import {AmplitudService, firebaseGenericTag, tagFunnel} from '@/platform/analytics'
 import {afterSignIn, openStartScreen, signOutLocally} from '@/session/home'
 import {perUser} from '@/session/perUser'
-import {renewToken, tellRefusal} from '../accountStep'
+import {renewToken, saysNo, tellRefusal} from '../accountStep'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {signInWithPassword} from './signInApi'
 import {errorDialogEvents, logSignInClick, logSignInView} from './signInEvents'
@@ -37,8 +37,8 @@ export class PasswordSignInController {
   async submitPasswordSignIn() {
     logSignInClick('appLog_boton_continuar_IniciarSesion')
     const answer = await signInWithPassword(this.mail, this.password)
-    if (answer.kind === 'lost') return tellRefusal(answer)
-    if (answer.kind === 'refused') {
+    if (answer.kind !== 'answer') {
+      if (!saysNo(answer)) return tellRefusal(answer)
       const events = errorDialogEvents('appLog_modal_contrasenaIncorrecta', 'contrasenaIncorrecta')
       events.shown()
       await tellRefusal(answer, 'Tenemos un problema')

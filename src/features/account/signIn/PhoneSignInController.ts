@@ -8,7 +8,7 @@ import {log} from '@/platform/log'
 import {typedPhone} from '@/values/phones'
 import {perUser} from '@/session/perUser'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
-import {refusalTitle, renewToken, tellRefusal, tellUnsent} from '../accountStep'
+import {refusalTitle, renewToken, saysNo, tellRefusal, tellUnsent} from '../accountStep'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {passwordSignIn} from './PasswordSignInController'
 import {sendSignInCode, validateSignInCode} from './signInApi'
@@ -87,7 +87,7 @@ export class PhoneSignInController {
 
   async checkSignInCode(code: string) {
     const answer = await validateSignInCode(code)
-    if (answer.kind === 'lost') return tellRefusal(answer)
+    if (answer.kind !== 'answer' && !saysNo(answer)) return tellRefusal(answer)
     const isRight = answer.kind === 'answer'
     AmplitudService.logEvent('respuestaValidacionTelefono', {
       respuesta_validacion_telefono: isRight ? 'OK' : 'NOK',

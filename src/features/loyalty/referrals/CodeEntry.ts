@@ -46,7 +46,8 @@ export class CodeEntry {
       })
     } else if (!answer.isSignedOut) {
       const {title, message, reason} = explainRefusal(answer)
-      tagBoth('referidos_codigo_incorrecto', {tipo_de_error: reason})
+      // A gateway that was busy says nothing of the code.
+      if (answer.code) tagBoth('referidos_codigo_incorrecto', {tipo_de_error: reason})
       await tellRefusal(title, message)
       runInAction(() => (this.refusal = title))
     }

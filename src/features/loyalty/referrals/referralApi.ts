@@ -35,7 +35,9 @@ export const fetchReferralActivity = async () =>
 /** Takes a code for its coupons. */
 export function redeemReferralCode(referidoId: string) {
   const before = new Set(couponIds())
-  return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done), {
+  // The reason has a place of its own.
+  const refuses = (code: string) => code === '500'
+  return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done, {refuses}), {
     look: async () => ((await refreshCampaigns()) ? couponIds() : undefined),
     shows: now => now.some(id => !before.has(id)),
   })

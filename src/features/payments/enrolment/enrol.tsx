@@ -2,7 +2,7 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {ask} from '@/design/questions'
 import {makeChange, notMade, tellFailure, tellUnknown, type Unmade} from '@/network/change'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
-import {askPath, resultOf, type Answer} from '@/network/operation'
+import {askPath, resultOf, unlessRefused, type Answer} from '@/network/operation'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {isSafePage} from '@/platform/pages/safePage'
 import {userDataState} from '@/session/appState'
@@ -64,7 +64,7 @@ export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
     // Who has linked the same account again means that one.
     return added ?? (isSure && methods.find(method => method.kind === 'bes')) ?? false
   }
-  const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), inMethods(findAdded, 0))
+  const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), inMethods(findAdded))
   if (end.kind === 'lost') {
     await tellUnknown(end, {whether: 'tu tarjeta quedó vinculada', next: lookAtMethods})
   } else if (end.kind === 'refused') return isSure ? undefined : fail(kind, end)
@@ -82,7 +82,7 @@ function startEnrolment(kind: UrlType): Promise<Answer<string>> {
     if (!isSafePage(url)) throw new Error('This is no page of a bank')
     return url
   }
-  return askPath(list, {tipoFormaPago: PaymentType[money]}, readAddress, {baseUrl: peopleBase})
+  return askPath(list, {tipoFormaPago: PaymentType[money]}, readAddress, {baseUrl: peopleBase, accepts: unlessRefused})
 }
 
 function tell(kind: UrlType, outcome: 'OK' | 'NOK') {

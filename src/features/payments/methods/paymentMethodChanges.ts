@@ -1,20 +1,16 @@
 import {makeChange, tellUnmade, type Proof} from '@/network/change'
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
-import {askPath, done} from '@/network/operation'
+import {askPath, done, unlessRefused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 
 /** For a change that the list of ways to pay shows. */
-export const inMethods = <Data>(
-  shows: (methods: PaymentMethod[]) => Data | false,
-  settles?: number,
-): Proof<Data, PaymentMethod[]> => ({
+export const inMethods = <Data>(shows: (methods: PaymentMethod[]) => Data | false): Proof<Data, PaymentMethod[]> => ({
   look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
   shows,
-  settles,
 })
 
 export const lookAtMethods = 'Revisa tus tarjetas cuando tengas conexión.'
@@ -53,7 +49,7 @@ async function change(
 ): Promise<boolean> {
   const {peopleBase, [operation]: path} = moduleEndpoints('prod').paymentMethods
   const answer = await makeChange(
-    () => askPath(path, body, done, {baseUrl: peopleBase}),
+    () => askPath(path, body, done, {baseUrl: peopleBase, accepts: unlessRefused}),
     inMethods(methods => isDone(methods.find(method => method.code === code))),
   )
   if (answer.kind !== 'answer') await tellUnmade(answer, {...words, next: lookAtMethods})

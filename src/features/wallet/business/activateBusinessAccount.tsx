@@ -48,7 +48,7 @@ async function followCreation(accountId: string): Promise<void> {
       () => waitForBusinessAccount(accountId),
     )
     if (!ended) return
-    if (ended.outcome === 'ready') return welcome(accountId)
+    if (ended.outcome === 'ready') return welcome()
     if (!(await showFailure(ended.outcome === 'overdue'))) return closeService()
   }
 }
@@ -86,7 +86,7 @@ async function showFailure(canRetry: boolean): Promise<boolean> {
   return isRetrying ?? false
 }
 
-async function welcome(accountId: string): Promise<void> {
+async function welcome(): Promise<void> {
   await ask(
     close => (
       <PicturePage
@@ -105,7 +105,7 @@ async function welcome(accountId: string): Promise<void> {
   ).answered
   AmplitudService.logEvent('respuestaCreacionOkOPN', {
     nombre_cta: 'Continuar',
-    respuesta_creacion_opn: accountId,
+    respuesta_creacion_opn: wallet().businessAccount?.cuentaId,
   })
   businessForm().clearAll()
   openBusinessHome()

@@ -1,7 +1,7 @@
 import {Loadable} from '@/design/loading/Loadable'
 import {uploadFile, type PickedFile} from '@/platform/storage/files'
 import {makeChange} from '@/network/change'
-import {done, resultOf, type Answer} from '@/network/operation'
+import {done, resultOf, unlessRefused, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {perUser} from '@/session/perUser'
 import {flag, map, or, readableList, record, text, whole, type Read} from '@/values/records'
@@ -102,7 +102,8 @@ export const submitDeclaration = ({form, origin, fileCount, tokens}: Declared): 
   const {formularioId, formVersionId} = form
   const dataFormulario = {origen: origin, archivosSubidos: fileCount, archivosTokens: tokens?.length ? tokens : null}
   const request = {formularioId, formVersionId, dataFormulario}
-  const send = (): Promise<Answer<unknown>> => askGateway('formularios_formulario_post', request, done)
+  const send = (): Promise<Answer<unknown>> =>
+    askGateway('formularios_formulario_post', request, done, {accepts: unlessRefused})
   return makeChange(tokens ? send : async () => ({kind: 'lost'}), {
     look: dueDeclarations().latest,
     shows: due => due.every(declaration => declaration.formularioId !== formularioId),

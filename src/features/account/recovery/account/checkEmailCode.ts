@@ -1,6 +1,6 @@
 import {replaceRoute} from '@/design/navigation'
 import {AmplitudService} from '@/platform/analytics'
-import {refusalTitle, renewToken, tellRefusal} from '../../accountStep'
+import {refusalTitle, renewToken, saysNo, tellRefusal} from '../../accountStep'
 import {accountRecovery} from './AccountRecoveryController'
 import {requestEmailCodeValidation} from './recoveryApi'
 import {logCodeTyped, logRecoveryClick, logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
@@ -25,7 +25,7 @@ export async function submitRecoveryEmailCode(typed: string) {
     logRecoveryView('mailValidated')
     return replaceRoute('/recuperar-cuenta/correo-validado')
   }
-  if (answer.kind === 'lost' || answer.isSignedOut) return tellRefusal(answer)
+  if (!saysNo(answer)) return tellRefusal(answer)
   const {code, message} = answer
   logVerdict(message)
   if (code === blocked) {

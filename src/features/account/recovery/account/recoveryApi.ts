@@ -28,11 +28,17 @@ export const requestVerificationSession = () =>
       : refuseInWords(step),
   )
 
-/** What the check has found so far: 1 and 2 let the person go on. */
+const pending = 0
+
+/** What the check has found so far, if anything: 1 and 2 let the person go on. */
 export const requestVerificationStatus = () =>
   askStep(
     paths.recoveryVerification,
     {},
-    ({code, data}) => ({code, title: textOf(data.tituloRespuesta), message: textOf(data.mensajeRespuesta)}),
+    step => ({
+      code: step.data.codigoRespuesta == null ? pending : step.code,
+      title: textOf(step.data.tituloRespuesta),
+      message: textOf(step.data.mensajeRespuesta),
+    }),
     {baseUrl: AppConfig.endpoints.securityBase},
   )

@@ -3,7 +3,7 @@ import {replaceRoute} from '@/design/navigation'
 import {showWaiting} from '@/design/waiting'
 import {callSupport} from '@/network/support'
 import {appRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
-import {refusalTitle, renewToken, tellRefusal, tellUnsent} from '../../accountStep'
+import {refusalTitle, renewToken, saysNo, tellRefusal, tellUnsent} from '../../accountStep'
 import {accountRecovery, type LinkedAccount} from './AccountRecoveryController'
 import {requestRecoveryStart} from './recoveryApi'
 import {logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
@@ -45,7 +45,7 @@ export async function startAccountRecovery() {
     return openRecoveryCodeScreen()
   }
   countOn()
-  if (answer.kind === 'lost' || answer.isSignedOut) return tellUnsent(answer)
+  if (!saysNo(answer)) return tellUnsent(answer)
   const {code, message} = answer
   if (code === '2') {
     recovery.refuse(message)

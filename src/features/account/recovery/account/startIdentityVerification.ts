@@ -1,6 +1,6 @@
 import {fetchPages} from '@/design/fetchPages'
 import {showIdentityNotVerified} from '@/features/pin'
-import {refusalTitle, renewToken, tellRefusal} from '../../accountStep'
+import {refusalTitle, renewToken, saysNo, tellRefusal} from '../../accountStep'
 import {requestVerificationSession} from './recoveryApi'
 import {logIdentityCheckStart} from './recoveryEvents'
 import {showRecoveryMessage} from './recoveryMessage'
@@ -12,8 +12,9 @@ export async function startIdentityVerification() {
   const sdk = await fetchPages(() => import('../../identity/identitySdk'))
   if (!sdk) return
   const answer = await requestVerificationSession()
-  if (answer.kind === 'lost' || (answer.kind === 'refused' && answer.isSignedOut)) return tellRefusal(answer)
-  if (answer.kind === 'refused') return showRecoveryMessage({title: refusalTitle, message: answer.message})
+  if (answer.kind !== 'answer') {
+    return saysNo(answer) ? showRecoveryMessage({title: refusalTitle, message: answer.message}) : tellRefusal(answer)
+  }
   const {accessToken, kind, sdkToken} = answer.data
   await renewToken(accessToken)
   if (kind === 'verification') logIdentityCheckStart()

@@ -9,7 +9,7 @@ vi.mock('@/session/home', () => ({signOutLocally: vi.fn()}))
 vi.mock('@/design/dialogs', () => ({showUnexpectedError: vi.fn()}))
 
 const post = vi.fn<typeof fetch>()
-const answer = (codigoRespuesta: number) =>
+const answer = (codigoRespuesta?: number) =>
   new Response(JSON.stringify({statusCode: '200', data: {codigoRespuesta, tituloRespuesta: 'Título'}}))
 const noAnswer = new TypeError('Failed to fetch')
 const pending = 6
@@ -31,7 +31,7 @@ test.each([
   [2, '/recuperar-cuenta/validada'],
   [4, '/recuperar-cuenta/no-validada'],
 ])('asks every three seconds until verdict %i', async (verdict, route) => {
-  post.mockImplementation(async () => answer(pending))
+  post.mockImplementation(async () => answer(post.mock.calls.length % 2 ? pending : undefined))
   pollVerificationStatus()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(post).toHaveBeenCalledTimes(21)

@@ -78,7 +78,7 @@ test('a password that is refused, or of which nobody has heard, can be sent agai
 
 test("an answer without a phone says that the RUT is another account's, and ends nothing", async () => {
   recovery.typeRut('172039944')
-  answer({codigoRespuesta: 1})
+  answer({}, 'Operación exitosa')
   await recovery.submitRecoveryRut()
   expect(vi.mocked(showMessage).mock.calls[0]![0].message).toMatch(/^El rut ingresado no corresponde/)
   expect(recovery.rutValid).toBe(false)

@@ -14,6 +14,7 @@ import {logSignInView} from '../../signIn/signInEvents'
 import {
   isCodeRefused,
   isLastTry,
+  isRutOfAnother,
   requestRecoverySms,
   requestTemporaryPassword,
   saveNewPassword,
@@ -79,9 +80,9 @@ export class PasswordRecoveryController {
   async submitRecoveryRut() {
     if (!this.rutValid) return
     const answer = await this.sendRecoverySms()
-    if (answer.kind !== 'lost') logRutCheckResult(answer.kind === 'answer' ? 'OK' : 'NOK')
-    if (answer.kind === 'answer') this.openSmsScreen()
-    else await this.tellNoSms(answer)
+    if (answer.kind !== 'answer') return this.tellNoSms(answer)
+    logRutCheckResult('OK')
+    this.openSmsScreen()
   }
 
   /** True when another one is on its way. */
@@ -102,7 +103,8 @@ export class PasswordRecoveryController {
   }
 
   private async tellNoSms(answer: Unmade) {
-    if (answer.kind === 'lost' || answer.message || answer.isSignedOut) return tellUnsent(answer)
+    if (answer.kind === 'lost' || !isRutOfAnother(answer)) return tellUnsent(answer)
+    logRutCheckResult('NOK')
     await showMessage({
       title: 'Tuvimos un problema',
       message: 'El rut ingresado no corresponde a la cuenta. Intenta nuevamente o recupera tu acceso vía email.',

@@ -1,4 +1,5 @@
 import {paths} from '@/network/endpoints'
+import {notMade} from '@/network/change'
 import {refuse, type Refused} from '@/network/operation'
 import {takeStep, textOf, userOf} from '../../accountStep'
 
@@ -8,11 +9,14 @@ export const requestTemporaryPassword = () =>
     step.code === 2 ? {mail: textOf(userOf(step).mail)} : refuse(step, step.userMessage),
   )
 
-/** Gives the last digits of the phone that the code went to. A refusal without words means that the RUT is another account's. */
+const rutOfAnother: Refused = {...notMade, code: 'rut'}
+export const isRutOfAnother = ({code}: Refused) => code === rutOfAnother.code
+
+/** Gives the last digits of the phone that the code went to. Nothing else tells whether the RUT is the account's. */
 export const requestRecoverySms = (rut: string) =>
   takeStep(paths.phoneToken, {rut, numeroSerieRut: '', tipoMensaje: 'sms'}, step => {
     const phone = textOf(userOf(step).telefono)
-    return phone ? {phone} : refuse(step, step.userMessage)
+    return phone ? {phone} : rutOfAnother
   })
 
 const refusedCodes: Record<string, string> = {

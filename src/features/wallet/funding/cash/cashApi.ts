@@ -1,4 +1,5 @@
 import type {Unmade} from '@/network/change'
+import {unlessRefused} from '@/network/operation'
 import type {PaymentState} from '@/session/payments/road'
 import {or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
@@ -54,7 +55,7 @@ export async function readCashCode(
   const query = {qr, ...(type && {tipo_movimiento: type})}
   const answer = await changeWallet<CashOperation | 'otherKind'>('abonoretirocomercios_leeqr_get', query, 'again', {
     read: (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
-    accepts: code => code === isOfOtherKind,
+    accepts: code => code === isOfOtherKind || unlessRefused(code),
   })
   return answer.kind === 'answer' ? answer.data : errorOf(answer)
 }
@@ -72,20 +73,25 @@ type CashState = PaymentState<CashOperation, CashError>
 
 /** Tells the till that nothing comes of it. */
 export const annulCashOperation = (operation: CashOperation) =>
-  changeWallet<true, CashState>(begin, answerTo(operation, 'ANULADO'), {
-    async look() {
-      const state = await queryCashOperation(operation)
-      return state.kind === 'silent' ? undefined : state
+  changeWallet<true, CashState>(
+    begin,
+    answerTo(operation, 'ANULADO'),
+    {
+      async look() {
+        const state = await queryCashOperation(operation)
+        return state.kind === 'silent' ? undefined : state
+      },
+      shows: ({kind}) => kind === 'refused',
     },
-    shows: ({kind}) => kind === 'refused',
-  })
+    {accepts: unlessRefused},
+  )
 
 const readLimit = record({tiempo_caducidad: or(whole, undefined)})
 
 /** Tells the till to go on. */
 export async function authorizeCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const read = (data: unknown) => readLimit(data ?? {}).tiempo_caducidad
-  const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, {pin})
+  const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, {pin, accepts: unlessRefused})
   // The till may have heard it, though we have not heard from it.
   if (answer.kind === 'lost') return {kind: 'silent'}
   if (answer.kind === 'refused') return {kind: 'refused', refusal: errorOf(answer)}
