@@ -130,6 +130,10 @@ class UserDataState {
     this.takeNews('profile', user => ({...user, usuario: {...user.usuario, ...profile}}))
   }
 
+  setCarbonCompensation(compensaHuellaCarbono: 0 | 1) {
+    this.takeNews('carbon', user => ({...user, usuario: {...user.usuario, compensaHuellaCarbono}}))
+  }
+
   acceptTerms(accepted: PendingLegalTerm[]) {
     const isAccepted = ({tipo, version}: LegalTerm) =>
       accepted.some(term => term.type === tipo && term.version === version)

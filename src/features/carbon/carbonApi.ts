@@ -1,14 +1,15 @@
 import {makeChange} from '@/network/change'
 import {paths} from '@/network/endpoints'
-import {askPath} from '@/network/operation'
+import {askPath, done} from '@/network/operation'
+import {userDataState} from '@/session/appState'
 import {inRecord} from '@/session/userRecord'
-import {record, whole} from '@/values/records'
 
-const readState = record({compensaHuellaCarbono: whole})
-
-/** Joins (1) or leaves (0) the programme. */
-export const setCarbonCompensation = (state: 0 | 1) =>
-  makeChange(
-    () => askPath(paths.carbonState, {compensaHuellaCarbono: state}, readState),
-    inRecord(({usuario}) => usuario.compensaHuellaCarbono === state && usuario),
+/** Joins (1) or leaves (0) the programme. The next tank goes by it, whether or not the record has come by then. */
+export async function setCarbonCompensation(state: 0 | 1) {
+  const answer = await makeChange(
+    () => askPath(paths.carbonState, {compensaHuellaCarbono: state}, done),
+    inRecord(({usuario}) => usuario.compensaHuellaCarbono === state),
   )
+  if (answer.kind === 'answer') userDataState.setCarbonCompensation(state)
+  return answer
+}

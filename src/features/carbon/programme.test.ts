@@ -26,6 +26,13 @@ const record = (compensaHuellaCarbono: number) => {
   return {...user, usuario: {...user.usuario, rut: '156428175', compensaHuellaCarbono}}
 }
 
+test('who has left pays no more for it, though their record does not come', async () => {
+  userDataState.setCurrentUserData(record(1))
+  backEnd({estadohuellacarbono: () => ({})})
+  await Promise.all([deactivateCarbonProgramme(), vi.advanceTimersByTimeAsync(2000)])
+  expect(userDataState.current.usuario.compensaHuellaCarbono).toBe(0)
+})
+
 test.each(Object.entries(changes))('%s is told as it is, also when its answer is lost', async (_, wish) => {
   const other = 1 - wish.state
   const cases = [

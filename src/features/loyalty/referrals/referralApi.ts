@@ -3,6 +3,7 @@ import {paths} from '@/network/endpoints'
 import {askOperation, done, resultOf, type Refused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
+import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 import {date, or, readableListOrEmpty, record, text, whole, type Read} from '@/values/records'
 
 const shareData = record({referidoId: or(text, ''), mensajeParaCompartir: or(text, '')})
@@ -40,6 +41,7 @@ export function redeemReferralCode(referidoId: string) {
   return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done, {refuses}), {
     look: async () => ((await refreshCampaigns()) ? couponIds() : undefined),
     shows: now => now.some(id => !before.has(id)),
+    catchUp: fetchAsyncHomeInfoFromAPI,
   })
 }
 

@@ -8,6 +8,7 @@ import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodCha
 
 vi.mock('@/design/dialogs', () => ({showAlert: vi.fn(async () => undefined)}))
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('@/session/userRecord', () => ({fetchAsyncHomeInfoFromAPI: vi.fn()}))
 vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 
 const card = (code: string, favouriteSince = '1970-01-01 00:00:00'): PaymentMethod => ({

@@ -6,11 +6,14 @@ import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
+import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 
 /** For a change that the list of ways to pay shows. */
 export const inMethods = <Data>(shows: (methods: PaymentMethod[]) => Data | false): Proof<Data, PaymentMethod[]> => ({
   look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
   shows,
+  // The person's record has them, too.
+  catchUp: fetchAsyncHomeInfoFromAPI,
 })
 
 export const lookAtMethods = 'Revisa tus tarjetas cuando tengas conexión.'
