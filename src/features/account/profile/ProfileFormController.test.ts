@@ -74,6 +74,23 @@ test('only what the person has chosen is sent', async () => {
   expect(leaveService).toHaveBeenCalledTimes(2)
 })
 
+test('a name that another phone has changed is not taken back, however bad the line', async () => {
+  await open()
+  form.close()
+  let isOnline = false
+  asked = backEnd({
+    usuario: () => saved,
+    validaequipo: () => (isOnline ? recordOf({apellido: 'Soto Casada'}) : undefined),
+  })
+  await form.open()
+  form.typeName('Anita')
+  await form.saveProfile()
+  expect(showAlert).toHaveBeenCalledTimes(1)
+  isOnline = true
+  await form.saveProfile()
+  expect(sent()).toEqual([{nombre: 'Anita', apellido: 'Soto Casada'}])
+})
+
 test('who is a day short of 18 is told so, and nothing is sent', async () => {
   await open()
   form.setBirthDate(new Date(2008, 4, 21))

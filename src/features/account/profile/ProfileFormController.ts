@@ -1,12 +1,12 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showMessage} from '@/design/dialogs'
 import {closeRoute} from '@/design/navigation'
-import {tellUnmade} from '@/network/change'
+import {notMade, tellFailure, tellUnmade} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {getBiometricPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {leaveService} from '@/session/home'
 import {perUser} from '@/session/perUser'
-import {fetchUserRecord} from '@/session/userRecord'
+import {awaitUserRecord, fetchUserRecord} from '@/session/userRecord'
 import {yearMonthDay} from '@/values/dates'
 import {isAtLeast18YearsOld} from '@/values/inputChecks'
 import type {EmailNotVeriefiedMsgType, Gender} from '@/values/enumerations'
@@ -24,10 +24,12 @@ export class ProfileFormController {
   private biometrics: boolean | undefined = undefined
   /** How many of the form's pages are open. */
   private pages = 0
+  /** Whether the record has come since the form was opened. */
+  private record = {isNew: false}
   readonly emailValidation = new EmailValidation(this)
 
   constructor() {
-    makeAutoObservable(this, {emailValidation: false}, {autoBind: true})
+    makeAutoObservable<this, 'record'>(this, {emailValidation: false, record: false}, {autoBind: true})
   }
 
   /** Begins anew with what is known; another phone may have changed it. A link may open the page over itself. */
@@ -35,7 +37,9 @@ export class ProfileFormController {
     if (this.pages++) return
     this.typed = {}
     this.emailValidation.resetEmailCode()
-    void fetchUserRecord()
+    const record = {isNew: false}
+    this.record = record
+    void awaitUserRecord().then(() => (record.isNew = true))
     const biometrics = await getBiometricPreference()
     runInAction(() => (this.biometrics = biometrics))
   }
@@ -130,6 +134,10 @@ export class ProfileFormController {
       await showMessage({message: 'Para guardar, debes ser mayor de 18 años', primaryLabel: 'Aceptar'})
       return
     }
+    // Name and surname are always sent: an old one would take back what another phone has changed.
+    const outcome = this.record.isNew ? 'taken' : await fetchUserRecord({showLoader: true})
+    if (outcome === 'ended') return
+    if (outcome === 'failed') return tellFailure(notMade, {message: notSaved})
     const changes = {
       nombre: this.name.trim(),
       apellido: this.surname.trim(),
@@ -139,8 +147,7 @@ export class ProfileFormController {
     const answer = await sendProfile(changes)
     if (answer.kind !== 'answer') {
       return tellUnmade(answer, {
-        message:
-          '😕 Lo sentimos ha ocurrido un error actualizando los datos de tu perfil, por favor revisa tu conexión',
+        message: notSaved,
         whether: 'tus datos se guardaron',
         next: 'Toca “Guardar” otra vez cuando tengas conexión.',
       })
@@ -164,6 +171,8 @@ export class ProfileFormController {
     })
   }
 }
+
+const notSaved = '😕 Lo sentimos ha ocurrido un error actualizando los datos de tu perfil, por favor revisa tu conexión'
 
 /** From "yyyy-MM-dd"; who has never told theirs begins with the first day of 2000. */
 function readBirthDate(text: string) {
