@@ -5,6 +5,7 @@ import {isApiPath} from './server/bases'
 import {Connections} from './server/connections'
 import {findFeatures} from './server/findFeatures'
 import type {Message} from './server/outbox'
+import {openOwnPorts} from './server/ownPorts'
 import {passToMetro, passUpgradeToMetro} from './server/passToMetro'
 import {signInHelp} from './server/people'
 import {serveApi} from './server/serveApi'
@@ -21,19 +22,23 @@ interface Options {
   webRoot?: string
   /** Everything that is no API is passed to the bundler there. */
   metroPort?: number
+  /** Each service answers at a port and under a path of its own, too. */
+  hasOwnPorts?: boolean
   /** Hears of each SMS, call and e-mail that would leave. */
   onMessage?: (message: Message) => void
 }
 
-export async function startBackend({port, webRoot = 'dist/web', metroPort, onMessage}: Options) {
+export async function startBackend({port, webRoot = 'dist/web', metroPort, hasOwnPorts, onMessage}: Options) {
   const features = await findFeatures()
   const connections = new Connections()
-  let world = createWorld(features, {connections, onMessage, restart})
+  const settings: Record<string, string> = {}
+  const surroundings = {connections, settings, onMessage, restart}
+  let world = createWorld(features, surroundings)
 
   function restart({keepSessions}: {keepSessions: boolean}) {
     const former = world
     former.clock.stop()
-    world = createWorld(features, {connections, onMessage, restart})
+    world = createWorld(features, surroundings)
     if (!keepSessions) return
     Object.assign(world, {devices: former.devices, sessions: former.sessions.movedTo(world.clock.now)})
     for (const feature of features) feature.keepSessions?.(world, former)
@@ -67,8 +72,10 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, onMes
 
   await app.listen({port, host: '0.0.0.0'})
   const {port: taken} = app.server.address() as {port: number}
+  const url = `http://localhost:${taken}`
+  Object.assign(settings, {BACKEND_URL: url}, hasOwnPorts && (await openOwnPorts(app.server, url)))
   return {
-    url: `http://localhost:${taken}`,
+    url,
     async close() {
       world.clock.stop()
       connections.closeAll()
@@ -79,11 +86,12 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, onMes
 }
 
 if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
-  const {PORT, METRO_PORT, WEB_ROOT} = process.env
+  const {PORT, METRO_PORT, WEB_ROOT, SERVICES} = process.env
   const {url} = await startBackend({
     port: Number(PORT ?? 8080),
     webRoot: WEB_ROOT,
     metroPort: METRO_PORT ? Number(METRO_PORT) : undefined,
+    hasOwnPorts: SERVICES === 'apart',
     onMessage: ({via, to, text}) => console.log(`${via} to ${to}: ${text}`),
   })
   console.log(`Back end at ${url}\n${signInHelp()}`)

@@ -14,11 +14,11 @@ export type Fault = {
 type Message = {via: string; to: string; text: string; code?: string}
 
 /** A local back end of one's own, which serves the production build, and its controls. */
-export async function startBackend() {
+export async function startBackend(env: Record<string, string> = {}) {
   const root = join(__dirname, '..')
   const child = spawn(process.execPath, [join(root, 'node_modules/tsx/dist/cli.mjs'), 'backend/main.ts'], {
     cwd: root,
-    env: {...process.env, PORT: '0', WEB_ROOT: process.env.WEB_ROOT ?? 'dist/web'},
+    env: {...process.env, ...env, PORT: '0', WEB_ROOT: process.env.WEB_ROOT ?? 'dist/web'},
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   const url = await new Promise<string>((resolve, reject) => {

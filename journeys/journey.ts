@@ -106,8 +106,8 @@ const withBackend = base.extend<{backend: Backend}, {ownBackend: Backend}>({
   ownBackend: [
     // The runner reads from the first argument what a fixture needs.
     // oxlint-disable-next-line no-empty-pattern
-    async ({}, lend) => {
-      const backend = await startBackend()
+    async ({}, lend, {project}) => {
+      const backend = await startBackend(project.name === 'ios' ? {SERVICES: 'apart'} : {})
       await lend(backend)
       backend.stop()
     },

@@ -15,6 +15,7 @@ export default {
     'POST local clock': hurry,
     'POST local reset': reset,
     'POST local years': addYears,
+    'GET local settings': ({world}) => world.settings,
   },
 } satisfies Feature
 

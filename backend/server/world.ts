@@ -27,6 +27,8 @@ export interface World {
   changes: Changes
   /** These outlive a fresh start. */
   connections: Connections
+  /** Where the app finds this back end. */
+  settings: Record<string, string>
   /** What all features together tell the app of a user. */
   userRecord(call: UserCall): object
   /** Everything begins anew from the seed. */
@@ -34,10 +36,14 @@ export interface World {
 }
 
 interface Surroundings extends Pick<World, 'connections' | 'restart'> {
+  settings?: World['settings']
   onMessage?: (message: Message) => void
 }
 
-export function createWorld(features: Feature[], {connections, restart, onMessage}: Surroundings): World {
+export function createWorld(
+  features: Feature[],
+  {connections, restart, settings = {}, onMessage}: Surroundings,
+): World {
   const clock = new Clock()
   const users = new Users(user => Object.assign({}, ...features.map(feature => feature.newUser?.(user, world))))
   const tries = new Tries(clock.now)
@@ -54,6 +60,7 @@ export function createWorld(features: Feature[], {connections, restart, onMessag
     faults: new Faults(),
     changes: new Changes(),
     connections,
+    settings,
     userRecord: call => features.map(feature => feature.userRecord?.(call) ?? {}).reduce(joined),
     restart,
   } as World

@@ -54,14 +54,17 @@ const root = join(__dirname, '..', '..')
 const frame = {width: 375, height: 667}
 const scripts = new Map<string, Script>()
 
-/** The production bundle, which looks for this back end; compiled once for each worker. */
-function bundle(platform: Platform, backend: string): Script {
-  const key = `${platform} ${backend}`
+/** The production bundle, with these settings; compiled once for each worker. */
+function bundle(platform: Platform, settings: Record<string, string>): Script {
+  const key = `${platform} ${settings.BACKEND_URL}`
   let script = scripts.get(key)
   if (!script) {
     const folder = join(root, 'dist', 'phones', '_expo', 'static', 'js', platform)
     const [file] = readdirSync(folder).filter(name => name.endsWith('.js'))
-    const source = readFileSync(join(folder, file!), 'utf8').replace(/(BACKEND_URL"?: ")[^"]*/, `$1${backend}`)
+    const source = Object.entries(settings).reduce(
+      (text, [name, value]) => text.replace(new RegExp(`("${name}": ")[^"]*`), `$1${value}`),
+      readFileSync(join(folder, file!), 'utf8'),
+    )
     script = new Script(source, {filename: `${platform}.js`})
     scripts.set(key, script)
   }
@@ -100,7 +103,7 @@ export class Device {
 
   constructor(
     readonly platform: Platform,
-    readonly backend: string,
+    readonly settings: Record<string, string>,
   ) {}
 
   get surface(): Surface | undefined {
@@ -203,7 +206,7 @@ export class Device {
       }
     }
     this.running = {surface, tell, modules, end}
-    bundle(this.platform, this.backend).runInContext(context)
+    bundle(this.platform, this.settings).runInContext(context)
     runInContext(`RN$AppRegistry.runApplication('main', {rootTag: 1, initialProps: {}, fabric: true})`, context)
   }
 

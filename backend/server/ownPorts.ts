@@ -1,0 +1,26 @@
+import {createServer, type IncomingMessage, type Server} from 'node:http'
+import addresses from '../settings.json'
+
+/** Opens a port for each service, under a path of its own, as the company's have; gives the settings that lead there. */
+export async function openOwnPorts(main: Server, url: string): Promise<Record<string, string>> {
+  const services = Object.entries(addresses).filter(([name, path]) => name.endsWith('_URL') && /^\/[^{]+$/.test(path))
+  const ports: Server[] = []
+  main.on('close', () => ports.forEach(port => port.close().closeAllConnections()))
+
+  async function open([name, path]: [string, string]) {
+    const own = `/api/${name.toLowerCase().replace('_url', '')}`
+    const port = createServer()
+    ports.push(port)
+    for (const event of ['request', 'upgrade'])
+      port.on(event, (request: IncomingMessage, ...rest) => {
+        const {url: asked = ''} = request
+        request.url = asked.startsWith(own) ? path + asked.slice(own.length) : '/local/nowhere'
+        // Links in answers lead where everything is served.
+        request.headers.host = new URL(url).host
+        main.emit(event, request, ...rest)
+      })
+    await new Promise<void>(resolve => port.listen(0, '0.0.0.0', resolve))
+    return [name, `http://localhost:${(port.address() as {port: number}).port}${own}`]
+  }
+  return Object.fromEntries(await Promise.all(services.map(open)))
+}
