@@ -1,15 +1,17 @@
 import {useEffect, useId, useRef, useState, type ReactNode, type Ref} from 'react'
-import {Pressable, StyleSheet, Text, TextInput, View, type TextInputProps} from 'react-native'
+import {Pressable, StyleSheet, Text, View, type TextInput, type TextInputProps} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, kitFieldBorder, kitErrorRed, kitSurfaceBlue, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
+import {Input} from './fields/Input'
 import {usePageFields} from './fields/PageFields'
+import type {TypingRules} from './fields/typing'
 import {useNumberKeysBar} from './fields/useNumberKeysBar'
 
 export type TextFieldHandle = Pick<TextInput, 'focus' | 'blur' | 'isFocused'>
 
-type TextFieldProps = {
+type TextFieldProps = TypingRules & {
   value: string
   onChange: (text: string) => void
   label?: string
@@ -19,10 +21,6 @@ type TextFieldProps = {
   error?: string
   /** What kind of keyboard comes up: "numeric" has digits only, "decimal" a point too. What is pasted follows it. */
   keyboard?: TextInputProps['inputMode']
-  /** Longer input is cut. */
-  maxLength?: number
-  /** Which characters may be typed, like `/[+0-9]/`; all others are dropped. */
-  allowed?: RegExp
   /** Hides the text until the person asks to see it, or for good. */
   secure?: boolean | 'always'
   /** "next" leads to the field below, unless `onSubmit` says what else it does. */
@@ -51,8 +49,10 @@ export function TextField({
   prefix,
   error,
   keyboard,
-  maxLength = Infinity,
-  allowed,
+  maxLength,
+  allowed = keyboard === 'numeric' ? /\d/ : undefined,
+  keep = keyboard === 'email' ? withoutBlanks : undefined,
+  readPasted,
   secure = false,
   submitKey,
   onSubmit,
@@ -74,16 +74,13 @@ export function TextField({
   const page = usePageFields()
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(!!secure)
+  // Written letter by letter.
+  const isPlain = !!secure || keyboard === 'email' || capitalize === 'none'
   const border = error ? kitErrorRed : isFocused ? kitBlue : kitFieldBorder
 
   // Phones know only the hint.
   const complaint: object = error ? {accessibilityHint: error, 'aria-invalid': true, 'aria-describedby': errorId} : {}
 
-  const change = (text: string) => {
-    // An address that was copied or filled in often brings a blank along.
-    const typed = keyboard === 'email' ? text.replace(/\s/g, '') : text
-    onChange(keptOf(typed, allowed ?? (keyboard === 'numeric' ? /\d/ : undefined), maxLength))
-  }
   const submit = () => {
     if (onSubmit) void onSubmit()
     else if (submitKey === 'next' && input.current) page?.goOnFrom(input.current)
@@ -115,14 +112,18 @@ export function TextField({
           )}
           <View style={styles.line}>
             {!!prefix && <Text style={appTextStyle(kitNavyText, 400, 16)}>{prefix}</Text>}
-            <TextInput
+            <Input
               ref={node => {
                 input.current = node
                 if (typeof ref === 'function') ref(node)
                 else if (ref) ref.current = node
               }}
               value={value}
-              onChangeText={change}
+              onChange={onChange}
+              allowed={allowed}
+              maxLength={maxLength}
+              keep={keep}
+              readPasted={readPasted}
               aria-label={label || hint}
               {...complaint}
               placeholder={hint}
@@ -139,8 +140,8 @@ export function TextField({
                 setIsFocused(false)
                 onBlur?.()
               }}
-              autoCapitalize={secure ? 'none' : capitalize}
-              autoCorrect={!secure && capitalize !== 'none'}
+              autoCapitalize={isPlain ? 'none' : capitalize}
+              autoCorrect={!isPlain}
               autoComplete={autoComplete ?? (secure ? 'current-password' : undefined)}
               autoFocus={autoFocus}
               secureTextEntry={isHidden}
@@ -182,16 +183,8 @@ export function TextField({
   )
 }
 
-/** What a field keeps of a text that was typed or pasted. */
-export function keptOf(text: string, allowed?: RegExp, maxLength = Infinity) {
-  const kept = allowed ? Array.from(text).filter(character => matches(allowed, character)) : [text]
-  return kept.join('').slice(0, maxLength)
-}
-
-function matches(pattern: RegExp, character: string) {
-  pattern.lastIndex = 0
-  return pattern.test(character)
-}
+/** An address that was copied or filled in often brings one along. */
+const withoutBlanks = (text: string) => text.replace(/\s/g, '')
 
 const styles = StyleSheet.create({
   box: {

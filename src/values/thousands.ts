@@ -20,3 +20,12 @@ export const withComma = (figure: string) => figure.replace('.', ',')
 
 /** "$12.500" */
 export const pesos = (amount: number) => `$${withThousandsDots(amount)}`
+
+/** An amount that is being typed, with its thousands apart; nothing where it has more digits than it may have. */
+export function typedAmount(text: string, most: number): string | undefined {
+  const digits = text.replace(/\D/g, '').replace(/^0+(?=\d)/, '')
+  return digits.length > most ? undefined : digits && withThousandsDots(Number(digits))
+}
+
+/** A copied amount as it is paid: "$ 12.500,00" is 12.500. */
+export const withoutCents = (text: string) => text.replace(/[.,]\d{1,2}(?=\D*$)/, '')

@@ -1,8 +1,9 @@
-import {StyleSheet, Text, TextInput, View} from 'react-native'
-import {withThousandsDots} from '@/values/thousands'
+import {StyleSheet, Text, View} from 'react-native'
+import {typedAmount, withoutCents, withThousandsDots} from '@/values/thousands'
 import {kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../palette'
 import {scaledText} from '../screen'
 import {buildTextStyle, titleTextStyle24} from '../text'
+import {Input} from './Input'
 import {useNumberKeysBar} from './useNumberKeysBar'
 
 type AmountFieldProps = {
@@ -24,18 +25,18 @@ export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus
   const dots = text.split('.').length - 1
   const width = scaledText(31) * Math.max(1, text.length - dots) + scaledText(14) * dots + 8
   const type = (typed: string) => {
-    const kept = typed.replace(/\D/g, '').replace(/^0+/, '')
-    // One digit too many changes nothing; of a longer text that was pasted the first ones count.
-    onChange(Number(kept.slice(0, digits)))
+    const amount = typedAmount(typed, digits)
+    if (amount !== undefined) onChange(Number(amount.replaceAll('.', '')))
   }
   return (
     <View style={styles.line}>
       <Text style={titleTextStyle24(color)}>{'$  '}</Text>
-      <TextInput
+      <Input
         autoFocus={autoFocus}
         aria-label="Monto"
         value={text}
-        onChangeText={type}
+        onChange={type}
+        readPasted={withoutCents}
         inputMode="numeric"
         {...field}
         enterKeyHint="done"

@@ -1,10 +1,10 @@
-import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../text'
-import {keptOf} from '../TextField'
 import {FieldClearButton} from './FieldClearButton'
+import {Input} from './Input'
 
 /** Looks like a search box, and opens the page that is one. */
 export function SearchPlaceholder({text, onPress}: {text: string; onPress: () => unknown}) {
@@ -46,9 +46,11 @@ export function SearchField({
   return (
     <View style={[styles.search, styles.searching]}>
       <Picture name="search-icon.svg" width={20} height={20} />
-      <TextInput
+      <Input
         value={value}
-        onChangeText={text => onChange(keptOf(text, allowed, maxLength))}
+        onChange={onChange}
+        allowed={allowed}
+        maxLength={maxLength}
         onSubmitEditing={() => void onSubmit?.()}
         placeholder={hint}
         placeholderTextColor={kitDisabledText}

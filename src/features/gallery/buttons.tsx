@@ -2,6 +2,7 @@ import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {FieldClearButton} from '@/design/fields/FieldClearButton'
+import {PhoneField} from '@/design/fields/PhoneField'
 import {BackControl} from '@/design/controls/BackControl'
 import {CloseControl} from '@/design/controls/CloseControl'
 import {ForgotPasswordLink} from '@/design/controls/ForgotPasswordLink'
@@ -97,15 +98,7 @@ export const buttons: Exhibits = {
     const [message, setMessage] = useState('')
     return (
       <View style={layout.column}>
-        <TextField
-          label="Número de teléfono"
-          prefix="+56 "
-          keyboard="numeric"
-          maxLength={9}
-          allowed={/[+0-9]/}
-          value={phone}
-          onChange={setPhone}
-        />
+        <PhoneField label="Número de teléfono" value={phone} onChange={setPhone} />
         <TextField
           label="Contraseña"
           secure

@@ -1,8 +1,8 @@
 import {useState} from 'react'
-import {StyleSheet, Text, TextInput, View, type TextInputChangeEvent} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {Input} from '@/design/fields/Input'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
 import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
-import {keptOf} from '@/design/TextField'
 import {wordsWith} from '@/values/inputChecks'
 
 type CommentFieldProps = {
@@ -19,28 +19,17 @@ const allowed = wordsWith('.,$@')
 
 export function CommentField({label, hint, value, onChange, longest = 510}: CommentFieldProps) {
   const [isFocused, setIsFocused] = useState(false)
-  const [unfinished, setUnfinished] = useState<string>()
-  const change = ({nativeEvent}: TextInputChangeEvent) => {
-    const {text, isComposing} = nativeEvent as {text: string; isComposing?: boolean}
-    // On some keyboards an accent comes before its letter, and would be refused alone.
-    const isAccent = isComposing && /[´`¨^~]/.test(text)
-    setUnfinished(isAccent ? text : undefined)
-    if (!isAccent) onChange(keptOf(text, allowed, longest))
-  }
-  const leave = () => {
-    setIsFocused(false)
-    setUnfinished(undefined)
-  }
   return (
     <View>
-      <TextInput
+      <Input
         aria-label={label}
         placeholder={hint}
         placeholderTextColor={kitGreyText}
-        value={unfinished ?? value}
-        onChange={change}
+        value={value}
+        onChange={onChange}
+        allowed={allowed}
         onFocus={() => setIsFocused(true)}
-        onBlur={leave}
+        onBlur={() => setIsFocused(false)}
         multiline
         maxLength={longest}
         autoCapitalize="sentences"

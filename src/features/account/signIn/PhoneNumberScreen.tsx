@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
+import {PhoneField} from '@/design/fields/PhoneField'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {scaledDimension} from '@/design/text'
-import {TextField} from '@/design/TextField'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap, logSignInClick} from './signInEvents'
 
@@ -28,13 +28,10 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         ¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.
       </Heading>
       {scaledDimension(1)}
-      <TextField
+      <PhoneField
         label="Número de teléfono"
-        prefix="+56 "
-        keyboard="numeric"
         autoComplete="tel-national"
         submitKey="next"
-        allowed={/[+\d]/}
         value={signIn.typed}
         onChange={signIn.typePhone}
         onFocus={() => logFieldTap('appLog_telefono')}

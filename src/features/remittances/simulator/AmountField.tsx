@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useRef} from 'react'
-import {Pressable, StyleSheet, Text, TextInput, View} from 'react-native'
+import {Pressable, StyleSheet, Text, View, type TextInput} from 'react-native'
+import {Input} from '@/design/fields/Input'
 import {
   kitBlue,
   kitCardBorder,
@@ -13,6 +14,7 @@ import {
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '@/design/text'
+import {withoutCents} from '@/values/thousands'
 import {Flag} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {sendMoney} from './SendMoneyState'
@@ -53,10 +55,11 @@ export const AmountField = observer(function AmountField({label, field, option, 
           <View style={styles.line}>
             <Text style={figures}>$</Text>
             <View style={styles.passive}>
-              <TextInput
+              <Input
                 ref={input}
                 value={money[field]}
-                onChangeText={text => money.type(field, text)}
+                onChange={text => money.type(field, text)}
+                readPasted={withoutCents}
                 onSubmitEditing={() => void money.simulate()}
                 aria-label={label}
                 aria-invalid={!!error}

@@ -40,7 +40,7 @@ test.each([
   ['', '', 'Monto mínimo de envío $5.000', false],
 ])('typing "%s"', (typed, shown, message, canSimulate) => {
   const money = start()
-  money.type('sent', typed)
+  for (const digit of typed) money.type('sent', money.sent + digit)
   expect([money.sent, money.limitMessage, money.canSimulate]).toEqual([shown, message, canSimulate])
 })
 

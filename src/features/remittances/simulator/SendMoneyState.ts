@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
 import type {SimulationType} from '@/values/enumerations'
-import {withThousandsDots} from '@/values/thousands'
+import {typedAmount, withThousandsDots} from '@/values/thousands'
 import {parseAmountText} from '../amounts'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import {destinationKey, type DestinationOption, type Simulation} from '../remittanceRecords'
@@ -72,9 +72,10 @@ export class SendMoneyState {
 
   /** One amount follows from the other: typing the one empties the other. */
   type(field: 'sent' | 'received', text: string) {
+    const amount = typedAmount(text, longest[field])
+    if (amount === undefined) return
     this.resetSimulation()
-    const digits = text.replace(/\D/g, '').slice(0, longest[field])
-    this[field] = Number(digits) ? withThousandsDots(Number(digits)) : digits
+    this[field] = amount
     this.wasSentTyped = field === 'sent'
   }
 

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
+import {PhoneField} from '@/design/fields/PhoneField'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '@/design/palette'
@@ -11,7 +12,6 @@ import {Screen} from '@/design/Screen'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '@/design/text'
-import {TextField} from '@/design/TextField'
 import {AmplitudService} from '@/platform/analytics'
 import {NewBankContactPage} from '../bankAccounts/NewBankContactPage'
 import {RecipientFields} from '../bankAccounts/RecipientFields'
@@ -57,15 +57,13 @@ const PersonalDataPage = observer(function PersonalDataPage({form}: {form: Recip
       <Text style={bodyTextStyle14(kitGreyText)}>
         Agrega el teléfono de tu contacto y transfiere más rápido con Orvel Pay
       </Text>
-      <TextField
+      <PhoneField
         label="Teléfono (opcional)"
         value={form.phone}
         onChange={form.setPhone}
         error={isTypingPhone ? '' : form.phoneError}
         onFocus={() => setIsTypingPhone(true)}
         onBlur={() => setIsTypingPhone(false)}
-        prefix="+56 "
-        allowed={/[+\d]/}
         keyboard="tel"
         submitKey="done"
       />

@@ -1,0 +1,69 @@
+import {useLayoutEffect, useRef, useState, type Ref} from 'react'
+import {TextInput, type TextInputChangeEvent, type TextInputProps} from 'react-native'
+import {useEffectEvent} from '@/platform/useEffectEvent'
+import {cursorOf, mailKeyboard, placeCursor} from './cursor'
+import {allowedOf, cursorIn, keptOf, type Typed, type TypingRules} from './typing'
+
+type InputProps = Omit<TextInputProps, 'onChange' | 'onChangeText' | 'maxLength'> &
+  TypingRules & {
+    value: string
+    /** Whoever hears it may write the text anew: the cursor stays where it is between its characters. */
+    onChange: (text: string) => void
+    ref?: Ref<TextInput>
+  }
+
+/** The text itself, as all fields take it. */
+export function Input({
+  value,
+  onChange,
+  onBlur,
+  inputMode,
+  allowed,
+  maxLength,
+  keep,
+  readPasted,
+  ref,
+  ...props
+}: InputProps) {
+  const input = useRef<TextInput>(null)
+  const [unfinished, setUnfinished] = useState<string>()
+  const [last, setLast] = useState<{text: string; typed: Typed}>()
+
+  const change = (event: TextInputChangeEvent) => {
+    const {text, isComposing} = event.nativeEvent as {text: string; isComposing?: boolean}
+    // On some keyboards an accent comes before its letter, and would be refused alone.
+    const isAccent = isComposing && /[´`¨^~]/.test(text)
+    setUnfinished(isAccent ? text : undefined)
+    if (isAccent) return
+    const cursor = cursorOf(event)
+    const rules = {allowed, maxLength, keep, readPasted}
+    const typed = allowedOf({before: text.slice(0, cursor), behind: text.slice(cursor)}, value, rules)
+    const kept = keptOf(typed, value, rules)
+    setLast({text, typed})
+    if (kept !== undefined) onChange(kept)
+  }
+
+  const restoreCursor = useEffectEvent(() => {
+    // As long as the text is what was typed, nothing has moved it.
+    if (input.current && last && value !== last.text) placeCursor(input.current, cursorIn(value, last.typed))
+  })
+  useLayoutEffect(restoreCursor, [last, restoreCursor])
+
+  return (
+    <TextInput
+      {...props}
+      ref={node => {
+        input.current = node
+        if (typeof ref === 'function') ref(node)
+        else if (ref) ref.current = node
+      }}
+      inputMode={inputMode === 'email' ? mailKeyboard : inputMode}
+      value={unfinished ?? value}
+      onChange={change}
+      onBlur={event => {
+        setUnfinished(undefined)
+        onBlur?.(event)
+      }}
+    />
+  )
+}

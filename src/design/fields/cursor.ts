@@ -1,0 +1,11 @@
+import type {TextInput, TextInputChangeEvent} from 'react-native'
+
+/** Behind what was just typed. */
+export function cursorOf({nativeEvent}: TextInputChangeEvent): number {
+  const {text, selection} = nativeEvent as {text: string; selection?: {end: number}}
+  return selection?.end ?? text.length
+}
+
+export const placeCursor = (input: TextInput, at: number) => input.setSelection(at, at)
+
+export const mailKeyboard = 'email'
