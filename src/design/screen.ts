@@ -1,5 +1,4 @@
 import {useSyncExternalStore} from 'react'
-import {fontScale} from '@/platform/phone/fontScale'
 
 /** The screen that every size of the design was drawn for. */
 const designWidth = 375
@@ -36,11 +35,11 @@ export function heightFactor() {
 }
 
 /**
- * Texts grow with the width of the screen, never with its height or with the system's own text size. On narrow screens
- * they stay large enough to be read.
+ * How large a text is drawn, and whatever has to hold it. Texts grow with the width of the screen, never with its height
+ * or with the system's own text size. On narrow screens they stay large enough to be read.
  */
 export function scaledText(size: number) {
-  return Math.max(size * widthFactor(), smallestText) / fontScale()
+  return Math.max(size * widthFactor(), smallestText)
 }
 
 export function baseSpacingUnit() {

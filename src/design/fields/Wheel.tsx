@@ -87,7 +87,7 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
           <View key={row} style={[styles.row, {height: itemExtent}]}>
             {Math.abs(row - selected) <= near && (
               <Tap forFingersOnly reach={0} onPress={() => roll(row)} style={styles.tap}>
-                <Text numberOfLines={2} allowFontScaling={false} style={[textStyle, bend(row - selected)]}>
+                <Text numberOfLines={2} style={[textStyle, bend(row - selected)]}>
                   {text}
                 </Text>
               </Tap>

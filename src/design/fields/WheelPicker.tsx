@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View, type TextStyle, type ViewStyle} from 'react-native'
-import {fontFace} from '@/platform/phone/fonts'
 import {useClose} from '../overlays/closing'
 import {Motion} from '../motion/Motion'
 import {kitNavy} from '../palette'
 import {ask} from '../questions'
 import {Sheet} from '../Sheet'
 import {Tap} from '../Tap'
+import {appTextStyle} from '../text'
 import {Wheel} from './Wheel'
 import {choose, wheelColumns, withinWheels, type PickerItemTree} from './wheelTree'
 
@@ -81,7 +81,11 @@ function WheelPickerView({picker}: {picker: WheelPicker}) {
               onTurn={row => turn(column, row)}
               height={height}
               itemExtent={itemExtent}
-              textStyle={{...defaultText, textAlign: picker.textAlign ?? 'center', ...picker.textStyle}}
+              textStyle={{
+                ...appTextStyle('#000000DD', 400, 18),
+                textAlign: picker.textAlign ?? 'center',
+                ...picker.textStyle,
+              }}
             />
           </View>
         ))}
@@ -93,16 +97,12 @@ function WheelPickerView({picker}: {picker: WheelPicker}) {
 function HeaderButton({text, style, onPress}: {text: string; style?: TextStyle; onPress: () => void}) {
   return (
     <Tap onPress={onPress} style={styles.button}>
-      <Text numberOfLines={1} style={[headerText, style]}>
+      <Text numberOfLines={1} style={[appTextStyle(kitNavy, 500, 18), style]}>
         {text}
       </Text>
     </Tap>
   )
 }
-
-// Plain sizes: the rows of a wheel have a fixed height.
-const defaultText: TextStyle = {fontSize: 18, color: '#000000DD', ...fontFace(400)}
-const headerText: TextStyle = {fontSize: 18, color: kitNavy, ...fontFace(500)}
 
 const styles = StyleSheet.create({
   header: {flexDirection: 'row', alignItems: 'center'},

@@ -4,7 +4,7 @@ import {Heading} from '../Heading'
 import {ExpandArrow} from '../controls/ExpandArrow'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../palette'
 import {Tap} from '../Tap'
-import {scaledText} from '../screen'
+import {textSize} from '../paint'
 import {bodyTextStyle14, mediumTextStyle} from '../text'
 import {Unfolding} from '../motion/Unfolding'
 
@@ -65,7 +65,7 @@ function Entry({question, answer, isOpen, isFirst, isLast, onPress}: EntryProps)
       {isDrawn && (
         <Unfolding {...unfolding}>
           <View style={[styles.answer, !isLast && styles.apart]}>
-            <Text style={[bodyTextStyle14(kitGreyText), {lineHeight: scaledText(20)}]}>{answer}</Text>
+            <Text style={[bodyTextStyle14(kitGreyText), {lineHeight: textSize(20)}]}>{answer}</Text>
           </View>
         </Unfolding>
       )}

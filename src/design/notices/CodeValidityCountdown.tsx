@@ -2,12 +2,11 @@ import {reaction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {fontFace} from '@/platform/phone/fonts'
 import {CodeCountdown} from './CodeCountdown'
 import {OrvelNoticeChip} from './OrvelNoticeChip'
 import {kitGreen, kitGreyText} from '../palette'
 import {useScreenSize} from '../screen'
-import {scaledDimension} from '../text'
+import {appTextStyle, scaledDimension} from '../text'
 
 type CodeValidityCountdownProps = {
   /** Whether a code is on its way; without one nothing is shown. */
@@ -64,8 +63,8 @@ export const CodeValidityCountdown = observer(function CodeValidityCountdown({
       <View style={{height: barHeight, width: share * (width - horizontalInset), backgroundColor: barColour}} />
       {scaledDimension(0.5)}
       <View role="timer" style={[styles.line, {justifyContent: alignment}]}>
-        <Text style={styles.label}>{label}</Text>
-        <Text style={[styles.time, fontFace(700)]}>{CodeCountdown.timeText || ' '}</Text>
+        <Text style={[appTextStyle(kitGreyText, 400, 12), styles.label]}>{label}</Text>
+        <Text style={appTextStyle(kitGreyText, 700, 14)}>{CodeCountdown.timeText || ' '}</Text>
       </View>
       {scaledDimension()}
       {left === 0 && <OrvelNoticeChip message={expiredText} iconSize={14} onTap={onExpiredTap} />}
@@ -77,7 +76,5 @@ const styles = StyleSheet.create({
   column: {alignItems: 'flex-end'},
   unseen: {opacity: 0},
   line: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', columnGap: 5},
-  // Plain sizes: the line must fit beside the bar on every screen.
-  label: {flexShrink: 1, fontSize: 12, color: kitGreyText, ...fontFace(400)},
-  time: {fontSize: 14, color: kitGreyText},
+  label: {flexShrink: 1},
 })

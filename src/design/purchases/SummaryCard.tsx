@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../palette'
 import {Picture} from '../Picture'
-import {scaledText} from '../screen'
+import {textSize} from '../paint'
 import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '../text'
 
 export type SummaryCard = {
@@ -52,7 +52,7 @@ function figureStyle(figure: string) {
   // Other signs are half as wide.
   const width = (digits + figure.length) / 2
   const size = 28 * Math.min(1, 7.4 / width)
-  return {...buildTextStyle({color: kitNavy, size}), lineHeight: scaledText(34)}
+  return {...buildTextStyle({color: kitNavy, size}), lineHeight: textSize(34)}
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Sheet} from '@/design/Sheet'
-import {scaledText} from '@/design/screen'
+import {textSize} from '@/design/paint'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle12} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
 import type {CarbonProjectView} from './projectView'
@@ -25,7 +25,7 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
           <Text style={bodyTextStyle14(kitGreyText)}>{kind}</Text>
           <Heading size={24}>{name}</Heading>
         </View>
-        <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: scaledText(24)}]}>{description}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: textSize(24)}]}>{description}</Text>
         <OrvelButton
           label="Ver más iniciativas sostenibles"
           wide

@@ -11,7 +11,8 @@ import {kitBlue, kitDoneGreen, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
-import {scaledText, useScreenSize} from '@/design/screen'
+import {textSize} from '@/design/paint'
+import {useScreenSize} from '@/design/screen'
 import {bodyTextStyle14} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {AppConfig} from '@/network/endpoints'
@@ -99,7 +100,7 @@ function EvLandingHeader() {
       <View>
         <Picture name="orvel_ambrel_logo_white.svg" width={140} height={40} />
       </View>
-      <Heading size={32} weight={500} color={kitWhite} style={[styles.title, {lineHeight: scaledText(40)}]}>
+      <Heading size={32} weight={500} color={kitWhite} style={[styles.title, {lineHeight: textSize(40)}]}>
         Electromovilidad donde necesites
       </Heading>
       <View style={[styles.bar, {top: top + 16}]}>

@@ -3,7 +3,7 @@ import {Text} from 'react-native'
 import {ButtonPair} from '@/design/ButtonPair'
 import {PicturePage} from '@/design/PicturePage'
 import {ask} from '@/design/questions'
-import {scaledText} from '@/design/screen'
+import {textSize} from '@/design/paint'
 import {accentTextStyle} from '@/design/text'
 import {callSupport} from '@/network/support'
 import {AmplitudService} from '@/platform/analytics'
@@ -41,7 +41,7 @@ function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) 
       text={
         <>
           {message}
-          {!!phone && <Text style={[accentTextStyle(), {lineHeight: scaledText(32)}]}>{`\n${phone}`}</Text>}
+          {!!phone && <Text style={[accentTextStyle(), {lineHeight: textSize(32)}]}>{`\n${phone}`}</Text>}
         </>
       }
       bottom={<ButtonPair main={button} onMain={act} other={hasHomeButton && 'Ir al home'} onOther={goHome} />}

@@ -10,7 +10,7 @@ import {NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Tabs} from '@/design/controls/Tabs'
-import {scaledText} from '@/design/screen'
+import {textSize} from '@/design/paint'
 import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12} from '@/design/text'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
 import type {Alliances} from '@/values/enumerations'
@@ -78,7 +78,7 @@ function NumberedStepRow({number, children}: {number: number; children: ReactNod
       <View style={styles.disc}>
         <Text style={captionTextStyle12(kitWhite)}>{number}</Text>
       </View>
-      <Text style={[bodyTextStyle14(kitGreyText), styles.instruction, {lineHeight: scaledText(20)}]}>{children}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.instruction, {lineHeight: textSize(20)}]}>{children}</Text>
     </View>
   )
 }

@@ -25,7 +25,7 @@ import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
-import {scaledText} from '@/design/screen'
+import {textSize} from '@/design/paint'
 import {
   accentTextStyle,
   bodyTextStyle14,
@@ -173,7 +173,7 @@ function showLegalConditions({descripcionProductoLarga}: CatalogProduct) {
     answer => (
       <Sheet onClose={answer} label="Condiciones legales" style={styles.conditions}>
         <SheetHeader title="Condiciones legales" />
-        <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: scaledText(24)}]}>{descripcionProductoLarga}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: textSize(24)}]}>{descripcionProductoLarga}</Text>
         <Tap role="link" onPress={() => launchURL(AppConfig.loyaltyTermsUrl)} style={styles.row}>
           <Text style={accentTextStyle()}>Ver términos y condiciones</Text>
           <Picture name="lib/assets/svg/external_link_icon.svg" width={20} height={20} color={kitBlue} />

@@ -24,7 +24,7 @@ import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tabs} from '@/design/controls/Tabs'
 import {Tap} from '@/design/Tap'
-import {scaledText} from '@/design/screen'
+import {textSize} from '@/design/paint'
 import {
   bodyTextStyle14,
   bodyTextStyle16,
@@ -83,7 +83,7 @@ const MyCode = observer(function MyCode() {
       <Heading size={20} style={styles.text}>
         {'¡Invita y gana $50 de\ndescuento por litro!'}
       </Heading>
-      <Text style={[grey, styles.text, {lineHeight: scaledText(24)}]}>
+      <Text style={[grey, styles.text, {lineHeight: textSize(24)}]}>
         Por cada amigo que haga su 1° compra por la app
         <Text style={subtitleTextStyle({color: kitNavyText})}>
           {' recibirás un cupón de $50/lt y tu amigo un café gratis + $50/lt '}
