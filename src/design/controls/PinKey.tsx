@@ -35,31 +35,28 @@ export function PinIconKey({label, asset, onPress, strength = 'medium'}: PinIcon
 
 /** Keeps the place of a key. */
 export function PinKeyGap() {
-  const side = useKeySide()
-  return <View style={{width: side, height: side}} />
+  return <View style={useKeySize()} />
 }
 
 type PadKeyProps = {label?: string; strength: 'light' | 'medium'; onPress?: () => unknown; children: ReactNode}
 
 function PadKey({label, strength, onPress, children}: PadKeyProps) {
-  const side = useKeySide()
   const press = () => {
     tapFeedback(strength)
     return onPress?.()
   }
   return (
-    <Tap
-      onPress={onPress && press}
-      label={label}
-      highlight={kitKeyboardBarGrey}
-      style={[styles.key, {width: side, height: side}]}
-    >
+    <Tap onPress={onPress && press} label={label} highlight={kitKeyboardBarGrey} style={[styles.key, useKeySize()]}>
       {children}
     </Tap>
   )
 }
 
-const useKeySide = () => useScreenSize().width / 6
+/** In a low window they become flat: all four rows have to be seen there, below what is asked. */
+function useKeySize() {
+  const {width, height} = useScreenSize()
+  return {width: width / 6, height: Math.min(width / 6, height / 8)}
+}
 
 /** The round mark that stands for one digit of a PIN. */
 export function PinMark({state}: {state: 'empty' | 'filled' | 'error'}) {

@@ -28,6 +28,9 @@ type PinPadProps = PinDotsProps & {
   isChecking?: boolean
 }
 
+/** In a lower window the picture would take the place of what is asked. */
+const lowest = 500
+
 /** A page that takes a PIN. */
 export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgotten, ...rest}: PinPadProps) {
   const {isChecking = false, ...dots} = rest
@@ -59,8 +62,12 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
   return (
     <View {...typedKeys(onKey)} style={styles.pad}>
       <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}, faint]}>
-        <Picture name={icon} width={64} height={64} />
-        {scaledDimension(0.5)}
+        {height >= lowest && (
+          <>
+            <Picture name={icon} width={64} height={64} />
+            {scaledDimension(0.5)}
+          </>
+        )}
         <Heading size={24} style={styles.text}>
           {title}
         </Heading>
