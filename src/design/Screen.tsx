@@ -18,8 +18,8 @@ type ScreenProps = {
   hasBack?: boolean
   /** A cross in the place of the arrow, for a page beside the way. */
   hasCross?: boolean
-  /** What that cross does, where the system's back does less. */
-  onCross?: () => unknown
+  /** What that cross or arrow does, where the system's back does less. */
+  onControl?: () => unknown
   /** False where the system's back does nothing: only the page's own controls leave it. */
   hasSystemBack?: boolean
   /** Stands at the right end of the top bar. */
@@ -45,7 +45,7 @@ export function Screen({
   onBack,
   hasBack = true,
   hasCross = false,
-  onCross,
+  onControl = onBack,
   hasSystemBack = true,
   action,
   bottom,
@@ -68,7 +68,7 @@ export function Screen({
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>
             <View style={styles.side}>
-              {hasBack && (hasCross ? <CloseControl onPress={onCross ?? onBack} /> : <BackControl onPress={onBack} />)}
+              {hasBack && (hasCross ? <CloseControl onPress={onControl} /> : <BackControl onPress={onControl} />)}
             </View>
             <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: titleColor}), styles.title]}>
               {title}

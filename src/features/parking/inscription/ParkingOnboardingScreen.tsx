@@ -94,7 +94,7 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
   return (
     <Screen
       hasCross
-      onCross={() => onClose('reset')}
+      onControl={() => onClose('reset')}
       bottom={<OrvelButton label="Continuar" wide onPressed={register} />}
       contentStyle={styles.content}
     >

@@ -44,7 +44,9 @@ export class BusinessForm {
 
   fillRepresentative() {
     const {nombre, apellido, rut, mail} = userDataState.current.usuario
-    this.representative = {...this.representative, name: `${nombre} ${apellido}`, rut: formatRut(rut), email: mail}
+    // Another one may have been typed already.
+    const email = this.representative.email || mail
+    this.representative = {...this.representative, name: `${nombre} ${apellido}`, rut: formatRut(rut), email}
   }
 
   /** Whether the person may go on from a step. */

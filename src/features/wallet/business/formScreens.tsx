@@ -37,14 +37,14 @@ const FormStep = observer(function FormStep({step, number, title, next, event, a
     AmplitudService.logEvent(event, {nombre_cta: 'Siguiente', ...answer})
     openRoute(next as '/orvelpay/negocio')
   }
-  const goBack = () => {
+  const empty = () => {
     form.clear(step)
     closeRoute()
   }
   return (
     <Screen
       title="Datos de tu negocio"
-      onBack={goBack}
+      onControl={empty}
       bottom={<OrvelButton label="Siguiente" wide onPressed={form.isComplete(step) ? goOn : null} />}
       contentStyle={styles.content}
     >

@@ -23,14 +23,19 @@ type IntroProps = {
   title: ReactNode
   text: string
   bottom: ReactNode
-  onBack?: () => unknown
+  onControl?: () => unknown
   hasCross?: boolean
   step?: number
 }
 
-function BusinessPage({barTitle, picture, title, text, bottom, onBack, hasCross, step}: IntroProps) {
+function BusinessPage({barTitle, picture, title, text, bottom, onControl, hasCross, step}: IntroProps) {
   return (
-    <Screen title={barTitle} hasCross={hasCross} onBack={onBack} bottom={<View style={styles.bottom}>{bottom}</View>}>
+    <Screen
+      title={barTitle}
+      hasCross={hasCross}
+      onControl={onControl}
+      bottom={<View style={styles.bottom}>{bottom}</View>}
+    >
       {!!step && <OrvelStepProgress current={step} total={4} />}
       <View style={styles.content}>
         <Picture name={picture} width={180} height={180} />
@@ -69,7 +74,7 @@ export const BusinessTermsScreen = observer(function BusinessTermsScreen() {
   return (
     <BusinessPage
       picture="onboarding_tcpp_opf.svg"
-      onBack={() => {
+      onControl={() => {
         form.clear('terms')
         closeRoute()
       }}
