@@ -20,13 +20,14 @@ test.each([
   expect(streetNumberFromAddress(address)).toBe(number)
 })
 
-test('a home without a number whose address has one takes it from there', () => {
-  const form = new ContactDataForm(stored)
-  expect(form).toMatchObject({number: '1234', isNumberGiven: true, hasNoNumber: false, canConfirm: true})
+test('a home that was kept without a number has none, whatever the name of its street', () => {
+  const form = new ContactDataForm({...stored, direccion: 'Calle 10 Oriente, Talca'})
+  expect(form).toMatchObject({number: '', hasNoNumber: true, canConfirm: true})
+  expect(form.data.numeroDireccion).toBe('S/N')
 })
 
 test('a home needs a number, or the word that it has none; another address brings its own', () => {
-  const form = new ContactDataForm({...stored, direccion: 'Parcela Los Aromos, Paine'})
+  const form = new ContactDataForm({...stored, direccion: 'Parcela Los Aromos, Paine', numeroDireccion: ''})
   expect(form.canConfirm).toBe(false)
   form.toggleNoNumber()
   expect(form.data.numeroDireccion).toBe('S/N')

@@ -20,9 +20,7 @@ export function streetNumberFromAddress(address: string): string {
 export class ContactDataForm {
   address: string
   number: string
-  hasNoNumber = false
-  /** It stands in the address: there is nothing to type. */
-  isNumberGiven = false
+  hasNoNumber: boolean
   flat: string
   /** One of the list, or `otherOccupation`. */
   occupation: string
@@ -33,11 +31,8 @@ export class ContactDataForm {
     this.flat = stored.numeroDpto
     this.occupation = stored.profesionOtroFlag ? otherOccupation : stored.profesion
     this.typedOccupation = stored.profesionOtroFlag ? stored.profesion : ''
-    this.number = stored.numeroDireccion
-    if (stored.numeroDireccion === noNumber) {
-      this.number = /\d+/.exec(stored.direccion)?.[0] ?? ''
-      this.isNumberGiven = this.number !== ''
-    }
+    this.hasNoNumber = stored.numeroDireccion === noNumber
+    this.number = this.hasNoNumber ? '' : stored.numeroDireccion
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
@@ -50,9 +45,14 @@ export class ContactDataForm {
     return !!this.address && !!doesSomething && (this.hasNoNumber || !!this.number.trim())
   }
 
+  /** For who types the number beside it, or that of their flat. */
+  setAddress(address: string) {
+    this.address = address
+  }
+
+  /** Another address brings its own number. */
   chooseAddress(address: string) {
     this.address = address
-    this.isNumberGiven = false
     this.number = streetNumberFromAddress(address)
     if (this.number) this.hasNoNumber = false
   }
@@ -63,7 +63,6 @@ export class ContactDataForm {
 
   toggleNoNumber() {
     this.hasNoNumber = !this.hasNoNumber
-    this.isNumberGiven = false
     if (this.hasNoNumber) this.number = ''
   }
 

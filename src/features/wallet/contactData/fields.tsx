@@ -29,7 +29,7 @@ export const AddressFields = observer(function AddressFields({form}: FieldsProps
           maxLength={10}
           allowed={plainWords}
           submitKey="next"
-          disabled={form.hasNoNumber || form.isNumberGiven}
+          disabled={form.hasNoNumber}
         />
         <Text style={captionTextStyle12(kitGreyText)}>
           {'Campo obligatorio '}

@@ -179,7 +179,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         value={data.address}
         onPress={async () => {
           const address = await chooseAddress('Ingresa tu dirección')
-          if (address) data.chooseAddress(address)
+          if (address) data.setAddress(address)
         }}
       />
       <TextField
