@@ -1,6 +1,6 @@
 import {addressBook} from '@/platform/phone/contacts'
 import {agenda} from './Agenda'
-import {isAcceptedPhoneNumber} from './contactNumbers'
+import {isAcceptedPhoneNumber, normalisePhoneNumbers} from './contactNumbers'
 import {keepTypedContact} from './contactsDb'
 
 type TypedContact = {
@@ -16,7 +16,6 @@ export async function keepTransferContact({name, key, mail}: TypedContact): Prom
     await keepTypedContact(name, key)
     return agenda().load()
   }
-  const plain = (phone: string) => phone.replace(/[\s+]/g, '')
-  const isKnown = (await addressBook.read()).some(({phones}) => phones.some(phone => plain(phone) === key))
+  const isKnown = (await addressBook.read()).some(({phones}) => normalisePhoneNumbers(phones).includes(key))
   if (!isKnown) await addressBook.add({name, phone: `+${key}`, mail})
 }
