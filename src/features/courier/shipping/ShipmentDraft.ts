@@ -33,7 +33,7 @@ function withStreetNumber(address: string, number: string): string {
 
 const noContact: Contact = {name: '', email: '', phone: ''}
 
-const noAddress = {street: '', number: '', isNumberKnown: false, unit: '', reference: ''}
+const noAddress = {street: '', number: '', isNumberKnown: false, unit: '', reference: '', streetWithoutNumber: ''}
 
 /** The parcel that somebody is about to send, from its bag to its content. What was typed stays when they go back. */
 export class ShipmentDraft {
@@ -85,8 +85,16 @@ export class ShipmentDraft {
   /** An address that was found by its name. */
   setAddress({street, number, commune, latitude, longitude}: Place & StreetAddress) {
     const name = [street, number].filter(Boolean).join(' ')
-    const address = [name, commune].filter(Boolean).join(', ')
-    this.address = {...noAddress, street: street && address, number, isNumberKnown: !!number}
+    const written = (way: string) => street && [way, commune].filter(Boolean).join(', ')
+    // Whoever chooses their street once more, now with its number, has typed the rest already.
+    const before = this.address.streetWithoutNumber === written(street) ? this.address : noAddress
+    this.address = {
+      ...before,
+      street: written(name),
+      number: number || (before.isNumberKnown ? '' : before.number),
+      isNumberKnown: !!number,
+      streetWithoutNumber: written(street),
+    }
     this.moveAddress({latitude, longitude})
   }
 

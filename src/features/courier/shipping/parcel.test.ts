@@ -22,6 +22,18 @@ test.each([
   expect(draft.destination).toMatchObject({address, streetNumber})
 })
 
+test('whoever chooses their street once more, with its number, keeps their flat; another street has none yet', () => {
+  const draft = new ShipmentDraft()
+  const street = {...place, street: 'Av. Vicuña Mackenna', number: '', commune: 'Santiago'}
+  const typed = {unit: 'Depto 402', reference: 'Portón verde'}
+  draft.setAddress(street)
+  draft.editAddress({...typed, number: '1234'})
+  draft.setAddress({...street, number: '1230'})
+  expect(draft.address).toMatchObject({...typed, street: 'Av. Vicuña Mackenna 1230, Santiago', number: '1230'})
+  draft.setAddress({...street, commune: 'Ñuñoa'})
+  expect(draft.address).toMatchObject({unit: '', reference: '', number: ''})
+})
+
 const house = {latitude: -33.5, longitude: -70.5}
 
 test.each([
