@@ -7,19 +7,18 @@ import {DateWheels} from './DateWheels'
 type BirthDateFieldProps = {
   label: string
   hint?: string
+  /** Where the wheels stand when they come up; today as long as there is none. */
   value?: Date
-  /** Where the wheels stand when they come up. */
-  startsAt: Date
   /** Runs at every turn of a wheel: there is nothing to confirm. */
   onChange: (day: Date) => void
 }
 
-export function BirthDateField({label, hint, value, startsAt, onChange}: BirthDateFieldProps) {
+export function BirthDateField({label, hint, value, onChange}: BirthDateFieldProps) {
   const choose = () =>
     ask(
       answer => (
         <Sheet onClose={answer} label={label}>
-          <DateWheels startsAt={startsAt} onChange={onChange} />
+          <DateWheels startsAt={value ?? new Date()} onChange={onChange} />
         </Sheet>
       ),
       'sheet',

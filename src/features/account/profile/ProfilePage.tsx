@@ -49,7 +49,6 @@ export const ProfilePage = observer(function ProfilePage() {
             label="Fecha de Nacimiento"
             hint="Ingresa tu fecha de nacimiento"
             value={form.birthDate}
-            startsAt={form.birthDate}
             onChange={form.setBirthDate}
           />
         </View>

@@ -1,5 +1,4 @@
 import {observer} from 'mobx-react-lite'
-import {useState} from 'react'
 import {Keyboard, Text} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText, kitNavyText} from '@/design/palette'
@@ -24,7 +23,6 @@ const name = {
 export const PersonalDataScreen = observer(function PersonalDataScreen() {
   const newcomer = registration()
   const {form} = newcomer
-  const [firstDate] = useState(() => form.birthDate ?? new Date())
   const goOn = () => {
     Keyboard.dismiss()
     AmplitudService.logEvent('registroDatosPersonales')
@@ -60,12 +58,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         onFocus={() => logFieldTap('Apellidos')}
       />
       {scaledDimension(1)}
-      <BirthDateField
-        label="Fecha de nacimiento"
-        value={form.birthDate}
-        startsAt={firstDate}
-        onChange={newcomer.chooseBirthDate}
-      />
+      <BirthDateField label="Fecha de nacimiento" value={form.birthDate} onChange={newcomer.chooseBirthDate} />
     </Screen>
   )
 })

@@ -18,11 +18,16 @@ export async function openOptionPicker(field: RecipientField): Promise<void> {
   field.check()
 }
 
-async function turnToValue({allowed, spec}: RecipientField): Promise<AllowedValue | undefined> {
+async function turnToValue({allowed, spec, code}: RecipientField): Promise<AllowedValue | undefined> {
   const rows = await showWheelPicker({
     label: spec.label,
     data: allowed,
-    selecteds: [0],
+    selecteds: [
+      Math.max(
+        0,
+        allowed.findIndex(({key}) => key === code),
+      ),
+    ],
     height: 240,
     itemExtent: 35,
     cancelText: '',

@@ -40,7 +40,8 @@ test.each([
   ['', '', 'Monto mínimo de envío $5.000', false],
 ])('typing "%s"', (typed, shown, message, canSimulate) => {
   const money = start()
-  for (const digit of typed) money.type('sent', money.sent + digit)
+  money.type('sent', typed.slice(0, 7))
+  money.type('sent', money.sent + typed.slice(7))
   expect([money.sent, money.limitMessage, money.canSimulate]).toEqual([shown, message, canSimulate])
 })
 
