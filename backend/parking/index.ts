@@ -1,4 +1,4 @@
-import {flag, listOrEmpty, map, or, record, text, whole, type Read} from '@/values/records'
+import {flag, list, map, or, record, text, whole, type Read} from '@/values/records'
 import {withThousandsDots} from '@/values/thousands'
 import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../payments'
 import {HttpError, refused, result} from '../server/answers'
@@ -346,8 +346,8 @@ function register(call: UserCall) {
   const {user} = call
   const {idFormaPago, data_billetera, TyC, PoliticaPrivacidad} = call.read({
     ...paymentChoice,
-    TyC: listOrEmpty(consent),
-    PoliticaPrivacidad: listOrEmpty(consent),
+    TyC: or(list(consent), []),
+    PoliticaPrivacidad: or(list(consent), []),
   })
   if (TyC.length < earlierMalls.length) return answer(4, 'Debes aceptar todos los términos y condiciones.')
   const complaint = idFormaPago && registerPaymentForm(call, 'parking', idFormaPago, data_billetera)
@@ -369,7 +369,7 @@ function changePaymentForm(call: UserCall) {
 
 /** Whoever sends this has accepted the newest partner's terms; its privacy policy is left to them. */
 function takeConsents({user: {parking}, world, read}: UserCall) {
-  const {PoliticaPrivacidad} = read({PoliticaPrivacidad: listOrEmpty(consent)})
+  const {PoliticaPrivacidad} = read({PoliticaPrivacidad: or(list(consent), [])})
   parking?.partners.push(newest.mall)
   parking?.consents.push(...PoliticaPrivacidad)
   for (const car of parking?.cars ?? []) decide(world, car, {[newest.group]: 'OK'})

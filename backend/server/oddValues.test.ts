@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {record, UnreadableRecord, type Fields} from '@/values/records'
+import {exactly, record, UnreadableRecord, type Fields} from '@/values/records'
 import {HttpError} from './answers'
 import {Connections} from './connections'
 import type {Handler, UserCall} from './feature'
@@ -24,7 +24,7 @@ async function ask(handler: Handler<never>, call: Partial<UserCall>, odd: Json) 
   const body: Json = {}
   for (let missing = 0; missing < 60; missing++) {
     try {
-      const read = <F extends Fields>(fields: F) => record(fields)(body)
+      const read = <F extends Fields>(fields: F) => exactly(record(fields))(body)
       return await handler({...call, body, read} as never)
     } catch (error) {
       if (error instanceof HttpError) return undefined

@@ -1,6 +1,6 @@
 import {createHmac, timingSafeEqual} from 'node:crypto'
 import type {FastifyRequest} from 'fastify'
-import {record} from '@/values/records'
+import {exactly, record} from '@/values/records'
 import {HttpError} from './answers'
 import type {Call, Handler, Method, PhoneCall, UserCall} from './feature'
 import type {World} from './world'
@@ -41,7 +41,7 @@ const singleValues = (query: Record<string, string | string[]>) =>
 
 export const withBody = (body: Record<string, unknown>): Pick<Call, 'body' | 'read'> => ({
   body,
-  read: fields => record(fields)(body),
+  read: fields => exactly(record(fields))(body),
 })
 
 /** A call of a registered phone: its token is known, and it signed exactly what it sent. */

@@ -1,4 +1,4 @@
-import {list, listOrEmpty, record, text, whole, type Read} from '@/values/records'
+import {list, or, record, text, whole, type Read} from '@/values/records'
 import {applyPromotions, totalOf} from '@/features/store/promotions/discounts'
 import {discounts, items, optionLists, optionsOf, sectionOf, shelf, soldOut} from './goods'
 
@@ -9,7 +9,7 @@ const variant = record({
   nombre: text,
   precio: whole,
   cantidad: whole,
-  listasModificadores: listOrEmpty(chosenList),
+  listasModificadores: or(list(chosenList), []),
 })
 
 export const readOrderedItem = record({
@@ -21,8 +21,8 @@ export const readOrderedItem = record({
   sku: text,
   categoriaId: text,
   categoriaNombre: text,
-  listaVariantes: listOrEmpty(variant),
-  listasModificadores: listOrEmpty(chosenList),
+  listaVariantes: or(list(variant), []),
+  listasModificadores: or(list(chosenList), []),
 })
 
 type OrderedItem = Read<typeof readOrderedItem>

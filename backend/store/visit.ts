@@ -1,4 +1,4 @@
-import {list, listOrEmpty, record, text, whole} from '@/values/records'
+import {list, or, record, text, whole} from '@/values/records'
 import {accepted} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {packedCatalogue} from './catalogueFile'
@@ -106,7 +106,7 @@ export function recommendMore({user, read}: UserCall) {
     evento_id: text,
     ubicacion_id: text,
     carro: list(record({sku: text, cantidad: whole})),
-    skus_recomendados_mostrados: listOrEmpty(text),
+    skus_recomendados_mostrados: or(list(text), []),
   })
   if (version === 1) {
     const known = user.recommended.get(evento_id)

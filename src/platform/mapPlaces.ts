@@ -1,4 +1,4 @@
-import {list, listOrEmpty, or, real, record, text, type Reader} from '@/values/records'
+import {list, or, real, record, text, type Reader} from '@/values/records'
 import {address} from './address'
 import type {Place} from './PositionHolder'
 import {setting} from './settings'
@@ -11,16 +11,14 @@ export type PlacePrediction = {
 }
 
 const predictions = record({
-  predictions: list(
-    record({description: or(text, undefined), place_id: or(text, undefined), types: listOrEmpty(text)}),
-  ),
+  predictions: list(record({description: or(text, undefined), place_id: or(text, undefined), types: list(text)})),
 })
 const geometry = record({location: record({lat: real, lng: real})})
 const results = record({status: text, results: list(record({geometry}))})
 const details = record({
   result: record({
     geometry,
-    address_components: listOrEmpty(record({long_name: text, types: listOrEmpty(text)})),
+    address_components: list(record({long_name: text, types: list(text)})),
   }),
 })
 

@@ -23,22 +23,20 @@ test('what the back end leaves out gets its default', () => {
     }),
   )
   expect(user).toMatchObject({formasDePago: [], cuponesVigentes: 0, versionSesionOrvelPay: null})
-  expect(user.informacionBannerVigente.map(({url}) => url)).toEqual(['', null])
+  expect(user.informacionBannerVigente.map(({url}) => url)).toEqual(['', ''])
 })
 
 test('one odd entry costs nobody their record', () => {
   const question = {nota: 1, descripcion: 'Malo', opciones: []}
   const project = {nombre: 7}
-  const {evaluaciones, configuracion, datosUber} = readUserData(
+  const {evaluaciones, configuracion} = readUserData(
     record({
       // A question's place is its grade.
       evaluaciones: [question, {...question, nota: 'dos'}],
       configuracion: {...emptyUserData().configuracion, proyectoHuellaCarbono: [project]},
-      datosUber: {FechaProximaActualizacion: '01/02/2026'},
     }),
   )
   expect([evaluaciones, configuracion.proyectoHuellaCarbono]).toEqual([[], []])
-  expect(datosUber.FechaProximaActualizacion).toBeNull()
 })
 
 test('an unknown payment type is kept as unknown: codes are compared exactly', () => {
@@ -51,7 +49,7 @@ test('an unknown payment type is kept as unknown: codes are compared exactly', (
 test.each([
   ['a required key', {saldoPuntosOrvel: undefined}],
   ['a key deep inside', {usuario: {nombre: 'Ana'}}],
-  ['a right type', {pagoAtendedor: 'true'}],
+  ['a right type', {saldoPuntosOrvel: 'muchos'}],
 ])('a record without %s is refused as a whole', (_, changes) => {
   expect(() => readUserData(record(changes))).toThrow()
 })

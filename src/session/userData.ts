@@ -1,17 +1,16 @@
 import {
-  anything,
   date,
   flag,
+  isoDate,
   list,
-  listOrEmpty,
   or,
   orUnreadable,
-  readableList,
-  readableListOrEmpty,
   real,
   record,
   text,
   whole,
+  wholeList,
+  words,
   type Read,
 } from '@/values/records'
 import {readPaymentMethod} from './payments/paymentMethods'
@@ -19,32 +18,29 @@ import {readPaymentMethod} from './payments/paymentMethods'
 /* The signed-in person's whole record, with the keys of the back end. */
 
 const userProfile = record({
-  nombre: text,
-  apellido: text,
+  nombre: words,
+  apellido: words,
   telefono: or(whole, 0),
-  mail: text,
+  mail: words,
   rut: text,
-  fechaNacimiento: or(text, ''),
+  fechaNacimiento: words,
   genero: or(whole, 0),
-  enviarPush: anything,
-  enviarRecibos: anything,
-  compensaHuellaCarbono: whole,
+  compensaHuellaCarbono: or(whole, 0),
   estadoBilletera: whole,
-  mostrarBilletera: or(whole, 0),
   mailValidado: or(whole, 0),
 })
 
-const legalDocumentVersion = record({version: or(whole, 0), url: or(text, '')})
+const legalDocumentVersion = record({version: or(whole, 0), url: words})
 
 const onboardingTexts = record({
-  subtitulo1: or(text, ''),
-  subtitulo2: or(text, ''),
-  subtitulo3: or(text, ''),
-  subtitulo4: or(text, ''),
-  titulo1: or(text, ''),
-  titulo2: or(text, ''),
-  titulo3: or(text, ''),
-  titulo4: or(text, ''),
+  subtitulo1: words,
+  subtitulo2: words,
+  subtitulo3: words,
+  subtitulo4: words,
+  titulo1: words,
+  titulo2: words,
+  titulo3: words,
+  titulo4: words,
 })
 
 const walletConfiguration = record({
@@ -54,11 +50,11 @@ const walletConfiguration = record({
 })
 
 const carbonProject = record({
-  codigoImagen: text,
-  codigoImagenGrande: text,
-  descripcionLarga: text,
+  codigoImagen: words,
+  codigoImagenGrande: words,
+  descripcionLarga: words,
   titulo: text,
-  url: text,
+  url: words,
 })
 
 const carbonConversion = record({
@@ -66,118 +62,89 @@ const carbonConversion = record({
   cliente: real,
   orvel: real,
   kgxLtr: real,
-  acreditacionAutomatica: whole,
+  acreditacionAutomatica: or(whole, 0),
 })
 
 const userConfiguration = record({
-  versionMinima: text,
-  textoCabecera: text,
-  imagenDefault: text,
-  urlAppStore: text,
-  urlPlayStore: text,
-  proyectoHuellaCarbono: readableListOrEmpty(carbonProject),
-  conversionHuellaCarbono: readableListOrEmpty(carbonConversion),
+  versionMinima: words,
+  urlAppStore: words,
+  urlPlayStore: words,
+  proyectoHuellaCarbono: list(carbonProject),
+  conversionHuellaCarbono: list(carbonConversion),
   configuracionBilletera: walletConfiguration,
 })
 
 const loyaltyMembership = record({
   CodigoTipoFidelidad: or(whole, 0),
   NivelFidelidad: or(whole, 0),
-  ValorFidelidad: or(text, ''),
-  DescripcionTipoFidelidad: or(text, ''),
+  ValorFidelidad: words,
+  DescripcionTipoFidelidad: words,
 })
 
 const coupon = record({
-  IdCupon: whole,
   cuponId: text,
-  FechaExpiracion: text,
-  SaldoCupon: whole,
-  CodigoImagen: text,
-  CodigoImagenGrande: text,
-  CodigoTipoCupon: text,
-  DescripcionCupon: text,
-  DescripcionTipoCupon: text,
-  DescripcionCuponLarga: text,
-  ValorInicialCupon: or(whole, 0),
-  FechaCreacion: text,
-  Estado: text,
-  CodigoQrCupon: text,
-  tipoFidelidad_validacion: listOrEmpty(text),
-  tipoAutorizador_validacion: listOrEmpty(text),
-  codigoCliente_validacion: listOrEmpty(text),
-  codigoEmpresa_validacion: listOrEmpty(text),
-  tipoOrigen_validacion: listOrEmpty(text),
+  FechaExpiracion: isoDate,
+  SaldoCupon: or(whole, 0),
+  CodigoImagen: words,
+  CodigoImagenGrande: words,
+  CodigoTipoCupon: words,
+  DescripcionCupon: words,
+  DescripcionCuponLarga: words,
+  FechaCreacion: isoDate,
+  Estado: words,
+  CodigoQrCupon: words,
+  codigoCliente_validacion: list(text),
+  codigoEmpresa_validacion: list(text),
+  tipoOrigen_validacion: list(text),
   TituloCupon: text,
-  SaldoInicial: whole,
+  SaldoInicial: or(whole, 0),
 })
 
-const callToAction = record({
-  accion: text,
-  textoBoton: text,
-  mostrar: (value, at): boolean => text(value, at) === '1',
-  url: text,
-})
+const callToAction = record({accion: words, textoBoton: words, mostrar: or(flag, false), url: words})
 
 const promotion = record({
   IdPromocion: whole,
-  codigoPromocion: text,
-  CodigoImagen: text,
-  CodigoImagenGrande: text,
-  CodigoTipoPromocion: text,
-  FechaCreacion: text,
-  FechaExpiracion: text,
-  DescripcionPromocion: text,
-  DescripcionPromocionLarga: text,
+  codigoPromocion: words,
+  CodigoImagen: words,
+  CodigoImagenGrande: words,
+  CodigoTipoPromocion: words,
+  FechaCreacion: isoDate,
+  FechaExpiracion: isoDate,
+  DescripcionPromocion: words,
+  DescripcionPromocionLarga: words,
   TituloPromocion: text,
-  codigoEmpresa_validacion: listOrEmpty(text),
-  codigoCliente_validacion: listOrEmpty(text),
-  BotonCallToAction: or(callToAction, null),
-  MostrarEnHome: or(text, ''),
+  codigoEmpresa_validacion: list(text),
+  codigoCliente_validacion: list(text),
+  BotonCallToAction: orUnreadable(callToAction, null),
+  MostrarEnHome: words,
 })
 
-export const readPromotions = record({promociones: readableList(promotion)})
-export const readCampaigns = record({cupones: readableList(coupon), promociones: readableList(promotion)})
+export const readPromotions = record({promociones: list(promotion)})
+export const readCampaigns = record({cupones: list(coupon), promociones: list(promotion)})
 
 const surveyCompany = record({
   id: whole,
-  nombre: text,
+  nombre: words,
   opciones: list(text),
   codigoEmpresa: text,
   tipoOrigen: or(text, null),
 })
 const surveyQuestion = record({
   nota: real,
-  descripcion: text,
+  descripcion: words,
   opciones: list(record({id: whole, empresas: list(surveyCompany)})),
 })
 
-const loyaltyCard = record({nombre: text, nombre1: text, cant1: real, nombre2: text, cant2: real, rubro: text})
-
-const driverPartnerData = record({
-  ActLtMeta: or(whole, null),
-  FechaProximaActualizacion: orUnreadable(date, null),
-  AntLtAcumulados: or(whole, null),
-  CantidadViajes: or(whole, null),
-  Puntuacion: or(real, null),
-  IdCategoria: or(text, null),
-  ActLtAcumulados: or(whole, null),
-  DescMesSiguiente: or(whole, null),
-  DescCategoria: or(text, null),
-  DescMesActual: or(whole, null),
-  AntLtMeta: or(whole, null),
-  FechaUltimaActualizacion: orUnreadable(date, null),
-  nivelSocioConductor: or(text, null),
-})
+const loyaltyCard = record({nombre: words, nombre1: words, cant1: real, nombre2: words, cant2: real, rubro: text})
 
 const mission = record({
   codigoMision: text,
-  codigoTipoMision: text,
-  tituloMision: text,
-  descripcionPromocion: text,
-  descripcionPromocionLarga: text,
-  codigoImagen: text,
-  codigoImagenGrande: text,
-  recompensaMision: text,
+  tituloMision: words,
+  descripcionPromocion: words,
+  descripcionPromocionLarga: words,
+  codigoImagen: words,
+  codigoImagenGrande: words,
+  recompensaMision: words,
   metas: list(record({tipo: text, cantidadMeta: whole, cantidadAcumulada: whole})),
   estadoMision: text,
   fechaInicio: date,
@@ -185,35 +152,32 @@ const mission = record({
   periodoComprasHoras: or(whole, 0),
 })
 
-const bannerButton = record({mostrar: text, textoBoton: text, accion: text, url: text})
+const bannerButton = record({mostrar: words, textoBoton: words, accion: words, url: words})
 const bannerHalfModal = record({
-  titulo: text,
-  descripcion: text,
-  descripcionLarga: text,
-  codigoImagenGrande: text,
+  titulo: words,
+  descripcion: words,
+  descripcionLarga: words,
+  codigoImagenGrande: words,
   botonCallToActionPrimario: bannerButton,
   botonCallToActionSecundario: or(bannerButton, null),
 })
 const banner = record({
   id: text,
-  prioridad: whole,
+  prioridad: or(whole, 0),
   estado: text,
   ubicacion: text,
-  fechaInicio: text,
-  fechaTermino: text,
-  codigoImagen: text,
+  codigoImagen: words,
   tipo: text,
   halfmodal: or(bannerHalfModal, null),
-  // Only a missing address is an empty one.
-  url: (value, at) => (value === undefined ? '' : or(text, null)(value, at)),
+  url: words,
 })
 
 const legalTerm = record({
-  descripcion: text,
+  descripcion: words,
   tipo: text,
   version: whole,
   status: whole,
-  link: text,
+  link: words,
   comentarioLegal: or(text, null),
 })
 
@@ -221,21 +185,18 @@ export const readUserData = record({
   usuario: userProfile,
   configuracion: userConfiguration,
   fidelidadAsociada: loyaltyMembership,
-  formasDePago: readableListOrEmpty(readPaymentMethod),
-  cupones: readableListOrEmpty(coupon),
-  promociones: readableListOrEmpty(promotion),
+  formasDePago: list(readPaymentMethod),
+  cupones: list(coupon),
+  promociones: list(promotion),
   // All or none: an entry's place is its grade.
-  evaluaciones: orUnreadable(list(surveyQuestion), []),
-  tarjetas: readableListOrEmpty(loyaltyCard),
-  datosUber: driverPartnerData,
-  pagoAtendedor: flag,
+  evaluaciones: orUnreadable(wholeList(surveyQuestion), []),
+  tarjetas: list(loyaltyCard),
+  pagoAtendedor: or(flag, false),
   saldoPuntosOrvel: whole,
-  misiones: readableListOrEmpty(mission),
-  fechaMigracionPuntosOrvel: or(whole, 0),
+  misiones: list(mission),
   huellaCarbonoAnoActual: or(real, 0),
-  huellaCarbonoGeneradaAnoActual: or(real, 0),
-  informacionBannerVigente: readableListOrEmpty(banner),
-  TyCConComentarioLegal: readableListOrEmpty(legalTerm),
+  informacionBannerVigente: list(banner),
+  TyCConComentarioLegal: list(legalTerm),
   cuponesVigentes: or(whole, 0),
   versionSesionOrvelPay: or(whole, null),
   /** The month that "tarjetas" speaks of, 0 for January. Only the record that the phone has kept brings it along. */
@@ -255,28 +216,4 @@ export type LegalTerm = Read<typeof legalTerm>
 export type CarbonProject = Read<typeof carbonProject>
 
 /** What is held before any answer has arrived. */
-export const emptyUserData = (): UserData =>
-  readUserData({
-    usuario: {
-      nombre: '',
-      apellido: '',
-      mail: '',
-      rut: '',
-      enviarPush: null,
-      enviarRecibos: null,
-      compensaHuellaCarbono: 0,
-      estadoBilletera: 0,
-    },
-    configuracion: {
-      versionMinima: '',
-      textoCabecera: '',
-      imagenDefault: '',
-      urlAppStore: '',
-      urlPlayStore: '',
-      configuracionBilletera: {textosOnboarding: {}, terminosCondiciones: {}, politicaPrivacidad: {}},
-    },
-    fidelidadAsociada: {},
-    datosUber: {},
-    pagoAtendedor: false,
-    saldoPuntosOrvel: 0,
-  })
+export const emptyUserData = (): UserData => readUserData({usuario: {rut: '', estadoBilletera: 0}, saldoPuntosOrvel: 0})

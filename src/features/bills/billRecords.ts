@@ -1,5 +1,5 @@
 import {byCode} from '@/values/enumerations'
-import {flag, list, listOrEmpty, or, readableList, record, text, whole, type Read} from '@/values/records'
+import {flag, list, or, record, text, whole, type Read} from '@/values/records'
 
 /* What the back end tells of companies, accounts and payments. */
 
@@ -42,7 +42,7 @@ export type ServiceCompany = {
 
 /** A company that doesn't say how it names its customers can't be asked for a bill: it is left out. */
 export const toServiceCompanies = (rows: unknown): ServiceCompany[] =>
-  readableList(agreement)(rows).flatMap(row => {
+  list(agreement)(rows).flatMap(row => {
     const [identifier] = row.query_data
     if (!identifier) return []
     return {
@@ -66,7 +66,7 @@ const accountDebt = record({
   expirationDate: text,
   amountType: text,
   expired: flag,
-  details: listOrEmpty(record({value: or(text, ''), label: or(text, '')})),
+  details: list(record({value: or(text, ''), label: or(text, '')})),
 })
 
 /** One of the sums that can be paid to an account: all of it, or what is overdue. */
@@ -171,7 +171,7 @@ export type HistoryItem = {
 }
 
 export const toHistoryItems = (rows: unknown): HistoryItem[] =>
-  readableList(paymentTransaction)(rows).map(row => ({
+  list(paymentTransaction)(rows).map(row => ({
     transactionId: row.transaccion_id,
     agreementId: row.convenio_id,
     date: row.fecha_transaccion,

@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, type Refused} from '@/network/operation'
-import {or, readableList, record, text, whole, type Reader} from '@/values/records'
+import {or, list, record, text, whole, type Reader} from '@/values/records'
 import {
   readDebtQueryAnswer,
   readPaymentOutcomes,
@@ -27,7 +27,7 @@ export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, c
 
 /** As accounts are listed; how often and when they were asked for is told by the company alone. */
 const listedAccounts: Reader<SavedAccount[]> = (rows, at) =>
-  readableList(savedAccount)(rows, at).map(account => ({
+  list(savedAccount)(rows, at).map(account => ({
     ...account,
     version_tyc: 0,
     fecha_consulta: 0,

@@ -14,7 +14,7 @@ import {
   type StatusCharge,
   type SubscriptionStatus,
 } from '@/values/enumerations'
-import {anything, flag, list, map, or, readableList, real, record, text, whole, type Reader} from '@/values/records'
+import {anything, flag, list, map, or, real, record, text, whole, type Reader} from '@/values/records'
 
 const callCharging = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
   askOperation(paths.ev, operation, {...body, version: appVersion()}, result => read(result), options)
@@ -84,7 +84,7 @@ export type QrCharger = {name: string; limit: number; isShared: boolean; connect
 /** What stands behind the code on a charger. */
 export const getChargers = (codigo: string) =>
   callCharging('telefono_consultaqr_get', {codigoQr: [codigo]}, (data): QrCharger => {
-    const connectors = readableList(connector)(list(anything)(data)[0])
+    const connectors = list(connector)(list(anything)(data)[0])
     const [first] = connectors
     return {
       name: first?.nombre ?? '',

@@ -66,12 +66,14 @@ test('it begins inside the top section, and each page below keeps its own list a
   expect(names(start.sections)).toEqual(['Sección 1', 'Sección 3'])
 })
 
-test.each([
-  ['HTTP 404', () => new Response('{}', {status: 404})],
-  ['an article without a name', () => Response.json(page({articles: [article()]}, '1', 1))],
-])('%s is no list of articles', async (_, answer) => {
-  answers.mockImplementation(answer)
+test('HTTP 404 is no list of articles', async () => {
+  answers.mockReturnValue(new Response('{}', {status: 404}))
   await expect(fetchHelpCenterSectionArticles(1)).rejects.toThrow()
+})
+
+test('an article without a name is none, and the others are there without what nobody shows', async () => {
+  answers.mockImplementation(() => Response.json({articles: [article(), {id: 2, name: 'Pagos'}]}))
+  expect(names(await fetchHelpCenterSectionArticles(1))).toEqual(['Pagos'])
 })
 
 test('without the top section there are those that stand alone', async () => {

@@ -1,41 +1,16 @@
 import {AppConfig} from '@/network/endpoints'
 import {exchange, parseObject} from '@/network/http'
-import {anything, date, list, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {list, or, record, text, whole, words, type Read, type Reader} from '@/values/records'
 
 /* The public pages of the help desk: it answers a page at a time. */
 
-const section = record({
-  id: whole,
-  url: text,
-  html_url: text,
-  category_id: whole,
-  position: whole,
-  sorting: text,
-  created_at: date,
-  updated_at: date,
-  name: text,
-  description: text,
-  parent_section_id: or(whole, null),
-})
+const section = record({id: whole, name: text, parent_section_id: or(whole, null)})
 
 const article = record({
   id: whole,
-  section_id: whole,
   name: text,
-  title: text,
   /** HTML. */
-  body: text,
-})
-
-const pageFrame = record({
-  page: whole,
-  previous_page: anything,
-  next_page: anything,
-  per_page: whole,
-  page_count: whole,
-  count: whole,
-  sort_by: text,
-  sort_order: text,
+  body: words,
 })
 
 export type HelpCenterSection = Read<typeof section>
@@ -57,6 +32,6 @@ async function fetchAll<Item>(listing: string, key: string, item: Reader<Item>):
     const json = parseObject(answer)
     const items = list(item)(json[key], key)
     all.push(...items)
-    if (pageFrame(json).next_page == null || !items.length) return all
+    if (json.next_page == null || !items.length) return all
   }
 }

@@ -1,9 +1,9 @@
 import {paths} from '@/network/endpoints'
 import {askOperation} from '@/network/operation'
-import {date, readableList, record, text, whole, type Read} from '@/values/records'
+import {date, list, record, text, whole, type Read} from '@/values/records'
 
 const charge = record({transaccionId: text, costoTotal: whole, fechaCreacion: date, direccion: text})
-const charges = record({historialTransacciones: readableList(charge)})
+const charges = record({historialTransacciones: list(charge)})
 
 export type Charge = Read<typeof charge>
 

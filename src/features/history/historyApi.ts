@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
 import {parseDate} from '@/values/dates'
-import {date, map, or, readableList, real, record, text, whole, type Read, type Reader} from '@/values/records'
+import {date, map, or, list, real, record, text, whole, type Read, type Reader} from '@/values/records'
 import {isIn, type HistoryMonth} from './months'
 import {couponLines, pointsLines, saleFields, saleLines, type PurchaseReceipt} from './receipt/purchaseReceipt'
 
@@ -45,9 +45,9 @@ const spendingSummary = record({
 })
 
 const transactionHistory = record({
-  transacciones: readableList(map),
-  transaccionesCuentaCorriente: readableList(map),
-  tarjetas: readableList(spendingSummary),
+  transacciones: list(map),
+  transaccionesCuentaCorriente: list(map),
+  tarjetas: list(spendingSummary),
 })
 
 export type HistoryPurchase = Read<typeof historyPurchase>
@@ -68,7 +68,7 @@ function byMonth<Entry>(entries: Record<string, unknown>[], timeKey: string, rea
   const known = new Map<string, Entry[]>()
   return month => {
     const name = `${month.year}-${month.month}`
-    const those = known.get(name) ?? readableList(read)(entries.filter((_, at) => times[at] && isIn(month, times[at])))
+    const those = known.get(name) ?? list(read)(entries.filter((_, at) => times[at] && isIn(month, times[at])))
     known.set(name, those)
     return those
   }

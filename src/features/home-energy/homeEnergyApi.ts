@@ -1,7 +1,7 @@
 import type {Json, Method} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, askWhole, type Answer} from '@/network/operation'
-import {listOrEmpty} from '@/values/records'
+import {list} from '@/values/records'
 import {currentFlowsFrom, dayTotalsFrom, readLocationReadings, type CurrentFlows, type DayTotals} from './readings'
 import {readFieldError, readSiteRecord, toSite, type Site} from './siteRecords'
 
@@ -18,7 +18,7 @@ export async function getCurrentDayData(locationId: string): Promise<Answer<DayD
 }
 
 export const getLocations = () =>
-  get(moduleEndpoints().homeEnergy.locations, data => listOrEmpty(readSiteRecord)(data).map(toSite))
+  get(moduleEndpoints().homeEnergy.locations, data => list(readSiteRecord)(data).map(toSite))
 
 /** This service has no codes of its own. */
 const service = (method: Method) => ({baseUrl: moduleEndpoints().homeEnergy.base, method, mayLackCode: true})
@@ -51,6 +51,6 @@ export const registerLocationCode = (code: string): Promise<Answer<Registration>
 const asText = (answer: Json) => JSON.stringify(answer)
 
 /** Why the service refuses, in a word of its own. */
-export const refusalIn = ({errors}: Json): string | undefined => listOrEmpty(readFieldError)(errors)[0]?.reason
+export const refusalIn = ({errors}: Json): string | undefined => list(readFieldError)(errors)[0]?.reason
 
 const isEmpty = (data: unknown) => !Object.keys(data ?? {}).length

@@ -1,16 +1,10 @@
 import {expect, test} from 'vitest'
 import {currentFlowsFrom, dayTotalsFrom, flowAnimationFor, formatReading, readLocationReadings} from './readings'
 
-const reading = (measured: object) => {
-  const texts = ['id', 'location_id', 'device_provider_id', 'device_id', 'device_external_id', 'source_id', 'type']
-  const times = ['timestamp', 'local_timestamp', 'created_at', 'updated_at']
-  return {...Object.fromEntries([...texts.map(key => [key, 'x']), ...times.map(key => [key, 1])]), ...measured}
-}
-
 test('the first device of each kind counts; a kind that is missing has no power, but a total of nothing', () => {
   const readings = readLocationReadings({
-    SOLAR_PANELS: [reading({power_active: -2, energy_from_source: 7}), reading({power_active: -9})],
-    BATTERY: [reading({power_active: -1.25, meta_state_of_charge: 80})],
+    SOLAR_PANELS: [{power_active: -2, energy_from_source: 7}, {power_active: -9}],
+    BATTERY: [{power_active: -1.25, meta_state_of_charge: 80}],
   })
   expect(currentFlowsFrom(readings)).toEqual({
     solar: -2,
@@ -20,7 +14,6 @@ test('the first device of each kind counts; a kind that is missing has no power,
     batteryStateOfCharge: 80,
   })
   expect(dayTotalsFrom(readings)).toMatchObject({solarGeneration: 7, houseConsumption: 0})
-  expect(() => readLocationReadings({GRID: [reading({timestamp: undefined})]})).toThrow('timestamp')
 })
 
 test.each([

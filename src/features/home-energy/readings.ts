@@ -1,30 +1,19 @@
 import {decimalText} from '@/values/thousands'
-import {listOrEmpty, or, real, record, text, whole, type Read} from '@/values/records'
+import {list, or, real, record, type Read} from '@/values/records'
 
 /** Kilowatts and kilowatt-hours of one device; the first of each kind counts. */
 const readReading = record({
-  id: text,
-  location_id: text,
-  device_provider_id: text,
-  device_id: text,
-  device_external_id: text,
-  source_id: text,
-  timestamp: whole,
-  local_timestamp: whole,
-  type: text,
   power_active: or(real, null),
   energy_from_source: or(real, null),
   energy_to_source: or(real, null),
   meta_state_of_charge: or(real, null),
-  created_at: whole,
-  updated_at: whole,
 })
 
 export const readLocationReadings = record({
-  SOLAR_PANELS: listOrEmpty(readReading),
-  HOUSE: listOrEmpty(readReading),
-  GRID: listOrEmpty(readReading),
-  BATTERY: listOrEmpty(readReading),
+  SOLAR_PANELS: list(readReading),
+  HOUSE: list(readReading),
+  GRID: list(readReading),
+  BATTERY: list(readReading),
 })
 
 type LocationReadings = Read<typeof readLocationReadings>

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {readFieldError, readSiteRecord, toSite} from './siteRecords'
+import {readSiteRecord, toSite} from './siteRecords'
 
 test.each([
   ['UTC', 0, '1970-01-01T00:00:00'],
@@ -16,10 +16,8 @@ test('a moment beyond all calendars and an unknown zone are refused', () => {
   expect(() => toSite(readSiteRecord({timezone: 'Chile/Nowhere', created_at: 0})).createdAt).toThrow(RangeError)
 })
 
-test('what is missing travels back as null; what is of another kind is refused', () => {
+test('what is missing travels back as null', () => {
   expect(JSON.stringify(readSiteRecord({id: 'a', created_at: 1.5}))).toBe(
     '{"id":"a","name":null,"display_name":null,"address":null,"timezone":null,"created_at":1,"is_favorite":null}',
   )
-  expect(() => readSiteRecord({id: 7})).toThrow('id: text expected')
-  expect(() => readFieldError({field: 'code', reason: 'INVALID_CODE'})).toThrow('message: text expected')
 })

@@ -13,7 +13,7 @@ export const readSiteRecord = record({
 })
 
 /** One of the "errors" with which the service refuses something. */
-export const readFieldError = record({field: text, reason: text, message: text})
+export const readFieldError = record({reason: text})
 
 type SiteRecord = Read<typeof readSiteRecord>
 

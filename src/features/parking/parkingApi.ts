@@ -1,21 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, resultOf} from '@/network/operation'
-import {
-  date,
-  list,
-  listOrEmpty,
-  map,
-  or,
-  orUnreadable,
-  readableList,
-  readableListOrEmpty,
-  real,
-  record,
-  text,
-  whole,
-  type Read,
-} from '@/values/records'
+import {date, list, map, or, orUnreadable, real, record, text, whole, wholeList, type Read} from '@/values/records'
 
 export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
 
@@ -88,7 +74,7 @@ const plate = record({
   aliasPatente: or(text, ''),
   patente: text,
   actividad: orUnreadable(stay, undefined),
-  malls: readableListOrEmpty(mall),
+  malls: list(mall),
 })
 const banner = record({mall: text, imagen: text, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
 const debt = record({
@@ -99,7 +85,7 @@ const debt = record({
   tipo: text,
 })
 const movement = record({
-  descuentos: listOrEmpty(record({amount: real, type: text})),
+  descuentos: list(record({amount: real, type: text})),
   fechaSalida: date,
   fechaEntrada: date,
   fechaTrx: date,
@@ -117,12 +103,12 @@ const registered = record({
   idFormaPago: text,
   // A car that was left out would be taken for a deleted one.
   patentes: list(plate),
-  transacciones: readableList(movement),
-  banners: readableList(banner),
+  transacciones: list(movement),
+  banners: list(banner),
 })
-const newcomer = record({TyC: listOrEmpty(consentDocument), PoliticaPrivacidad: listOrEmpty(consentDocument)})
+const newcomer = record({TyC: wholeList(consentDocument), PoliticaPrivacidad: wholeList(consentDocument)})
 export const plainAnswer = record({codigo_respuesta: or(whole, 0), user_message: or(text, '')})
-const debts = record({codigo_respuesta: whole, deudas: listOrEmpty(debt), monto_total: or(whole, 0)})
+const debts = record({codigo_respuesta: whole, deudas: wholeList(debt), monto_total: or(whole, 0)})
 
 const notRegistered = 3
 
@@ -156,7 +142,7 @@ export const fetchParkingDebts = () =>
 
 /** The cars that are in a car park now. */
 export const fetchActiveStays = () =>
-  callParking('parking_usuario_estadia', {}, data => record({patentes: readableList(plate)})(data).patentes.map(toCar))
+  callParking('parking_usuario_estadia', {}, data => record({patentes: list(plate)})(data).patentes.map(toCar))
 
 /** How far each mall is with a car. */
 export const fetchMallAccess = (patente: string, isGoing: boolean) =>

@@ -1,6 +1,6 @@
 import {makeChange, type Proof} from '@/network/change'
 import type {Json} from '@/network/http'
-import {listOrEmpty, record, text} from '@/values/records'
+import {list, record, text} from '@/values/records'
 import {
   askParking,
   codeAndReason,
@@ -62,7 +62,7 @@ export const registerCar = (patente: string, aliasPatente: string) =>
         {tipo: 'patente_post', versionApi: 2, patente, aliasPatente},
         (data, message) => ({
           ...codeAndReason(data, message),
-          malls: record({malls_habilitados: listOrEmpty(text)})(data).malls_habilitados,
+          malls: record({malls_habilitados: list(text)})(data).malls_habilitados,
         }),
       ),
     inParking(user => !!findCar(user, patente) && {...registered, malls: []}),

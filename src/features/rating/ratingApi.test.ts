@@ -71,6 +71,6 @@ test.each([
 })
 
 test('a permission to ask for a review that is no number is none', async () => {
-  answerWith({statusCode: '200', data: {codigoRespuesta: '1'}})
+  answerWith({statusCode: '200', data: {codigoRespuesta: 'SI'}})
   expect(await getReviewDate()).toBeUndefined()
 })

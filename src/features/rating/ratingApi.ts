@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, askPath, done, resultOf, unlessRefused} from '@/network/operation'
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
-import {listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {list, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /** A purchase that somebody can rate. */
 export type RatedPurchase = {
@@ -28,11 +28,11 @@ const ratingQuestion = record({
   texto: or(text, ''),
   cantidad: or(whole, 0),
   nota: or(whole, 0),
-  opciones: listOrEmpty(ratingOption),
+  opciones: list(ratingOption),
   textoComentario: or(text, ''),
 })
 const ratingSurvey = record({
-  secciones: listOrEmpty(ratingQuestion),
+  secciones: list(ratingQuestion),
   accion: or(record({id: followUp, tiempo_dias: or(whole, 0)}), {id: 'none' as const}),
 })
 

@@ -1,5 +1,5 @@
 import {TrackingStatusColor, ValidationType} from '@/values/enumerations'
-import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {flag, list, or, record, text, whole, wholeList, type Read, type Reader} from '@/values/records'
 
 /* What the back end tells of recipients, destinations and transfers. */
 
@@ -32,9 +32,9 @@ export const recipient = record({
   moneda_destino: text,
   modalidad_destinatario: payoutModality,
   datos_formulario: record({
-    personales: listOrEmpty(fieldValue),
-    direccion: listOrEmpty(fieldValue),
-    bancario: listOrEmpty(fieldValue),
+    personales: wholeList(fieldValue),
+    direccion: wholeList(fieldValue),
+    bancario: wholeList(fieldValue),
   }),
 })
 
@@ -53,7 +53,7 @@ const formField = record({
     mandatorio: or(whole, 0),
     min_length: or(whole, 0),
     max_length: or(whole, 0),
-    valores_permitidos: listOrEmpty(fieldValue),
+    valores_permitidos: wholeList(fieldValue),
     activo: or(whole, 1),
     largo_dinamico: or(list(record({key: text, max_length: whole, min_length: whole})), undefined),
   }),
@@ -63,7 +63,7 @@ const formField = record({
 
 /** Fields that are switched off do not exist for the app. */
 const formFields: Reader<Read<typeof formField>[]> = (value, at) =>
-  listOrEmpty(formField)(value, at).filter(field => field.validaciones.activo !== 0)
+  wholeList(formField)(value, at).filter(field => field.validaciones.activo !== 0)
 /** Only what a bank wants to know has the long help. */
 const plainFields: Reader<Read<typeof formField>[]> = (value, at) =>
   formFields(value, at).map(field => ({...field, tooltip_usa: undefined}))
@@ -76,13 +76,13 @@ export const destinationOption = record({
   pais_destino: text,
   modalidad_destino: payoutModality,
   label_modalidad: text,
-  montos_fijos: listOrEmpty(whole),
+  montos_fijos: list(whole),
   estado: oneOf({ACTIVA: 'enabled', INACTIVA: 'disabled', ELIMINADA: 'deleted'}, 'enabled'),
   monto_minimo: whole,
   monto_maximo: whole,
   formulario_destinatario: record({PERSONAL: plainFields, DIRECCION: plainFields, BANCARIO: formFields}),
   sla_label: text,
-  sla_detalle: orNone(record({bancos: listOrEmpty(record({banco: text, sla: text})), boton: text})),
+  sla_detalle: orNone(record({bancos: list(record({banco: text, sla: text})), boton: text})),
   /** Its place among what is suggested. */
   sugerido: or(whole, undefined),
   resumen_formulario: orNone(

@@ -3,7 +3,7 @@ import type {Json} from '@/network/http'
 import {askOperation, done, type Answer, type Refused} from '@/network/operation'
 import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
-import {or, readableList, record, text, type Reader} from '@/values/records'
+import {or, list, record, text, type Reader} from '@/values/records'
 import {
   destinationKey,
   destinationOption,
@@ -36,13 +36,13 @@ export function awarenessPost(terms: TermsVersions) {
 }
 
 export const getRecipients = () =>
-  ask('remesas_destinatarios_get', {estado: 'ACTIVO', version_api: 'V2'}, readableList(recipient))
+  ask('remesas_destinatarios_get', {estado: 'ACTIVO', version_api: 'V2'}, list(recipient))
 
-const destinations = record({modalidades: readableList(destinationOption)})
+const destinations = record({modalidades: list(destinationOption)})
 export const getCurrencies = () =>
   ask('remesas_modalidades_get', {estado: 'ACTIVA', version_api: 'V3'}, content => destinations(content).modalidades)
 
-const movements = record({item: readableList(transfer)})
+const movements = record({item: list(transfer)})
 /** The transfers up to a moment, newest first. */
 export const getRemittanceMovements = (until = Date.now()) =>
   ask(

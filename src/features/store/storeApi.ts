@@ -2,7 +2,7 @@ import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askOperation, done, resultOf} from '@/network/operation'
 import {setting} from '@/platform/settings'
-import {flag, map, or, readableList, record, text, whole, type Read} from '@/values/records'
+import {flag, map, or, list, record, text, whole, type Read} from '@/values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store
@@ -53,8 +53,8 @@ const storePromotion = record({
 })
 
 const campaigns = record({
-  promocionesValidasTienda: readableList(storePromotion),
-  cuponesValidosTienda: readableList(storeCoupon),
+  promocionesValidasTienda: list(storePromotion),
+  cuponesValidosTienda: list(storeCoupon),
 })
 
 export type StoreCoupon = Read<typeof storeCoupon>
@@ -69,10 +69,8 @@ export async function fetchStoreCampaigns(catalogoId: string): Promise<StoreCamp
 }
 
 const subHomeContent = record({
-  recomendaciones: readableList(
-    record({titulo: text, orden: whole, activo: flag, productos: readableList(record({sku: text}))}),
-  ),
-  preguntasFrecuentes: readableList(record({titulo: text, descripcion: text})),
+  recomendaciones: list(record({titulo: text, orden: whole, activo: flag, productos: list(record({sku: text}))})),
+  preguntasFrecuentes: list(record({titulo: text, descripcion: text})),
 })
 
 export type SubHomeContent = Read<typeof subHomeContent>
@@ -87,7 +85,7 @@ export async function fetchSubHomeContent(
 
 const recommendations = record({
   cantidad_a_mostrar: whole,
-  recomendaciones: readableList(record({sku: text, orden: whole})),
+  recomendaciones: list(record({sku: text, orden: whole})),
 })
 
 /** Also reports which ones were shown. */

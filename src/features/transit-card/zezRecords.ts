@@ -1,4 +1,4 @@
-import {flag, map, or, readableList, readableListOrEmpty, record, text, whole, type Read} from '@/values/records'
+import {flag, map, or, list, record, text, whole, type Read} from '@/values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 
@@ -17,7 +17,7 @@ const card = record({
   tarjetaId: text,
   alias: or(text, ''),
   /** The latest ones, newest first. */
-  cargas: readableListOrEmpty(topUp),
+  cargas: list(topUp),
   isALT: or(flag, false),
   montoALT: or(whole, 0),
   idFormaPago: or(text, ''),
@@ -36,13 +36,13 @@ const promotion = record({
 })
 
 export const zezUserData = record({
-  tarjetas: readableListOrEmpty(card),
-  promociones: readableListOrEmpty(promotion),
+  tarjetas: list(card),
+  promociones: list(promotion),
   tyc: record({tycZez: text, tycALT: text}),
   status_zez: map,
 })
 
-export const zezTopUps = record({transacciones: readableList(topUp)})
+export const zezTopUps = record({transacciones: list(topUp)})
 /** How the operator has taken a top-up. */
 export const zezClosing = record({transaccion: record({estadoCierre: text, descripcionEstadoCierre: text})})
 

@@ -1,6 +1,6 @@
 import {resultOf, unlessRefused} from '@/network/operation'
 import {poll} from '@/network/poll'
-import {or, orEmpty, record, text} from '@/values/records'
+import {or, record, text} from '@/values/records'
 import {getSavedPinOrAsk} from '@/features/pin'
 import {changeWallet, inWallet} from './changeWallet'
 import {askGateway} from './walletApi'
@@ -26,7 +26,7 @@ export type BusinessAccountRequest = {
 /** For so long the back end may need to make one. */
 const toAppear = 31_000
 
-const readCreated = orEmpty(record({cuentaId: or(text, '')}))
+const readCreated = record({cuentaId: or(text, '')})
 
 /**
  * Asks for an account of the person's business, and gives its number, or nothing where only the wallet will tell it. It

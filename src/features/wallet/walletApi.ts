@@ -7,7 +7,7 @@ import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
-import {map, or, orEmpty, record, text} from '@/values/records'
+import {map, or, record, text} from '@/values/records'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
@@ -19,13 +19,13 @@ const readBody = record({
   data: value => value,
 })
 /** Some refusals say more beside the answer. */
-const readOuterError = orEmpty(record({ErrorMessage: or(text, '')}))
+const readOuterError = record({ErrorMessage: or(text, '')})
 
 /** What the wallet says, opened or in the place of an opened answer. */
 const readOwnAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
-  body: orEmpty(readBody),
+  body: readBody,
   /** In its place, with some operations. */
   data: value => value,
 })

@@ -16,8 +16,8 @@ const account = {
   cuentaSaldo: 5000,
   cuentaSaldoDolares: 5,
   movimientos: [odd],
-  tarjetas: [{tarjetaId: 7}, card],
-  banners: {bannersDescuentos: [{bannerImage: 7}, {bannerImage: 'cafe.png'}]},
+  tarjetas: [{tarjetaId: {}}, card],
+  banners: {bannersDescuentos: [{bannerImage: {}}, {bannerImage: 'cafe.png'}]},
 }
 const home = {
   usuario: {
@@ -58,5 +58,5 @@ test('an odd entry of a list keeps nobody from their wallet; an account that can
     }),
   ])
   expect(configuracion.listaBancos).toEqual([{...bank, urlImagenBanco: ''}])
-  expect(() => readWalletHome({...home, cuentas: [{...account, cuentaSaldo: '5000'}]})).toThrow('cuentaSaldo')
+  expect(() => readWalletHome({...home, cuentas: [{...account, cuentaSaldo: '$5.000'}]})).toThrow('cuentaSaldo')
 })

@@ -1,20 +1,16 @@
 import {walletStateOf} from '@/session/payments/walletStates'
 import type {AccountTypeEnum} from '@/values/enumerations'
 import {
-  anything,
+  amount,
   date,
   flag,
   list,
-  listOrEmpty,
   or,
-  orEmpty,
-  readableList,
-  readableListOrEmpty,
   real,
   record,
   text,
-  whenAbsent,
   whole,
+  wholeList,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -31,7 +27,7 @@ export const readMovement = record({
   cierreEstado: text,
   cierreEstadoDescripcion: optionalText,
   transaccionFechaEpoch: whole,
-  transaccionMonto: real,
+  transaccionMonto: amount,
   moneda: text,
   transaccionCodigoAutorizacion: text,
   transaccionTipo: text,
@@ -60,95 +56,80 @@ export const readMovement = record({
   transaccionMontoOriginal: optionalText,
 })
 
-const absentText = whenAbsent(text, '')
-
 const walletCard = record({
-  cuentaId: absentText,
-  tarjetaId: absentText,
-  tarjetaDescripcion: absentText,
-  tarjetaEstado: absentText,
+  cuentaId: optionalText,
+  tarjetaId: optionalText,
+  tarjetaDescripcion: optionalText,
+  tarjetaEstado: optionalText,
   tarjetaEstadoOrvel: readCardState,
   /** "D" digital, "F" physical. */
-  tarjetaTipo: absentText,
-  ultimos4Digitos: whenAbsent<string | null>(or(text, null), ''),
-  pinActivo: whenAbsent(whole, 0),
+  tarjetaTipo: optionalText,
+  ultimos4Digitos: or(text, ''),
+  pinActivo: or(whole, 0),
 })
 
-const prepaidCardText = orEmpty(record({title: optionalText, subtitle: optionalText, buttonText: optionalText}))
+const prepaidCardText = record({title: optionalText, subtitle: optionalText, buttonText: optionalText})
 
-const homeCardsContent = orEmpty(
-  record({
-    cardHomeOrvelPay: orEmpty(
-      record({
-        title: optionalText,
-        subtitle: optionalText,
-        lockEnvelopeText: optionalText,
-        greenTagText: optionalText,
-      }),
-    ),
-    cardHomeTarjetaDigital: prepaidCardText,
-    cardHomeTarjetaFisica: prepaidCardText,
+const homeCardsContent = record({
+  cardHomeOrvelPay: record({
+    title: optionalText,
+    subtitle: optionalText,
+    lockEnvelopeText: optionalText,
+    greenTagText: optionalText,
   }),
-)
+  cardHomeTarjetaDigital: prepaidCardText,
+  cardHomeTarjetaFisica: prepaidCardText,
+})
 
 const banner = record({
-  link: orEmpty(record({isDeeplink: or(flag, false), value: optionalText})),
+  link: record({isDeeplink: or(flag, false), value: optionalText}),
   bannerImage: optionalText,
 })
 
-const banners = orEmpty(
-  record({
-    bannersPropuestaValor: readableListOrEmpty(banner),
-    bannersDescuentos: readableListOrEmpty(banner),
-    urlDescuento: optionalText,
-  }),
-)
+const banners = record({
+  bannersPropuestaValor: list(banner),
+  bannersDescuentos: list(banner),
+  urlDescuento: optionalText,
+})
 
 const personTypes: Record<string, AccountTypeEnum | undefined> = {COMERCIO: 'comercio', NATURAL: 'natural'}
 const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[text(value, at)] ?? 'empty'
 
-const accountFields = record({
+const walletAccount = record({
   cuentaId: text,
   cuentaDescripcion: text,
   cuentaEstado: text,
   cuentaEstadoOrvel: (value, at) => walletStateOf(text(value, at)),
   cuentaTipo: text,
   tipoCuenta: personType,
-  cuentaSaldo: real,
-  saldoMaximo: or(real, 1_000_000),
+  cuentaSaldo: amount,
+  saldoMaximo: or(amount, 1_000_000),
   cuentaSaldoDolares: real,
-  /** Never shown: the history fetches its own. */
-  movimientos: list(anything),
-  tarjetas: readableList(walletCard),
+  tarjetas: list(walletCard),
   contenidoDinamicoCards: homeCardsContent,
   banners,
   urlDescuento: optionalText,
   urlConversor: optionalText,
 })
 
-const walletAccount = (value: unknown, at?: string) => {
-  const {movimientos: _, ...account} = accountFields(value, at)
-  return account
-}
-
 const legalDocument = record({url: text, version: whole})
 const noneWhenNull = or(whole, 0)
-const amountLimit = record({minimo: noneWhenNull, maximo: noneWhenNull, firstMax: or(real, 0)})
+const amountLimit = record({minimo: noneWhenNull, maximo: noneWhenNull, firstMax: or(amount, 0)})
 
 const walletConfiguration = record({
-  transaccionTipo: readableList(record({transaccionTipo: text, transaccionSubTipo: text, descripcion: text})),
-  filtrosHistorialTransacciones: readableList(
+  transaccionTipo: list(record({transaccionTipo: text, transaccionSubTipo: text, descripcion: text})),
+  filtrosHistorialTransacciones: list(
     record({
       idFiltro: whole,
       descripcionFiltro: text,
-      detalle: readableList(record({transaccionTipo: text, transaccionSubTipo: text, cierreEstado: optionalText})),
+      detalle: list(record({transaccionTipo: text, transaccionSubTipo: text, cierreEstado: optionalText})),
     }),
   ),
-  listaBancos: readableList(
+  listaBancos: list(
     record({
       id: text,
       name: text,
-      accountTypes: readableList(record({id: whole, name: text})),
+      accountTypes: list(record({id: whole, name: text})),
       urlImagenBanco: optionalText,
     }),
   ),
@@ -163,11 +144,11 @@ const walletConfiguration = record({
     /** Between people who have a wallet. */
     transferenciasinternas: amountLimit,
     recargas: amountLimit,
-    recargasCredito: whenAbsent(amountLimit, {minimo: 3000, maximo: 30_000, firstMax: 0}),
+    recargasCredito: or(amountLimit, {minimo: 3000, maximo: 30_000, firstMax: 0}),
     abonoEfectivo: amountLimit,
     retiroEfectivo: amountLimit,
   }),
-  tipoCambio: whenAbsent(real, 0),
+  tipoCambio: or(real, 0),
 })
 
 const walletUser = record({
@@ -193,7 +174,7 @@ const walletUser = record({
 
 export const readWalletHome = record({
   usuario: walletUser,
-  cuentas: listOrEmpty(walletAccount),
+  cuentas: wholeList(walletAccount),
   configuracion: walletConfiguration,
   promocion: optionalText,
 })

@@ -1,28 +1,20 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {log} from '@/platform/log'
 import {hook} from '@/values/hook'
-import {map, or, readableListOrEmpty, record, text, whole, type Read, type Reader} from '@/values/records'
+import {list, map, or, record, text, whole, words, type Read, type Reader} from '@/values/records'
 
-const isOne: Reader<boolean> = (value, at) => text(value, at) === '1'
+const isOne: Reader<boolean> = (value, at) => ['1', 'true'].includes(text(value, at))
 
 const messageContent = record({
-  titulo: text,
-  leido: (value, at) => value !== undefined && isOne(value, at),
+  titulo: words,
+  leido: or(isOne, false),
   visible: isOne,
-  mensaje: text,
+  mensaje: words,
   prioridad: or(whole, null),
-  fechaExpiracionLocal: text,
   deeplink: map,
 })
 
-const messageFrame = record({
-  idMensaje: text,
-  versionMensaje: whole,
-  origenMensaje: text,
-  origenTipoMensaje: text,
-  fechaCreacionUTC: text,
-  fechaExpiracionUTC: text,
-})
+const messageFrame = record({idMensaje: text, versionMensaje: or(whole, 0), fechaCreacionUTC: words})
 
 export type InboxMessage = Read<typeof messageFrame> & {content: Read<typeof messageContent>}
 export type InboxAnswer = {
@@ -37,8 +29,8 @@ const messageUnder =
   (value, at) => ({content: messageContent(map(value, at)[key], `${at}.${key}`), ...messageFrame(value, at)})
 
 export const parseInboxResponse: Reader<InboxAnswer> = record({
-  estado: readableListOrEmpty(messageUnder('mensajeEstado')),
-  buzon: readableListOrEmpty(messageUnder('buzon')),
+  estado: list(messageUnder('mensajeEstado')),
+  buzon: list(messageUnder('buzon')),
 })
 
 /** Something new has come to the mailbox, of money say: what shows that may be out of date. */

@@ -15,7 +15,7 @@ const method = (TipoFormaPago: string) => readPaymentMethod({...record, TipoForm
 
 afterEach(dropUser)
 
-test('a way to pay is read whole or not at all', () => {
+test('a way to pay needs its code, and no description', () => {
   expect(readPaymentMethod(record)).toEqual({
     code: 'x',
     kind: 'oneclick',
@@ -24,8 +24,8 @@ test('a way to pay is read whole or not at all', () => {
     favouriteSince: '1970-01-01 00:00:00',
     description: 'Crédito',
   })
-  expect(() => readPaymentMethod({...record, descripcion_1: undefined})).toThrow()
-  expect(() => readPaymentMethod({...record, favorita: 0})).toThrow()
+  expect(readPaymentMethod({...record, descripcion_1: undefined}).description).toBe('')
+  expect(() => readPaymentMethod({...record, CodigoFormaPago: undefined})).toThrow()
 })
 
 test.each<[Payee, string[]]>([

@@ -1,6 +1,6 @@
 import {observable} from 'mobx'
 import {byCode, PaymentType} from '@/values/enumerations'
-import {readableList, record, text, type Reader} from '@/values/records'
+import {list, record, text, words, type Reader} from '@/values/records'
 import {perUser} from '../perUser'
 import {walletMeaning, type WalletState} from './walletStates'
 
@@ -19,10 +19,10 @@ export type PaymentMethod = {
 const wireMethod = record({
   CodigoFormaPago: text,
   TipoFormaPago: text,
-  descripcion_3: text,
-  descripcion_2: text,
-  favorita: text,
-  descripcion_1: text,
+  descripcion_3: words,
+  descripcion_2: words,
+  favorita: words,
+  descripcion_1: words,
 })
 
 export const readPaymentMethod: Reader<PaymentMethod> = (value, at) => {
@@ -37,7 +37,7 @@ export const readPaymentMethod: Reader<PaymentMethod> = (value, at) => {
   }
 }
 
-export const readPaymentMethods = readableList(readPaymentMethod)
+export const readPaymentMethods = list(readPaymentMethod)
 
 /** Says in an order with what it is paid. */
 export const wireMethodOf = ({code, kind}: Pick<PaymentMethod, 'code' | 'kind'>) => ({

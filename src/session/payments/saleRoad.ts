@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import {PaymentType} from '@/values/enumerations'
-import {or, orUnreadable, real, record, scalar, text, type Read} from '@/values/records'
+import {or, orUnreadable, real, record, text, type Read} from '@/values/records'
 import {userDataState} from '../appState'
 import type {OutcomeOfOne} from './payment'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
@@ -25,14 +25,14 @@ export function payerOf(method: PaymentMethod, wallet?: object) {
   }
 }
 
-const accepted = record({codigoRespuesta: scalar, numeroProceso: or(scalar, '')})
+const accepted = record({codigoRespuesta: text, numeroProceso: or(text, '')})
 const acceptedCode = '3'
 
 const closing = record({
   estadoCierre: or(text, ''),
-  codigoEmpresa: orUnreadable(scalar, ''),
+  codigoEmpresa: orUnreadable(text, ''),
   tipoOrigen: orUnreadable(text, ''),
-  idTransaccion: orUnreadable(scalar, ''),
+  idTransaccion: orUnreadable(text, ''),
   /** Milliseconds since 1970. */
   fechaTx: orUnreadable(real, 0),
 })
@@ -86,7 +86,7 @@ export async function findInHistory({id, order}: Sent<SaleOrder>) {
 /** What is paid there stands in the person's history at once. */
 export const saleRoad = saleRoadWith(findInHistory)
 
-const codeOf = ({statusCode}: Json) => orUnreadable(scalar, '')(statusCode)
+const codeOf = ({statusCode}: Json) => orUnreadable(text, '')(statusCode)
 
 function readPosting({hasError, statusCode, jsonResponse}: ApiResponse): State {
   const message = messageOf(jsonResponse)

@@ -3,13 +3,12 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, done, refuse, type Refused} from '@/network/operation'
 import type {LinkType} from '@/values/enumerations'
-import {listOrEmpty, map, or, record, text, whole, type Read} from '@/values/records'
+import {list, map, or, record, text, whole, words, type Read} from '@/values/records'
 import {textOf} from '../accountStep'
 
-const words = or(text, '')
 const linkedSession = record({browser: words, browser_tag: words, id: text, ultimaSesion: or(whole, NaN)})
-const linkedConnection = record({alias: words, id: text, datos_compartidos: listOrEmpty(text), icono: words})
-const linkedAccess = record({sesiones: listOrEmpty(linkedSession), conexiones: listOrEmpty(linkedConnection)})
+const linkedConnection = record({alias: words, id: text, datos_compartidos: list(text), icono: words})
+const linkedAccess = record({sesiones: list(linkedSession), conexiones: list(linkedConnection)})
 
 /** A browser in which this account is signed in; its last use in seconds. */
 export type LinkedSession = Read<typeof linkedSession>
@@ -29,7 +28,7 @@ const ask = <Data>(
     path,
     body,
     (step, answer): Data | Refused => {
-      const data = map(answer.data, 'data')
+      const data = map(answer.data)
       const isGood = data.codigoRespuesta == null || !refuses(step.code)
       return isGood ? read(data) : refuse(step, textOf(data.user_message))
     },

@@ -89,9 +89,9 @@ test.each([
   [{sesiones: [firefox]}, true],
   [{codigoRespuesta: 1}, true],
   [{codigoRespuesta: 2}, false],
-  [{conexiones: [{alias: 'Club'}]}, false],
+  [{conexiones: [{alias: 'Club'}]}, true],
   [{}, true],
-  [{statusCode: '200'}, false],
+  [{statusCode: '200'}, true],
 ])('the lists in %j can be shown: %s', async (data, isGood) => {
   backEnd({telefonotokens: () => data})
   expect((await fetchLinkedAccess()).kind === 'answer').toBe(isGood)

@@ -1,7 +1,7 @@
 import {makeChange} from '@/network/change'
 import type {Json} from '@/network/http'
 import {codeOf, done, reasonOf} from '@/network/operation'
-import {listOrEmpty, or, record, text, whole} from '@/values/records'
+import {list, or, record, text, whole} from '@/values/records'
 import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 
@@ -93,7 +93,7 @@ export async function fetchAdmissionStatus(transaccion_id: string): Promise<Admi
 
 type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
 
-const readDetail = record({os_admitidas: listOrEmpty(text), os_no_admitidas: listOrEmpty(text)})
+const readDetail = record({os_admitidas: list(text), os_no_admitidas: list(text)})
 const ended = ['S200', 'S820', 'U000']
 
 /** Gives the back end's words when it has no result. An id that it has never heard of has admitted nothing. */

@@ -8,7 +8,7 @@ import {log} from '@/platform/log'
 import {redirectDynamicLink} from '@/session/links'
 import {perUser} from '@/session/perUser'
 import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '@/values/enumerations'
-import {flag, or, readableListOrEmpty, record, text, type Read} from '@/values/records'
+import {flag, or, list, record, text, type Read} from '@/values/records'
 
 const readBanner = record({
   url_imagen_banner: text,
@@ -38,7 +38,7 @@ class CourierBanners {
   async load() {
     const {securityBase, configuration} = moduleEndpoints().courier
     const body = {configuraciones: [CrossSellConfiguration.banners], seccion: CrossSellSection.nimboExpress}
-    const read = record({banners: readableListOrEmpty(readBanner)})
+    const read = record({banners: list(readBanner)})
     const data = resultOf(await askPath(configuration, body, read, {baseUrl: securityBase}))
     if (data) this.take(data.banners)
   }

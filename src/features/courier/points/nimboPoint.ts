@@ -1,5 +1,5 @@
 import type {MapMarker} from '@/design/map/mapProps'
-import {flag, readableList, real, record, text, whole, type Read} from '@/values/records'
+import {flag, list, real, record, text, whole, type Read} from '@/values/records'
 
 const readService = record({nombre: text, estado: flag, id: whole})
 export type NimboPointService = Read<typeof readService>
@@ -9,7 +9,7 @@ const readMapPoint = record({
   idNimbo: text,
   nombreNimbo: text,
   tipoPunto: record({id: whole, nombre: text}),
-  servicios: readableList(readService),
+  servicios: list(readService),
   direccion: text,
   region: record({nombre: text, idRegion: whole}),
   comuna: record({nombre: text, idComuna: whole}),
@@ -17,7 +17,7 @@ const readMapPoint = record({
   longitud: real,
   fullTime: flag,
 })
-export const readMap = record({mapanimbo: readableList(readMapPoint)})
+export const readMap = record({mapanimbo: list(readMapPoint)})
 
 /** Where a parcel can be sent, handed in or collected. */
 export type NimboPoint = ReturnType<typeof toPoint>

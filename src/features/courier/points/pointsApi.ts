@@ -1,4 +1,4 @@
-import {anything, flag, list, listOrEmpty, map, or, readableList, record, text, type Read} from '@/values/records'
+import {anything, flag, list, map, or, record, text, type Read} from '@/values/records'
 import {askCourier} from '../courierApi'
 import type {NimboPointService} from './nimboPoint'
 
@@ -21,7 +21,7 @@ const readDetail = record({
   tipoPunto: text,
   tipoPuntoCode: text,
   nombreNimbo: text,
-  servicios: readableList(record({nombre: text, estado: flag, id: number})) as (value: unknown) => NimboPointService[],
+  servicios: list(record({nombre: text, estado: flag, id: number})) as (value: unknown) => NimboPointService[],
   direccion: record({latitud: number, longitud: number, numero: text, fulldireccion: text}),
   horarios: record({
     fullTime: flag,
@@ -45,8 +45,8 @@ const readCode = record({
   street: text,
   streetNumber: text,
   estado: or(text, undefined),
-  servicios: listOrEmpty(anything),
-  serviciosAdicionales: listOrEmpty(anything),
+  servicios: list(anything),
+  serviciosAdicionales: list(anything),
 })
 const readRefusal = record({message: or(text, ''), message_description: or(text, ''), response_code: or(Number, -1)})
 

@@ -1,6 +1,6 @@
 import type {Json} from '@/network/http'
 import type {Place} from '@/platform/position'
-import {anything, or, readableList, record, text, whole, type Reader} from '@/values/records'
+import {anything, or, list, record, text, whole, type Reader} from '@/values/records'
 import {resultOf} from '@/network/operation'
 import {askCourier} from '../courierApi'
 
@@ -10,9 +10,7 @@ const readQuote = record({
   sizeMeasure: text,
   sizeDescription: text,
   coupon: or(text, ''),
-  values: readableList(
-    record({service: text, slaTime: text, slaDate: text, discount: whole, subtotal: whole, total: whole}),
-  ),
+  values: list(record({service: text, slaTime: text, slaDate: text, discount: whole, subtotal: whole, total: whole})),
 })
 
 /** What sending a bag costs, and when it arrives. */
@@ -60,7 +58,7 @@ export type CourierCommune = CourierRegion & {locationCode: string}
 
 const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
   askCourier('envios_landing_get', {proveedor_service: service}, (data, at) => {
-    const answer = record({[key]: readableList(item)})(data, at)
+    const answer = record({[key]: list(item)})(data, at)
     return answer[key] as Item[]
   })
 

@@ -1,6 +1,6 @@
 import {kitStepBlue} from '@/design/palette'
 import {OrderStateSubStateEnum, OrderStateTypeEnum} from '@/values/enumerations'
-import {flag, list, or, record, text, UnreadableRecord, type Read, type Reader} from '@/values/records'
+import {flag, list, or, record, text, UnreadableRecord, wholeList, type Read, type Reader} from '@/values/records'
 
 const oneOf =
   <Name extends string>(names: readonly Name[]): Reader<Name> =>
@@ -12,7 +12,7 @@ const oneOf =
 
 const readRecord = record({
   alias: text,
-  estados_base: list(
+  estados_base: wholeList(
     record({
       nombre: text,
       detail: text,

@@ -1,8 +1,8 @@
-import {readableList, record} from '@/values/records'
+import {list, record} from '@/values/records'
 import {askCourier} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 
-const readOrders = record({ordenes: readableList(readShipment)})
+const readOrders = record({ordenes: list(readShipment)})
 
 export const fetchTrackingOrders = () =>
   askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes)

@@ -1,5 +1,5 @@
 import {readLiveFrame} from '@/network/LiveSession'
-import {listOrEmpty, or, real, record, text, whole, type Read, type Reader} from '@/values/records'
+import {list, or, real, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What a pump tells, with the keys of the back end. */
 
@@ -29,7 +29,7 @@ export const readPumpStatus = record({
   idEstacion: whole,
   tipoOrigen: text,
   codigoEmpresa: text,
-  productosDisponibles: listOrEmpty(availableProduct),
+  productosDisponibles: list(availableProduct),
   /** "SITES" has no shop that belongs to the app. */
   tipoEstacion: or(text, 'SITES'),
   /** What is not loaded comes back. */

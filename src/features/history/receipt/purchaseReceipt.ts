@@ -1,4 +1,4 @@
-import {date, listOrEmpty, or, real, record, text, whole, type Read} from '@/values/records'
+import {date, list, or, real, record, text, whole, type Read} from '@/values/records'
 
 /* A purchase as its receipt shows it, with the keys of the back end. */
 
@@ -53,9 +53,9 @@ export const saleFields = {
   TbkCodAutorizacion: text,
 }
 
-export const saleLines = listOrEmpty(saleLine)
-export const couponLines = listOrEmpty(couponLine)
-export const pointsLines = listOrEmpty(pointsLine)
+export const saleLines = list(saleLine)
+export const couponLines = list(couponLine)
+export const pointsLines = list(pointsLine)
 
 export const purchaseReceipt = record({
   ...saleFields,

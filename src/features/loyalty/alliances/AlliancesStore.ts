@@ -3,11 +3,11 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {askPath} from '@/network/operation'
 import {perUser} from '@/session/perUser'
 import type {Alliances} from '@/values/enumerations'
-import {readableList, record, text} from '@/values/records'
+import {list, or, record, text} from '@/values/records'
 
 const known: Alliances[] = ['latam', 'cencosud', 'sky']
 
-const readAlliances = record({brio_alianzas: readableList(text)})
+const readAlliances = record({brio_alianzas: or(list(text), undefined)})
 
 /** The partner programmes, in the order in which they are offered. */
 class AlliancesStore {
@@ -23,7 +23,7 @@ class AlliancesStore {
     const answer = await askPath(paths.configuration, {configuraciones: ['brio_alianzas']}, readAlliances, call)
     if (answer.kind !== 'answer') return
     const {brio_alianzas: offered} = answer.data
-    runInAction(() => (this.kinds = offered.flatMap(name => known.find(kind => kind === name) ?? [])))
+    if (offered) runInAction(() => (this.kinds = offered.flatMap(name => known.find(kind => kind === name) ?? [])))
   }
 }
 

@@ -1,6 +1,6 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {list, or, readableList, record, text, whole, type Read} from '@/values/records'
+import {list, or, record, text, whole, type Read} from '@/values/records'
 
 const product = record({
   codigoProducto: text,
@@ -27,8 +27,8 @@ const product = record({
 
 const readCatalogue = record({
   saldo: or(whole, 0),
-  catalogo: readableList(product),
-  categorias: readableList(record({nombre: text, subcategorias: list(text)})),
+  catalogo: list(product),
+  categorias: list(record({nombre: text, subcategorias: list(text)})),
 })
 
 export type CatalogProduct = Read<typeof product>

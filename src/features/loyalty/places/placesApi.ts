@@ -1,7 +1,7 @@
 import {resultOf} from '@/network/operation'
 import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
-import {listOrEmpty, or, readableList, record, text} from '@/values/records'
+import {list, or, record, text} from '@/values/records'
 
 const station = record({
   CodEs: text,
@@ -10,9 +10,9 @@ const station = record({
   Direccion: text,
   Latitud: text,
   Longitud: text,
-  Servicios: or(record({CodSer: listOrEmpty(text)}), {CodSer: []}),
+  Servicios: or(record({CodSer: list(text)}), {CodSer: []}),
 })
-const readStations = record({Estaciones: readableList(station)})
+const readStations = record({Estaciones: list(station)})
 
 type StoreBrand = 'orvel' | 'tindra' | 'lumba'
 

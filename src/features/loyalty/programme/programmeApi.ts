@@ -4,12 +4,12 @@ import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, done, resultOf} from '@/network/operation'
 import {fetchUserRecord, inRecord} from '@/session/userRecord'
-import {or, readableList, record, text, whole} from '@/values/records'
+import {or, list, record, text, whole} from '@/values/records'
 import {programmeCode} from '../membership'
 import {programmeKeyForCode} from './programmes'
 
 const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: or(text, '')})
-const readChoice = record({tiposFidelidad: readableList(programme), fidelidadAsociada: programme})
+const readChoice = record({tiposFidelidad: list(programme), fidelidadAsociada: programme})
 
 /** The programmes that somebody may choose from. The person's record tells in which they are. */
 export type ProgrammeChoice = {code: number; name: string}[]

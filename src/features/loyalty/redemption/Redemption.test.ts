@@ -44,7 +44,8 @@ test.each([
   [answer({codigoRespuesta: 1, mensajeRespuesta: 'Hoy no'}), 'retry', 'Hoy no'],
   [answer({codigoRespuesta: 2}), 'expired', ''],
   [answer({codigoRespuesta: 3}), 'insufficient', ''],
-  [answer({codigoRespuesta: '4'}), 'unclear', ''],
+  [answer({codigoRespuesta: '4'}), 'ready', ''],
+  [answer({codigoRespuesta: 'OK'}), 'unclear', ''],
   [answer({codigoRespuesta: 4}), 'ready', ''],
 ])('an answer %j ends as %s', async (told, status, message) => {
   call.mockResolvedValue(told)

@@ -4,7 +4,7 @@ import {askOperation, done, resultOf, type Refused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
-import {date, or, readableListOrEmpty, record, text, whole, type Read} from '@/values/records'
+import {date, or, list, record, text, whole, type Read} from '@/values/records'
 
 const shareData = record({referidoId: or(text, ''), mensajeParaCompartir: or(text, '')})
 
@@ -19,7 +19,7 @@ const friend = record({
 const activity = record({
   contadorCanjeados: or(whole, 0),
   contadorPendienteTotales: or(whole, 0),
-  canjes: readableListOrEmpty(friend),
+  canjes: list(friend),
 })
 
 /** The person's own code, and what they send to their friends. */

@@ -3,7 +3,7 @@ import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askPath, done, resultOf} from '@/network/operation'
 import {byCode, RouletteGroupType, RouletteItemType} from '@/values/enumerations'
-import {listOrEmpty, or, record, text, whole, type Read} from '@/values/records'
+import {or, record, text, whole, wholeList, type Read} from '@/values/records'
 
 const slot = record({
   indice: whole,
@@ -13,10 +13,7 @@ const slot = record({
 })
 const event = record({
   grupo: (value): RouletteGroupType => byCode(RouletteGroupType, or(text, '')(value), 'control'),
-  ruleta_data: or(
-    record({ruleta_winning_slot: slot, ruleta_config: record({configuraciones: listOrEmpty(slot)})}),
-    null,
-  ),
+  ruleta_data: or(record({ruleta_winning_slot: slot, ruleta_config: record({configuraciones: wholeList(slot)})}), null),
 })
 
 export type RouletteSlot = Read<typeof slot>

@@ -8,7 +8,7 @@ import {position, santiago, type Place} from '@/platform/position'
 import {perUser} from '@/session/perUser'
 import {distanceKm} from '@/values/distance'
 import {findByName} from '@/values/findByName'
-import {readableList, real, record, text} from '@/values/records'
+import {list, real, record, text} from '@/values/records'
 
 export type CarPark = Place & {
   name: string
@@ -19,7 +19,7 @@ export type CarPark = Place & {
   km: number
 }
 
-const readCarParks = readableList(record({CodEs: text, DesCop: text, Latitud: real, Longitud: real, Direccion: text}))
+const readCarParks = list(record({CodEs: text, DesCop: text, Latitud: real, Longitud: real, Direccion: text}))
 
 const markers: Record<string, string> = {
   MallCurico: 'marker_parking_mall_curico',

@@ -4,7 +4,7 @@ import {bodyCode, messageOf, type Json} from '@/network/http'
 import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
-import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '@/values/records'
+import {flag, list, map, or, real, record, text, whole, wholeList, type Read} from '@/values/records'
 
 const line = record({
   CodigoProd: whole,
@@ -23,9 +23,9 @@ const zumbraSale = record({
   MontoTotal: real,
   TotalPago: whole,
   OpcionPropina: flag,
-  DetalleVenta: listOrEmpty(line),
-  Puntos: listOrEmpty(record({CodigoTipoFidelidad: or(whole, 0)})),
-  Cupones: listOrEmpty(record({GlosaCupones: text, ValorCupon: whole})),
+  DetalleVenta: wholeList(line),
+  Puntos: list(record({CodigoTipoFidelidad: or(whole, 0)})),
+  Cupones: list(record({GlosaCupones: text, ValorCupon: whole})),
 })
 
 /** What a till that still shows the codes of the earlier payment app wants to be paid. */

@@ -3,7 +3,7 @@ import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
 import type {Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
-import {listOrEmpty, map, or, readableList, record, text, whole, type Reader} from '@/values/records'
+import {list, map, or, record, text, whole, type Reader} from '@/values/records'
 
 export type StationStore = {
   code?: number
@@ -53,9 +53,9 @@ const wireStation = record({
   Latitud: number,
   Longitud: number,
   Direccion: text,
-  Precios: listOrEmpty(record({Precio: or(number, 0), Producto: or(text, '')})),
-  Servicios: value => listOrEmpty(text)(value == null ? value : map(value).CodSer),
-  Tienda: listOrEmpty(
+  Precios: list(record({Precio: or(number, 0), Producto: or(text, '')})),
+  Servicios: value => list(text)(value == null ? value : map(value).CodSer),
+  Tienda: list(
     record({
       CodigoTienda: or(whole, undefined),
       NombreTienda: or(text, ''),
@@ -95,7 +95,7 @@ const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
   distance: 0,
 })
 
-const options = listOrEmpty(record({codigo: whole, detalle: text, producto: or(text, '')}))
+const options = list(record({codigo: whole, detalle: text, producto: or(text, '')}))
 const readOptions = (value: unknown): MapFilterOption[] =>
   options(value).map(({codigo, detalle, producto}) => ({code: codigo, label: detalle, product: producto}))
 
@@ -117,7 +117,7 @@ export async function fetchMapStations({others, isSilent = false}: MapQuestion):
   }
   const document = answer.data
   try {
-    const stations = readableList(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
+    const stations = list(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
     const types = or(map, {} as Record<string, unknown>)(document.Filtros)['Tipo de estacion']
     return {
       stations,

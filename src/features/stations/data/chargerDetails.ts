@@ -2,7 +2,7 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {nextMoment} from '@/session/moments'
-import {flag, list, or, readableList, record, text, whole, type Read} from '@/values/records'
+import {flag, list, or, record, text, whole, type Read} from '@/values/records'
 import {chargersUpdated} from './changes'
 import {learntConnectors} from './learnt'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
@@ -22,7 +22,7 @@ const connector = record({
   piso: or(whole, undefined),
 })
 
-const station = record({productos: readableList(record({cargadorId: text, conectores: readableList(connector)}))})
+const station = record({productos: list(record({cargadorId: text, conectores: list(connector)}))})
 
 const toView = (row: Read<typeof connector>): ConnectorView => ({
   code: row.codigo,

@@ -1,18 +1,4 @@
-import {
-  flag,
-  list,
-  listOrEmpty,
-  map,
-  or,
-  readableList,
-  readableListOrEmpty,
-  real,
-  record,
-  text,
-  whole,
-  type Read,
-  type Reader,
-} from '@/values/records'
+import {flag, list, map, or, real, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /*
  * What the map's back end sends, packed: the whole catalogue, and between two of them the state of all connectors. An entry
@@ -23,18 +9,18 @@ const named = record({codigo: whole, nombre: text})
 const option = record({codigo: or(whole, 0), nombre: text})
 const service = record({codigo: whole, nombre: text, index: whole, card: flag, ficha: flag})
 
-const filter = record({seccion: or(text, ''), key: text, filtros: readableList(option)})
+const filter = record({seccion: or(text, ''), key: text, filtros: list(option)})
 
 const world = record({
   codigo: whole,
   nombre: text,
   negocios: list(whole),
   filtros: record({
-    filtrosRapidos: readableList(filter),
-    filtrosAvanzados: readableList(filter),
-    ordenamientos: readableListOrEmpty(record({nombre: text})),
+    filtrosRapidos: list(filter),
+    filtrosAvanzados: list(filter),
+    ordenamientos: list(record({nombre: text})),
   }),
-  refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: listOrEmpty(text)}), undefined),
+  refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: list(text)}), undefined),
 })
 
 const connector = record({
@@ -46,26 +32,26 @@ const connector = record({
   estado: text,
   potencia: whole,
 })
-const charger = record({cargadorId: text, conectores: readableList(connector)})
+const charger = record({cargadorId: text, conectores: list(connector)})
 const fuel = record({codigo: whole, nombre: text, precio: whole})
 
 const day = record({dia: text, horaApertura: or(text, null), horaCierre: or(text, null)})
 const schedule = record({
   fullTime: or(flag, false),
-  horarioAtencion: (value, at) => (Array.isArray(value) ? readableList(day)(value, at) : []),
+  horarioAtencion: (value, at) => (Array.isArray(value) ? list(day)(value, at) : []),
 })
 
 const anyBusiness = record({
   codigoNegocio: whole,
   nombreNegocio: text,
-  dataSource: record({local: flag, endpoint: or(text, null), parametros: listOrEmpty(text)}),
+  dataSource: record({local: flag, endpoint: or(text, null), parametros: list(text)}),
   tab: flag,
   codigo: whole,
   nombre: text,
   compania: or(whole, null),
   fueraServicio: or(flag, null),
-  servicios: listOrEmpty(whole),
-  convenios: listOrEmpty(whole),
+  servicios: list(whole),
+  convenios: list(whole),
   tipo: or(whole, null),
   radioTienda: or(text, null),
   radioRuta: or(text, null),
@@ -81,7 +67,7 @@ const business = (value: unknown, at?: string) => {
   const read = anyBusiness(value, at)
   const products = map(value).productos
   const readProducts = <Product>(kind: number, product: Reader<Product>) =>
-    read.codigoNegocio === kind ? readableListOrEmpty(product)(products, `${at}.productos`) : []
+    read.codigoNegocio === kind ? list(product)(products, `${at}.productos`) : []
   return {
     ...read,
     fuels: readProducts(fuelBusiness, fuel),
@@ -98,31 +84,31 @@ export const readPin = record({
   direccion: text,
   coordenadas: record({latitud: real, longitud: real}),
   orientacion: or(whole, null),
-  fotos: listOrEmpty(text),
-  negociosAsociados: readableListOrEmpty(business),
+  fotos: list(text),
+  negociosAsociados: list(business),
 })
 
 /** All that the catalogue holds beside its sites. */
 export const readLists = record({
-  mundos: readableList(world),
-  servicios: readableList(service),
-  convenios: readableList(service),
-  companias: readableList(named),
-  orientaciones: readableList(option),
-  conectores: readableList(option),
-  ubicaciones: readableList(option),
-  tiposEstaciones: readableList(option),
-  potencias: readableList(named),
-  comunas: readableList(option),
-  regiones: readableList(option),
+  mundos: list(world),
+  servicios: list(service),
+  convenios: list(service),
+  companias: list(named),
+  orientaciones: list(option),
+  conectores: list(option),
+  ubicaciones: list(option),
+  tiposEstaciones: list(option),
+  potencias: list(named),
+  comunas: list(option),
+  regiones: list(option),
 })
 
 export type PinModel = Read<typeof readPin>
 export type CatalogueLists = Read<typeof readLists>
 
 const connectorState = record({codigo: whole, precio: or(whole, undefined), estado: or(text, undefined)})
-const withConnectors = readableListOrEmpty(record({conectores: readableListOrEmpty(connectorState)}))
-const siteStates = record({negociosAsociados: readableListOrEmpty(record({productos: withConnectors}))})
+const withConnectors = list(record({conectores: list(connectorState)}))
+const siteStates = record({negociosAsociados: list(record({productos: withConnectors}))})
 
 export type ConnectorState = Read<typeof connectorState>
 
@@ -132,6 +118,6 @@ export const readSiteStates = (site: unknown): ConnectorState[] =>
 
 /** What comes between two catalogues: the state of all connectors. */
 export const readConnectorStates = (text: string): ConnectorState[] =>
-  readableList(record({productos: withConnectors}))(JSON.parse(text)).flatMap(({productos}) =>
+  list(record({productos: withConnectors}))(JSON.parse(text)).flatMap(({productos}) =>
     productos.flatMap(({conectores}) => conectores),
   )

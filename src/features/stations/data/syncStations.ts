@@ -3,7 +3,7 @@ import {askPath, resultOf} from '@/network/operation'
 import {unpack} from '@/network/unpack'
 import {log} from '@/platform/log'
 import {nextMoment} from '@/session/moments'
-import {listOrEmpty, record, text, whole, type Reader} from '@/values/records'
+import {list, record, text, whole, type Reader} from '@/values/records'
 import {restAfter} from '@/values/pieces'
 import {openCatalogueThread} from './catalogueThread'
 import {catalogueChanged, favoriteChanged} from './changes'
@@ -22,12 +22,12 @@ function askMap<Result>(query: string, read: Reader<Result>) {
   return askPath(pins + query, {}, read, {baseUrl, method: 'GET'})
 }
 
-const fetchMapPins = () => askMap('', record({mapa: text, favoritos: listOrEmpty(pinCode)}))
+const fetchMapPins = () => askMap('', record({mapa: text, favoritos: list(pinCode)}))
 
 /** The person's favourites as the back end has them; nothing without an answer, or once the person has left. */
 export async function fetchFavourites(): Promise<number[] | undefined> {
   const asked = nextMoment()
-  const data = resultOf(await askMap('', record({favoritos: listOrEmpty(pinCode)})))
+  const data = resultOf(await askMap('', record({favoritos: list(pinCode)})))
   if (!data || !learntFavourites.areMeant(asked)) return undefined
   try {
     for (const change of await replaceFavourites(data.favoritos, asked)) void favoriteChanged.run(change)

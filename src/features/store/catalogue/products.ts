@@ -1,4 +1,4 @@
-import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {flag, list, or, record, text, whole, wholeList, type Read, type Reader} from '@/values/records'
 
 /* What a store sells, with the keys of its catalogue: carts are stored and orders are sent with them too. */
 
@@ -9,14 +9,14 @@ const fields = record({
   codigoInterno: text,
   nombre: text,
   precio: whole,
-  precioContexto: listOrEmpty(contextPrice),
+  precioContexto: list(contextPrice),
   imagen: or(text, ''),
   esAlcohol: or(flag, false),
   /** Somebody in the store makes it. */
   tienePreparacion: or(flag, false),
   /** Codes of the lists of options that it is offered with. */
-  listamodificadores: listOrEmpty(text),
-  upc: listOrEmpty(text),
+  listamodificadores: list(text),
+  upc: list(text),
   sku: or(text, ''),
   descripcion: or(text, ''),
   categoriaNombre: or(text, ''),
@@ -38,13 +38,13 @@ const listFields = record({
   nombre: text,
   minPermitted: whole,
   maxPermitted: whole,
-  modificadores: listOrEmpty(listEntry),
+  modificadores: wholeList(listEntry),
 })
 
 export const readModifierList: Reader<StoreModifierList> = (value, at) => {
   const {modificadoresObject, modificadoresObjectSelccionados} = value as Partial<StoreModifierList>
-  const options = listOrEmpty(readProduct)(modificadoresObject, `${at}.modificadoresObject`)
-  const chosen = listOrEmpty(readProduct)(modificadoresObjectSelccionados, `${at}.modificadoresObjectSelccionados`)
+  const options = wholeList(readProduct)(modificadoresObject, `${at}.modificadoresObject`)
+  const chosen = wholeList(readProduct)(modificadoresObjectSelccionados, `${at}.modificadoresObjectSelccionados`)
   return {
     ...listFields(value, at),
     modificadoresObject: options.map(option => chosen.find(same(option)) ?? option),
@@ -54,7 +54,7 @@ export const readModifierList: Reader<StoreModifierList> = (value, at) => {
 
 export const readProduct: Reader<StoreProduct> = (value, at) => ({
   ...fields(value, at),
-  listaModificadoresObject: listOrEmpty(readModifierList)(
+  listaModificadoresObject: wholeList(readModifierList)(
     (value as Partial<StoreProduct>).listaModificadoresObject,
     `${at}.listaModificadoresObject`,
   ),
@@ -108,4 +108,4 @@ export type StoreCategory = {
 }
 
 /** Coupons and promotions list their products in groups: one of each is needed. */
-export const productGroups = listOrEmpty(list(text))
+export const productGroups = list(list(text))

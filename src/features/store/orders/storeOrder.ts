@@ -1,9 +1,9 @@
-import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {flag, list, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* An order as the back end tells it. One that lacks anything is not shown at all. */
 
 const modifier = record({id: text, nombre: text, precio: whole, cantidad: whole})
-const modifierList = record({id: text, nombre: text, modificadores: listOrEmpty(modifier)})
+const modifierList = record({id: text, nombre: text, modificadores: list(modifier)})
 
 const soldItem = record({
   precio: whole,
@@ -13,8 +13,8 @@ const soldItem = record({
   cantidad: whole,
   sku: text,
   nombre: text,
-  listaVariantes: listOrEmpty(
-    record({precio: whole, id: text, cantidad: whole, nombre: text, listasModificadores: listOrEmpty(modifierList)}),
+  listaVariantes: list(
+    record({precio: whole, id: text, cantidad: whole, nombre: text, listasModificadores: list(modifierList)}),
   ),
   categoriaId: text,
 })
@@ -25,8 +25,8 @@ const shownItem = record({
   name: text,
   price: whole,
   quantity: whole,
-  listasModificadores: listOrEmpty(modifierList),
-  modificadoresVariantes: listOrEmpty(
+  listasModificadores: list(modifierList),
+  modificadoresVariantes: list(
     record({idVariante: text, name: text, price: whole, quantity: whole, listasModificadores: list(modifierList)}),
   ),
 })
@@ -98,7 +98,7 @@ export const readStoreOrder = record({
   /** What the person shows at the counter. */
   display_id: text,
   tienePreparacion: flag,
-  ventaData: record({feeDelivery: whole, monto: whole, fechaPos: text, items: listOrEmpty(soldItem)}),
+  ventaData: record({feeDelivery: whole, monto: whole, fechaPos: text, items: list(soldItem)}),
   pagoData: payment,
   fechaPedido: text,
   respuestaAutorizadorPago: authorisation,
@@ -110,8 +110,8 @@ export const readStoreOrder = record({
     valorFidelidad: text,
     nombreCliente: text,
     descripcionTipoFidelidad: text,
-    cupones: listOrEmpty(coupon),
-    puntosOrvel: listOrEmpty(points),
+    cupones: list(coupon),
+    puntosOrvel: list(points),
   }),
   registroEstadosTienda: steps,
   estado: text,

@@ -1,4 +1,4 @@
-import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {flag, list, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 const skuGroup = record({sku: list(text), cantidad: whole})
 
@@ -7,8 +7,8 @@ const allowed =
   <Item>(places: string, key: string, item: Reader<Item>): Reader<Item[]> =>
   (value, at) => {
     const data = map(value, at)
-    const own = listOrEmpty(item)(listOrEmpty(map)(data[places], places).at(-1)?.[key], key)
-    return own.length ? own : listOrEmpty(item)(data[key], key)
+    const own = list(item)(list(map)(data[places], places).at(-1)?.[key], key)
+    return own.length ? own : list(item)(data[key], key)
   }
 
 export const readPromotion = record({

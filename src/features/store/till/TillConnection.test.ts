@@ -57,7 +57,7 @@ test.each(['404', 404])('an unknown till says so, and is left alone', async stat
 })
 
 test('a message that cannot be read changes nothing', async () => {
-  const {till} = await follow(frame(), frame({totalAPagar: null}), frame({totalAPagar: '10'}))
+  const {till} = await follow(frame(), frame({totalAPagar: null}), frame({totalAPagar: '1.000'}))
   expect(till.message).toMatchObject({totalAPagar: 990, detalleVenta: [], tipoMensaje: ''})
 })
 

@@ -1,4 +1,4 @@
-import {listOrEmpty, or, real, record, text, type Read} from '@/values/records'
+import {amount, or, real, record, text, wholeList, type Read} from '@/values/records'
 import type {SaleToPrice} from '@/features/payments'
 
 /* What a till tells of the sale that its cashier rings up, with the keys of the back end. */
@@ -10,8 +10,8 @@ const saleLine = record({
   descriGruProd: text,
   unidad: text,
   cantidad: real,
-  precio: real,
-  monto: real,
+  precio: amount,
+  monto: amount,
 })
 
 export const readCashierMessage = record({
@@ -25,10 +25,10 @@ export const readCashierMessage = record({
   codigoEmpresa: text,
   textoEstado: text,
   fechaTrx: text,
-  totalAPagar: real,
+  totalAPagar: amount,
   idEstacion: text,
   nombreAtendedor: text,
-  detalleVenta: listOrEmpty(saleLine),
+  detalleVenta: wholeList(saleLine),
   tipoOperacionComercial: text,
 })
 

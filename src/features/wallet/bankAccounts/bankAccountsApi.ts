@@ -1,5 +1,5 @@
 import {resultOf} from '@/network/operation'
-import {readableListOrEmpty, or, record, text, type Read} from '@/values/records'
+import {list, or, record, text, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 
@@ -22,7 +22,7 @@ const readBankAccount = record({
 /** An account at a bank, of the person or of somebody they know, with the keys of the back end. */
 export type TransferBankAccount = Read<typeof readBankAccount>
 
-const readAnswer = record({contactosBancarios: readableListOrEmpty(readBankAccount)})
+const readAnswer = record({contactosBancarios: list(readBankAccount)})
 
 /** The accounts that are kept for a phone number: the person's own under their own. */
 export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | undefined> {

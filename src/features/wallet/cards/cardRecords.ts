@@ -1,4 +1,4 @@
-import {flag, map, or, orEmpty, record, text, whenAbsent, whole, type Read} from '@/values/records'
+import {flag, map, or, record, text, whole, type Read} from '@/values/records'
 import {readCardState} from './cardStates'
 
 /* What the wallet tells of one card, with the keys of the back end. */
@@ -6,7 +6,7 @@ import {readCardState} from './cardStates'
 /** "D" digital, "F" of plastic. */
 export type CardKind = 'D' | 'F'
 
-const wordOrEmpty = whenAbsent(text, '')
+const wordOrEmpty = or(text, '')
 const optionalText = or(text, '')
 
 export const readCard = record({
@@ -21,16 +21,14 @@ export const readCard = record({
   tarjetaEstado: readCardState,
   mensajeEstado: wordOrEmpty,
   /** "BACKOFFICE" when the last change was none of the owner's. */
-  origenModificacionEstado: whenAbsent(text, 'DRAVI'),
+  origenModificacionEstado: or(text, 'DRAVI'),
   /** Seconds since 1970. */
-  fechaModificacionEstadoUtc: whenAbsent(whole, 0),
-  tarjetasInfo: orEmpty(
-    record({
-      urlDescuento: optionalText,
-      urlConversor: optionalText,
-      digitalCardStyle: orEmpty(record({activeBackgroundImage: or(flag, false), backgroundImageUrl: optionalText})),
-    }),
-  ),
+  fechaModificacionEstadoUtc: or(whole, 0),
+  tarjetasInfo: record({
+    urlDescuento: optionalText,
+    urlConversor: optionalText,
+    digitalCardStyle: record({activeBackgroundImage: or(flag, false), backgroundImageUrl: optionalText}),
+  }),
 })
 
 /** What a shop asks for. */

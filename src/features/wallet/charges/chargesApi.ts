@@ -3,7 +3,7 @@ import {userDataState} from '@/session/appState'
 import {endSeenPayments, pay} from '@/session/payments/payment'
 import {paymentInWords} from '@/session/payments/words'
 import {yearMonthDay} from '@/values/dates'
-import {listOrEmpty, or, record, text} from '@/values/records'
+import {list, or, record, text} from '@/values/records'
 import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 import {walletMessages} from './messages/MessagesStore'
 import {changeWallet} from '../changeWallet'
@@ -86,7 +86,7 @@ export function isChargeOver(id: string): boolean {
   return !!value && isOver(id)(allMessages(value))
 }
 
-const readFrequent = record({mensajes: listOrEmpty(record({telefonoMovimiento: or(text, '')}))})
+const readFrequent = record({mensajes: list(record({telefonoMovimiento: or(text, '')}))})
 
 /** The numbers with which money has gone to and fro in the last three months. */
 export async function fetchFrequentPhones(): Promise<string[] | undefined> {

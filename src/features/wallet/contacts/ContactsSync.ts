@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {perUser, rememberPerson} from '@/session/perUser'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
-import {anything, or, readableListOrEmpty, record, text, whole, type Read} from '@/values/records'
+import {anything, or, list, record, text, whole, type Read} from '@/values/records'
 import {agenda} from './Agenda'
 import {
   keepPhoneContacts,
@@ -27,7 +27,7 @@ const readState = record({contactoTelefono: text, estadoBilletera: whole, estado
 const readNews = record({
   /** "0" asks for all of them once more. */
   codigoAnterior: text,
-  contactos: readableListOrEmpty(readState),
+  contactos: list(readState),
 })
 
 /** Keeps the contacts like the phone's address book, and asks the wallet which of their numbers it knows. */

@@ -4,7 +4,7 @@ import {makeChange} from '@/network/change'
 import {done, resultOf, unlessRefused, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {perUser} from '@/session/perUser'
-import {flag, map, or, readableList, record, text, whole, type Read} from '@/values/records'
+import {flag, map, or, list, record, text, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
@@ -37,7 +37,7 @@ async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
 /** What the person still has to declare. */
 export const dueDeclarations = perUser(() => new Loadable(fetchDeclarations))
 
-export const readDeclarations = readableList((element): FundsDeclaration => {
+export const readDeclarations = list((element): FundsDeclaration => {
   const {glosaTransaccion, ...own} = map(element)
   // What the form itself says holds over what its transaction says.
   return readDeclaration({...(glosaTransaccion as object), ...own})

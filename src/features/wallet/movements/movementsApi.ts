@@ -1,12 +1,12 @@
 import {resultOf} from '@/network/operation'
 import {yearMonthDay} from '@/values/dates'
-import {readableListOrEmpty, record} from '@/values/records'
+import {list, record} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import type {Month} from './MovementsStore'
 
-const readAnswer = record({transacciones: readableListOrEmpty(readMovement)})
+const readAnswer = record({transacciones: list(readMovement)})
 
 const digits = (day: Date) => yearMonthDay(day).replaceAll('-', '')
 

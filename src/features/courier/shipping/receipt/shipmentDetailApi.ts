@@ -1,17 +1,17 @@
 import type {Json} from '@/network/http'
-import {or, readableList, record, text, whole, type Read} from '@/values/records'
+import {or, list, record, text, whole, type Read} from '@/values/records'
 import type {Answer} from '@/network/operation'
 import {askWholeCourier} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
 
 const readReceipt = record({
-  envios: record({envios_data: readableList(readShipmentOrder), monto: whole, fecha_transaccion: or(text, '')}),
+  envios: record({envios_data: list(readShipmentOrder), monto: whole, fecha_transaccion: or(text, '')}),
   tipoTarjetaCredito: text,
   ultimos4Digitos: text,
   metodo_de_pago: text,
   fidelidad_data: or(record({nombre_cliente: or(text, ''), acumulacion_total: or(whole, 0)}), undefined),
 })
-const readProcess = record({estado_proceso: text, envios_data: readableList(readShipmentOrder)})
+const readProcess = record({estado_proceso: text, envios_data: list(readShipmentOrder)})
 
 export type ShipmentReceipt = Read<typeof readReceipt>
 

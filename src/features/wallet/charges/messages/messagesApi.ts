@@ -1,7 +1,7 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {yearMonthDay} from '@/values/dates'
-import {readableListOrEmpty, or, record, text, whole, type Read} from '@/values/records'
+import {list, or, record, text, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 
@@ -27,9 +27,9 @@ const message = record({
 })
 
 const readHistory = record({
-  mensajes: readableListOrEmpty(message),
-  pagosPendientes: readableListOrEmpty(message),
-  cobrosPendientes: readableListOrEmpty(message),
+  mensajes: list(message),
+  pagosPendientes: list(message),
+  cobrosPendientes: list(message),
 })
 
 export type WalletMessage = Read<typeof message>

@@ -1,5 +1,5 @@
 import type {PaymentState} from '@/session/payments/road'
-import {or, orEmpty, real, record, text, type Read} from '@/values/records'
+import {or, real, record, text, type Read} from '@/values/records'
 import {walletRoadWith, type WalletOrder} from '../../operations/walletRoad'
 
 export type QrFailure = {title: string; message: string}
@@ -12,25 +12,21 @@ const optionalText = or(text, '')
 const readPayment = record({
   estado: or(text, 'OK'),
   descripcion: optionalText,
-  transaccion: orEmpty(
-    record({
-      transaccionMonto: or(real, 0),
-      transaccionCodigoAutorizacion: optionalText,
-      /** Shown as it comes. */
-      transaccionFechaDatetime: optionalText,
-      glosa: orEmpty(
-        record({
-          tipoMovimiento: optionalText,
-          haciaTitulo: optionalText,
-          haciaSubTitulo: optionalText,
-          haciaDetalle: optionalText,
-          desdeTitulo: optionalText,
-          desdeSubTitulo: optionalText,
-          desdeDetalle: optionalText,
-        }),
-      ),
+  transaccion: record({
+    transaccionMonto: or(real, 0),
+    transaccionCodigoAutorizacion: optionalText,
+    /** Shown as it comes. */
+    transaccionFechaDatetime: optionalText,
+    glosa: record({
+      tipoMovimiento: optionalText,
+      haciaTitulo: optionalText,
+      haciaSubTitulo: optionalText,
+      haciaDetalle: optionalText,
+      desdeTitulo: optionalText,
+      desdeSubTitulo: optionalText,
+      desdeDetalle: optionalText,
     }),
-  ),
+  }),
 })
 
 export type QrPayment = Read<typeof readPayment>

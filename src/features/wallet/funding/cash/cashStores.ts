@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {santiago, type Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
 import {decimalText} from '@/values/thousands'
-import {anything, list, listOrEmpty, map, or, record, text} from '@/values/records'
+import {anything, list, map, or, record, text} from '@/values/records'
 import {titleCase} from '@/values/words'
 
 /** A store whose till takes and gives cash. */
@@ -42,7 +42,7 @@ const readStations = list(
     Longitud: text,
     Espejo: anything,
     Sentido: or(text, ''),
-    Servicios: record({CodSer: listOrEmpty(anything)}),
+    Servicios: record({CodSer: list(anything)}),
   }),
 )
 
