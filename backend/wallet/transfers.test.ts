@@ -86,7 +86,7 @@ test('a blocked wallet neither pays nor asks for money, and nothing gets into a 
   const before = balances()
   const order = {telefonoCredito: String(carla.phone), monto: 1000, transaccionSubTipo: 'PAGO'}
   carla.accountState = 'CERRADA_DURO'
-  expect(pay(ana, 'closed', order)).toMatchObject({status_code: '500'})
+  expect(pay(ana, 'closed', order)).toMatchObject({status_code: '400'})
   expect(charge(4000)).toMatchObject({status_code: '400'})
   carla.accountState = 'ACTIVA'
   ana.accountState = 'BLOQUEADA_DURO'

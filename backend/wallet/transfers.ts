@@ -34,7 +34,7 @@ function transfer(call: UserCall) {
   const order = readOrder(call)
   if (typeof order === 'string') return refused(order, '400')
   const isKnown = user.walletOperations.has(read({transaccionId: text}).transaccionId)
-  if (isClosed(order.payee) && !isKnown) return refused(noPayee, '500')
+  if (isClosed(order.payee) && !isKnown) return refused(noPayee, order.kind === 'COBROQR' ? '500' : '400')
   const wanted = [order.kind, order.charge?.id ?? order.payee.id, order.amount].join(' ')
   if (order.kind !== 'COBROQR') {
     return startOperation(call, wanted, id => {

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {silence, said, turnedAway} from '@test/walletAnswers'
 import {done} from '@/network/operation'
-import {walletGatewayRequest} from '@/network/wallet'
+import {walletGatewayRequest, type ApiResult} from '@/network/wallet'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
 import {whole} from '@/values/records'
@@ -57,7 +57,33 @@ test.each([
   ['a door that stays shut', doorShut, {kind: 'refused', code: '400', message: 'No'}],
   ['a gateway that has failed', turnedAway('500'), {kind: 'lost'}],
   ['silence', silence, {kind: 'lost', status: 408}],
+  [
+    'a result one level deeper',
+    {...silence, hasError: false, jsonResponse: {data: {data: {statusCode: '200', data: 7}}}},
+    {kind: 'answer', data: 7},
+  ],
 ])('%s is told as what it is', async (_, answer, told) => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(answer)
   expect(await askGateway('gateway_mensajes_crear', {}, data => whole(data))).toMatchObject(told)
+})
+
+const failed = (code: string, statusCode = 200): ApiResult => ({
+  hasError: true,
+  statusCode,
+  jsonResponse: {data: {statusCode: code, userMessage: 'Tuvimos un problema'}},
+})
+
+test.each<[string, ApiResult, string]>([
+  ['a gateway that has failed, with words', failed('500'), 'lost'],
+  ['a server that has failed, with words', failed('500', 500), 'lost'],
+  ['a gateway that did not take it', failed('400'), 'lost'],
+  ['an operation that has failed', said('504', undefined, 'Tuvimos un problema'), 'lost'],
+  ['a failure that is its own refusal', said('500', undefined, 'No'), 'refused'],
+  ['a refusal', said('400', undefined, 'No'), 'refused'],
+  ['a PIN that no longer counts', turnedAway('403'), 'refused'],
+  ['a door that stays shut', doorShut, 'refused'],
+])('to an order, %s is %s', async (_, answer, kind) => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(answer)
+  const follows = {refusals: ['500']}
+  expect(await askGateway('gateway_egresoscca_crear', {}, done, {follows})).toMatchObject({kind})
 })

@@ -7,7 +7,7 @@ import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
-import {map, or, record, text} from '@/values/records'
+import {map, or, orUnreadable, record, text} from '@/values/records'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
@@ -35,6 +35,8 @@ const readFormAnswer = record({status_code: text, body: or(text, '{}')})
 
 function readAnswer(answer: unknown) {
   const fields = map(answer ?? {})
+  // What changes a bank account may say all of it one level deeper.
+  if (!('statusCode' in fields) && 'statusCode' in orUnreadable(map, {})(fields.data)) return readOwnAnswer(fields.data)
   if (!('status_code' in fields)) return readOwnAnswer(fields)
   const {status_code: statusCode, body} = readFormAnswer(fields)
   return readOwnAnswer({statusCode, data: map(JSON.parse(body)).data})
@@ -48,6 +50,11 @@ type Question = Omit<WalletGatewayOptions, 'sessionPin'> & {
   pin?: string
   /** Codes beside "200" with which an operation has been carried out, or told something. */
   accepts?: (code: string) => boolean
+  /**
+   * Of an order that is followed to its end. Who has failed may carry it out all the same, whatever they say; only these
+   * codes of failures are a refusal of its own.
+   */
+  follows?: {refusals?: string[]}
 }
 
 /** The result, as `read` takes it out of the answer, and what the wallet says beside it. */
@@ -61,7 +68,7 @@ export async function askGateway<Data>(
   operation: string,
   data: Record<string, unknown>,
   read: Reading<Data>,
-  {accepts = () => false, pin, ...options}: Question = {},
+  {accepts = () => false, pin, follows, ...options}: Question = {},
 ): Promise<Answer<Data>> {
   const isSamePerson = rememberPerson()
   const sessionPin = pin ?? (await getSavedPinOrRequest()).pin
@@ -74,7 +81,7 @@ export async function askGateway<Data>(
   try {
     const isDoorShut = hasError && !!jsonResponse.statusCode && jsonResponse.statusCode !== '200'
     const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
-    if (!hasError) return judge(answer, read, accepts, jsonResponse.error) ?? lost
+    if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error) ?? lost
     // The wallet has not let this call in.
     if (answer.statusCode === '403') {
       // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
@@ -84,11 +91,12 @@ export async function askGateway<Data>(
     if (isUnauthorized(status)) return {...notMade, code: String(status)}
     if (answer.statusCode !== '404') {
       const {userMessage: message, statusCode: code} = answer
-      return message ? {kind: 'refused', message, code, details: {}} : lost
+      const mayBeCarriedOut = follows && (!isDoorShut || code.startsWith('5'))
+      return message && !mayBeCarriedOut ? {kind: 'refused', message, code, details: {}} : lost
     }
     // A newer session, of which this phone has not heard yet, may have taken its place.
     return (await takeOverPendingSession(token))
-      ? askGateway(operation, data, read, {accepts, ...options})
+      ? askGateway(operation, data, read, {accepts, follows, ...options})
       : {...notMade, code: sessionClosed}
   } catch (error) {
     // The reason names keys, never what stands in them.
@@ -102,6 +110,7 @@ function judge<Data>(
   {statusCode, userMessage, body, data}: ReturnType<typeof readAnswer>,
   read: Reading<Data>,
   accepts: (code: string) => boolean,
+  follows: Question['follows'],
   outerError: unknown,
 ): Answer<Data> | undefined {
   // What the operation says of itself holds over what the wallet says of the call.
@@ -109,7 +118,8 @@ function judge<Data>(
   const message = body.userMessage || userMessage
   if (code === '200' || accepts(code)) return {kind: 'answer', data: read(body.data ?? data, {code, message})}
   // Who has nothing to say but that they failed may have done so after the deed.
-  if (!message && /^(5|$)/.test(code)) return undefined
+  const isExplained = !!message && (!follows || !!follows.refusals?.includes(code))
+  if (!isExplained && /^(5|$)/.test(code)) return undefined
   const detail = body.technicalMessage || body.errorMessage || readOuterError(outerError).ErrorMessage
   return {kind: 'refused', message, code, details: {detail}}
 }

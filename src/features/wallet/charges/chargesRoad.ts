@@ -43,7 +43,7 @@ export const chargesRoad: Road<ChargesOrder, undefined, string> = {
   seconds: 4,
   every: 1000,
   async post({charge}) {
-    const answer = await askGateway('gateway_mensajes_crear', charge, done)
+    const answer = await askGateway('gateway_mensajes_crear', charge, done, {follows: {}})
     if (answer.kind === 'answer') return {kind: 'paid', receipt: undefined}
     return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
   },

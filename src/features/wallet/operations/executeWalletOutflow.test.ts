@@ -64,10 +64,12 @@ test.each<[string, ApiResult, object, number]>([
   ['accepted', answer({estado: 'OK'}), {kind: 'done'}, 1],
   ['lost', answer(), {kind: 'done'}, 1],
   ['a gateway in trouble', turnedAway('500'), {kind: 'done'}, 1],
-  ['refused', said('500', undefined, 'Sin saldo'), refusedAtOnce('Sin saldo'), 0],
+  ['a failure, with words', said('500', undefined, 'Tuvimos un problema'), {kind: 'done'}, 1],
+  ['refused', said('400', undefined, 'Sin saldo'), refusedAtOnce('Sin saldo'), 0],
   ['refused without a reason', said('400'), refusedAtOnce(noReason), 0],
   ['turned away with its PIN', turnedAway('403'), refusedAtOnce(noReason), 0],
   ['a closed session', turnedAway('404'), {kind: 'over'}, 0],
+  ['a closed session, sealed', said('404'), {kind: 'over'}, 0],
 ])('the order is answered with: %s', async (_, told, outcome, questions) => {
   vi.mocked(walletGatewayRequest).mockImplementation(async (_, operation) => (operation === start ? told : paid))
   vi.mocked(walletGatewayRequest).mockClear()

@@ -39,6 +39,8 @@ export type Answered = Exclude<Answer<unknown>, {kind: 'lost'}>
 const asItCame = (data: unknown) => data
 
 type Judges<Order, Receipt, Refusal> = Pick<Road<Order, Receipt, Refusal>, 'isOnce'> & {
+  /** Failures of the server that are this operation's own refusals. */
+  refusals?: string[]
   /** These two may fail where they can't read what was said: then nothing is known yet. */
   judgeStart: (order: Order, answer: Answered) => PaymentState<Receipt, Refusal>
   judgeEnd: (order: Order, data: unknown) => PaymentState<Receipt, Refusal>
@@ -47,6 +49,7 @@ type Judges<Order, Receipt, Refusal> = Pick<Road<Order, Receipt, Refusal>, 'isOn
 /** Money that the wallet moves. One PIN serves the order and the questions about it. */
 export const walletRoadWith = <Order extends WalletOrder, Receipt, Refusal>({
   isOnce,
+  refusals,
   judgeStart,
   judgeEnd,
 }: Judges<Order, Receipt, Refusal>): Road<Order, Receipt, Refusal> => ({
@@ -56,8 +59,12 @@ export const walletRoadWith = <Order extends WalletOrder, Receipt, Refusal>({
   every: 500,
   async post(order, id, pin) {
     const common = {moneda: 'CLP', transaccionOrigen: 'DRAVI'}
-    const answer = await askGateway(order.operation, {...common, ...namesOf(id), ...order.data}, asItCame, {pin})
-    return answer.kind === 'lost' ? {kind: 'silent'} : orSilent(() => judgeStart(order, answer))
+    const request = {...common, ...namesOf(id), ...order.data}
+    const answer = await askGateway(order.operation, request, asItCame, {pin, follows: {refusals}})
+    if (answer.kind === 'lost') return {kind: 'silent'}
+    // To an order it says so of the session.
+    const isClosed = answer.kind === 'refused' && answer.code === '404'
+    return orSilent(() => judgeStart(order, isClosed ? {...answer, code: sessionClosed} : answer))
   },
   async ask({id, order}, pin) {
     const answer = await askGateway(statusOperations[order.operation], namesOf(id), asItCame, {timeout: 4, pin})

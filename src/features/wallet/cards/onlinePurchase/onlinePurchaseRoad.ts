@@ -45,7 +45,7 @@ export const onlinePurchaseRoad: Road<{code: string; decision: PurchaseDecision}
   every: 1000,
   async post({decision}, id, pin) {
     const request = {id_transaccion_auth: id, estado_autenticacion: decision}
-    const options = {showLoading: true, pin}
+    const options = {showLoading: true, pin, follows: {refusals: ['500']}}
     const answer = await askGateway('tarjetasauth_autenticacion_post', request, data => onlinePurchase(data), options)
     if (answer.kind === 'answer') return {kind: 'paid', receipt: answer.data}
     return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}

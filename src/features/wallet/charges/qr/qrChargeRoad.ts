@@ -43,6 +43,7 @@ type QrOrder = WalletOrder & {pesos: number}
 /** Somebody else's code. */
 export const qrChargeRoad = walletRoadWith<QrOrder, QrPayment, QrFailure>({
   isOnce: true,
+  refusals: ['500'],
   judgeStart({pesos}, answer) {
     if (answer.kind === 'answer') return judge(answer.data, pesos)
     const title = answer.message || noAnswer

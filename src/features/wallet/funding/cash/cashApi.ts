@@ -91,7 +91,8 @@ const readLimit = record({tiempo_caducidad: or(whole, undefined)})
 /** Tells the till to go on. */
 export async function authorizeCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const read = (data: unknown) => readLimit(data ?? {}).tiempo_caducidad
-  const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, {pin, accepts: unlessRefused})
+  const options = {pin, accepts: unlessRefused, follows: {refusals: ['500']}}
+  const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, options)
   // The till may have heard it, though we have not heard from it.
   if (answer.kind === 'lost') return {kind: 'silent'}
   if (answer.kind === 'refused') return {kind: 'refused', refusal: errorOf(answer)}
