@@ -9,6 +9,7 @@ import {inboxState} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
 import {nextMoment} from './moments'
 import {dropUser} from './perUser'
+import {contactId} from './keys/contactId'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
 import type {PaymentMethod} from './payments/paymentMethods'
 import {emptyUserData, type LegalTerm, type UserData} from './userData'
@@ -170,7 +171,12 @@ export async function forgetPerson({isNobodys = false} = {}): Promise<void> {
   const wasSignedIn = userDataState.isSignedIn
   dropPerson()
   // Of an app that was removed some systems keep the secrets, and nothing else.
-  await Promise.all([clearWalletKeys(), lastRecord.forget(), !isNobodys && afterLeaving.run(wasSignedIn)])
+  await Promise.all([
+    clearWalletKeys(),
+    contactId.forget(),
+    lastRecord.forget(),
+    !isNobodys && afterLeaving.run(wasSignedIn),
+  ])
 }
 
 /** Takes them out of memory only: what is stored is another tab's affair. */

@@ -3,7 +3,7 @@ import {credentials} from '@/network/credentials'
 import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askPath} from '@/network/operation'
-import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '@/platform/analytics'
+import {FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '@/platform/analytics'
 import {DeviceBloc, deviceMap, getDeviceId} from '@/platform/device'
 import {earlierApp} from '@/platform/storage/earlierApp'
 import {inTurn} from '@/platform/storage/otherTabs'
@@ -12,6 +12,7 @@ import {preferences} from '@/platform/preferences'
 import {pause} from '@/values/pause'
 import {map, or} from '@/values/records'
 import {forgetPerson} from '../appState'
+import {contactId} from './contactId'
 import {SecurityStoreService} from './securityStore'
 import {clearStoredSessionKeys, isAppInstalled, loadSessionKeys, saveAccessToken, setAppInstalled} from './sessionKeys'
 
@@ -151,7 +152,7 @@ async function takeSession(answer: Session, clientSecret: string | undefined): P
   if (answer.access_token) await saveAccessToken(answer.access_token, secret)
   if (answer.codigoRespuesta !== 2 && answer.codigoRespuesta !== 3) return 'startOver'
   if (answer.codigoRespuesta === 2) return 'signIn'
-  if (answer.contactId) AmplitudService.setContactId(answer.contactId)
+  if (answer.contactId) await contactId.keep(answer.contactId)
   return 'start'
 }
 

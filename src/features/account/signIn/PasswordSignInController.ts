@@ -1,7 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {replaceRoute} from '@/design/navigation'
-import {AmplitudService, firebaseGenericTag, tagFunnel} from '@/platform/analytics'
+import {firebaseGenericTag, tagFunnel} from '@/platform/analytics'
 import {afterSignIn, openStartScreen, signOutLocally} from '@/session/home'
+import {contactId} from '@/session/keys/contactId'
 import {perUser} from '@/session/perUser'
 import {renewToken, saysNo, tellRefusal} from '../accountStep'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
@@ -51,7 +52,7 @@ export class PasswordSignInController {
     firebaseGenericTag('login', {method: 'password'})
     await renewToken(answer.data.accessToken)
     tagFunnel('login', 'appLog', {id: 42, method: 'appOrvel'})
-    if (answer.data.contactId) AmplitudService.setContactId(answer.data.contactId)
+    if (answer.data.contactId) await contactId.keep(answer.data.contactId)
     await afterSignIn.run()
     await openStartScreen()
   }

@@ -1,0 +1,18 @@
+import {AmplitudService} from '@/platform/analytics'
+import {getDeviceId} from '@/platform/device'
+import {SecurityStoreService} from './securityStore'
+
+const key = 'kContactId'
+
+/** By which the back end knows the signed-in person. Each sign-in brings it, and the sign-out takes it off the phone. */
+export const contactId = {
+  async keep(id: string): Promise<void> {
+    AmplitudService.setContactId(id)
+    await SecurityStoreService.save(key, getDeviceId(), id)
+  },
+
+  read: async (): Promise<string | undefined> =>
+    AmplitudService.contactId ?? (await SecurityStoreService.read(key, getDeviceId())),
+
+  forget: () => SecurityStoreService.delete(key),
+}
