@@ -15,6 +15,7 @@ vi.mock('@/design/navigation', () => ({
   openRoutes: vi.fn(() => []),
   isOpen: vi.fn(() => false),
   currentPageName: vi.fn(),
+  untilStack: vi.fn(async () => {}),
 }))
 vi.mock('@/design/ownPage', () => {
   const does = {close: vi.fn(), comeBack: vi.fn(), replace: vi.fn(), end: vi.fn(), tell: vi.fn()}
@@ -30,6 +31,7 @@ vi.mock('@/design/dialogs', () => ({
 vi.mock('@/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
 vi.mock('@/design/loading/fetchOnPage', () => ({
   fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
+  isFetchingPage: () => false,
 }))
 vi.mock('@/session/payments/earlierPayment', () => ({
   tellElsewhere: vi.fn(),
@@ -37,6 +39,8 @@ vi.mock('@/session/payments/earlierPayment', () => ({
   tellEarlierIsRunning: vi.fn(),
   tellPaidOtherwise: vi.fn(),
   tellNothingPaid: vi.fn(),
+  tellNoRoom: vi.fn(),
+  tellPumpWaits: vi.fn(async () => false),
   tellSaleEnd: vi.fn(),
   tellTotalChanged: vi.fn(),
   wantsAnother: vi.fn(async () => false),

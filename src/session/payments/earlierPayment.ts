@@ -55,12 +55,33 @@ export const tellSaleEnd = (words: string, isPaid: boolean) =>
     primaryLabel: 'Entendido',
   })
 
+/** The same where the pump waits for whoever has paid it; true when they want to see what to do there. */
+export async function tellPumpWaits(words: string): Promise<boolean> {
+  const answer = await showAlert({
+    kind: 'success',
+    title: 'Tu pago se realizó',
+    message: `${words}. El surtidor te espera: ya puedes cargar.`,
+    secondaryLabel: 'Entendido',
+    primaryLabel: 'Ver cómo cargar',
+  })
+  return answer === 'primary'
+}
+
 /** The order has never arrived. */
 export const tellNothingPaid = () =>
   showAlert({
     kind: 'info',
     title: 'No se hizo ningún pago',
     message: 'Tu pago no alcanzó a llegar, así que no te cobramos. Si aún lo quieres, puedes intentarlo otra vez.',
+    primaryLabel: 'Entendido',
+  })
+
+/** Nobody could find out later whether it was paid. */
+export const tellNoRoom = () =>
+  showAlert({
+    kind: 'info',
+    title: 'No se hizo ningún pago',
+    message: 'Tu teléfono no tiene espacio. Libera un poco y vuelve a intentarlo.',
     primaryLabel: 'Entendido',
   })
 

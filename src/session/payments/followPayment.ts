@@ -15,8 +15,8 @@ const silentBank = 300_000
 /** In a row: then it makes no sense to go on. */
 const mostSilences = 10
 
-/** Nothing was sent: it costs more than was agreed to, or nobody could say what. */
-export type Unsent = {kind: 'dearer' | 'unpriced'}
+/** Nothing was sent: it costs more than was agreed to, nobody could say what, or the phone has no room to remember it. */
+export type Unsent = {kind: 'dearer' | 'unpriced' | 'unkept'}
 
 export type Known<Receipt, Refusal> =
   | PaymentState<Receipt, Refusal>
@@ -33,6 +33,8 @@ type Options<Receipt, Refusal> = {
   agree?: () => Promise<Unsent | undefined>
   /** When an earlier order for the same was sent, of which nobody could tell: it may be what keeps this one out. */
   earlierAt?: number
+  /** Another order for the same may go at once: nobody waits for one of which the back end doesn't say that it is at it. */
+  givesWay?: boolean
 }
 
 /**
@@ -68,18 +70,21 @@ class Follower<Order, Receipt, Refusal> {
   async run(): Promise<Known<Receipt, Refusal>> {
     const {road, attempt, options} = this
     let sends = !attempt.sentAt
+    if (!sends && !attempt.order) return {kind: 'untold'}
     for (let isAgreed = false; ;) {
       if (sends && !isAgreed) {
         const unsent = await options.agree?.()
         if (unsent) return unsent
         isAgreed = true
       }
+      if (sends && !(await this.noteSending())) return {kind: 'unkept'}
       if (!this.isSamePerson()) return {kind: 'running'}
       // Whoever wakes up after the time is over still gets one answer.
       const isLast = !sends && Date.now() >= this.deadline
       const state = sends ? await this.send() : await this.ask()
       const next = sends ? this.judgeAnswer(state) : this.judge(state)
       if (typeof next === 'object') return next
+      if (options.givesWay && !attempt.isTaken) return state.kind === 'silent' ? state : {kind: 'untold'}
       const isOver = isLast || (next === 'send' && Date.now() >= this.deadline) || this.silences > mostSilences
       if (isOver || !this.isSameSession() || !this.isSamePerson()) {
         return state.kind === 'running' || state.kind === 'silent' ? state : {kind: 'untold'}
@@ -89,11 +94,17 @@ class Follower<Order, Receipt, Refusal> {
     }
   }
 
-  private async send(): Promise<PaymentState<Receipt, Refusal>> {
-    const {attempt, road, options} = this
+  /** False when an order must not leave, because the phone would know nothing of it once the app is closed. */
+  private async noteSending(): Promise<boolean> {
+    const {attempt} = this
+    const isKnown = attempt.sentAt > 0
     attempt.sentAt = Date.now()
     attempt.lost++
-    await this.open.keep(attempt)
+    return (await this.open.keep(attempt)) || isKnown
+  }
+
+  private async send(): Promise<PaymentState<Receipt, Refusal>> {
+    const {attempt, road, options} = this
     const state = await this.hear(road.post(attempt.order, attempt.id, options.pin), orderPatience)
     attempt.sentAt = Date.now()
     if (state.kind === 'silent') return state
@@ -160,22 +171,23 @@ class Follower<Order, Receipt, Refusal> {
     if (state.kind === 'paid') {
       return refused || (hasRival && !attempt.isTaken) ? {...state, kind: 'paidOtherwise'} : state
     }
+    // It ended the order, unless an earlier one may still pay the same.
+    if (refused && !mayArrive && !hasRival && (!attempt.isTaken || state.kind === 'refused')) return refused
     if (state.kind === 'running') {
       // What was lost has arrived.
       if (!attempt.isTaken && attempt.lost) attempt.lost--
       attempt.isTaken = true
       return 'ask'
     }
-    if (refused) return mayArrive || hasRival ? 'ask' : refused
-    if (state.kind === 'silent') return 'ask'
+    if (refused || state.kind === 'silent') return 'ask'
     // Of a thing that was tried before, it may be the former end.
     if (state.kind === 'refused' && (idOf === 'attempt' || attempt.isTaken)) {
       return mayArrive && idOf !== 'attempt' ? 'ask' : state
     }
     if (state.kind === 'unknown' && attempt.isTaken) return 'ask'
-    const canSend = !!this.options.agree && idOf !== 'none'
-    if (state.kind === 'untold') return canSend ? 'send' : state
-    if (!mayArrive) return {kind: 'unknown'}
-    return canSend ? 'send' : 'ask'
+    // Under its own id it counts once, however late the first one comes.
+    if (this.options.agree && idOf !== 'none') return 'send'
+    if (state.kind === 'untold') return state
+    return mayArrive ? 'ask' : {kind: 'unknown'}
   }
 }

@@ -5,7 +5,7 @@ import {DeviceBloc} from '@/platform/device'
 import {dropUser} from '../perUser'
 import {tellEarlierIsPaid, tellNothingPaid, tellPaidOtherwise, wantsAnother} from './earlierPayment'
 import {openPayments} from './openPayments'
-import {pay, recall} from './payment'
+import {askAgain, endSeenPayments, fetchShownPayments, pay, recall} from './payment'
 import type {PaymentState, Road, Sent} from './road'
 
 /*
@@ -20,6 +20,7 @@ import type {PaymentState, Road, Sent} from './road'
  * d  After a day nobody is kept from paying: they are asked.
  * e  Every wait ends in its time, and that of two orders and their last questions.
  * f  Nobody pays more than they have agreed to.
+ * g  An order that was turned down is told so, unless another one may still pay the same.
  */
 
 const second = 1000
@@ -64,13 +65,18 @@ type Step =
   | {do: 'wait' | 'lock'; for: number}
   /** A push leads away from the page that waits; whoever has signed out signs in again. */
   | {do: 'close' | 'leave the page' | 'sign out'}
-  /** "Consultar de nuevo" */
+  /** "Consultar de nuevo", or somebody comes back to what they were paying. */
   | {do: 'look'}
+  /** Of the last day. */
+  | {do: 'see the list'; tellsIds?: boolean}
+  /** Whoever has closed the app while they paid is told there how it ended, whatever they do meanwhile. */
+  | {do: 'reach home'}
   | {do: 'orders' | 'questions'; go: Line}
   | {do: 'bank'; says: Bank; after: number}
   /** Of what the person sees for 1. */
   | {do: 'price'; is: 1 | 2}
-type Bank = 'yes' | 'no'
+/** `never`: the order is turned down at once. */
+type Bank = 'yes' | 'no' | 'never'
 
 type Chosen = {choice: string}
 type Order = Chosen & {
@@ -98,6 +104,8 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   let bank: {says: Bank; after: number} = {says: 'yes', after: 1000}
   /** It can be asked with what came with the answer to the order only. */
   const needsHandle = steps.length % 2 === 0
+  /** A till that waits says so to whoever asks, whatever became of their order. */
+  const staysOpen = steps.length % 3 === 0 && idOf === 'thing' && isOnce
   let ids = 0
   let price = 1
   /** Grows whenever the person has heard an end: whatever comes next they want anew. */
@@ -106,7 +114,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   let asleep = 0
   let stuckSince = 0
   /** In the app's memory. */
-  let app = {waiting: 0, taps: new Set<{want: number}>()}
+  let app = {waiting: 0, paying: 0, taps: new Set<{want: number}>(), isUnclear: false}
 
   const isRefused = ({says, endsAt}: Order, at = Date.now()) => says === 'no' && endsAt <= at
   const receive = () => {
@@ -117,7 +125,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       // Only what a till has named is tried again after a refusal.
       const counted = idOf === 'thing' ? alive : taken
       if (idOf !== 'none' && counted.some(({id}) => id === order.id)) order.state = 'known'
-      else order.state = isOnce && alive.length ? 'refused' : 'taken'
+      else order.state = order.says === 'never' || (isOnce && alive.length) ? 'refused' : 'taken'
     }
   }
   const stateOf = (order: Order): State => {
@@ -146,7 +154,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       const state = known && stateOf(known)
       return state?.kind === 'paid' ? state : {kind: 'untold'}
     }
-    return known ? stateOf(known) : {kind: 'unknown'}
+    return known ? stateOf(known) : {kind: staysOpen ? 'running' : 'unknown'}
   }
 
   const begin = () => {
@@ -164,6 +172,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     watch()
     const hear = (isPaid: boolean, isNo: boolean) => {
       here.waiting--
+      here.isUnclear = !isPaid && !isNo
       here.taps.delete(own)
       if (isNo) refusals.push({want: own.want, at: Date.now()})
       if (isPaid || isNo) want = Math.max(want, own.want + 1)
@@ -177,13 +186,49 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     ask: road.ask === 'nobody' ? 'nobody' : attempt => call(lines[line.questions], () => tell(attempt)),
   })
 
+  const asking = declared(async () => {
+    faults.push('a: a question has paid')
+    return silent
+  })
+
   const look = () => {
+    const {isUnclear} = app
     const {hear} = begin()
-    const road = declared(async () => {
-      faults.push('a: a question has paid')
-      return silent
+    // The order that never arrived may still do so: the same again goes under its id.
+    void (isUnclear ? askAgain : recall)(asking, 'thing').then(({kind}) => hear(kind === 'paid', kind === 'refused'))
+  }
+
+  const see = async (tellsIds = false) => {
+    const here = app
+    const fetchList = async () => {
+      const said = await call(lines[line.questions], () => {
+        receive()
+        const isListed = (order: Order) => order.state === 'taken' && stateOf(order).kind === 'paid' && isOfToday(order)
+        return {kind: 'paid', receipt: orders.filter(isListed)} as never
+      })
+      return said.kind === 'paid' ? (said.receipt as unknown as Order[]) : undefined
+    }
+    const isOfToday = ({sentAt}: Pick<Order, 'sentAt'>) => Date.now() - sentAt < day
+    const list = tellsIds
+      ? await fetchList()
+      : await fetchShownPayments(asking, 'thing', fetchList, (_, order) => isOfToday(order))
+    if (!list || here !== app) return
+    if (tellsIds) void endSeenPayments(list.map(({id}) => id))
+    for (const {want: seen} of list) want = Math.max(want, seen + 1)
+    if (list.length && isOnce) isOver = true
+  }
+
+  const reachHome = () => {
+    const here = app
+    const own = {want}
+    void recall(asking, 'thing', {seconds: 30}).then(state => {
+      if (here !== app || (state.kind !== 'paid' && state.kind !== 'refused')) return
+      if (here.paying) faults.push('c: home speaks of what is being paid')
+      if (state.kind === 'refused') refusals.push({want: own.want, at: Date.now()})
+      else if (state.words !== state.receipt.choice) faults.push(`c: home names ${state.words}`)
+      want = Math.max(want, own.want + 1)
+      if (state.kind === 'paid' && isOnce) isOver = true
     })
-    void recall(road, 'thing').then(({kind}) => hear(kind === 'paid', kind === 'refused' || kind === 'nothing'))
   }
 
   const tap = ({choice, insists}: Extract<Step, {do: 'tap'}>) => {
@@ -216,11 +261,17 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
         const isOther = order.state === 'known' && first?.choice !== choice
         if (order.state === 'refused' || isOther) return {kind: 'refused', refusal: 'Ya se está pagando'}
         return {kind: 'running', handle: 'process'}
+      }).then(state => {
+        isTurnedDown ||= state.kind === 'refused'
+        return state
       })
     }
+    let isTurnedDown = false
     const id = {attempt: `id-${++ids}`, thing: 'own', none: ''}[idOf]
     const payment = {what: 'thing', id, order: {choice}, total: 1, words: choice, price: async () => price}
+    here.paying++
     void pay(declared(send), payment).then(outcome => {
+      here.paying--
       const isNo = outcome.kind === 'refused' || vi.mocked(tellNothingPaid).mock.calls.length > denied
       const paid = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'earlier' && outcome.paid?.receipt
       if (paid && paid.choice !== choice) {
@@ -229,6 +280,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
           choices.some(([earlier]) => earlier === paid.choice) || vi.mocked(tellPaidOtherwise).mock.calls.length > 0
         if (!isTold) faults.push(`c: ${choice} reads "paid", but ${paid.choice} was`)
       }
+      if (isTurnedDown && orders.length === 1 && !isNo) faults.push('g: it was turned down, and nobody says so')
       const isNew = price > 1 || orders.length > sentBefore || vi.mocked(wantsAnother).mock.calls.length > asked
       const isKept = !paid && !isNo && !isNew && !!last && Date.now() - last.sentAt > day + 600 * second
       // The first try may have met a question that was still open.
@@ -245,6 +297,9 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       if (step.twice) tap(step)
     } else if (step.do === 'look') {
       if (!app.waiting && !isOver) look()
+    } else if (step.do === 'see the list') void see(step.tellsIds && idOf !== 'none')
+    else if (step.do === 'reach home') {
+      if (!isOver) reachHome()
     } else if (step.do === 'wait') await vi.advanceTimersByTimeAsync(step.for)
     else if (step.do === 'lock') {
       vi.setSystemTime(Date.now() + step.for)
@@ -254,7 +309,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     else if (step.do === 'price') price = step.is
     else if (step.do === 'leave the page') app.waiting = 0
     else {
-      app = {waiting: 0, taps: new Set()}
+      app = {waiting: 0, paying: 0, taps: new Set(), isUnclear: false}
       dropUser()
     }
   }
@@ -289,7 +344,7 @@ function storyOf(seed: number): Step[] {
   const trouble: (() => Step)[] = [
     () => ({do: 'orders', go: way()}),
     () => ({do: 'questions', go: way()}),
-    () => ({do: 'bank', says: any(['yes', 'yes', 'no']), after: any([0, 5, 180]) * second}),
+    () => ({do: 'bank', says: any(['yes', 'yes', 'no', 'never']), after: any([0, 5, 180]) * second}),
     () => ({do: 'price', is: any([1, 1, 2])}),
   ]
   const tap = (): Step => ({
@@ -304,9 +359,18 @@ function storyOf(seed: number): Step[] {
     () => ({do: any(['close', 'close', 'leave the page', 'sign out'])}),
     () => ({do: 'look'}),
     () => ({do: 'look'}),
+    () => ({do: 'see the list', tellsIds: any([true, false])}),
+    () => ({do: 'reach home'}),
+  ]
+  const refusedCard = (): Step[] => [
+    {do: 'bank', says: 'no', after: any([0, 5, 180]) * second},
+    tap(),
+    wait(),
+    {do: 'bank', says: 'yes', after: second},
   ]
   const makers = [tap, tap, tap, wait, wait, ...trouble, ...rest]
   return [
+    ...(any([true, false, false, false]) ? refusedCard() : []),
     ...trouble.slice(any([0, 1, 2, 3])).map(make => make()),
     ...Array.from({length: any([3, 5, 8, 12])}, () => any(makers)()),
   ]

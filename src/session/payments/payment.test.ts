@@ -1,18 +1,21 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {noteRefusedSession} from '@/network/credentials'
 import {DeviceBloc} from '@/platform/device'
+import {secureDatabase} from '@/platform/storage/secureDatabase'
+import {pause} from '@/values/pause'
 import {userDataState} from '../appState'
 import {dropUser} from '../perUser'
 import {
   tellEarlierIsPaid,
   tellEarlierIsRunning,
+  tellNoRoom,
   tellNothingPaid,
   tellPaidOtherwise,
   tellTotalChanged,
   wantsAnother,
 } from './earlierPayment'
 import {openPayments} from './openPayments'
-import {askAgain, endSeenPayments, endShownPayments, pay, payOnce, recall, type Payment} from './payment'
+import {askAgain, endSeenPayments, fetchShownPayments, pay, payOnce, recall, type Payment} from './payment'
 import type {PaymentState, Road} from './road'
 
 type State = PaymentState<string, string>
@@ -226,9 +229,69 @@ test('what was seen in the history may be had again', async () => {
   expect(calls).toEqual(['Visa id-2'])
 })
 
-test('a list that tells no ids ends what the back end says has ended', async () => {
+test.each<[string, string[] | undefined, boolean, boolean]>([
+  ['that has come has been seen', ['movement'], true, true],
+  ['of another account or month has not', ['movement'], false, false],
+  ['that did not come has not', undefined, true, false],
+])('what has ended and stands in a list %s', async (_, list, covers, isSeen) => {
   await run(pay(answer(running), payment()))
-  await run(endShownPayments(answer(paid), 'cuenta:'))
-  expect(await run(pay(answer(paid), payment()))).toMatchObject({kind: 'paid'})
-  expect(tellEarlierIsPaid).not.toHaveBeenCalled()
+  await run(
+    fetchShownPayments(
+      answer(paid),
+      'cuenta:',
+      async () => list,
+      () => covers,
+    ),
+  )
+  await run(pay(answer(paid), payment()))
+  expect(tellEarlierIsPaid).toHaveBeenCalledTimes(isSeen ? 0 : 1)
+})
+
+test('an order that never arrived goes again under its own id, though the person has looked meanwhile', async () => {
+  await run(pay({...answer(silent), seconds: 5}, payment()))
+  vi.setSystemTime(Date.now() + 240_000)
+  expect(await run(askAgain(answer(unknown), 'cuenta:1'))).toEqual({kind: 'unsent'})
+  expect(await run(pay(answer(unknown, paid), payment()))).toMatchObject({kind: 'paid'})
+  expect(calls).toEqual(['ask id-1', 'Visa id-1'])
+})
+
+test('whoever has seen the end elsewhere reads the same on the page that still waits for it', async () => {
+  await run(pay(answer(running), payment()))
+  await endSeenPayments(['id-1'])
+  expect(await run(askAgain(answer(paid), 'cuenta:1'))).toMatchObject({kind: 'paid'})
+})
+
+test('a refusal is told, though the till still waits', async () => {
+  const road = sale(refused, running)
+  expect(await run(payOnce(road, payment()))).toEqual(refused)
+  expect(calls).toEqual(['Visa id-1', 'ask id-1'])
+})
+
+test('who takes another card does not wait for an order that was lost', async () => {
+  await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
+  const begun = Date.now()
+  expect(await run(payOnce(sale(silent, running, paid), payment({...other, id: 'venta'})))).toMatchObject({
+    kind: 'paid',
+  })
+  expect(calls).toEqual(['ask venta', 'RedCompra venta', 'ask venta'])
+  expect(Date.now() - begun).toBeLessThan(3000)
+})
+
+test('once the same is paid anew, only its page tells the end', async () => {
+  await run(pay(answer(running), payment()))
+  const road = answer(paid)
+  const heard = recall({...road, ask: async () => (await pause(3000), refused)}, 'cuenta:1')
+  const paying = pay(road, payment(other))
+  expect(await run(heard)).toEqual({kind: 'running'})
+  expect(await paying).toMatchObject({kind: 'earlier', words: '$5.000'})
+})
+
+test('on a full phone nothing leaves, and the person hears why', async () => {
+  const write = vi.spyOn(secureDatabase, 'write').mockRejectedValue(new Error('full'))
+  const road = answer(paid)
+  expect(await run(pay(road, payment()))).toEqual({kind: 'unsent'})
+  expect(calls).toEqual([])
+  expect(tellNoRoom).toHaveBeenCalledOnce()
+  write.mockRestore()
+  expect(await run(pay(road, payment()))).toMatchObject({kind: 'paid'})
 })

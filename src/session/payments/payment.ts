@@ -5,6 +5,7 @@ import {
   tellEarlierIsPaid,
   tellEarlierIsRunning,
   tellElsewhere,
+  tellNoRoom,
   tellNothingPaid,
   tellPaidOtherwise,
   tellTotalChanged,
@@ -67,6 +68,9 @@ class Courses extends Map<string, Chosen & {end: Promise<unknown>}> {
 }
 
 const courses = perUser(() => new Courses())
+
+/** Milliseconds that whoever has first waited for an earlier payment has at least for the new one. */
+const ownTime = 30_000
 
 const areAlike = (one: Chosen, other: Chosen) => one.total === other.total && one.words === other.words
 
@@ -132,7 +136,9 @@ async function begin<Order, Receipt, Refusal>(
   const earlier = (await openPayments().find(what)) as Sent<Order> | undefined
   let earlierAt: number | undefined
   if (earlier) {
-    const state = await followPayment(road, earlier, {deadline, ...(areAlike(earlier, payment) ? options : {pin})})
+    const isAlike = areAlike(earlier, payment)
+    const givesWay = !isAlike && takesOne(road)
+    const state = await followPayment(road, earlier, {deadline, ...(isAlike ? options : {pin, givesWay})})
     if (!isSamePerson()) return {kind: 'running'}
     // The same order has gone again: it is this payment now.
     if (isSent) return settle(earlier, state)
@@ -140,14 +146,18 @@ async function begin<Order, Receipt, Refusal>(
     const outcome = await settleEarlier(road, payment, earlier, state)
     if (outcome) return outcome
     // Nobody has waited while they thought about it.
-    deadline += Date.now() - toldAt
+    deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, road.seconds * 1000))
     if (state.kind === 'untold') earlierAt = earlier.sentAt
+    if (state.kind === 'silent') earlierAt = Date.now()
   }
   if (!isSamePerson()) return {kind: 'running'}
   const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: ''}
   const state = await followPayment(road, attempt, {...options, deadline, earlierAt})
   return isSamePerson() ? settle(attempt, state) : {kind: 'running'}
 }
+
+/** Of two orders for one thing the back end takes one. */
+const takesOne = ({idOf, isOnce}: Pick<Road<never, never, never>, 'idOf' | 'isOnce'>) => idOf === 'thing' && isOnce
 
 /** What an earlier payment of the same thing means for the new one; nothing when that is free to go. */
 async function settleEarlier<Order, Receipt, Refusal>(
@@ -168,8 +178,7 @@ async function settleEarlier<Order, Receipt, Refusal>(
     case 'running':
     case 'silent':
     case 'untold':
-      // Of two orders for one sale the back end takes one.
-      if (state.kind === 'untold' && idOf === 'thing' && isOnce) return undefined
+      if (takesOne({idOf, isOnce}) && (state.kind === 'untold' || !(isAlike || earlier.isTaken))) return undefined
       if (state.kind === 'untold' || isStale(earlier) || !(isAlike || isOnce)) {
         return (await wantsAnother(words)) ? undefined : {kind: 'earlier', total, words}
       }
@@ -191,7 +200,7 @@ async function tellPaid<Receipt>(
   const isAlike = areAlike(payment, {total, words})
   if (isAlike && isOnce) return {kind: 'paid', receipt, total, words}
   // A new try can pay the next bill of an account, but never a sale that is paid.
-  await (isOnce && idOf === 'thing' ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isAlike))
+  await (takesOne({idOf, isOnce}) ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isAlike))
   return {kind: 'earlier', total, words, paid: {receipt}}
 }
 
@@ -211,6 +220,9 @@ async function settle<Receipt, Refusal>(
       tellTotalChanged()
       return {kind: 'unsent'}
     case 'unpriced':
+      return {kind: 'unsent'}
+    case 'unkept':
+      await tellNoRoom()
       return {kind: 'unsent'}
   }
   await endPayment(attempt)
@@ -233,35 +245,64 @@ type Recalled<Receipt, Refusal> =
   /** After a day nobody will tell any more. */
   | {kind: 'untold'}
 
+export type RecallOptions<Receipt, Refusal> = {
+  seconds?: number
+  pin?: string
+  /** An end that is not taken is left to whoever asks next. */
+  takes?: (end: PaymentState<Receipt, Refusal>) => boolean
+}
+
 /**
  * How a payment stands that was begun before. Asks and never sends, for whoever comes back to it without wanting another.
+ * Once the same is being paid anew, only its own page tells the end.
  */
 export async function recall<Order, Receipt, Refusal>(
   road: Road<Order, Receipt, Refusal>,
   what: string,
-  {seconds = road.seconds, pin}: {seconds?: number; pin?: string} = {},
+  options: RecallOptions<Receipt, Refusal> = {},
 ): Promise<Recalled<Receipt, Refusal>> {
-  const isSamePerson = rememberPerson()
-  if (courses().has(what)) return {kind: 'running'}
-  const earlier = (await openPayments().find(what)) as Sent<Order> | undefined
-  if (!earlier) return {kind: 'nothing'}
-  const state = await followPayment(road, earlier, {deadline: Date.now() + seconds * 1000, pin})
-  if (!isSamePerson()) return new Promise(() => {})
-  if (state.kind === 'running' || state.kind === 'silent' || state.kind === 'untold') {
-    return {kind: isStale(earlier) ? 'untold' : 'running'}
-  }
-  await endPayment(earlier)
-  if (state.kind === 'refused') return state
-  if (state.kind !== 'paid') return {kind: 'nothing'}
-  const {total, words} = earlier
-  return {kind: 'paid', receipt: state.receipt, total: state.total ?? total, words}
+  const earlier = await openPayments().find(what)
+  return earlier ? recallAttempt(road, earlier, options) : {kind: courses().has(what) ? 'running' : 'nothing'}
 }
 
-/** "Consultar de nuevo": the same for a page that shows a payment as unclear. */
+async function recallAttempt<Order, Receipt, Refusal>(
+  road: Road<Order, Receipt, Refusal>,
+  attempt: Attempt,
+  {seconds = road.seconds, pin, takes = () => true}: RecallOptions<Receipt, Refusal>,
+): Promise<Recalled<Receipt, Refusal>> {
+  const {what, total, words} = attempt
+  const isSamePerson = rememberPerson()
+  if (courses().has(what)) return {kind: 'running'}
+  const sentAt = async () => (await openPayments().find(what))?.sentAt
+  const lastSent = await sentAt()
+  const state = await followPayment(road, attempt as Sent<Order>, {deadline: Date.now() + seconds * 1000, pin})
+  if (!isSamePerson()) return new Promise(() => {})
+  switch (state.kind) {
+    case 'running':
+    case 'silent':
+    case 'untold':
+      return {kind: isStale(attempt) ? 'untold' : 'running'}
+    case 'paid':
+    case 'refused':
+      if ((await sentAt()) !== lastSent || courses().has(what) || !takes(state)) return {kind: 'running'}
+      await endPayment(attempt)
+      return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
+    default:
+      // The same again goes under the same id, in case it still arrives.
+      if (road.idOf === 'none' || isStale(attempt)) await endPayment(attempt)
+      return {kind: 'nothing'}
+  }
+}
+
+/** "Consultar de nuevo": the same for a page that shows a payment as unclear, also where its end was seen elsewhere since. */
 export async function askAgain<Order, Receipt, Refusal>(
-  ...question: Parameters<typeof recall<Order, Receipt, Refusal>>
+  road: Road<Order, Receipt, Refusal>,
+  what: string,
+  options?: RecallOptions<Receipt, Refusal>,
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
-  const state = await recall(...question)
+  const attempt = await openPayments().findLast(what)
+  if (!attempt) return {kind: 'running'}
+  const state = await recallAttempt(road, attempt, options ?? {})
   if (state.kind === 'paid' || state.kind === 'refused') return state
   if (state.kind !== 'nothing') return {kind: 'running'}
   await tellNothingPaid()
@@ -278,10 +319,23 @@ export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)
   )
 
 /**
- * The same for a list that tells neither ids nor anything else to know a payment by: before it is fetched, each one that is
- * still open is asked for.
+ * The same for a list that tells neither ids nor anything else to know a payment by. Each one that is still open is asked for
+ * before the list is fetched; it has been seen once that has come, and covers it.
  */
-export async function endShownPayments<Order, Receipt, Refusal>(road: Road<Order, Receipt, Refusal>, kind: string) {
-  const open = (await openPayments().all()).filter(({what}) => what.startsWith(kind))
-  await Promise.all(open.map(({what}) => recall(road, what, {seconds: 0})))
+export async function fetchShownPayments<List, Order, Receipt, Refusal>(
+  road: Road<Order, Receipt, Refusal>,
+  kind: string,
+  fetchList: () => Promise<List | undefined>,
+  covers: (attempt: Sent<Order>, receipt: Receipt) => boolean,
+): Promise<List | undefined> {
+  const shown = new Set<string>()
+  const open = (await openPayments().all()).filter(({what}) => what.startsWith(kind) && !courses().has(what))
+  const look = async (attempt: Sent<Order>) => {
+    const state = await followPayment(road, attempt, {deadline: Date.now()})
+    if (state.kind === 'refused' || (state.kind === 'paid' && covers(attempt, state.receipt))) shown.add(attempt.id)
+  }
+  await Promise.all(open.map(attempt => look(attempt as Sent<Order>)))
+  const list = await fetchList()
+  if (list !== undefined) await endSeenPayments([...shown])
+  return list
 }

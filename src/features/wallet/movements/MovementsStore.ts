@@ -1,12 +1,12 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
-import {endShownPayments} from '@/session/payments/payment'
+import {fetchShownPayments} from '@/session/payments/payment'
 import {perUser} from '@/session/perUser'
 import {byDay} from '@/values/byDay'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {outflowRoad, outflows} from '../operations/outflowRoad'
 import {wallet} from '../WalletStore'
-import {fetchMovements} from './movementsApi'
+import {fetchMovements, isIn} from './movementsApi'
 import {isRefundInProcess} from './movementKinds'
 
 export type Month = {month: number; year: number}
@@ -24,9 +24,14 @@ export class MovementsStore {
   filter: HistoryFilter | undefined = undefined
 
   constructor(fetch = fetchMovements) {
-    this.movements = new Loadable(async () => {
-      await endShownPayments(outflowRoad, outflows)
-      return fetch(this.accountId, this.month)
+    this.movements = new Loadable(() => {
+      const {accountId, month} = this
+      return fetchShownPayments(
+        outflowRoad,
+        outflows,
+        () => fetch(accountId, month),
+        ({order}, movement) => order.data.cuentaId === accountId && isIn(month)(movement),
+      )
     })
     makeAutoObservable(this, {movements: false, filter: observableRef}, {autoBind: true})
   }

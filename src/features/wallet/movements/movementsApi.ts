@@ -16,7 +16,7 @@ const rangeOf = ({month, year}: Month) => ({
   fechaFin: `${digits(new Date(year, month, 1))}235959`,
 })
 
-const isIn =
+export const isIn =
   ({month, year}: Month) =>
   ({transaccionFechaDatetime: time}: WalletMovement) =>
     time.getMonth() + 1 === month && time.getFullYear() === year
