@@ -6,12 +6,25 @@ import {ask} from '../questions'
 import {Screen} from '../Screen'
 import {waitBriefly} from './waitBriefly'
 
+let underWay = 0
+
+/** Somebody is about to go to another page: what nobody has asked for waits. */
+export const isFetchingPage = () => underWay > 0
+
 /**
  * Fetches what decides which page comes next: `const fetched = await fetchOnPage(loadCompanies)`. Whoever has to wait does so
  * on a page with a way back, or from the first moment on one that is drawn for it. Nothing when they have left it: then they
  * go on where they are, and nothing opens.
  */
-export async function fetchOnPage<T>(
+export function fetchOnPage<T>(
+  fetch: () => Promise<T>,
+  draw?: (leave: () => void) => ReactNode,
+): Promise<{answer: T} | undefined> {
+  underWay++
+  return waitForPage(fetch, draw).finally(() => underWay--)
+}
+
+async function waitForPage<T>(
   fetch: () => Promise<T>,
   draw?: (leave: () => void) => ReactNode,
 ): Promise<{answer: T} | undefined> {

@@ -1,9 +1,16 @@
-import {recall} from '@/session/payments/payment'
+import {openPayments, type Attempt} from '@/session/payments/openPayments'
+import {recall, type RecallOptions} from '@/session/payments/payment'
 import {nameOfQrSale, qrRoad} from './qr/qrRoad'
 import {nameOfZumbraSale, zumbraRoad} from './zumbra/zumbraRoad'
 
-export function recallTillSale(what: string, patience: {seconds: number}) {
-  if (what.startsWith(nameOfQrSale(''))) return recall(qrRoad, what, patience)
-  if (what.startsWith(nameOfZumbraSale(''))) return recall(zumbraRoad, what, patience)
+export function recallTillSale(what: string, options: RecallOptions<unknown, unknown>) {
+  if (what.startsWith(nameOfQrSale(''))) return recall(qrRoad, what, options)
+  if (what.startsWith(nameOfZumbraSale(''))) return recall(zumbraRoad, what, options)
   return undefined
+}
+
+/** Whoever scans a sale again that they have paid hears it from the till: home need not tell them as well. */
+export async function hearFromTill(isScanned: (attempt: Attempt) => boolean): Promise<void> {
+  const scanned = (await openPayments().all()).find(isScanned)
+  if (scanned) await recallTillSale(scanned.what, {seconds: 0, takes: ({kind}) => kind === 'paid'})
 }

@@ -5,6 +5,7 @@ import {notMade} from '@/network/change'
 import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {RecallOptions} from '@/session/payments/payment'
 import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
 
@@ -59,5 +60,5 @@ export const scanZumbraQr = async (code: string): Promise<void> =>
   (await fetchPages(() => import('./zumbra/screens')))?.scanZumbraQr(code)
 
 /** How a sale at a partner's till stands whose payment was begun before; nothing for any other payment. */
-export const recallTillSale = async (what: string, patience: {seconds: number}) =>
-  (await import('./recallTillSale')).recallTillSale(what, patience)
+export const recallTillSale = async (what: string, options: RecallOptions<unknown, unknown>) =>
+  (await import('./recallTillSale')).recallTillSale(what, options)

@@ -1,22 +1,29 @@
-import {tellSaleEnd} from '@/session/payments/earlierPayment'
+import {isFetchingPage} from '@/design/loading/fetchOnPage'
+import {openOver, openRoute, openRoutes, untilStack} from '@/design/navigation'
+import {tellPumpWaits, tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall} from '@/session/payments/payment'
-import {nameOfSale, saleRoad} from '@/session/payments/saleRoad'
+import type {Sent} from '@/session/payments/road'
+import {findInHistory, nameOfSale, saleRoad, type SaleOrder} from '@/session/payments/saleRoad'
 import {perUser} from '@/session/perUser'
 import {recallTillSale} from '@/features/payments'
 import {islandRoad, nameOfIslandSale} from '../island/islandRoad'
 import {rememberOwnLoad} from '../selfService/ownLoad'
 import {selfServiceRoad} from '../selfService/selfServiceRoad'
 
-const patience = {seconds: 30}
+/** Nothing lies over home, and nobody is about to open something there. */
+const isAtRest = () => openRoutes().at(-1)?.name === '/hq' && !isFetchingPage()
+
+/** Elsewhere the person may be at the same sale again, and hears of it there. */
+const options = {seconds: 30, takes: isAtRest}
 
 const isSelfService = ({order}: Attempt) => typeof order === 'object' && !!order && 'pump' in order
 
 function ask(attempt: Attempt) {
   const {what} = attempt
-  if (what.startsWith(nameOfIslandSale(''))) return recall(islandRoad, what, patience)
-  if (!what.startsWith(nameOfSale(''))) return recallTillSale(what, patience)
-  return isSelfService(attempt) ? recall(selfServiceRoad, what, patience) : recall(saleRoad, what, patience)
+  if (what.startsWith(nameOfIslandSale(''))) return recall(islandRoad, what, options)
+  if (!what.startsWith(nameOfSale(''))) return recallTillSale(what, options)
+  return isSelfService(attempt) ? recall(selfServiceRoad, what, options) : recall(saleRoad, what, options)
 }
 
 /** Home may be reached again before the answer comes: nobody hears the same twice. */
@@ -25,17 +32,27 @@ const beingAsked = perUser(() => new Set<string>())
 /** Whoever was led away while a sale was being paid hears how that has ended: nobody begins the same sale again. */
 export async function hearOfSales(): Promise<void> {
   const asked = beingAsked()
-  for (const attempt of await openPayments().all()) {
-    if (asked.has(attempt.what)) continue
-    asked.add(attempt.what)
-    await hearOf(attempt).finally(() => asked.delete(attempt.what))
+  for (const {what} of await openPayments().all()) {
+    if (asked.has(what)) continue
+    asked.add(what)
+    await hearOf(what).finally(() => asked.delete(what))
   }
 }
 
-async function hearOf(attempt: Attempt) {
-  const end = await ask(attempt)
-  if (end?.kind !== 'paid' && end?.kind !== 'refused') return
-  const isPaid = end.kind === 'paid'
-  if (isPaid && isSelfService(attempt)) await rememberOwnLoad(attempt.id)
-  await tellSaleEnd(attempt.words, isPaid)
+async function hearOf(what: string): Promise<void> {
+  await untilStack(isAtRest)
+  const attempt = await openPayments().find(what)
+  const end = attempt && (await ask(attempt))
+  if (end?.kind === 'paid' || end?.kind === 'refused') return tell(attempt!, end.kind === 'paid')
+  // Whatever they have done meanwhile may have changed it.
+  if (!isAtRest()) return hearOf(what)
+}
+
+async function tell(attempt: Attempt, isPaid: boolean) {
+  const {id, words} = attempt
+  const isLoad = isPaid && isSelfService(attempt)
+  if (isLoad) await rememberOwnLoad(id)
+  // The history has it once the tank is full.
+  if (!isLoad || (await findInHistory(attempt as Sent<SaleOrder>))) await tellSaleEnd(words, isPaid)
+  else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo'))
 }

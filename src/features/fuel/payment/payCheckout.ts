@@ -54,7 +54,8 @@ function send(
     total,
     words: paymentInWords(
       total,
-      sale.lines[0]?.name,
+      // Self-service pumps name it by its number alone.
+      sale.lines[0]?.name.replace(/^\d+$/, 'Gasolina $&'),
       tip > 0 && `propina ${pesos(tip)}`,
       coupon.words,
       withMethod(method),

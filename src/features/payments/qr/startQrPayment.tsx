@@ -4,9 +4,11 @@ import {openRoute} from '@/design/navigation'
 import {Picture} from '@/design/Picture'
 import {perUser} from '@/session/perUser'
 import {openGenericScanner} from '@/features/scanner'
+import {hearFromTill} from '../recallTillSale'
 import {reloadPaymentMethods} from '../waysToPay'
 import {readErrorText, readErrorTitle} from './endPages'
 import type {QrPaymentError} from './qrApi'
+import {nameOfQrSale} from './qrRoad'
 import {logAddCard, logScanAgain} from './qrEvents'
 import {QrPayment} from './QrPayment'
 
@@ -45,6 +47,7 @@ async function askForCard(payment: QrPayment) {
 }
 
 async function tellReadError(qrId: string, error: QrPaymentError) {
+  void hearFromTill(({what}) => what === nameOfQrSale(qrId))
   const choice = await showConfirm({
     topControl: <Picture name="icon_error_recover_account.svg" height={80} />,
     title: readErrorTitle,

@@ -50,13 +50,13 @@ export class ZumbraPayment {
 
   async pay() {
     const {method, tip, total, sale} = this
-    const {CodigoTrx, OpcionPropina} = sale
+    const {CodigoQr, CodigoTrx, OpcionPropina} = sale
     if (!method) return
     this.step = {kind: 'paying'}
     const outcome = await payOnce(zumbraRoad, {
       what: nameOfZumbraSale(CodigoTrx),
       id: String(CodigoTrx),
-      order: {CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})},
+      order: {code: CodigoQr.toUpperCase(), CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})},
       total,
       words: paymentInWords(total, tip > 0 && `propina ${pesos(tip)}`, withMethod(method)),
       // A till's code stands for one sale, as it was rung up.

@@ -2,7 +2,9 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
+import {hearFromTill} from '../recallTillSale'
 import {readZumbraSale} from './zumbraApi'
+import {isZumbraSale} from './zumbraRoad'
 
 /** How the back end says that a code is none, or no longer. */
 const gone = ['0', '1']
@@ -15,6 +17,7 @@ export async function scanZumbraQr(code: string): Promise<void> {
     firebaseGenericTag('inicio_flujo_zumbra')
     return openRoute('/zmb_ready_for_payment', {sale: answer.data})
   }
+  void hearFromTill(isZumbraSale(code))
   const isGone = answer.kind === 'refused' && gone.includes(answer.code)
   await tellFailure(answer, isGone ? {title: '¡El código se ha ido!'} : {})
 }

@@ -1,3 +1,4 @@
+import type {Attempt} from '@/session/payments/openPayments'
 import type {Road} from '@/session/payments/road'
 import {
   confirmZumbraPayment,
@@ -7,14 +8,22 @@ import {
   type ZumbraRefusal,
 } from './zumbraApi'
 
+/** With the till's code, by which the person finds it again. */
+type ScannedOrder = ZumbraOrder & {code?: string}
+
 export const nameOfZumbraSale = (id: number | '') => `zumbra:${id}`
 
+export const isZumbraSale =
+  (code: string) =>
+  ({what, order}: Attempt) =>
+    what.startsWith(nameOfZumbraSale('')) && (order as ScannedOrder | null)?.code === code.toUpperCase()
+
 /** A sale at a till of the earlier app. Asked for, it may still tell of the former try. */
-export const zumbraRoad: Road<ZumbraOrder, ZumbraReceipt, ZumbraRefusal> = {
+export const zumbraRoad: Road<ScannedOrder, ZumbraReceipt, ZumbraRefusal> = {
   idOf: 'thing',
   isOnce: true,
   seconds: 120,
   every: 500,
-  post: order => defineZumbraPayment(order),
+  post: ({CodigoTrx, IdFormaPago, propina}) => defineZumbraPayment({CodigoTrx, IdFormaPago, propina}),
   ask: ({order}) => confirmZumbraPayment(order.CodigoTrx),
 }
