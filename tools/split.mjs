@@ -10,8 +10,10 @@ import {join} from 'node:path'
 import {root} from './install.mjs'
 
 const address = '/_expo/static/js/web/'
-/** Chunks that a start without a session loads at once. */
-const firstScreens = /^screensBeforeSignIn-/
+/** What the app asks for as soon as it runs: the sign-in, or home where the browser keeps somebody's record. */
+const signInScreens = 'src/features/account/screensBeforeSignIn.ts'
+const homeScreens = ['src/features/home/screens.ts', 'src/design/pictures/catalogue.ts']
+const keptRecord = 'secure/kLastUserRecord'
 /** Bytes below which a file of its own is not worth a request. */
 const worthwhile = 40_000
 
@@ -27,13 +29,15 @@ export function numberModules() {
   return path => {
     if (numbers.has(path)) return numbers.get(path)
     const first = path.includes('/node_modules/') ? 0 : firstOfOurs
-    let place = parseInt(md5(path.replace(root, '')).slice(0, 8), 16) % firstOfOurs
+    let place = placeOf(path.replace(root, ''))
     while (taken.has(first + place)) place = (place + 1) % firstOfOurs
     taken.add(first + place)
     numbers.set(path, first + place)
     return first + place
   }
 }
+
+const placeOf = path => parseInt(md5(path).slice(0, 8), 16) % firstOfOurs
 
 export function splitShared(folder) {
   const at = join(folder, address)
@@ -44,6 +48,15 @@ export function splitShared(folder) {
   const shared = new Map(readModules(readFileSync(join(at, common), 'utf8')).map(module => [module.id, module]))
   // A worker's file has all that it needs.
   const late = files.filter(name => !/^(__|index-)|Worker-/.test(name))
+
+  const chunkOf = path => {
+    const wanted = firstOfOurs + placeOf(`/${path}`)
+    const chunk = late.find(name => readModules(readFileSync(join(at, name), 'utf8')).some(({id}) => id === wanted))
+    if (!chunk) throw new Error(`No chunk holds ${path}: see tools/split.mjs`)
+    return chunk
+  }
+  const signInChunk = chunkOf(signInScreens)
+  const homeChunks = homeScreens.map(chunkOf)
 
   const users = new Map([...shared.keys()].map(id => [id, []]))
   /** What an `import()` somewhere asks for. */
@@ -65,7 +78,7 @@ export function splitShared(folder) {
   const groups = new Map()
   for (const module of shared.values()) {
     const chunks = users.get(module.id)
-    if (!chunks.length || chunks.some(chunk => firstScreens.test(chunk))) first.push(module)
+    if (!chunks.length || chunks.includes(signInChunk)) first.push(module)
     else groups.set(chunks.join(), [...(groups.get(chunks.join()) ?? []), module])
   }
   const rest = []
@@ -88,6 +101,8 @@ export function splitShared(folder) {
     const chunk = path.slice(address.length)
     writeFileSync(join(at, chunk), waiting(chunk, readFileSync(join(at, chunk), 'utf8')))
   }
+  const signInText = readFileSync(join(at, signInChunk), 'utf8')
+  writeFileSync(join(at, signInChunk), readModules(signInText).map(running).join('\n'))
 
   // What every start loads ends with the words that start the app.
   const [modules, ...starts] = readFileSync(join(at, index), 'utf8').split(/\n(?=__r\()/)
@@ -95,7 +110,7 @@ export function splitShared(folder) {
   rmSync(join(at, common))
   rmSync(join(at, index))
   const script = (kind, parts) => {
-    const text = parts.map(({text}) => text).join('\n')
+    const text = parts.map(running).join('\n')
     const name = `${kind}-${md5(text)}.js`
     writeFileSync(join(at, name), text)
     return `<script src="${address}${name}" defer></script>`
@@ -106,11 +121,13 @@ export function splitShared(folder) {
     first.filter(module => !isOurs(module)),
   )
   const app = script('index', [...first.filter(isOurs), ...starts.map(text => ({text}))])
+  const withNeeds = chunk => [...(needs[address + chunk] ?? []), address + chunk]
+  const beginnings = [[signInChunk], homeChunks].map(chunks => [...new Set(chunks.flatMap(withNeeds))])
   const page = join(folder, 'index.html')
   const html = readFileSync(page, 'utf8')
     .replace(scriptTag(common), '')
     .replace(scriptTag(index), () => libraries + app)
-    .replace('<script src=', () => `<script>${loader(needs)}</script><script src=`)
+    .replace('<script src=', () => `<script>${loader(needs)}${announcer(beginnings)}</script><script src=`)
   writeFileSync(page, html)
 }
 
@@ -123,19 +140,22 @@ function readModules(script) {
     .split(/\n(?=__d\()/)
     .filter(text => text.startsWith('__d('))
     .map(text => {
-      const [, id, list] = /,(\d+),(\[[\d,null]*\]|\{"[^\n]*\})\);?\s*(?:\/\/[^\n]*\s*)*$/.exec(text) ?? []
+      const end = /,(\d+),(\[[\d,null]*\]|\{"[^\n]*\})\);?\s*(?:\/\/[^\n]*\s*)*$/.exec(text)
+      const [, id, list] = end ?? []
       if (!list) throw new Error(`A module without an end: …${text.slice(-200)}`)
       const {paths = {}, ...needed} = JSON.parse(list)
       // What stands in `paths` is loaded when it is asked for.
       const needs = Object.values(needed).filter(need => need !== null && !(need in paths))
-      return {id: Number(id), text, needs}
+      return {id: Number(id), text, needs, end: end.index}
     })
 }
 
 const asksFor = text =>
   [...text.matchAll(/"paths":(\{[^}]*\})/g)].flatMap(([, paths]) => Object.keys(JSON.parse(paths)).map(Number))
 
-/** In brackets, which tell the browser to compile it at once: it is about to run. */
+/** Brackets around a function tell the browser to compile it at once: it is about to run. */
+const running = ({text, end}) => (end ? `__d((${text.slice('__d('.length, end)})${text.slice(end)}` : text)
+
 const waiting = (name, text) => `__files[${JSON.stringify(address + name)}]=(()=>{${text}\n})`
 
 const loader = needs => `(needs => {
@@ -153,3 +173,14 @@ const loader = needs => `(needs => {
     set: own => void (load = own),
   })
 })(${JSON.stringify(needs)})`
+
+/** The browser fetches what the app is about to ask for while it still reads the app itself. */
+const announcer = ([signIn, home]) => `
+;(() => {
+  let isSomebodyKnown = false
+  try {
+    isSomebodyKnown = '${keptRecord}' in localStorage
+  } catch {}
+  for (const href of isSomebodyKnown ? ${JSON.stringify(home)} : ${JSON.stringify(signIn)})
+    document.head.append(Object.assign(document.createElement('link'), {rel: 'preload', as: 'script', href}))
+})()`
