@@ -108,6 +108,7 @@ test('a stay is paid on the way out, and owed where the card refuses; paid later
   const owed = debts.deudas!.at(-1)!
   await payParkingDebt(owed.tipo)
   const [paid] = ((await fetchParkingUser()) as ParkingUser).movements
-  expect(paid).toMatchObject({plate: 'ABCD12', enteredAt: owed.fecha, leftAt: owed.fechaSalida})
+  const {fechaSalida: leftAt} = owed
+  expect(paid).toMatchObject({plate: 'ABCD12', enteredAt: new Date(leftAt.getTime() - 600_000), leftAt})
   expect(paid!.paidAt.getTime() - paid!.leftAt.getTime()).toBeGreaterThanOrEqual(24 * 3600 * 1000)
 })

@@ -48,7 +48,8 @@ class ParkingHome {
   }
 
   get debtTotal(): number {
-    return this.debts.length ? (this.owed.value?.monto_total ?? 0) : 0
+    const sum = this.debts.reduce((sum, {monto = 0}) => sum + monto, 0)
+    return (this.debts.length && this.owed.value?.monto_total) || sum
   }
 
   /** Nothing once it has been deleted, here or on another phone. */

@@ -1,7 +1,20 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, resultOf} from '@/network/operation'
-import {date, list, map, or, orUnreadable, real, record, text, whole, wholeList, type Read} from '@/values/records'
+import {
+  date,
+  list,
+  map,
+  or,
+  orUnreadable,
+  real,
+  record,
+  text,
+  whole,
+  wholeList,
+  words,
+  type Read,
+} from '@/values/records'
 
 export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
 
@@ -62,53 +75,52 @@ const mallStatuses: Record<string, MallStatus> = {
   ELIMINANDO: 'deleting',
 }
 
-const consentDocument = record({version: whole, link: text, tipo: text, descripcion: text})
-const stay = record({tiempo: text, montoActual: whole, nombre_mall: text, imagen: text})
+const consentDocument = record({version: whole, link: words, tipo: text, descripcion: words})
+const stay = record({tiempo: words, montoActual: whole, nombre_mall: words, imagen: words})
 const mall = record({
-  descripcion: text,
-  estado: text,
-  imagen: list(record({link: text, nombre: text})),
+  descripcion: words,
+  estado: words,
+  imagen: list(record({link: words, nombre: words})),
   tipo: text,
 })
 const plate = record({
-  aliasPatente: or(text, ''),
+  aliasPatente: words,
   patente: text,
   actividad: orUnreadable(stay, undefined),
   malls: list(mall),
 })
-const banner = record({mall: text, imagen: text, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
+const banner = record({mall: text, imagen: words, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
 const debt = record({
-  fecha: date,
   fechaSalida: date,
-  nombreMall: text,
+  nombreMall: words,
   monto: or(whole, undefined),
   tipo: text,
 })
 const movement = record({
-  descuentos: list(record({amount: real, type: text})),
+  descuentos: list(record({amount: real, type: words})),
   fechaSalida: date,
   fechaEntrada: date,
   fechaTrx: date,
-  ultimos4Digitos: text,
-  patente: text,
-  parking: text,
-  subtotal: real,
+  ultimos4Digitos: words,
+  patente: words,
+  parking: words,
+  subtotal: or(real, undefined),
   amount: real,
-  tipo_tarjeta: text,
-  tiempo_estacionado: text,
-  nombre_mall: text,
+  tipo_tarjeta: words,
+  tiempo_estacionado: words,
+  nombre_mall: words,
 })
 
 const registered = record({
-  idFormaPago: text,
+  idFormaPago: or(text, ''),
   // A car that was left out would be taken for a deleted one.
-  patentes: list(plate),
+  patentes: wholeList(plate),
   transacciones: list(movement),
   banners: list(banner),
 })
 const newcomer = record({TyC: wholeList(consentDocument), PoliticaPrivacidad: wholeList(consentDocument)})
-export const plainAnswer = record({codigo_respuesta: or(whole, 0), user_message: or(text, '')})
-const debts = record({codigo_respuesta: whole, deudas: wholeList(debt), monto_total: or(whole, 0)})
+export const plainAnswer = record({codigo_respuesta: or(whole, 0), user_message: words})
+const debts = record({codigo_respuesta: whole, deudas: wholeList(debt), monto_total: or(whole, undefined)})
 
 const notRegistered = 3
 
@@ -137,6 +149,8 @@ export const fetchParkingDebts = () =>
   callParking('parking_deuda_get', {}, data => {
     const answer = debts(data)
     if (![1, 2].includes(answer.codigo_respuesta)) throw new Error(`code ${answer.codigo_respuesta}`)
+    const [only, ...others] = answer.deudas
+    if (only && !others.length) only.monto ??= answer.monto_total
     return answer
   })
 
@@ -151,12 +165,12 @@ export const fetchMallAccess = (patente: string, isGoing: boolean) =>
     return found ? toCar(plate(found)).access : []
   })
 
-/** 1 tells that it is paid. Nothing when nobody can say: the money may have moved. */
+/** 1 tells that it is paid; any other code, or none, why not. */
 export const payParkingDebt = (tipo: string) =>
-  callParking('parking_usuario_pagomanual', {tipo}, (data, message) => ({
-    ...codeAndReason(data, message),
-    detail: plainAnswer(data).user_message,
-  }))
+  askParking('parking_usuario_pagomanual', {tipo}, (data, message) => {
+    const {codigo_respuesta: code, user_message: detail} = plainAnswer(data)
+    return {code, message, detail}
+  })
 
 export const codeAndReason = (data: unknown, message: string) => ({
   code: record({codigo_respuesta: whole})(data).codigo_respuesta,
@@ -185,7 +199,7 @@ function toCar({aliasPatente, patente, actividad, malls}: Read<typeof plate>): C
 
 const toMovement = (row: Read<typeof movement>): Movement => ({
   amount: row.amount,
-  subtotal: row.subtotal,
+  subtotal: row.subtotal ?? row.amount,
   discounts: row.descuentos,
   mall: row.nombre_mall,
   mallCode: row.parking,

@@ -13,7 +13,7 @@ vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
 vi.mock('../start/loadParkingHome', () => ({loadParkingHome: vi.fn()}))
 
 const leftAt = new Date('2026-03-01T12:00:00Z')
-const debt: Debt = {fecha: leftAt, fechaSalida: leftAt, nombreMall: 'Mall', monto: 3200, tipo: 'a'}
+const debt: Debt = {fechaSalida: leftAt, nombreMall: 'Mall', monto: 3200, tipo: 'a'}
 const owes = (...deudas: Debt[]) => ({codigo_respuesta: deudas.length ? 2 : 1, deudas, monto_total: 3200})
 const paidWith = (paymentMethodId: string) =>
   ({paymentMethodId, cars: [], movements: [], alliances: []}) satisfies ParkingUser
@@ -45,10 +45,28 @@ test('nothing is paid with a card that another phone has chosen meanwhile', asyn
   expect(payParkingDebt).not.toHaveBeenCalled()
 })
 
+const said = (code: number, message = '', detail = '') => ({kind: 'answer' as const, data: {code, message, detail}})
+
+test.each([
+  [
+    said(4, 'Tu cobro está en revisión', 'Escríbenos'),
+    {code: 4, title: 'Tu cobro está en revisión', text: 'Escríbenos'},
+  ],
+  [said(0), {title: 'Error de conexión'}],
+  [
+    {kind: 'refused' as const, message: 'No puedes pagar aquí', code: '400', details: {}},
+    {title: 'No puedes pagar aquí'},
+  ],
+])('whatever an answer says but that it is paid is a refusal, in its words: %j', async (answer, refusal) => {
+  vi.mocked(payParkingDebt).mockResolvedValue(answer)
+  expect(await pay()).toMatchObject(refusal)
+  expect(payParkingDebt).toHaveBeenCalledOnce()
+})
+
 test('what was paid elsewhere is told as paid', async () => {
   vi.mocked(payParkingDebt).mockImplementation(async () => {
     vi.mocked(fetchParkingDebts).mockResolvedValue(owes())
-    return {code: 3, message: 'No hay deuda', detail: 'Puede que ya esté pagado. Actualiza la página.'}
+    return said(3, 'No hay deuda', 'Puede que ya esté pagado. Actualiza la página.')
   })
   expect(await pay()).toBe('paid')
   expect(tellPaidOtherwise).toHaveBeenCalledOnce()

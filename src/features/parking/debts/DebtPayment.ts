@@ -9,7 +9,7 @@ import {pause} from '@/values/pause'
 import {loadParkingHome} from '../start/loadParkingHome'
 import type {Debt} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
-import {debtRoad, isOf, payOtherwise, tryAgain, type DebtRefusal} from './debtRoad'
+import {debtRoad, isOf, noConnection, payOtherwise, tryAgain, type DebtRefusal} from './debtRoad'
 
 const views = {
   authorising: [188, '/pagEstDeu_validacionPago', 'Pago Estacionamiento Deuda - Validacion de Pago', 'pagEstDeu'],
@@ -63,12 +63,8 @@ export class DebtPayment {
     const home = parkingHome()
     const shown = home.paymentMethod?.code
     if (!(await home.account.load()) || home.owed.hasFailed) {
-      await showAlert({
-        kind: 'error',
-        title: 'Error de conexión',
-        message: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
-        primaryLabel: 'Entendido',
-      })
+      const {title, text: message} = noConnection
+      await showAlert({kind: 'error', title, message, primaryLabel: 'Entendido'})
       return undefined
     }
     if (home.paymentMethod?.code !== shown) {

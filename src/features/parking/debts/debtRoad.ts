@@ -1,7 +1,13 @@
-import type {Road} from '@/session/payments/road'
+import {stateAfterOrder, type Road} from '@/session/payments/road'
 import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
 
 export type DebtRefusal = {code: number; title: string; text: string}
+
+/** Where nobody says what went wrong. */
+export const noConnection = {
+  title: 'Error de conexión',
+  text: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
+}
 
 /** A refusal after which the person may try the same again, and one that asks for another way to pay. */
 export const tryAgain = 3
@@ -15,6 +21,10 @@ export const isOf =
   (debt: Debt) =>
     debt.tipo === tipo && debt.fechaSalida.getTime() === leftAt
 
+function refusalOf({code, message: title, detail: text = ''}: {code: number; message: string; detail?: string}) {
+  return {code, ...(title || text ? {title, text} : noConnection)}
+}
+
 /** A stay that is paid by hand. What is owed no more has been paid. */
 export const debtRoad: Road<DebtOrder, undefined, DebtRefusal> = {
   idOf: 'thing',
@@ -23,11 +33,10 @@ export const debtRoad: Road<DebtOrder, undefined, DebtRefusal> = {
   every: 3000,
   async post({tipo}) {
     const answer = await payParkingDebt(tipo)
-    if (answer?.code === 1) return {kind: 'paid', receipt: undefined}
-    // A code that nobody knows proves nothing.
-    if (!answer || ![tryAgain, payOtherwise].includes(answer.code)) return {kind: 'silent'}
-    const {code, message: title, detail: text} = answer
-    return {kind: 'refused', refusal: {code, title, text}}
+    if (answer.kind !== 'answer') return stateAfterOrder(answer, ({message}) => refusalOf({code: 0, message}))
+    return answer.data.code === 1
+      ? {kind: 'paid', receipt: undefined}
+      : {kind: 'refused', refusal: refusalOf(answer.data)}
   },
   async ask({order}) {
     const answer = await fetchParkingDebts()

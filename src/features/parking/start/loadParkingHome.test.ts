@@ -102,6 +102,24 @@ test('debts that did not come are not taken for paid', async () => {
   expect(parkingHome()).toMatchObject({notice: 'debt', debtTotal: 1500, owed: {hasFailed: true}})
 })
 
+test.each([
+  [
+    'their sum, where none is told',
+    [
+      {...debt, monto: 700},
+      {...debt, monto: 900},
+    ],
+    undefined,
+    1600,
+    700,
+  ],
+  ['what the only one costs, though it does not say so', [debt], 1500, 1500, 1500],
+])('what is owed in all is %s', async (_, deudas, monto_total, debtTotal, monto) => {
+  answers.parking_deuda_get = {codigo_respuesta: 2, deudas, monto_total}
+  await parkingHome().account.load()
+  expect(parkingHome()).toMatchObject({debtTotal, debts: [{monto}, ...deudas.slice(1).map(() => ({}))]})
+})
+
 test('only the stays tell which car is in a car park', async () => {
   answers.parking_usuario_get = {...user, patentes: [car('KLBC42'), car('RSTV18')]}
   answers.parking_usuario_estadia = {patentes: [car('KLBC42', stay)]}
