@@ -33,9 +33,9 @@ const bankTime = 4
 const tariffs = {rapida: {punta: 329, valle: 299}, semirapida: {punta: 239, valle: 219}}
 const withPlan = (price: number) => ({valorNormal: price, valorSuscripcion: price - saving})
 
-/** Who has ended their plan keeps it until its last day. */
+/** Who has ended their plan keeps it until its last day, and its word for longer. */
 export function planOf({evPlan}: User, now: number): Plan {
-  return evPlan.state === 'ELIMINADO' && now >= evPlan.endsAt ? none() : evPlan
+  return evPlan.state === 'ELIMINADO' && now >= evPlan.endsAt ? {...none(), state: evPlan.state} : evPlan
 }
 
 export const discountOf = (user: User, now: number) =>

@@ -14,7 +14,7 @@ import {
   type StatusCharge,
   type SubscriptionStatus,
 } from '@/values/enumerations'
-import {anything, flag, list, map, or, real, record, text, whole, type Reader} from '@/values/records'
+import {anything, flag, list, map, or, real, record, text, whole, words, type Reader} from '@/values/records'
 
 const callCharging = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
   askOperation(paths.ev, operation, {...body, version: appVersion()}, result => read(result), options)
@@ -50,20 +50,19 @@ const connectorPictures: Record<string, string> = {
 }
 
 const connector = record({
-  estandar: text,
-  energiaMax: whole,
-  estadoCarga: text,
-  precio: text,
+  estandar: words,
+  energiaMax: or(whole, 0),
+  estadoCarga: words,
+  precio: words,
   conectorId: text,
   evseId: text,
-  cargadorId: text,
-  presenciaCable: text,
-  tipoConector: text,
-  identificador: text,
-  nombre: text,
+  presenciaCable: words,
+  tipoConector: words,
+  identificador: words,
+  nombre: words,
   limiteCarga: or(whole, 0),
   cargaSimultanea: or(flag, false),
-  clasificacion: or(text, ''),
+  clasificacion: words,
 })
 
 export type ConnectorView = {
@@ -108,7 +107,7 @@ export const getChargers = (codigo: string) =>
 /* A charge */
 
 /** The states that decide what comes next. */
-type ChargeState = 'starting' | 'validating' | 'charging' | 'ending' | 'closing' | 'closed' | 'ended' | 'unknown'
+export type ChargeState = 'starting' | 'validating' | 'charging' | 'ending' | 'closing' | 'closed' | 'ended' | 'unknown'
 const chargeStates: Record<string, ChargeState> = {
   INICIO: 'starting',
   INICIANDO: 'starting',
@@ -138,28 +137,28 @@ const planTypes: Record<string, PlanType> = {
 }
 
 const session = record({
-  ventaTotal: whole,
-  tipoAlimentacion: text,
-  kwh: text,
-  deltaTiempo: whole,
   estado: text,
-  estadoPago: text,
-  periodosCarga_porcentaje: whole,
-  energiaMax: whole,
-  tipoPlan: text,
-  tipoPlanTrx: text,
-  direccion: text,
-  fechaCreacion: text,
-  precio: text,
-  estadoCierre: text,
-  tiempoTotalCarga: whole,
-  estandar: text,
-  descuento: whole,
-  descuentoTotal: whole,
-  tipoOrigen: text,
-  codigoEmpresa: text,
-  costoTotal: real,
-  mensaje: or(text, ''),
+  estadoPago: words,
+  estadoCierre: words,
+  tipoPlan: words,
+  tipoPlanTrx: words,
+  tipoAlimentacion: words,
+  kwh: words,
+  deltaTiempo: or(whole, 0),
+  tiempoTotalCarga: or(whole, 0),
+  periodosCarga_porcentaje: or(whole, -1),
+  energiaMax: or(whole, 0),
+  estandar: words,
+  direccion: words,
+  fechaCreacion: words,
+  precio: words,
+  ventaTotal: or(whole, 0),
+  descuento: or(whole, 0),
+  descuentoTotal: or(whole, 0),
+  costoTotal: or(real, undefined),
+  tipoOrigen: words,
+  codigoEmpresa: words,
+  mensaje: words,
 })
 
 export type ChargeSession = {
@@ -213,7 +212,7 @@ export const getChargeStatus = (transaccionId: string) =>
       subtotal: row.ventaTotal,
       discountRate: row.descuento,
       discount: row.descuentoTotal,
-      total: row.costoTotal,
+      total: row.costoTotal ?? row.ventaTotal - row.descuentoTotal,
       message: row.mensaje,
       origin: row.tipoOrigen,
       company: row.codigoEmpresa,
@@ -259,17 +258,19 @@ const subscriptionStates: Record<string, SubscriptionStatus> = {
 }
 
 const user = record({
-  estadoPago: text,
-  suscripcionEstado: text,
-  transaccionId: text,
-  tipoPlan: text,
-  idPagoSuscripcion: text,
-  expiracionPlan: or(text, ''),
-  url_TC: text,
+  estadoTransaccion: words,
+  estadoPago: words,
+  suscripcionEstado: words,
+  transaccionId: words,
+  tipoPlan: words,
+  idPagoSuscripcion: words,
+  expiracionPlan: words,
+  url_TC: words,
 })
 
 export type EvUserStatus = {
   /** Of the last charge. */
+  state: ChargeState
   payment: PaymentStatusType
   chargeId: string
   plan: PlanType
@@ -283,6 +284,7 @@ export type EvUserStatus = {
 function readUser(data: unknown): EvUserStatus {
   const row = user(data)
   return {
+    state: chargeStates[row.estadoTransaccion] ?? 'unknown',
     payment: paymentSteps[row.estadoPago] ?? 'unknown',
     chargeId: row.transaccionId,
     plan: planTypes[row.tipoPlan] ?? 'unknown',

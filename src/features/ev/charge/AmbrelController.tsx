@@ -31,7 +31,7 @@ import {ChargeStartWait} from './ChargeStartWait'
 import {showNotCompleted, tellStartFailed, tellTrouble, type StartFailure} from './chargeDialogs'
 import {ChosenCharger} from './ChosenCharger'
 import {FollowedCharge} from './FollowedCharge'
-import {stageOf} from './stageOf'
+import {isUnderWay, stageOf} from './stageOf'
 
 /** Where the person stands between the charger's code and the receipt. */
 export type ChargeStep =
@@ -64,7 +64,8 @@ const news: Partial<Record<ChargeStep, News>> = {
 type LastCharge = {id: string; payment: EvUserStatus['payment']; session?: ChargeSession}
 
 /** What the bank still works on keeps nobody from the next charge. */
-const keepsFromNext = ({payment}: EvUserStatus) => payment === 'init' || payment === 'pending'
+const keepsFromNext = ({state, payment}: EvUserStatus) =>
+  payment === 'init' || payment === 'pending' || isUnderWay(state)
 
 /** A charge at a public charger, from its code to its payment. */
 class AmbrelController {
@@ -115,7 +116,7 @@ class AmbrelController {
     const last = await this.fetchLastCharge(keepsFromNext)
     if (last === 'untold') return tellTrouble('No se pudo obtener la información de la transacción.')
     if (!last) return
-    if (last.payment === 'unknown') return tellTrouble()
+    if (last.id && last.payment === 'unknown') return tellTrouble()
     this.charger.code = code
     if (!(await this.goOnWith(last))) await this.openCharger()
   }

@@ -8,6 +8,11 @@ test.each([
   ['charging', {state: 'ending'}],
   ['closing', {state: 'closing'}],
   ['closing', {state: 'unknown'}],
+  // Somebody else pays, or the money is to follow.
+  ['starting', {state: 'starting', payment: 'notCharged'}],
+  ['charging', {state: 'charging', payment: 'notCharged', planType: 'business'}],
+  ['charging', {state: 'ending', payment: 'pay'}],
+  ['closing', {state: 'unknown', payment: 'notCharged'}],
   // Nothing is charged for these two either, and they are no payments.
   ['notCompleted', {closing: 'nok', payment: 'notCharged'}],
   ['finished', {state: 'ended', closing: 'nok', payment: 'notCharged'}],

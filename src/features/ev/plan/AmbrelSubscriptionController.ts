@@ -205,7 +205,10 @@ class AmbrelSubscriptionController {
   }
 
   async unsubscribe() {
-    const answer = await this.change(unsubscribePlan, ({planPayment}) => planPayment === 'deleted')
+    const answer = await this.change(
+      unsubscribePlan,
+      ({plan, planPayment}) => plan === 'basic' || planPayment === 'deleted',
+    )
     if (answer.kind === 'answer') return OrvelToastController.show('Tu suscripción fue desactivada')
     await tellUnmade(answer, {
       ...problem,

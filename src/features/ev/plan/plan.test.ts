@@ -2,8 +2,11 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {showAlert} from '@/design/dialogs'
 import {OrvelToastController} from '@/design/toast'
+import {payOnce} from '@/session/payments/payment'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {dropUser} from '@/session/perUser'
 import {plan} from './AmbrelSubscriptionController'
+import {planRoad} from './planRoad'
 
 const visa: PaymentMethod = {
   code: 'visa',
@@ -28,7 +31,28 @@ afterEach(() => {
   vi.useRealTimers()
   vi.unstubAllGlobals()
   vi.clearAllMocks()
+  dropUser()
 })
+
+test.each(['NO_APLICA', 'ELIMINADO', 'PAGADO', 'VENCIDO'])(
+  'an order that was lost on its way is sent again, though an earlier plan is still "%s"',
+  async suscripcionEstado => {
+    let orders = 0
+    backEnd({
+      ambrelinput({body}) {
+        const isOrder = body?.tipoTransaccion === 'telefono_usuarioplan_post'
+        if (isOrder) return ++orders > 1 ? {status_code: '200', data: {}} : undefined
+        const before = {...status, tipoPlan: 'BASICO', suscripcionEstado}
+        return {status_code: '200', data: orders > 1 ? status : before}
+      },
+    })
+    const order = {planId: 'mensual', method: visa}
+    const end = payOnce(planRoad, {what: 'plan', id: 'mensual', order, total: 9990, words: '$9.990', price: 'fixed'})
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(await end).toMatchObject({kind: 'paid'})
+    expect(orders).toBe(2)
+  },
+)
 
 test.each([
   [

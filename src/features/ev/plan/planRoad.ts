@@ -12,12 +12,14 @@ export const planRoad: Road<PlanOrder, undefined, string> = {
   seconds: 120,
   every: 2000,
   post: async ({planId, method}) => stateAfterOrder(await subscribePlan(planId, method), reasonOf),
-  async ask() {
+  async ask({isTaken}) {
     const answer = await planRequest()
     if (answer.kind !== 'answer') return {kind: 'silent'}
     const {planPayment, plan} = answer.data
-    if (planPayment === 'payed') return {kind: 'paid', receipt: undefined}
+    if (planPayment === 'pay' || planPayment === 'paying') return {kind: 'running'}
     if (planPayment === 'rejected') return {kind: 'refused', refusal: ''}
-    return planPayment === 'noapply' && plan === 'basic' ? {kind: 'unknown'} : {kind: 'running'}
+    // Of who has no plan, any other word tells of the one that they had.
+    if (plan === 'basic' && !isTaken) return {kind: 'unknown'}
+    return planPayment === 'payed' ? {kind: 'paid', receipt: undefined} : {kind: 'running'}
   },
 }
