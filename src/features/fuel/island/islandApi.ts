@@ -2,9 +2,9 @@ import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation} from '@/network/operation'
 import {log} from '@/platform/log'
-import type {PaymentState} from '@/session/payments/road'
+import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
 import type {SaleRefusal} from '@/session/payments/saleRoad'
-import {flag, list, or, real, record, text, whole, type Read} from '@/values/records'
+import {flag, list, orUnreadable, real, record, text, whole, words, type Read} from '@/values/records'
 import {textForms} from '@/values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */
@@ -52,31 +52,30 @@ export async function leeventa(qr: string): Promise<IslandSale | {refusal: strin
 
 type State<Receipt> = PaymentState<Receipt, SaleRefusal>
 
+const usualSeconds = 60
 const engineAnswer = record({
   status_code: text,
-  user_message: or(text, ''),
-  data: or(record({tiempo_caducidad: or(whole, 60), estado_cierre: or(text, '')}), {
-    tiempo_caducidad: 60,
-    estado_cierre: '',
-  }),
+  user_message: words,
+  data: record({tiempo_caducidad: orUnreadable(whole, usualSeconds), estado_cierre: words}),
 })
 
+/** Whatever it says but "500" it has taken on, unless it failed itself. */
 export async function sendIslandPayment(order: Json): Promise<State<never>> {
   const answer = await askEngine('motorpagoorvelapp_iniciapago_post', order)
-  if (answer.kind === 'lost') return {kind: 'silent'}
-  if (answer.kind === 'refused') return {kind: 'refused', refusal: answer}
+  if (answer.kind !== 'answer') return stateAfterOrder(answer, refusal => refusal)
   const {status_code: code, user_message: message, data} = answer.data
   if (code === '500') return {kind: 'refused', refusal: {message, code}}
-  return code === '200' ? {kind: 'running', seconds: data.tiempo_caducidad} : {kind: 'silent'}
+  return code.startsWith('5') ? {kind: 'silent'} : {kind: 'running', seconds: data.tiempo_caducidad}
 }
 
 export async function askIslandPayment(transaccion_id: string): Promise<State<undefined>> {
   const answer = await askEngine('motorpagoorvelapp_consultaapp_get', {transaccion_id}, 10)
   if (answer.kind !== 'answer') return {kind: 'silent'}
   const {status_code: code, user_message: message, data} = answer.data
-  if (code === '400') return {kind: 'unknown'}
   if (code === '200' && data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
-  return code === '200' || code === '500' ? {kind: 'refused', refusal: {message}} : {kind: 'running'}
+  if (['200', '400', '500'].includes(code)) return {kind: 'refused', refusal: {message}}
+  if (code === '404') return {kind: 'unknown'}
+  return {kind: code.startsWith('2') ? 'running' : 'silent'}
 }
 
 /** What its codes mean is the caller's. */

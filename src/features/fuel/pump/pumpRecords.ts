@@ -1,31 +1,28 @@
 import {readLiveFrame} from '@/network/LiveSession'
-import {list, or, real, record, text, whole, type Read, type Reader} from '@/values/records'
+import {amount, list, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
 
 /* What a pump tells, with the keys of the back end. */
 
 const availableProduct = record({
-  unidad: text,
+  unidad: words,
   codigoProducto: text,
-  descripcionProducto: text,
-  precio: real,
+  descripcionProducto: words,
+  precio: amount,
 })
 
-const numberOrText: Reader<string> = (value, at) => (typeof value === 'number' ? String(value) : text(value, at))
-
 export const readPumpStatus = record({
-  fechaTrx: text,
-  idCliente: text,
+  fechaTrx: words,
+  idCliente: words,
   idSurtidor: whole,
   idProducto: whole,
-  descripcionProducto: text,
+  descripcionProducto: words,
   /** "CARGANDO" and "VENTA_PENDIENTE_DE_PAGO" matter here. */
   idEstado: text,
-  textoEstado: text,
-  idTransaccion: numberOrText,
-  monto: real,
-  precio: real,
+  idTransaccion: text,
+  monto: amount,
+  precio: amount,
   /** Litres. */
-  volumen: or(numberOrText, '0'),
+  volumen: or(text, '0'),
   idEstacion: whole,
   tipoOrigen: text,
   codigoEmpresa: text,
@@ -33,7 +30,7 @@ export const readPumpStatus = record({
   /** "SITES" has no shop that belongs to the app. */
   tipoEstacion: or(text, 'SITES'),
   /** What is not loaded comes back. */
-  esAjustable: (value): boolean => value === 1,
+  esAjustable: (value): boolean => Number(value) === 1,
 })
 
 export type PumpStatus = Read<typeof readPumpStatus>
@@ -42,10 +39,10 @@ export type AvailableProduct = Read<typeof availableProduct>
 const readCouponState = record({
   /** 1 there is none, 2 it may be caught, 3 it has been. */
   caso: whole,
-  imagen_url: text,
+  imagen_url: words,
   /** 1 leads to a shop after the payment. */
   tipo_venta: whole,
-  modal: or(record({cod_tienda: or(text, ''), modal_pago_texto: text}), undefined),
+  modal: or(record({cod_tienda: words, modal_pago_texto: words}), undefined),
 })
 
 /** The gift that comes with a load. */
@@ -57,6 +54,6 @@ export function readPumpFrame(frame: unknown) {
   if (refusal !== undefined) return {refusal}
   return {
     status: readPumpStatus(data.estadoSurtidor),
-    coupon: or(readCouponState, undefined)(data.estadoCupon),
+    coupon: orUnreadable(readCouponState, undefined)(data.estadoCupon),
   }
 }
