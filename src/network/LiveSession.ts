@@ -1,6 +1,6 @@
 import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
-import {map, or, record, text} from '@/values/records'
+import {map, orUnreadable, record, words} from '@/values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
@@ -11,18 +11,23 @@ const goodAfter = 10_000
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
 const reply = record({
-  status: or(text, ''),
-  // Some tills write it as a number.
-  statusCode: value => (typeof value === 'number' ? String(value) : or(text, '')(value)),
-  data: or(map, {} as Json),
-  error: or(record({userMessage: or(text, '')}), {userMessage: ''}),
+  status: words,
+  statusCode: words,
+  data: map,
+  error: orUnreadable(record({userMessage: words}), {userMessage: ''}),
 })
 
-/** Reads the answer to an enrolment, or a later frame, which has no code. */
-export function readLiveFrame(frame: unknown): {refusal?: string; data: Json} {
+/**
+ * Reads the answer to an enrolment, or a later frame, which has no code. `refuses` is for whoever takes more than "200"
+ * for an answer.
+ */
+export function readLiveFrame(
+  frame: unknown,
+  refuses = (code: string) => code !== '200',
+): {refusal?: string; data: Json} {
   const {status, statusCode, data, error} = reply(frame)
-  const isRefused = status === 'refused' || (statusCode !== '' && statusCode !== '200')
-  return isRefused ? {refusal: error.userMessage, data: {}} : {data}
+  const code = statusCode || (status === 'refused' ? status : '')
+  return code && refuses(code) ? {refusal: error.userMessage, data: {}} : {data}
 }
 
 /** Somebody stands at a pump or a till, whose code they have scanned, until `stop`. */

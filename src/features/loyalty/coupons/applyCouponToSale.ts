@@ -4,19 +4,11 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {log} from '@/platform/log'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
-import {list, record, text, whole, type Read} from '@/values/records'
+import {list, or, record, text, whole, words, type Read} from '@/values/records'
 import type {CheckoutCouponState, OfferedCoupon} from './CheckoutCouponState'
 import {couponLimits, couponLimitText} from './couponLimits'
 
-const saleCoupon = record({
-  CodigoFidelidad: whole,
-  ValorCupon: whole,
-  cuponId: text,
-  CodigoCupon: whole,
-  DescripcionCupon: text,
-  GlosaCupones: text,
-  Linea: whole,
-})
+const saleCoupon = record({ValorCupon: or(whole, 0), cuponId: text, DescripcionCupon: words, GlosaCupones: words})
 
 /** A coupon that a sale accepts, with what it takes off. */
 export type SaleCoupon = Read<typeof saleCoupon>

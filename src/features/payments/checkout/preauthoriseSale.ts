@@ -43,9 +43,9 @@ export type SalePreauthorization = {
 }
 
 const preauthorisation = record({
-  CUPONES: or(readSaleCoupons, []),
-  montoTotal: whole,
-  pagoTotal: whole,
+  CUPONES: readSaleCoupons,
+  montoTotal: or(whole, undefined),
+  pagoTotal: or(whole, undefined),
   codigoEstadoTransaccion: or(text, undefined),
 })
 
@@ -61,10 +61,13 @@ export function askSalePrice(
     },
   }
   const {loyaltyBase: baseUrl} = AppConfig.endpoints
-  return askPath(paths.preauthorisation, {...sale, ...chosen}, readPrice, {baseUrl})
+  return askPath(paths.preauthorisation, {...sale, ...chosen}, data => readPrice(data, sale), {baseUrl})
 }
 
-function readPrice(data: unknown): SalePreauthorization {
-  const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
-  return {total: montoTotal, due: pagoTotal, coupons: CUPONES, couponState: codigoEstadoTransaccion}
+/** Without a total it costs what it did, and without one to pay what the discounts leave of that. */
+function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0}: SaleToPrice): SalePreauthorization {
+  const {CUPONES: coupons, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
+  const total = montoTotal ?? MontoTotal
+  const left = coupons.reduce((pesos, {ValorCupon}) => pesos - ValorCupon, total - DescuentoTotal)
+  return {total, due: pagoTotal ?? Math.max(0, left), coupons, couponState: codigoEstadoTransaccion}
 }

@@ -56,6 +56,11 @@ test.each(['404', 404])('an unknown till says so, and is left alone', async stat
   expect(session.stop).toHaveBeenCalled()
 })
 
+test.each(['201', '206'])('a sale that a till tells with "%s" counts', async statusCode => {
+  const {till} = await follow({statusCode, ...frame()})
+  expect(till).toMatchObject({notice: '', message: {idTransaccion: 'C1'}})
+})
+
 test('a message that cannot be read changes nothing', async () => {
   const {till} = await follow(frame(), frame({totalAPagar: null}), frame({totalAPagar: '1.000'}))
   expect(till.message).toMatchObject({totalAPagar: 990, detalleVenta: [], tipoMensaje: ''})

@@ -35,7 +35,7 @@ export class TillConnection {
   private take(frame?: Json) {
     if (!frame) return void (this.notice = noConnection)
     try {
-      const {refusal, data} = readLiveFrame(frame)
+      const {refusal, data} = readLiveFrame(frame, isUnknown)
       if (refusal !== undefined) return this.giveUp(refusal)
       this.notice = ''
       if (!data.estadoCaja) return
@@ -60,3 +60,6 @@ export class TillConnection {
 }
 
 const noConnection = 'Problemas de conexión'
+
+/** Whatever else a till says, its sale tells how it stands. */
+const isUnknown = (code: string) => code === '404'

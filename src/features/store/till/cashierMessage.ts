@@ -1,35 +1,32 @@
-import {amount, or, real, record, text, wholeList, type Read} from '@/values/records'
+import {amount, real, record, text, wholeList, words, type Read} from '@/values/records'
 import type {SaleToPrice} from '@/features/payments'
 
 /* What a till tells of the sale that its cashier rings up, with the keys of the back end. */
 
 const saleLine = record({
   codigoProd: text,
-  descriProd: text,
-  codigoGruProd: text,
-  descriGruProd: text,
-  unidad: text,
+  descriProd: words,
+  codigoGruProd: words,
+  descriGruProd: words,
+  unidad: words,
   cantidad: real,
   precio: amount,
   monto: amount,
 })
 
 export const readCashierMessage = record({
-  tipoMensaje: or(text, ''),
-  idCliente: text,
-  idCaja: text,
+  tipoMensaje: words,
   idTransaccion: text,
   /** "VENTA_PENDIENTE_DE_PAGO" once the sale is closed. */
   idEstado: text,
   tipoOrigen: text,
   codigoEmpresa: text,
-  textoEstado: text,
-  fechaTrx: text,
+  textoEstado: words,
+  fechaTrx: words,
   totalAPagar: amount,
   idEstacion: text,
-  nombreAtendedor: text,
   detalleVenta: wholeList(saleLine),
-  tipoOperacionComercial: text,
+  tipoOperacionComercial: words,
 })
 
 export type CashierPaymentMessage = Read<typeof readCashierMessage>
