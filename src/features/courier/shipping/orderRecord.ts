@@ -1,6 +1,6 @@
 import {yearMonthDay} from '@/values/dates'
 import {formatRut} from '@/values/rut'
-import {anything, list, or, record, text, type Read, type Reader} from '@/values/records'
+import {anything, or, record, text, wholeList, words, type Read} from '@/values/records'
 import {userDataState} from '@/session/appState'
 import type {Place} from '@/platform/position'
 import {amountIn} from './contactRules'
@@ -65,25 +65,22 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
   }
 }
 
-/** Some numbers come as texts, some texts as numbers. */
-const anyText: Reader<string> = value => (value == null ? '' : String(value as string | number))
-
-const readContact = record({name: text, phone: text, email: text, identifier: or(text, null)})
+const readContact = record({name: words, phone: words, email: words, identifier: or(text, null)})
 
 export const readShipmentOrder = record({
   orderId: text,
   emitter: readContact,
   receiver: readContact,
-  origin: record({street: text, streetNumber: anyText, geolocation: list(anything)}),
-  destination: record({street: text, reference: text, deptoOrOffice: text, idNimbo: text, idNimboType: text}),
+  origin: record({street: words, streetNumber: words, geolocation: wholeList(anything)}),
+  destination: record({street: words, reference: words, deptoOrOffice: words, idNimbo: words, idNimboType: words}),
   shipping: record({
-    sizeLabel: text,
-    amount: anyText,
-    paymentMethod: text,
-    productDetail: text,
-    productValue: anyText,
-    slaTime: text,
-    slaDate: or(text, ''),
+    sizeLabel: words,
+    amount: words,
+    paymentMethod: words,
+    productDetail: words,
+    productValue: words,
+    slaTime: words,
+    slaDate: words,
   }),
 })
 

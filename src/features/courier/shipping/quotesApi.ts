@@ -1,30 +1,44 @@
 import type {Json} from '@/network/http'
 import type {Place} from '@/platform/position'
-import {anything, or, list, record, text, whole, type Reader} from '@/values/records'
+import {anything, list, or, record, text, whole, words, type Reader} from '@/values/records'
 import {resultOf} from '@/network/operation'
 import {askCourier} from '../courierApi'
 
 const readQuote = record({
   size: text,
-  sizeLabel: text,
-  sizeMeasure: text,
-  sizeDescription: text,
-  coupon: or(text, ''),
-  values: list(record({service: text, slaTime: text, slaDate: text, discount: whole, subtotal: whole, total: whole})),
+  sizeLabel: words,
+  sizeMeasure: words,
+  sizeDescription: words,
+  coupon: anything,
+  values: list(
+    record({
+      service: words,
+      slaTime: words,
+      slaDate: words,
+      discount: or(whole, 0),
+      subtotal: or(whole, undefined),
+      total: whole,
+    }),
+  ),
 })
 
 /** What sending a bag costs, and when it arrives. */
-export type ShipmentQuote = ReturnType<typeof readShipmentQuote>
+export type ShipmentQuote = ReturnType<ReturnType<typeof readQuoteWith>>
 
-function readShipmentQuote(value: unknown, at?: string) {
-  const {values, ...bag} = readQuote(value, at)
-  // One for each service; the courier has one.
-  const [option] = values
-  if (!option) throw new Error('no price')
-  return {...bag, ...option}
-}
+/** The back end may give back the code that counts, or only say that it does. */
+const readQuoteWith =
+  (code = '') =>
+  (value: unknown, at?: string) => {
+    const {values, coupon, ...bag} = readQuote(value, at)
+    // One for each service; the courier has one.
+    const [option] = values
+    if (!option) throw new Error('no price')
+    const {subtotal = option.total + option.discount} = option
+    const applied = typeof coupon === 'string' ? coupon : coupon ? code : ''
+    return {...bag, ...option, subtotal, coupon: applied}
+  }
 
-const ask = (body: Json) => askCourier('envios_tarifaconsulta_get', body, readShipmentQuote)
+const ask = (body: Json, code?: string) => askCourier('envios_tarifaconsulta_get', body, readQuoteWith(code))
 
 export type Bag = {orderId: string; size: string; sizeLabel: string}
 
@@ -45,7 +59,7 @@ export async function fetchDiscountQuote({
 }: Discount): Promise<{kind: 'applied'; quote: ShipmentQuote} | {kind: 'refused' | 'lost'}> {
   const {size, origin, coupon, paymentMethod} = discount
   const body = {size, origin, destination: coordinates(destination), coupon, paymentMethod}
-  const answer = await ask(body)
+  const answer = await ask(body, coupon)
   if (answer.kind !== 'answer') return {kind: answer.kind}
   return answer.data.coupon ? {kind: 'applied', quote: answer.data} : {kind: 'refused'}
 }

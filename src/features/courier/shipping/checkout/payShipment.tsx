@@ -83,8 +83,12 @@ function sendPaymentResponseEvent({quote, methodCode, isPaidByReceiver}: Shipmen
 async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   const {isPaidByReceiver, draft, method, quote} = checkout
   let waiting: Question<void> | undefined
-  /** What the back end has said first. */
-  let response: string | undefined
+  let wasSent = false
+  let isReported = false
+  const report = (response: string) => {
+    if (!isReported) sendPaymentResponseEvent(checkout, response)
+    isReported = true
+  }
   const id = generateTransactionId()
   const page = pageInFront()
   const end = await payOnce(shipmentRoad, {
@@ -96,14 +100,16 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
     words: paymentInWords(quote.total, method ? withMethod(method) : 'por pagar'),
     price: 'fixed',
     onNews(state) {
-      if (state.kind === 'refused') response ??= state.refusal.message
-      else if (state.kind === 'running' || state.kind === 'paid') response ??= 'OK'
+      wasSent = true
+      if (state.kind === 'refused') report(state.refusal.message)
+      else if (state.kind === 'running' || state.kind === 'paid') report('OK')
       if (waiting || state.kind === 'refused') return
       waiting = ask(() => <PaymentProcessingPage isPaidByReceiver={isPaidByReceiver} />, 'page')
       logShippingView(288, 'procPago', 'Procesamiento de pago')
     },
   })
-  sendPaymentResponseEvent(checkout, response ?? '')
+  // Nobody has answered.
+  if (wasSent) report('')
   if (!(await page.isBackInFront())) return
   // The next page comes first: the checkout does not shine through.
   if (end.kind !== 'paid') {

@@ -1,17 +1,17 @@
 import type {Json} from '@/network/http'
-import {or, list, record, text, whole, type Read} from '@/values/records'
+import {list, or, orUnreadable, record, whole, words, type Read} from '@/values/records'
 import type {Answer} from '@/network/operation'
 import {askWholeCourier} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
 
 const readReceipt = record({
-  envios: record({envios_data: list(readShipmentOrder), monto: whole, fecha_transaccion: or(text, '')}),
-  tipoTarjetaCredito: text,
-  ultimos4Digitos: text,
-  metodo_de_pago: text,
-  fidelidad_data: or(record({nombre_cliente: or(text, ''), acumulacion_total: or(whole, 0)}), undefined),
+  envios: record({envios_data: list(readShipmentOrder), monto: whole, fecha_transaccion: words}),
+  tipoTarjetaCredito: words,
+  ultimos4Digitos: words,
+  metodo_de_pago: words,
+  fidelidad_data: orUnreadable(record({nombre_cliente: words, acumulacion_total: or(whole, 0)}), undefined),
 })
-const readProcess = record({estado_proceso: text, envios_data: list(readShipmentOrder)})
+const readProcess = record({estado_proceso: words, envios_data: list(readShipmentOrder)})
 
 export type ShipmentReceipt = Read<typeof readReceipt>
 
