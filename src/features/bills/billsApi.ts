@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
-import {askOperation, done, type Refused} from '@/network/operation'
-import {or, list, record, text, whole, type Reader} from '@/values/records'
+import {askOperation, done, unlessRefused, type Refused} from '@/network/operation'
+import {list, or, record, text, whole, type Reader} from '@/values/records'
 import {
   readDebtQueryAnswer,
   readPaymentOutcomes,
@@ -19,7 +19,7 @@ const ask = <Result>(operation: string, body: Json, read: Reader<Result>, option
   askOperation(paths.services, operation, body, content => read(content), options)
 
 /** Some answers have no code of their own, and "206" tells that nothing is owed. */
-const unlessFailed = {accepts: (code: string) => !/^[45]/.test(code)}
+const unlessFailed = {accepts: unlessRefused}
 
 const catalogue = record({convenios: toServiceCompanies, terminos_condiciones: text, version_tyc: whole})
 

@@ -1,13 +1,13 @@
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
-import {askOperation, done, resultOf} from '@/network/operation'
+import {askOperation, done, resultOf, unlessRefused} from '@/network/operation'
 import {setting} from '@/platform/settings'
-import {flag, map, or, list, record, text, whole, type Read} from '@/values/records'
+import {flag, list, map, or, record, text, whole, type Read} from '@/values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store
 
-type Call = {path?: string; /** Seconds. */ timeout?: number; headers?: Record<string, string>}
+type Call = Parameters<typeof askOperation>[4] & {path?: string}
 
 /** One operation of the store's channel. */
 const ask = <Result>(
@@ -102,6 +102,7 @@ export const createOrder = (order: Json) => ask('PEDIDO_CREAR', {ambiente: endpo
 
 /** How far an order is. */
 export const queryOrder = (pedidoId: string) =>
-  ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result), {
+  ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result ?? {}), {
+    accepts: unlessRefused,
     headers: {Cookie: setting('STORE_FIREWALL_COOKIE')},
   })

@@ -157,7 +157,7 @@ class Follower<Order, Receipt, Refusal> {
 
   private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {
     if (state.kind === 'paid') return state
-    if (state.kind !== 'refused') return 'ask'
+    if (state.kind !== 'refused' || (state.isOfGateway && this.attempt.lost)) return 'ask'
     const {idOf, isOnce} = this.road
     if (idOf === 'attempt' || !(isOnce || this.mayArrive || this.hasRival)) return state
     // Perhaps because it is paid already, or being paid.

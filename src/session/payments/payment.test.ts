@@ -94,6 +94,12 @@ test.each<[string, State[], object, string[]]>([
     {kind: 'paid'},
     ['Visa id-1', 'ask id-1', 'Visa id-1'],
   ],
+  [
+    'a gateway that turns it away says nothing of the one before',
+    [silent, unknown, {...refused, isOfGateway: true}, paid],
+    {kind: 'paid'},
+    ['Visa id-1', 'ask id-1', 'Visa id-1', 'ask id-1'],
+  ],
 ])('%s', async (_, states, outcome, expected) => {
   expect(await run(pay(answer(...states), payment()))).toMatchObject(outcome)
   expect(calls).toEqual(expected)

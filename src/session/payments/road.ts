@@ -15,8 +15,8 @@ export type PaymentState<Receipt, Refusal> =
   /** No answer, or one that can't be read: the money may have moved. */
   | {kind: 'silent'}
   | {kind: 'paid'; receipt: Receipt; /** Where the back end tells how much. */ total?: number}
-  /** Nothing was paid, and nothing will be. */
-  | {kind: 'refused'; refusal: Refusal}
+  /** Nothing was paid, and nothing will be. A gateway's no says nothing of an order that was sent before. */
+  | {kind: 'refused'; refusal: Refusal; isOfGateway?: boolean}
   /** The back end has never heard of it. */
   | {kind: 'unknown'}
   /** Nobody can tell. */
@@ -24,15 +24,15 @@ export type PaymentState<Receipt, Refusal> =
 
 /**
  * How a payment stands after its order. `explain` makes its refusal of the back end's; a server that failed has refused
- * nothing, whatever it says.
+ * nothing, whatever it says, and neither has one that tells of something good in a way that nobody knows.
  */
 export function stateAfterOrder<Refusal>(
   answer: Answer<unknown>,
   explain: (refused: Refused) => Refusal,
 ): PaymentState<never, Refusal> {
   if (answer.kind === 'answer') return {kind: 'running'}
-  if (answer.kind === 'lost' || answer.code.startsWith('5')) return {kind: 'silent'}
-  return {kind: 'refused', refusal: explain(answer)}
+  if (answer.kind === 'lost' || answer.isSignedOut || /^[25]/.test(answer.code)) return {kind: 'silent'}
+  return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
 }
 
 /** A payment that has been sent, as its road knows it. */

@@ -43,6 +43,12 @@ test('an order is followed to its end, and says meanwhile how far it is', async 
   expect(tell).toHaveBeenCalledExactlyOnceWith('Validando')
 })
 
+test('an order without a word beside its state was refused all the same', async () => {
+  vi.mocked(createOrder).mockResolvedValue({kind: 'answer', data: true})
+  vi.mocked(queryOrder).mockResolvedValue({kind: 'answer', data: {estado: 'TERMINADO_NOK'}})
+  expect(await place()).toEqual({kind: 'refused', refusal: ''})
+})
+
 test('a paid order whose receipt cannot be read is paid all the same', async () => {
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))

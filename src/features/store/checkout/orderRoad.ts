@@ -1,7 +1,7 @@
 import type {Json} from '@/network/http'
 import {log} from '@/platform/log'
-import type {PaymentState, Road} from '@/session/payments/road'
-import {map, or, text} from '@/values/records'
+import {stateAfterOrder, type PaymentState, type Road} from '@/session/payments/road'
+import {orUnreadable, record, words} from '@/values/records'
 import type {StoreLocation} from '../catalogue/products'
 import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
 import {createOrder, queryOrder} from '../storeApi'
@@ -22,13 +22,9 @@ export const orderRoad: Road<{body: Json}, PaidOrder, string> = {
   every: 500,
   async post({body}, pedidoId) {
     const answer = await createOrder({...body, pedidoId})
-    if (answer.kind === 'answer') return {kind: 'running'}
-    // An ended session says nothing of an order, nor does a code that nobody knows.
-    if (answer.kind === 'refused' && !answer.isSignedOut && /^(4|$)/.test(answer.code)) {
-      return {kind: 'refused', refusal: answer.message || 'Por favor vuelve a intentarlo'}
-    }
-    logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`)
-    return {kind: 'silent'}
+    const state = stateAfterOrder(answer, ({message}) => message || 'Por favor vuelve a intentarlo')
+    if (state.kind === 'silent') logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`)
+    return state
   },
   async ask({id}) {
     const answer = await queryOrder(id)
@@ -38,17 +34,14 @@ export const orderRoad: Road<{body: Json}, PaidOrder, string> = {
   },
 }
 
+/** What it says beside its state may be missing. */
 function readState(id: string, {estado, pedido}: Json): OrderState {
-  try {
-    if (estado === 'TERMINADO_OK') return {kind: 'paid', receipt: {id, order: readReceipt(pedido)}}
-    const message = or(text, '')(map(pedido).userMessage)
-    if (estado === 'TERMINADO_NOK') return {kind: 'refused', refusal: message}
-    return {kind: 'running', message}
-  } catch (error) {
-    log.error('[orderRoad] unreadable answer: ', error)
-    return {kind: 'silent'}
-  }
+  if (estado === 'TERMINADO_OK') return {kind: 'paid', receipt: {id, order: readReceipt(pedido)}}
+  const {userMessage: message} = told(pedido)
+  return estado === 'TERMINADO_NOK' ? {kind: 'refused', refusal: message} : {kind: 'running', message}
 }
+
+const told = orUnreadable(record({userMessage: words}), {userMessage: ''})
 
 function readReceipt(order: unknown): StoreOrder | undefined {
   try {
