@@ -289,7 +289,7 @@ export class Device {
   }
 
   private get secureDatabase() {
-    return [...this.databases].find(([path]) => !/\/SQLite\/|Support/.test(path))?.[1]
+    return [...this.databases].find(([path]) => path.endsWith('.wy'))?.[1]
   }
 
   private openDatabase(path: string) {

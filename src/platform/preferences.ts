@@ -1,8 +1,31 @@
-import Storage from 'expo-sqlite/kv-store'
+import {log} from './log'
+import {storedPreferences as stored} from './storage/storedPreferences'
 
-/** Plain preferences: nothing secret. */
+/** What found no room in the phone's storage, or could not be taken away from it, counts until the app is closed. */
+const unstored = new Map<string, string | null>()
+
+async function change(key: string, value: string | null, store: () => Promise<void>): Promise<void> {
+  try {
+    await store()
+    unstored.delete(key)
+  } catch (error) {
+    log.error(`[preferences] ${key}: `, error)
+    unstored.set(key, value)
+  }
+}
+
+/** Plain preferences: nothing secret. None of its operations fails towards the caller. */
 export const preferences = {
-  read: (key: string): Promise<string | null> => Storage.getItem(key),
-  write: (key: string, value: string): Promise<void> => Storage.setItem(key, value),
-  remove: (key: string): Promise<void> => Storage.removeItem(key).then(() => undefined),
+  async read(key: string): Promise<string | null> {
+    const kept = unstored.get(key)
+    if (kept !== undefined) return kept
+    try {
+      return (await stored.read(key)) ?? null
+    } catch (error) {
+      log.error(`[preferences] ${key}: `, error)
+      return null
+    }
+  },
+  write: (key: string, value: string): Promise<void> => change(key, value, () => stored.write(key, value)),
+  remove: (key: string): Promise<void> => change(key, null, () => stored.remove(key)),
 }

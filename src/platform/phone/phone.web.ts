@@ -1,21 +1,22 @@
 import type {Phone} from './phoneInfo'
+import {preferences} from '../preferences'
 import {appVersion} from '../settings.generated'
 
 const idKey = 'orvel.device'
 
 /** A browser has no identity of its own: it gets one on its first visit and keeps it. */
-function browserId() {
-  const known = localStorage.getItem(idKey)
+async function browserId() {
+  const known = await preferences.read(idKey)
   if (known) return known
   const id = Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('')
-  localStorage.setItem(idKey, id)
+  await preferences.write(idKey, id)
   return id
 }
 
 export async function readPhone(): Promise<Phone> {
   const browser = /(Edg|Firefox|Chrome|Safari)\/([\d.]+)/.exec(navigator.userAgent)
   return {
-    id: browserId(),
+    id: await browserId(),
     appVersion,
     system: 'Web',
     systemVersion: browser?.[2] ?? '',

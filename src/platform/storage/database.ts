@@ -1,21 +1,33 @@
 import {File, Paths} from 'expo-file-system'
-import {openDatabaseAsync, type SQLiteDatabase} from 'expo-sqlite'
-import {connect, type Connection} from './sqlConnection'
+import {deleteDatabaseAsync, openDatabaseAsync, type SQLiteDatabase} from 'expo-sqlite'
+import {connect, type Connection, type DatabaseFile} from './sqlConnection'
 
-/** A database file of this app, made when it is not there yet. */
-export async function openDatabase(name: string): Promise<Connection> {
-  const database = await openDatabaseAsync(name, {}, supportDirectory())
+/** Made when it is not there yet. */
+export async function openFile(name: string, folder: string): Promise<DatabaseFile> {
+  const database = await openDatabaseAsync(name, {}, folder)
   // Of a row that was deleted nothing stays in the file.
   await database.execAsync('PRAGMA secure_delete = ON;')
-  return connect(database)
+  return {
+    ...connect(database),
+    async discard() {
+      await database.closeAsync()
+      await deleteDatabaseAsync(name, folder)
+    },
+  }
 }
+
+export const documents = () => Paths.join(Paths.document)
+
+/** An iPhone keeps what the app needs apart from the person's documents. Before iOS 17 an address has no blanks. */
+const support = () => documents().replace(/\/Documents\/?$/, '/Library/Application%20Support')
+
+/** A database file of this app, where earlier versions have left it. */
+export const openDatabase = (name: string, folder: 'documents' | 'support' = 'documents'): Promise<DatabaseFile> =>
+  openFile(name, folder === 'support' ? support() : documents())
 
 /** Only browsers have tabs that work on copies of a file. */
 export const leaveDatabase = async (_file: string): Promise<void> => {}
 export const emptyLeftDatabases = async (): Promise<void> => {}
-
-/** An iPhone keeps what the app needs apart from the person's documents. Before iOS 17 an address has no blanks. */
-const supportDirectory = () => Paths.join(Paths.document).replace(/\/Documents\/?$/, '/Library/Application%20Support')
 
 const received = new Map<string, SQLiteDatabase>()
 
@@ -23,11 +35,11 @@ const received = new Map<string, SQLiteDatabase>()
 export async function replaceDatabase(name: string, content: Uint8Array): Promise<Connection> {
   await received.get(name)?.closeAsync()
   received.delete(name)
-  const file = new File(supportDirectory(), name)
+  const file = new File(support(), name)
   // A new iPhone app does not have this folder yet.
   file.create({intermediates: true, overwrite: true})
   file.write(content)
-  const database = await openDatabaseAsync(name, {useNewConnection: true}, supportDirectory())
+  const database = await openDatabaseAsync(name, {useNewConnection: true}, support())
   received.set(name, database)
   return connect(database)
 }

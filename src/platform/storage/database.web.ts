@@ -1,6 +1,6 @@
 import {log} from '../log'
 import type {Answer, Question} from './databaseWorker.web'
-import type {Connection, Statement} from './sqlConnection'
+import type {Connection, DatabaseFile, Statement} from './sqlConnection'
 
 type Waiting = {resolve: (rows: unknown[][]) => void; reject: (error: Error) => void}
 
@@ -29,7 +29,7 @@ function start(): Worker {
   return started
 }
 
-type Special = Pick<Question, 'content' | 'isEmptied'>
+type Special = Pick<Question, 'content' | 'isEmptied' | 'isDiscarded'>
 
 function ask(file: string, statements: Statement[], special: Special = {}): Promise<unknown[][]> {
   if (!worker) {
@@ -87,13 +87,16 @@ function heedOtherTabs({key, newValue}: StorageEvent) {
 }
 
 /** A database file of this app, made when it is not there yet. */
-export const openDatabase = async (file: string): Promise<Connection> => ({
+export const openDatabase = async (file: string, _folder?: 'documents' | 'support'): Promise<DatabaseFile> => ({
   all: (text, values) => ask(file, [[text, values]]),
   async run(text, values = []) {
     await ask(file, [[text, values]])
   },
   async runAll(statements) {
     await ask(file, statements)
+  },
+  async discard() {
+    await ask(file, [], {isDiscarded: true})
   },
 })
 

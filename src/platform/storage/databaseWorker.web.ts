@@ -20,6 +20,8 @@ export type Question = {
   content?: Uint8Array
   /** All rows go before anything else is done; the tables stay. */
   isEmptied?: boolean
+  /** The file is deleted, and nothing else is done. */
+  isDiscarded?: boolean
 }
 export type Answer = {
   id: number
@@ -76,8 +78,20 @@ const forPrivacy = 'PRAGMA secure_delete = ON; PRAGMA journal_mode = TRUNCATE;'
 
 async function open(api: Awaited<typeof sqlite>, file: string) {
   const database = await api.open_v2(file)
-  await api.exec(database, forSpeed + forPrivacy)
+  try {
+    await api.exec(database, forSpeed + forPrivacy)
+  } catch (error) {
+    await api.close(database)
+    throw error
+  }
   return database
+}
+
+async function discard(api: Awaited<typeof sqlite>, file: string) {
+  const database = await databases.get(file)
+  databases.delete(file)
+  if (database !== undefined) await api.close(database)
+  lasting?.jDelete(file, 1)
 }
 
 async function empty(api: Awaited<typeof sqlite>, database: number) {
@@ -87,8 +101,12 @@ async function empty(api: Awaited<typeof sqlite>, database: number) {
   await api.exec(database, tables.map(name => `DELETE FROM "${name}";`).join(''))
 }
 
-async function carryOut({file, statements, content, isEmptied}: Question): Promise<unknown[][]> {
+async function carryOut({file, statements, content, isEmptied, isDiscarded}: Question): Promise<unknown[][]> {
   const api = await sqlite
+  if (isDiscarded) {
+    await discard(api, file)
+    return []
+  }
   if (content) {
     const last = databases.get(file)
     const database = await api.open_v2(':memory:')
@@ -96,8 +114,11 @@ async function carryOut({file, statements, content, isEmptied}: Question): Promi
     databases.set(file, Promise.resolve(database))
     if (last) await api.close(await last)
   }
-  if (!databases.has(file)) databases.set(file, open(api, file))
-  const database = await databases.get(file)!
+  const opening = databases.get(file) ?? open(api, file)
+  databases.set(file, opening)
+  // One that did not open is tried again with the next question.
+  opening.catch(() => databases.delete(file))
+  const database = await opening
   if (isEmptied) await empty(api, database)
   const rows: unknown[][] = []
   for (const [text, values] of statements) {

@@ -1,20 +1,29 @@
+import {mkdtempSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
 import Database from 'better-sqlite3'
-import {sqliteTable, text} from 'drizzle-orm/sqlite-core'
+import {index, sqliteTable, text} from 'drizzle-orm/sqlite-core'
 import {expect, test} from 'vitest'
 import {memoryDatabase} from '@test/database'
 import {flag, insertAll, jsonList, localTables, RefusedRow} from './localTables'
 import type {Statement} from './sqlConnection'
 import {pause} from '@/values/pause'
 
-const cars = sqliteTable('car', {
-  plate: text('plate').notNull().unique(),
-  isParked: flag('is_parked').notNull().default(false),
-  drivers: jsonList<string>('drivers'),
-})
+const cars = sqliteTable(
+  'car',
+  {
+    plate: text('plate').notNull().unique(),
+    isParked: flag('is_parked').notNull().default(false),
+    drivers: jsonList<string>('drivers'),
+  },
+  table => [index('car_idx').on(table.plate)],
+)
+
+const upgrade = () => ['ALTER TABLE "car" ADD COLUMN "drivers" TEXT NULL;']
 
 function carsIn(file = new Database(':memory:'), connection = memoryDatabase(file)) {
-  const upgrade = () => ['ALTER TABLE "car" ADD COLUMN "drivers" TEXT NULL;']
-  return {file, ...localTables({open: async () => connection, tables: [cars], version: 2, upgrade})}
+  const open = async () => ({...connection, discard: async () => {}})
+  return {file, ...localTables({open, tables: [cars], version: 2, upgrade})}
 }
 
 test('a file whose making was interrupted is made from the start with the next question', async () => {
@@ -43,6 +52,38 @@ test('a file of an earlier version keeps its rows', async () => {
   const {db} = carsIn(file)
   expect(await db.select().from(cars)).toEqual([{plate: 'KLBC42', isParked: true, drivers: null}])
   expect(file.pragma('user_version', {simple: true})).toBe(2)
+})
+
+test('so does one that never had a version', async () => {
+  const file = new Database(':memory:')
+  file.exec('create table car (plate text, is_parked int, drivers text); create index car_idx on car (plate)')
+  file.exec("insert into car values ('KLBC42', 1, null)")
+  expect(await carsIn(file).db.select().from(cars)).toHaveLength(1)
+})
+
+test.each([
+  ['is no database', 0],
+  ['has lost some of its rows', 3 * 4096],
+])('a file that %s is made anew, once for all who ask', async (_, from) => {
+  const folder = mkdtempSync(join(tmpdir(), 'cars-'))
+  const path = join(folder, 'cars.db')
+  let made = 0
+  const open = async () => {
+    const file = new Database(path)
+    const discard = async () => void (made++, file.close(), rmSync(path))
+    return {...memoryDatabase(file), discard}
+  }
+  const tables = () => localTables({open, tables: [cars], version: 2, upgrade})
+  const plates = Array.from({length: 2000}, (_, index) => ({plate: `KLBC${index}`}))
+  await insertAll(tables().db, cars, plates)
+  const content = readFileSync(path)
+  writeFileSync(path, content.fill(7, from))
+  const {db} = tables()
+  const found = await Promise.all([db.select().from(cars), db.select().from(cars)])
+  expect([found, made]).toEqual([[[], []], 1])
+  await insertAll(db, cars, [{plate: 'KLBC42'}])
+  expect(await tables().db.select().from(cars)).toHaveLength(1)
+  rmSync(folder, {recursive: true})
 })
 
 test('what others ask waits until a transaction has ended, and a failing one leaves nothing', async () => {

@@ -8,12 +8,13 @@ import {
   type SQLiteTable,
 } from 'drizzle-orm/sqlite-core'
 import {drizzle, type SqliteRemoteDatabase} from 'drizzle-orm/sqlite-proxy'
-import type {Connection, Statement} from './sqlConnection'
+import {soundFile} from './soundFile'
+import type {Connection, DatabaseFile, Statement} from './sqlConnection'
 
 export type Tables = SqliteRemoteDatabase
 
 type Declaration = {
-  open: () => Promise<Connection>
+  open: () => Promise<DatabaseFile>
   tables: SQLiteTable[]
   version: number
   /** Statements that bring a file of an earlier version up to this one. */
@@ -25,16 +26,9 @@ type Declaration = {
  * The file is opened by the first question.
  */
 export function localTables({open, tables, version, upgrade}: Declaration) {
-  let connection: Promise<Connection> | undefined
+  const reach = soundFile({open, prepare})
   let lastTransaction: Promise<unknown> = Promise.resolve()
   let questions: Promise<unknown> = Promise.resolve()
-
-  async function reach<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
-    connection ??= prepare()
-    // A file that did not open is tried again with the next question.
-    connection.catch(() => (connection = undefined))
-    return task(await connection)
-  }
 
   /** Statements of others must not fall into an open transaction; among themselves they need not wait. */
   function question<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
@@ -53,14 +47,12 @@ export function localTables({open, tables, version, upgrade}: Declaration) {
     return turn
   }
 
-  async function prepare() {
-    const file = await open()
+  async function prepare(file: Connection) {
     const [[stored]] = (await file.all('PRAGMA user_version;', [])) as [[number]]
-    if (stored === version) return file
+    if (stored === version) return
     const steps = stored === 0 ? creationOf(tables) : upgrade(stored)
     // An app that is ended meanwhile finds the file as it was.
     await transact(file, file => file.run([...steps, `PRAGMA user_version = ${version};`].join('\n')))
-    return file
   }
 
   return {
@@ -162,7 +154,7 @@ const indexesOf = (table: SQLiteTable) =>
     const columns = config.columns.map(column => (is(column, SQLiteColumn) ? column.name : ''))
     // A keyword of the language.
     const names = columns.map(name => (name === 'index' ? '"index"' : name))
-    return `CREATE INDEX ${config.name} ON ${getTableConfig(table).name} (${names.join(', ')});`
+    return `CREATE INDEX IF NOT EXISTS ${config.name} ON ${getTableConfig(table).name} (${names.join(', ')});`
   })
 
 type Writing = {

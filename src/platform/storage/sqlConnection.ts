@@ -11,6 +11,11 @@ export type Connection = {
   runAll(statements: Statement[]): Promise<void>
 }
 
+export type DatabaseFile = Connection & {
+  /** Closes the file and deletes it. */
+  discard(): Promise<void>
+}
+
 export function connect(database: SQLiteDatabase): Connection {
   // Each word with the database's thread costs more than most statements do.
   const run = async (text: string, values: unknown[] = []) => {

@@ -1,12 +1,16 @@
 import Database from 'better-sqlite3'
 import {expect, test, vi} from 'vitest'
 import {memoryDatabase} from '@test/database'
+import {preferences} from '@/platform/preferences'
 import type {NimboPoint} from './nimboPoint'
 import {lastPickup, openingHours} from './openingHours'
 import {PointsMap} from './PointsMap'
+import {fetchNimboMap} from './pointsApi'
+import {syncNimboPoints} from './syncNimboPoints'
 
 const file = new Database(':memory:')
 vi.mock('@/platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('./pointsApi', () => ({fetchNimboMap: vi.fn(async () => ({kind: 'lost'}))}))
 const {findPointsFrom, replacePoints} = await import('./pointsFile')
 
 const here = {latitude: -33.44, longitude: -70.65}
@@ -27,6 +31,14 @@ const point = (id: string, km: number, code = 24, estado = true): NimboPoint => 
   longitude: here.longitude,
   fullTime: false,
   distance: 0,
+})
+
+test('a phone that has lost its points asks for all of them, whatever it once knew', async () => {
+  await preferences.write('kNimboMapVersion', '7')
+  await syncNimboPoints()
+  await replacePoints([point('near', 1)])
+  await syncNimboPoints()
+  expect(vi.mocked(fetchNimboMap).mock.calls).toEqual([['0'], ['7']])
 })
 
 test('points are told nearest first from wherever is asked; an empty catalogue takes none away', async () => {

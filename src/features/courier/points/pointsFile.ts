@@ -42,6 +42,8 @@ export async function replacePoints(points: NimboPoint[]): Promise<void> {
   })
 }
 
+export const hasPoints = async (): Promise<boolean> => (await db.$count(nimboPoints)) > 0
+
 /** All points, nearest first. */
 export async function findPointsFrom({latitude, longitude}: Place): Promise<NimboPoint[]> {
   const {latitude: down, longitude: across} = nimboPoints

@@ -4,7 +4,7 @@ import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {readMap, toPoint} from './nimboPoint'
 import {fetchNimboMap} from './pointsApi'
-import {replacePoints} from './pointsFile'
+import {hasPoints, replacePoints} from './pointsFile'
 
 const versionKey = 'kNimboMapVersion'
 
@@ -23,7 +23,9 @@ export const syncNimboPoints = (): Promise<boolean> =>
     .finally(() => (running = undefined)))
 
 async function takeNewerMap(): Promise<boolean> {
-  const answer = await fetchNimboMap((await preferences.read(versionKey)) ?? '0')
+  // A browser that needs room takes the points, and leaves their version.
+  const known = (await hasPoints()) && (await preferences.read(versionKey))
+  const answer = await fetchNimboMap(known || '0')
   if (answer.kind !== 'answer') {
     log.debug(`[getPointNimboMap] Update status nimbo express points: ${reasonOf(answer)}`)
     return false

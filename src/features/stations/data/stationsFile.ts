@@ -40,7 +40,7 @@ export const allTables = [
 export const stationsFile = 'orvel_map_db.sqlite'
 
 export const {db, transaction} = localTables({
-  open: () => openDatabase(stationsFile),
+  open: () => openDatabase(stationsFile, 'support'),
   tables: allTables,
   version: 2,
   upgrade: from => (from < 2 ? [`ALTER TABLE "pin_entity" ADD COLUMN ${definitionOf(tables.pins.isFavorite)};`] : []),

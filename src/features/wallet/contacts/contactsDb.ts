@@ -1,6 +1,6 @@
 import {leaveDatabase, openDatabase} from '@/platform/storage/database'
 import type {PhoneContact} from '@/platform/phone/phoneContacts'
-import type {Connection} from '@/platform/storage/sqlConnection'
+import {soundFile} from '@/platform/storage/soundFile'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 
 /*
@@ -31,26 +31,19 @@ CREATE INDEX IF NOT EXISTS idx_pk_insert_hash ON contacts(insert_hash);
 CREATE INDEX IF NOT EXISTS idx_pk_name ON contacts(name);`
 
 const fileName = 'contacts.db'
-let connection: Promise<Connection> | undefined
 
-function file(): Promise<Connection> {
-  connection ??= open()
-  // One that did not open is tried again with the next question.
-  connection.catch(() => (connection = undefined))
-  return connection
-}
+const reach = soundFile({
+  open: () => openDatabase(fileName),
+  async prepare(file) {
+    await file.run(creation)
+    const columns = await file.all('SELECT name FROM pragma_table_info(?)', ['contacts'])
+    if (!columns.some(([name]) => name === 'can_delete'))
+      await file.run('ALTER TABLE contacts ADD can_delete INTEGER DEFAULT 1')
+  },
+})
 
-async function open(): Promise<Connection> {
-  const opened = await openDatabase(fileName)
-  await opened.run(creation)
-  const columns = await opened.all('SELECT name FROM pragma_table_info(?)', ['contacts'])
-  if (!columns.some(([name]) => name === 'can_delete'))
-    await opened.run('ALTER TABLE contacts ADD can_delete INTEGER DEFAULT 1')
-  return opened
-}
-
-const ask = async (text: string, ...values: unknown[]) => (await file()).all(text, values)
-const run = async (text: string, ...values: unknown[]) => (await file()).run(text, values)
+const ask = (text: string, ...values: unknown[]) => reach(file => file.all(text, values))
+const run = (text: string, ...values: unknown[]) => reach(file => file.run(text, values))
 
 export const secondsNow = () => Math.floor(Date.now() / 1000)
 
