@@ -1,12 +1,20 @@
-const {withMainActivity} = require('expo/config-plugins')
+const {AndroidConfig, withAndroidManifest, withMainActivity} = require('expo/config-plugins')
 const {linkHosts, readSettings} = require('./tools/settings.mjs')
 
 const settings = readSettings()
 
+/** Puts something else in the place of what the toolkit writes. */
+function replaceWritten(contents, written, ours) {
+  if (contents.includes(ours)) return contents
+  if (!contents.includes(written)) throw new Error(`MainActivity is written differently: see app.config.js\n${written}`)
+  return contents.replace(written, ours)
+}
+
 const activityStart = `class MainActivity : ReactActivity() {
   override fun onCreate(savedInstanceState: Bundle?) {
 `
-const activityWithNewIntents = `class MainActivity : ReactActivity() {
+/** Android takes an app up again with the link or push that it once began with, which has been followed long since. */
+const startWithNewIntentsOnly = `class MainActivity : ReactActivity() {
   override fun onNewIntent(newIntent: android.content.Intent) {
     // An app that is only starting finds it here.
     intent = newIntent
@@ -18,13 +26,43 @@ const activityWithNewIntents = `class MainActivity : ReactActivity() {
     if (savedInstanceState != null || isFromHistory) intent = android.content.Intent()
 `
 
-/** Android takes an app up again with the link or push that it once began with, which has been followed long since. */
-const withNewIntentsOnly = config =>
+const backByVersion = `
+      if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {
+          if (!moveTaskToBack(false)) {
+              // For non-root activities, use the default implementation to finish them.
+              super.invokeDefaultOnBackPressed()
+          }
+          return
+      }
+
+      // Use the default back button implementation on Android S
+      // because it's doing more than [Activity.moveTaskToBack] in fact.
+      super.invokeDefaultOnBackPressed()
+`
+/** From Android 12 on the system keeps an app that is left with back only if it was opened from the home screen. */
+const backKeepsThePage = `
+      if (!moveTaskToBack(false)) super.invokeDefaultOnBackPressed()
+`
+
+const withOwnActivity = config =>
   withMainActivity(config, written => {
-    const {contents} = written.modResults
-    if (contents.includes(activityWithNewIntents)) return written
-    if (!contents.includes(activityStart)) throw new Error('MainActivity begins differently: see app.config.js')
-    written.modResults.contents = contents.replace(activityStart, activityWithNewIntents)
+    const {modResults} = written
+    modResults.contents = replaceWritten(modResults.contents, activityStart, startWithNewIntentsOnly)
+    modResults.contents = replaceWritten(modResults.contents, backByVersion, backKeepsThePage)
+    return written
+  })
+
+/** The page goes on through these: Android would end it and begin another, and what was typed would be gone. */
+const changesOnTheWay = ['fontScale', 'density', 'locale', 'layoutDirection']
+
+const withOwnManifest = config =>
+  withAndroidManifest(config, written => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(written.modResults)
+    // The app knows one language, which is written from left to right, whatever the phone's is.
+    application.$['android:supportsRtl'] = 'false'
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(written.modResults)
+    const known = activity.$['android:configChanges'].split('|')
+    activity.$['android:configChanges'] = [...new Set([...known, ...changesOnTheWay])].join('|')
     return written
   })
 
@@ -45,7 +83,7 @@ module.exports = ({config}) => {
       config: {googleMaps: {apiKey: settings.GOOGLE_MAPS_API_TOKEN}},
       googleServicesFile: settings.GOOGLE_SERVICES_FILE || undefined,
     },
-    plugins: [...config.plugins, withNewIntentsOnly],
+    plugins: [...config.plugins, withOwnActivity, withOwnManifest],
     ios: {...config.ios, associatedDomains: hosts.map(host => `applinks:${host}`)},
   }
 }

@@ -26,6 +26,25 @@ const expected = {
     keepsOut: ['READ_EXTERNAL_STORAGE', 'READ_MEDIA_IMAGES', 'SYSTEM_ALERT_WINDOW', 'WRITE_EXTERNAL_STORAGE'],
     linkHosts: hosts,
     schemes: ['cabify', 'https', 'orvel', 'uber', 'waze'],
+    // A phone in Arabic would mirror every page.
+    mirrors: ['false'],
+    // Whatever is missing here begins the app anew while somebody types.
+    goesOnThrough: [
+      'assetsPaths',
+      'density',
+      'fontScale',
+      'keyboard',
+      'keyboardHidden',
+      'layoutDirection',
+      'locale',
+      'orientation',
+      'screenLayout',
+      'screenSize',
+      'smallestScreenSize',
+      'uiMode',
+    ],
+    // A page that back has ended would not hear of the next link.
+    backKeepsThePage: true,
   },
   ios: {
     texts: {
@@ -50,12 +69,18 @@ const all = (text, pattern) =>
   [...new Set([...text.matchAll(pattern)].map(([, found]) => found))].sort((one, other) => (one < other ? -1 : 1))
 
 function readAndroid(folder) {
-  const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8')
+  const main = join(folder, 'android/app/src/main')
+  const manifest = readFileSync(join(main, 'AndroidManifest.xml'), 'utf8')
+  const activity = readFileSync(join(main, 'java/cl/orvel/app/MainActivity.kt'), 'utf8')
+  const [changes = ''] = all(manifest, /android:configChanges="([^"]+)"/g)
   return {
     asksFor: all(manifest, /<uses-permission android:name="android\.permission\.(\w+)"\/>/g),
     keepsOut: all(manifest, /<uses-permission android:name="android\.permission\.(\w+)" tools:node="remove"\/>/g),
     linkHosts: all(manifest, /android:host="([^"]+)"/g),
     schemes: all(manifest, /android:scheme="([^"]+)"/g),
+    mirrors: all(manifest, /android:supportsRtl="(\w+)"/g),
+    goesOnThrough: changes.split('|').sort(),
+    backKeepsThePage: /invokeDefaultOnBackPressed\(\) \{\s*if \(!moveTaskToBack\(false\)\)/.test(activity),
   }
 }
 
