@@ -32,6 +32,7 @@ module.exports = host => {
 
   const later = async value => value
   const done = async () => undefined
+  const nothing = () => {}
   const bytes = value => new Uint8Array(value)
   /** Errors of Node are strangers here. */
   const guest = promise =>
@@ -108,6 +109,7 @@ module.exports = host => {
       getRegistrationInfoAsync: () => later(null),
     },
     ExpoSharing: {shareAsync: url => later(host.share(url))},
+    ExpoSplashScreen: {preventAutoHideAsync: done, hide: nothing},
     ExpoSQLite: databases(),
     ExpoStoreReview: {isAvailableAsync: () => later(false), requestReview: done},
     ExpoVideo: {

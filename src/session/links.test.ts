@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {isOpen} from '@/design/navigation'
 import {forgetPerson, userDataState} from './appState'
 import {DeepLinkRouter, doWeHavePendingDynamicLinks, PendingAction, redirectDynamicLink} from './links'
 import {emptyUserData} from './userData'
@@ -8,6 +9,7 @@ const follow = vi.fn()
 
 beforeEach(() => {
   DeepLinkRouter.follow = follow
+  vi.mocked(isOpen).mockReturnValue(true)
   const user = emptyUserData()
   userDataState.setCurrentUserData({...user, usuario: {...user.usuario, rut: '156428175'}})
 })
@@ -24,12 +26,15 @@ test('a waiting link that leads home is followed once, though home asks for wait
   expect(follow).toHaveBeenCalledExactlyOnceWith(link)
 })
 
-test('a link waits until somebody has signed in', async () => {
+test('a link waits until somebody has signed in, and home stands', async () => {
   const user = userDataState.current
   userDataState.forget()
   await redirectDynamicLink(link)
-  expect(follow).not.toHaveBeenCalled()
   userDataState.setCurrentUserData(user)
+  vi.mocked(isOpen).mockReturnValue(false)
+  await doWeHavePendingDynamicLinks()
+  expect(follow).not.toHaveBeenCalled()
+  vi.mocked(isOpen).mockReturnValue(true)
   await doWeHavePendingDynamicLinks()
   expect(follow).toHaveBeenCalledOnce()
 })

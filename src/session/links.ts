@@ -1,4 +1,4 @@
-import {openOver} from '@/design/navigation'
+import {isOpen, openOver} from '@/design/navigation'
 import {log} from '@/platform/log'
 import {afterLeaving, userDataState} from './appState'
 import {perUser} from './perUser'
@@ -14,9 +14,9 @@ export const DeepLinkRouter = {
   follow: undefined as ((link: string) => Promise<void>) | undefined,
 }
 
-/** Opens what the link's path stands for; it waits for somebody to sign in, and to accept new terms. */
+/** Opens what the link's path stands for; it waits for somebody to sign in, for home, and for new terms to be accepted. */
 export async function redirectDynamicLink(link: string): Promise<void> {
-  if (!userDataState.isSignedIn || userDataState.hasBlockingTerms) {
+  if (!userDataState.isSignedIn || userDataState.hasBlockingTerms || !isOpen('/hq')) {
     DeepLinkRouter.pendingLink = link
     return log.debug('[redirectDynamicLink] waits for home')
   }

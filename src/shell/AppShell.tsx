@@ -7,10 +7,14 @@ import {WaitingLayer} from '@/design/waiting'
 import {loadFonts, startsWithFonts} from '@/platform/phone/fonts'
 import {firstFrame, useFrameWidth} from '@/platform/phone/frame'
 import {followNewBuilds} from '@/platform/pages/newBuild'
+import {hideStartPicture, keepStartPicture} from '@/platform/phone/startPicture'
+import {untilDrawn} from '@/values/pause'
 import './developers'
 import {RootView} from './RootView'
+import {beginPage} from './startServices'
 
 followNewBuilds()
+keepStartPicture()
 
 export function AppShell() {
   const width = useFrameWidth()
@@ -20,11 +24,16 @@ export function AppShell() {
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     if (takeSize(layout)) setHasSize(true)
   }
+  const isReady = hasSize && hasFonts
+  useEffect(() => void beginPage(), [])
   useEffect(() => void loadFonts().then(() => setHasFonts(true)), [])
+  useEffect(() => {
+    if (isReady) void untilDrawn().then(hideStartPicture)
+  }, [isReady])
   return (
     <SafeAreaProvider initialMetrics={metrics} style={[styles.frame, {width}]}>
       <View style={styles.fill} onLayout={measure}>
-        {hasSize && hasFonts && <RootView />}
+        {isReady && <RootView />}
         <OrvelToastView />
         <WaitingLayer />
       </View>

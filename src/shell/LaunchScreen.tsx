@@ -11,7 +11,7 @@ import {startServices} from './startServices'
 /** What the person sees while the phone is being registered; each return to it registers the phone anew. */
 export function LaunchScreen() {
   useEffect(() => {
-    void launch()
+    launch()
     // When the first real screen has taken its place, and is drawn.
     return () => void firstScreenFetched.then(untilDrawn).then(startServices)
   }, [])

@@ -34,6 +34,8 @@ export function RootView() {
       theme={theme}
       linking={linking}
       documentTitle={{enabled: false}}
+      // Those of an earlier page, which Android has ended, can't be answered any more.
+      onReady={settleLeftQuestions}
       onStateChange={settleLeftQuestions}
       onUnhandledAction={startOver}
     >

@@ -19,11 +19,16 @@ function isOwnLink(link: string): boolean {
   }
 }
 
+/** Follows the link with which the app's page was opened. */
+export async function followFirstLink(): Promise<void> {
+  const first = await initialLink()
+  if (first && isOwnLink(first)) followOnceHome(first)
+}
+
 /** Follows the link that started the app, and those that come while it runs. */
 export async function onAppLink(): Promise<void> {
   try {
-    const first = await initialLink()
-    if (first && isOwnLink(first)) followOnceHome(first)
+    await followFirstLink()
     onLink(link => {
       log.debug('[is URL] => ', link)
       if (isOwnLink(link)) void redirectDynamicLink(link)

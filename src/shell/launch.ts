@@ -2,7 +2,7 @@ import {openPhoneSignIn} from '@/features/account'
 import {signIn} from '@/features/account/routes'
 import {home, openKnownHome} from '@/features/home/routes'
 import {showUnexpectedError} from '@/design/dialogs'
-import {isOpen, resetToRoute} from '@/design/navigation'
+import {currentPageName, isOpen, resetToRoute} from '@/design/navigation'
 import {fetchPictures} from '@/design/Picture'
 import {credentials} from '@/network/credentials'
 import {log} from '@/platform/log'
@@ -58,11 +58,18 @@ let running: Promise<unknown> = Promise.resolve()
  * Finds out who stands before the app and opens the right first screen. Where a session ends in the middle of a start,
  * another one begins: it waits for the first, which stops at its next step.
  */
-export function launch(): Promise<void> {
+export function launch(): void {
   const start = ++starts
-  const run = running.then(() => findFirstScreen(() => start === starts))
-  running = run.catch(error => log.error('[launch] error: ', error))
-  return run
+  const isLatest = () => start === starts
+  running = running
+    .then(() => findFirstScreen(isLatest))
+    .catch(async error => {
+      log.error('[launch] error: ', error)
+      if (!isLatest() || currentPageName() !== '/') return
+      // Whatever it was, nobody is left alone with the start picture.
+      await showUnexpectedError({primaryLabel: 'Aceptar'})
+      if (isLatest()) launch()
+    })
 }
 
 async function findFirstScreen(isLatest: () => boolean): Promise<void> {

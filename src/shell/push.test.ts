@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {isOpen} from '@/design/navigation'
 import {askOperation} from '@/network/operation'
 import {DeviceBloc} from '@/platform/device'
 import type {messaging} from '@/platform/services/messaging'
@@ -40,6 +41,7 @@ const marks = () => vi.mocked(askOperation).mock.calls.flatMap(([, name, body]) 
 
 beforeEach(() => {
   DeepLinkRouter.follow = follow
+  vi.mocked(isOpen).mockReturnValue(true)
   const user = emptyUserData()
   userDataState.setCurrentUserData({...user, usuario: {...user.usuario, rut: '156428175'}})
 })

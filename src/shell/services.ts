@@ -5,6 +5,7 @@ import {fetchAhead} from './fetchAhead'
 import {followLifecycle} from './lifecycle'
 import {reportRoutes} from './routeEvents'
 
+export {followFirstLink} from './appLinks'
 export {followLink} from './links'
 export {takeNotificationsAway, updateMessageOnReadOnInitApp} from './push'
 export {forgetStations} from '@/features/stations'

@@ -40,6 +40,13 @@ afterLeaving.add(async () => (await services()).deleteAllCopies())
 // Once more for a browser that could not load them when it began.
 afterHomeReached.add(() => void startServices())
 
+let pages = 0
+
+/** Android may end the app's page and begin another, while all else lives on: nobody else tells of its link. */
+export async function beginPage(): Promise<void> {
+  if (++pages > 1) await (await services()).followFirstLink()
+}
+
 let starting: Promise<void> | undefined
 
 /** Once in the life of the app, unless it could not be loaded. */
