@@ -3,6 +3,8 @@ import {DeviceBloc, type DeviceData} from '@/platform/device'
 import {preferences} from '@/platform/preferences'
 import {removeBiometricsPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {afterLifecycleChange} from '@/platform/lifecycle'
+import {secureDatabase} from '@/platform/storage/secureDatabase'
+import {storedPreferences} from '@/platform/storage/storedPreferences'
 import {dropUser} from '@/session/perUser'
 import {afterPinExpired, getBiometricPin, getPinSavedLocally, savePinLocally} from './savedPin'
 
@@ -26,6 +28,17 @@ test('a PIN serves for ten minutes, also where no timer runs', async () => {
   expect(await getPinSavedLocally()).toBe('271828')
   vi.setSystemTime(Date.now() + second)
   expect(await getPinSavedLocally()).toBeUndefined()
+})
+
+test('on a full phone too', async () => {
+  const isFull = new Error('database or disk is full')
+  const writings = [secureDatabase, storedPreferences].map(store => vi.spyOn(store, 'write').mockRejectedValue(isFull))
+  vi.setSystemTime(Date.now() + tenMinutes)
+  await savePinLocally('314159')
+  expect(await getPinSavedLocally()).toBe('314159')
+  vi.setSystemTime(Date.now() + tenMinutes)
+  expect(await getPinSavedLocally()).toBeUndefined()
+  for (const writing of writings) writing.mockRestore()
 })
 
 test.each([

@@ -67,8 +67,8 @@ export class CustomWebviewController {
     const {url, code, type, description} = error
     log.debug(`${name} onWebResourceError: ${code} | ${type} | ${description}`)
     this.loading = false
-    if (++this.resourceErrors > 1) return
-    this.logWebViewError(url, `[onWebResourceError] Code: ${code} | Type: ${type} | Description: ${description}`)
+    const text = `[onWebResourceError] Code: ${code} | Type: ${type} | Description: ${description}`
+    if (++this.resourceErrors === 1) this.logWebViewError(url, text)
     if (!isUnreachable(error)) return
     this.failure = {message: 'Revisa tu conexión y vuelve a intentarlo', button: 'Reintentar', onPress: this.reload}
   }

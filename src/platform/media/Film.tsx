@@ -9,6 +9,9 @@ export function Film({url, onReady, onFailed, style}: FilmProps) {
   const player = useVideoPlayer(url, film => {
     film.loop = true
     film.muted = true
+    // It would silence the person's music all the same, and keep the screen on for as long as it plays, which is for ever.
+    film.audioMixingMode = 'mixWithOthers'
+    film.keepScreenOnWhilePlaying = false
     film.play()
   })
   const tell = useEffectEvent((status: string, reason?: string) => {

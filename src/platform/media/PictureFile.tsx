@@ -1,8 +1,9 @@
-import {Directory, File, Paths} from 'expo-file-system'
+import {Directory, File} from 'expo-file-system'
 import {shareAsync} from 'expo-sharing'
 import {useImperativeHandle, useRef, type ComponentType} from 'react'
 import {Platform, View} from 'react-native'
 import {SvgXml, type Svg, type XmlProps} from 'react-native-svg'
+import {deleteSharedCopies, sharedCopies} from '../storage/copies'
 import type {PictureFileProps} from './pictureFileProps'
 
 export type {PictureFileHandle} from './pictureFileProps'
@@ -37,16 +38,13 @@ export function PictureFile({svg, width, height, ref}: PictureFileProps) {
         return true
       },
       async share(name) {
-        const file = new File(Paths.cache, name)
         const picture = await draw()
-        file.create({overwrite: true})
-        try {
-          file.write(picture, {encoding: 'base64'})
-          await shareAsync(file.uri, {mimeType: type})
-        } finally {
-          // What it shows may open a locker.
-          file.delete()
-        }
+        // What it shows may open a locker. Mails read it long after the person has chosen them: it goes with the next one.
+        deleteSharedCopies()
+        const file = new File(sharedCopies(), name)
+        file.create({intermediates: true})
+        file.write(picture, {encoding: 'base64'})
+        await shareAsync(file.uri, {mimeType: type})
       },
     }
   }, [width, height])

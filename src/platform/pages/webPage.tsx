@@ -9,6 +9,7 @@ const hostLookupCodes = [-2, -6, -8, -1001, -1003, -1004, -1005]
 
 /** An outside page. It finds nothing that earlier pages have stored. */
 export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onError, onAddress}: WebPageProps) {
+  const tellEnded = () => onError({url, code: 0, type: 'ended', description: 'Process ended', isMainFrame: true})
   return (
     <WebView
       source={{uri: url}}
@@ -39,6 +40,8 @@ export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onErro
           isMainFrame: true,
         })
       }
+      onContentProcessDidTerminate={tellEnded}
+      onRenderProcessGone={tellEnded}
       renderError={() => <></>}
       style={styles.page}
     />

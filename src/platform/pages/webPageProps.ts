@@ -3,7 +3,8 @@ export type LoadingError = {
   url: string
   /** The system's own number. */
   code: number
-  type: 'hostLookup' | 'unknown'
+  /** "ended" when the system needed the page's memory, while the person was in their bank's app say. */
+  type: 'hostLookup' | 'ended' | 'unknown'
   description: string
   isMainFrame: boolean
 }
@@ -28,6 +29,6 @@ export type HtmlPageProps = {
 /** What the system reports without a connection. */
 export const notConnected = -1009
 
-/** The page itself could not be reached: nothing stands in its place. */
+/** The page itself could not be reached, or is gone: nothing stands in its place. */
 export const isUnreachable = ({code, type, isMainFrame}: LoadingError) =>
-  code === notConnected || (isMainFrame && type === 'hostLookup')
+  code === notConnected || (isMainFrame && type !== 'unknown')

@@ -48,6 +48,14 @@ test('a known phone sends its token, and keeps the secret that it never sent ane
   expect(credentials.secret).toBe('old')
 })
 
+test('a full phone goes on with the token that it has stored: the back end lets go of it for a newer one that is used', async () => {
+  Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
+  answer({codigoRespuesta: 3, access_token: 'T2'})
+  vi.mocked(SecurityStoreService.save).mockResolvedValue(false)
+  expect(await registerDevice()).toBe('start')
+  expect(credentials).toMatchObject({accessToken: 'T1', secret: 'old'})
+})
+
 test.each([
   ['a code as text', {codigoRespuesta: '3'}, '200', 'startOver'],
   ['no code', {}, '200', 'startOver'],

@@ -35,8 +35,14 @@ export const CipherService = {
   },
 }
 
-/** Keeps the app's secrets between runs, and no copy of them in memory. None of its operations fails towards the caller. */
+/**
+ * Keeps the app's secrets between runs, and in memory only what the phone has no room for. None of its operations fails
+ * towards the caller.
+ */
 export class SecurityStore {
+  /** Encrypted, as it would be stored. */
+  private unstored = new Map<string, string>()
+
   constructor(
     private database: Omit<typeof secureDatabase, 'has'> = secureDatabase,
     private earlierStore = oldSecureStore,
@@ -50,7 +56,10 @@ export class SecurityStore {
       return false
     }
     try {
-      await this.database.write(key, CipherService.encrypt(value, deviceId))
+      const text = CipherService.encrypt(value, deviceId)
+      this.unstored.set(key, text)
+      await this.database.write(key, text)
+      if (this.unstored.get(key) === text) this.unstored.delete(key)
       return true
     } catch (error) {
       log.error(prefix, error)
@@ -61,7 +70,7 @@ export class SecurityStore {
   async read(key: string, deviceId: string): Promise<string | undefined> {
     const prefix = `[SecurityStoreService][read]: key-> ${key}`
     try {
-      const stored = await this.database.read(key)
+      const stored = this.unstored.get(key) ?? (await this.database.read(key))
       if (stored === undefined) {
         log.debug(`${prefix}: value-> undefined`)
         return undefined
@@ -74,6 +83,7 @@ export class SecurityStore {
   }
 
   async delete(key: string): Promise<void> {
+    this.unstored.delete(key)
     try {
       await this.database.remove(key)
     } catch (error) {

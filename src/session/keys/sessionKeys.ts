@@ -20,12 +20,19 @@ const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kPendingWal
 
 /**
  * Its secret is stored first, and each time: two tabs that began at once may have a session each, and what is stored
- * has to be of one.
+ * has to be of one. A full phone keeps the token that it has, which stays good as long as no newer one has signed a call.
  */
 export async function saveAccessToken(token = '', secret = credentials.secret): Promise<void> {
-  Object.assign(credentials, {accessToken: token, secret})
-  if (secret) await SecurityStoreService.save(kSecretKey, getDeviceId(), secret)
-  await SecurityStoreService.save(kAcessTokenKey, getDeviceId(), token)
+  const device = getDeviceId()
+  const {accessToken: former} = credentials
+  const isRenewed = !!former && secret === credentials.secret
+  if (!isRenewed) Object.assign(credentials, {accessToken: token, secret})
+  if (secret) await SecurityStoreService.save(kSecretKey, device, secret)
+  const isStored = await SecurityStoreService.save(kAcessTokenKey, device, token)
+  // Somebody may have signed out meanwhile.
+  if (!isRenewed || credentials.accessToken !== former) return
+  if (isStored) credentials.accessToken = token
+  else await SecurityStoreService.save(kAcessTokenKey, device, former)
 }
 
 export async function loadSessionKeys(): Promise<void> {

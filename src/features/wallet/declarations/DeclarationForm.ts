@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {OrvelToastController} from '@/design/toast'
 import {pickFile, type PickedFile} from '@/platform/storage/files'
-import {deleteCopy} from '@/platform/storage/pickedCopies'
+import {deleteCopy} from '@/platform/storage/copies'
 import {log} from '@/platform/log'
 import {perUser} from '@/session/perUser'
 import type {FundsDeclaration} from './declarationsApi'

@@ -1,4 +1,4 @@
-/* Browsers read the person's own file. */
+/* Browsers read and share the person's own files. */
 
 export const deleteCopy = (_file: unknown) => {}
 export const deleteAllCopies = () => {}
