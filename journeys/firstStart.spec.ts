@@ -96,3 +96,22 @@ test('who signs out leaves nothing to the next person on the phone', async ({cus
   await customer.see('¡Hola Bruno! 👋')
   await expect(page.getByText(/\bAna\b/)).toHaveCount(0)
 })
+
+test('a phone without any room lets people in all the same', async ({customer}) => {
+  await customer.fillStorage()
+  await customer.signIn(people.ana)
+})
+
+test('a phone that fills up later keeps its session through each start', async ({customer}) => {
+  await customer.signIn(people.ana)
+  await customer.fillStorage()
+  for (let start = 0; start < 3; start++) {
+    const renewed = customer.page.waitForResponse(/equipo/)
+    await customer.open()
+    await renewed
+    await customer.see('¿Qué quieres hacer hoy?')
+    // What is signed from now on has to count at the next start as well.
+    await customer.page.waitForTimeout(1500)
+    await expect(customer.page).toHaveURL(/\/-\/hq$/)
+  }
+})

@@ -50,6 +50,16 @@ export class Customer {
     return this.page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('secure/')))
   }
 
+  /** From the next start on, this phone or browser has no room for anything more. */
+  async fillStorage() {
+    if (this.page instanceof PhonePage) return void (this.page.device.isFull = true)
+    await this.page.addInitScript(() => {
+      Storage.prototype.setItem = () => {
+        throw new DOMException('full', 'QuotaExceededError')
+      }
+    })
+  }
+
   /** A back end that begins anew knows nothing of the payments that the phone still wants to hear of. */
   async forgetPayments() {
     const kind = 'kOpenPayments'

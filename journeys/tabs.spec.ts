@@ -57,8 +57,15 @@ test(
     await expect(third.page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
 
     const fourth = await openTab()
+    await backend.local('push', {
+      phone: Number(`56${people.bruno.phone}`),
+      notification: {title: 'Cobro', body: 'Carla te cobró $6.500'},
+      data: {},
+    })
+    await third.see('Carla te cobró $6.500')
     await signOut(fourth)
     await third.page.getByLabel('Número de teléfono').waitFor()
+    await expect(third.page.getByText('Carla te cobró $6.500')).toHaveCount(0)
     await expect(third.page.getByText('Bruno')).toHaveCount(0)
     // Nobody else can sign in next to him either.
     await signIn(fourth)

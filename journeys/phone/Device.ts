@@ -292,6 +292,9 @@ export class Device {
     return [...this.databases].find(([path]) => path.endsWith('.wy'))?.[1]
   }
 
+  /** Its databases take nothing more. */
+  isFull = false
+
   private openDatabase(path: string) {
     const received = this.files.get(path)
     if (received instanceof Uint8Array) {
@@ -300,10 +303,19 @@ export class Device {
     }
     const database = this.databases.get(path) ?? new Database(':memory:')
     this.databases.set(path, database)
+    const checkRoom = (statement: string) => {
+      const isMade = () => !!database.prepare('select 1 from sqlite_master').get()
+      const needsRoom = /^\s*(insert|update|delete)/i.test(statement) || (/^\s*create/i.test(statement) && !isMade())
+      if (this.isFull && needsRoom) throw new Error('database or disk is full')
+    }
     return {
-      exec: (text: string) => void database.exec(text),
+      exec: (text: string) => {
+        checkRoom(text)
+        database.exec(text)
+      },
       isInTransaction: () => database.inTransaction,
-      prepare(text: string) {
+      prepare: (text: string) => {
+        checkRoom(text)
         const statement = database.prepare(text)
         const columns = statement.reader ? statement.columns().map(({name}) => name) : []
         return {

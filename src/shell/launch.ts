@@ -15,6 +15,7 @@ import {deletePinSavedLocally, kAcessTokenKey} from '@/session/keys/sessionKeys'
 import {lastRecord} from '@/session/lastRecord'
 import {forgetWaitingLinks} from '@/session/links'
 import {pause, spread, untilDrawn} from '@/values/pause'
+import {takeNotificationsAway} from './startServices'
 
 /** Home, or the sign-in: the code of what comes first arrives while the app is still setting up. */
 async function fetchFirstScreen() {
@@ -29,6 +30,7 @@ beforeClosing(deletePinSavedLocally)
 /** All tabs of a browser are in one person's hands. */
 function followOtherTab() {
   Object.assign(credentials, {accessToken: '', secret: ''})
+  void takeNotificationsAway(userDataState.isSignedIn)
   dropPerson()
   resetToRoute('/')
 }

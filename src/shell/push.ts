@@ -92,7 +92,6 @@ export function updateMessageOnReadOnInitApp({data}: PushMessage): void {
   keepLink(data)
 }
 
-/** What was sent to one person is not for the next. */
 export const takeNotificationsAway = (platform = messaging) => platform.takeNotificationsAway()
 
 function markRead({idMensaje}: Data) {

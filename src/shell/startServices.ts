@@ -25,12 +25,14 @@ afterSignIn.add(async () => {
 
 afterHomeOpened.add(logHomeView)
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
-afterLeaving.add(async wasSignedIn => {
-  // What has reached a phone without an owner is for everybody.
+/** What was sent to one person is not for the next. What has reached a phone without an owner is for everybody. */
+export async function takeNotificationsAway(wasSignedIn: boolean): Promise<void> {
   if (!wasSignedIn) return
   takeLaunchingMessage()
   await (await services()).takeNotificationsAway()
-})
+}
+
+afterLeaving.add(takeNotificationsAway)
 afterLeaving.add(forgetReviewDate)
 afterLeaving.add(forgetChargingTerms)
 afterLeaving.add(async () => (await services()).forgetStations())

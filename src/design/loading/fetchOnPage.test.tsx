@@ -2,7 +2,12 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {fetchOnPage} from './fetchOnPage'
 
 const stack = vi.hoisted(() => ({routes: [] as {key: string; name: string}[], leave: () => {}}))
-vi.mock('../navigation', () => ({openRoutes: () => stack.routes}))
+vi.mock('../navigation', () => ({
+  openRoutes: () => stack.routes,
+  untilStack: async (isSo: () => boolean) => {
+    while (!isSo()) await new Promise(resolve => setTimeout(resolve, 10))
+  },
+}))
 vi.mock('../Screen', () => ({}))
 vi.mock('../questions', () => ({
   ask: () => {
@@ -33,6 +38,26 @@ test('who waits for long does so on a page, which goes with the answer', async (
   answer('late')
   expect(await late).toEqual({answer: 'late'})
   expect(keys()).toEqual(['home'])
+})
+
+test('what goes wrong is read in peace: no page covers the message for which the question waits', async () => {
+  const failing = begin()
+  stack.routes.push({key: 'message', name: 'dialog'})
+  await pass(5000)
+  expect(keys()).toEqual(['home', 'message'])
+  stack.routes.pop()
+  answer('nothing')
+  expect(await failing).toEqual({answer: 'nothing'})
+
+  // This one was of something else.
+  const running = begin()
+  stack.routes.push({key: 'message', name: 'dialog'})
+  await pass(5000)
+  stack.routes.pop()
+  await pass(2000)
+  expect(keys()).toEqual(['home', 'waiting'])
+  answer('late')
+  expect(await running).toEqual({answer: 'late'})
 })
 
 test('nothing opens for who has left, or has gone on from there', async () => {

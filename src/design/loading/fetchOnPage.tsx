@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
-import {openRoutes} from '../navigation'
+import {openRoutes, untilStack} from '../navigation'
 import {OrvelLoader} from '../OrvelLoader'
 import {ask} from '../questions'
 import {Screen} from '../Screen'
@@ -29,8 +29,14 @@ async function waitForPage<T>(
   draw?: (leave: () => void) => ReactNode,
 ): Promise<{answer: T} | undefined> {
   const from = topPageKey()
+  const {length} = openRoutes()
   const fetching = fetch().then(answer => ({answer}))
-  const soon = !draw && (await waitBriefly(fetching))
+  let soon = !draw && (await waitBriefly(fetching))
+  // It has told the person something, and waits for them: the page would cover that.
+  while (!soon && !draw && topPageKey() === from && openRoutes().length > length) {
+    await Promise.race([fetching, untilStack(() => openRoutes().length <= length)])
+    soon = await waitBriefly(fetching)
+  }
   // A session that has ended meanwhile leads elsewhere.
   if (topPageKey() !== from) return undefined
   if (soon) return soon

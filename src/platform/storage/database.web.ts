@@ -60,7 +60,15 @@ function send() {
  */
 
 const leftFiles = 'databasesToEmpty'
-const listLeft = () => (localStorage.getItem(leftFiles) ?? '').split(' ').filter(Boolean)
+
+function listLeft(): string[] {
+  try {
+    return (localStorage.getItem(leftFiles) ?? '').split(' ').filter(Boolean)
+  } catch {
+    // A browser that forbids to store anything has kept no files either.
+    return []
+  }
+}
 
 function note(files: string[]) {
   if (files.length) localStorage.setItem(leftFiles, files.join(' '))
