@@ -110,8 +110,9 @@ test('a phone that fills up later keeps its session through each start', async (
     await customer.open()
     await renewed
     await customer.see('¿Qué quieres hacer hoy?')
-    // What is signed from now on has to count at the next start as well.
     await customer.page.waitForTimeout(1500)
     await expect(customer.page).toHaveURL(/\/-\/hq$/)
+    // Until the back end has let go of every token that a newer one has replaced.
+    await customer.backend.hurry(120)
   }
 })
