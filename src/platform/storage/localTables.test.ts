@@ -70,7 +70,11 @@ test.each([
   let made = 0
   const open = async () => {
     const file = new Database(path)
-    const discard = async () => void (made++, file.close(), rmSync(path))
+    const discard = async () => {
+      made++
+      file.close()
+      rmSync(path)
+    }
     return {...memoryDatabase(file), discard}
   }
   const tables = () => localTables({open, tables: [cars], version: 2, upgrade})
