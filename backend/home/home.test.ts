@@ -5,10 +5,7 @@ const backend = runBackend()
 
 test('every picture and page that home can name is there', async () => {
   const phone = await backend.phone().signIn()
-  const told = [
-    await phone.people('telefono/personas/validaequipo'),
-    await phone.fetch('GET', '/platform/remote-config'),
-  ]
+  const told = [await phone.people('telefono/personas/validaequipo'), await phone.fetch('GET', '/local/remote-config')]
   const links = new Set(JSON.stringify(told).match(/http:\/\/localhost:[^"\\]+/g))
   expect(links.size).toBeGreaterThan(20)
   const missing = await Promise.all([...links].map(async link => ((await fetch(link)).ok ? [] : [link])))

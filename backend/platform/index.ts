@@ -1,8 +1,9 @@
 import type {Feature} from '../server/feature'
 import {analytics} from './analytics'
 import {appVersion} from './appVersion'
+import {installations} from './installations'
 import {push} from './push'
 import {remoteConfig} from './remoteConfig'
 
 /** Stand-ins for the outside companies of a mobile app. */
-export default [analytics, appVersion, push, remoteConfig] satisfies Feature[]
+export default [analytics, appVersion, installations, push, remoteConfig] satisfies Feature[]

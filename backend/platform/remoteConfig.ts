@@ -1,4 +1,6 @@
+import {text} from '@/values/records'
 import type {Call, Feature} from '../server/feature'
+import {checkInstallation, checkProject} from './installations'
 import {tellPhones} from './push'
 import {seededValues} from './remoteValues'
 
@@ -10,10 +12,22 @@ declare module '../server/world' {
 
 export const remoteConfig: Feature = {
   open: {
-    'GET platform remote-config': ({world}) => world.remoteConfig,
+    'POST platform remote-config/v1/projects/:project/namespaces/firebase::fetch': tellValues,
+    'GET local remote-config': ({world}) => world.remoteConfig,
     'POST local remote-config': changeValues,
   },
   seed: world => void (world.remoteConfig = seededValues()),
+}
+
+function tellValues(call: Call) {
+  checkProject(call)
+  const {app_instance_id: id, app_instance_id_token: token} = call.read({
+    app_id: text,
+    app_instance_id: text,
+    app_instance_id_token: text,
+  })
+  checkInstallation(id, token)
+  return {state: 'UPDATE', entries: call.world.remoteConfig}
 }
 
 /** The body's keys take new values, as text or as JSON; null takes a key away. Phones hear of it at once. */

@@ -25,7 +25,7 @@ const upgrade = ['Connection: Upgrade', 'Upgrade: websocket', 'Sec-WebSocket-Ver
 const form = ['Content-Type: multipart/form-data; boundary=x', 'Content-Length: 4', '', 'none']
 
 afterEach(async () => {
-  expect((await fetch(`${backend.url}/platform/remote-config`)).status).toBe(200)
+  expect((await fetch(`${backend.url}/platform/fonts/quicksand.css`)).status).toBe(200)
 })
 
 test.each([
@@ -34,7 +34,7 @@ test.each([
   ['an address that is none', ['GET // HTTP/1.1', local], '400'],
   ['half a letter in an address', ['GET /%E0%A4%A HTTP/1.1', local], '400'],
   ['a way out of the folder', ['GET /..%2f..%2f..%2fpackage.json HTTP/1.1', local], '404'],
-  ['a host that would end a text', ['GET /platform/remote-config HTTP/1.1', 'Host: a"b'], '400'],
+  ['a host that would end a text', ['GET /platform/fonts/quicksand.css HTTP/1.1', 'Host: a"b'], '400'],
   ['a key given twice', ['GET /platform/places/place/textsearch/json?query=a&query=b HTTP/1.1', local], '200'],
   ['a form that is none', ['POST /platform/declaraciones HTTP/1.1', local, ...form], '400'],
   ['a name of every object', ['GET /resources/terminos/__proto__.html HTTP/1.1', local], '404'],

@@ -134,7 +134,7 @@ test('phones hear at once of changed settings and of pushes to their user', asyn
     {type: 'remote-config'},
     {type: 'push', notification: {title: 'Hola', body: 'Ana'}, data: {url: '/cupones'}},
   ])
-  expect((await phone.fetch('GET', '/platform/remote-config')).body.limite_max_propina).toBe('5000')
+  expect((await phone.fetch('GET', '/local/remote-config')).body.limite_max_propina).toBe('5000')
 
   // The app was deleted and installed anew, for somebody else.
   await new Phone(backend.url, phone.id).signIn({phone: 56922222222})
@@ -152,7 +152,7 @@ const otherAddress = Object.values(networkInterfaces())
 test.skipIf(!otherAddress)('the controls answer this machine only', async () => {
   const url = backend.url.replace('localhost', otherAddress!)
   expect((await fetch(`${url}/local/outbox`)).status).toBe(403)
-  expect((await fetch(`${url}/platform/remote-config`)).status).toBe(200)
+  expect((await fetch(`${url}/platform/fonts/quicksand.css`)).status).toBe(200)
 })
 
 describe('the browser build', () => {

@@ -20,14 +20,22 @@ vi.mock('@/platform/services/live', () => ({
   },
 }))
 
+const installation = {fid: 'd1', refreshToken: 'R1', authToken: {token: 'T1', expiresIn: '604800s'}}
+const isForInstallation = (url: string) => url.includes('/installations')
+
+/** The platform, which knows every phone. */
+const answer = (entries: Record<string, string>) => async (url: string) =>
+  Response.json(isForInstallation(url) ? installation : {state: 'UPDATE', entries})
+
 async function activate(values: Record<string, string>) {
-  vi.stubGlobal('fetch', async () => Response.json(values))
+  vi.stubGlobal('fetch', answer(values))
   remoteConfig.setDefaults(remoteDefaults)
   await remoteConfig.fetchAndActivate({force: true})
   updateRemoteSettings()
 }
 
 afterEach(async () => {
+  vi.useRealTimers()
   await activate({})
   vi.unstubAllGlobals()
 })
@@ -79,9 +87,31 @@ test.each([
   vi.useFakeTimers({now: Date.now() + 24 * 60 * 60 * 1000})
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   await expect(setUpRemoteConfig()).rejects.toThrow()
-  vi.stubGlobal('fetch', async () => Response.json({orvel_pay_national_payments: 'true'}))
+  vi.stubGlobal('fetch', answer({orvel_pay_national_payments: 'true'}))
   happens()
   await vi.advanceTimersByTimeAsync(10_000)
-  vi.useRealTimers()
   expect(orvelPayRemoteSettings.nationalPayments).toBe(true)
+})
+
+test('of two changes the newer one holds, whichever answer comes last, and also when it had none at first', async () => {
+  await setUpRemoteConfig()
+  vi.useFakeTimers()
+  const answers: ((answer: Response) => void)[] = []
+  vi.stubGlobal('fetch', () => new Promise<Response>(resolve => answers.push(resolve)))
+  const say = (question: number, limite_max_propina: string) =>
+    answers[question]!(Response.json({entries: {limite_max_propina}}))
+  const hear = async () => {
+    live.tell('remote-config')
+    await vi.advanceTimersByTimeAsync(1)
+  }
+  await hear()
+  await hear()
+  answers[1]!(new Response('', {status: 503}))
+  say(0, '1000')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(appRemoteSettings.tipLimit).toBe(3000)
+  say(2, '2000')
+  await vi.advanceTimersByTimeAsync(1)
+  expect(appRemoteSettings.tipLimit).toBe(2000)
+  expect(answers).toHaveLength(3)
 })

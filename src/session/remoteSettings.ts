@@ -3,7 +3,7 @@ import {AppConfig} from '@/network/endpoints'
 import {log} from '@/platform/log'
 import {remoteConfig, type RemoteValue} from '@/platform/services/remoteConfig'
 import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
-import {pause} from '@/values/pause'
+import {pause, spread} from '@/values/pause'
 import {flag, list, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What the back-end team switches on and off. Screens read the holders below, never the platform. */
@@ -226,7 +226,7 @@ export async function recallRemoteSettings(): Promise<void> {
 let stopListening: (() => void) | undefined
 let fetching: Promise<void> | undefined
 
-/** Fails when the values cannot be fetched: the holders keep what they began with until the line is back. */
+/** Fails when the values cannot be fetched: the holders keep what they began with until a later question is answered. */
 export const setUpRemoteConfig = () => (fetching = fetchSettings())
 
 /**
@@ -245,9 +245,24 @@ export function untilSettingsArrive(): Promise<boolean> {
 async function fetchSettings(): Promise<void> {
   remoteConfig.setDefaults(remoteDefaults)
   stopListening?.()
-  stopListening = remoteConfig.onUpdated(() => {
-    remoteConfig.fetchAndActivate({force: true}).then(updateRemoteSettings, error => log.debug('Error: ', error))
-  })
+  stopListening = remoteConfig.onUpdated(() => void followChange())
   await remoteConfig.fetchAndActivate()
   updateRemoteSettings()
+}
+
+const longestWaitMs = 5 * 60_000
+let changes = 0
+
+/** Everybody asks in the same second: who gets no answer asks again later, unless there is a newer change to ask for. */
+async function followChange(): Promise<void> {
+  const change = ++changes
+  for (let waitMs = 5000; change === changes; waitMs = Math.min(2 * waitMs, longestWaitMs)) {
+    try {
+      await remoteConfig.fetchAndActivate({force: true})
+      return updateRemoteSettings()
+    } catch (error) {
+      log.debug('Error: ', error)
+      await pause(spread(waitMs))
+    }
+  }
 }

@@ -1,12 +1,14 @@
-import {address} from '../address'
-import {lineRestored, onLiveMessage} from './live'
+import {latestOnly} from '@/values/latest'
 import {spread} from '@/values/pause'
+import {map, or, record} from '@/values/records'
 import {log} from '../log'
 import {preferences} from '../preferences'
+import {setting} from '../settings'
+import {askPlatform, findInstallation} from './installation'
+import {lineRestored, onLiveMessage} from './live'
 
 export type RemoteValue = string | number | boolean
 
-const fetchTimeout = 60_000
 const minimumFetchInterval = 12 * 60 * 60 * 1000
 const afterRestoringMs = 5000
 const storageKey = 'remote_config'
@@ -14,6 +16,23 @@ const storageKey = 'remote_config'
 let defaults: Record<string, string> = {}
 let active: Record<string, string> = {}
 let fetchedAt = -Infinity
+
+/** A project without values leaves them out. */
+const told = record({entries: or(map, {})})
+
+/** The answer to one change may come after that to the next. */
+const latest = latestOnly()
+
+async function fetchValues(): Promise<Record<string, string>> {
+  const {id, token} = await findInstallation()
+  const answer = await askPlatform('REMOTE_CONFIG_URL', 'namespaces/firebase:fetch', {
+    app_id: setting('FIREBASE_MOBILESDK_APP_ID'),
+    app_instance_id: id,
+    app_instance_id_token: token,
+    language_code: 'es-CL',
+  })
+  return told(answer).entries as Record<string, string>
+}
 
 /** The values that the back-end team may change without a new version of the app. */
 export const remoteConfig = {
@@ -33,18 +52,12 @@ export const remoteConfig = {
 
   async fetchAndActivate({force = false} = {}): Promise<boolean> {
     if (!force && Date.now() - fetchedAt < minimumFetchInterval) return false
-    const abort = new AbortController()
-    const timer = setTimeout(() => abort.abort(), fetchTimeout)
-    try {
-      const answer = await fetch(address('REMOTE_CONFIG_URL'), {signal: abort.signal})
-      if (!answer.ok) throw new Error(`remote configuration: HTTP ${answer.status}`)
-      active = (await answer.json()) as Record<string, string>
-      fetchedAt = Date.now()
-      preferences.write(storageKey, JSON.stringify(active)).catch(error => log.error('[remoteConfig] error => ', error))
-      return true
-    } finally {
-      clearTimeout(timer)
-    }
+    const values = await latest(fetchValues())
+    if (!values) return false
+    active = values
+    fetchedAt = Date.now()
+    preferences.write(storageKey, JSON.stringify(active)).catch(error => log.error('[remoteConfig] error => ', error))
+    return true
   },
 
   onUpdated(listener: () => void) {

@@ -1,0 +1,73 @@
+import {record, text} from '@/values/records'
+import {address} from '../address'
+import {log} from '../log'
+import {randomBytes} from '../phone/randomBytes'
+import {preferences} from '../preferences'
+import {setting} from '../settings'
+
+const timeout = 60_000
+const storageKey = 'platform_installation'
+
+/** One call to the mobile platform, on behalf of this app. */
+export async function askPlatform(service: string, path: string, body: object, headers = {}): Promise<unknown> {
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), timeout)
+  const project = `${address(service)}/v1/projects/${setting('PROJECT_ID')}`
+  try {
+    const answer = await fetch(`${project}/${path}?key=${encodeURIComponent(setting('FIREBASE_CURRENT_KEY'))}`, {
+      method: 'POST',
+      headers: {'Content-Type': 'application/json', ...headers},
+      body: JSON.stringify(body),
+      signal: abort.signal,
+    })
+    if (!answer.ok) throw new Error(`${service}: HTTP ${answer.status}`)
+    return await answer.json()
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** "604800s" */
+const authToken = record({token: text, expiresIn: text})
+const installation = record({fid: text, refreshToken: text, authToken})
+
+type Installation = {id: string; refreshToken: string; token: string; goodUntil: number}
+
+const about = () => ({appId: setting('FIREBASE_MOBILESDK_APP_ID'), sdkVersion: 'w:0.6.4'})
+
+const lent = ({token, expiresIn}: {token: string; expiresIn: string}) => ({
+  token,
+  goodUntil: Date.now() + parseInt(expiresIn) * 1000,
+})
+
+const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_'
+
+/** 22 letters, of which the first says that it is one. */
+const newId = () => [...randomBytes(22)].map((byte, at) => letters[at ? byte % 64 : 28 + (byte % 4)]).join('')
+
+async function register(): Promise<Installation> {
+  const made = await askPlatform('INSTALLATIONS_URL', 'installations', {
+    fid: newId(),
+    authVersion: 'FIS_v2',
+    ...about(),
+  })
+  const {fid: id, refreshToken, authToken} = installation(made)
+  return {id, refreshToken, ...lent(authToken)}
+}
+
+async function renew(known: Installation): Promise<Installation> {
+  const path = `installations/${known.id}/authTokens:generate`
+  const headers = {Authorization: `FIS_v2 ${known.refreshToken}`}
+  return {...known, ...lent(authToken(await askPlatform('INSTALLATIONS_URL', path, {installation: about()}, headers)))}
+}
+
+/** As what the platform knows this phone or browser, with a token that is good for a while. */
+export async function findInstallation(): Promise<Installation> {
+  const kept = await preferences.read(storageKey)
+  const known = kept ? (JSON.parse(kept) as Installation) : undefined
+  if (known && known.goodUntil > Date.now()) return known
+  // One that the platform has forgotten begins anew.
+  const found = known ? await renew(known).catch(register) : await register()
+  preferences.write(storageKey, JSON.stringify(found)).catch(error => log.error('[installation] error => ', error))
+  return found
+}
