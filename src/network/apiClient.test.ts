@@ -51,8 +51,9 @@ test('the signature covers the exact text that leaves', async () => {
   expect(sent?.headers).toMatchObject({access_token: 'token', firma})
 })
 
-test('an ended session leads back to the start, unless the caller sees to it', async () => {
+test('an ended session leads back to the start, unless the caller sees to it or a firewall has said no', async () => {
   await call(401, {}, {handlesSignOut: true})
+  await call(403, '<html>', {hasFirewall: true})
   expect(resetToRoute).not.toHaveBeenCalled()
   await call(401, {})
   expect(resetToRoute).toHaveBeenCalledExactlyOnceWith('/')

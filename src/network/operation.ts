@@ -56,7 +56,7 @@ export const unlessRefused = (code: string) => !/^[45]/.test(code)
 
 const never = () => false
 
-type OperationCall = Call & Codes & Pick<ApiRequest, 'headers' | 'mayLackCode'>
+type OperationCall = Call & Codes & Pick<ApiRequest, 'headers' | 'hasFirewall' | 'mayLackCode'>
 
 /**
  * One operation of a channel of the people API. It never fails and shows nothing: `read` takes the result out of the

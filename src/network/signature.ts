@@ -17,6 +17,8 @@ type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
   body: Json | (() => Json)
   sign?: boolean
   headers?: Record<string, string>
+  /** A firewall stands before it, whose 403 says nothing of the session. */
+  hasFirewall?: boolean
 }
 
 /**
@@ -28,6 +30,7 @@ export async function signedExchange({
   body,
   sign = true,
   headers,
+  hasFirewall = false,
   ...call
 }: SignedExchange): Promise<HttpAnswer | undefined> {
   const isSamePerson = rememberPerson()
@@ -38,6 +41,7 @@ export async function signedExchange({
     const text = JSON.stringify(typeof body === 'function' ? body() : body)
     const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
     if (!isSamePerson()) return undefined
+    if (hasFirewall && answer.status === 403) return {...answer, status: 503}
     const isRefused = isUnauthorized(answer.status)
     if (sign) credentials.areAccepted ||= !isRefused
     if (sign && isRefused) noteRefusedSession()

@@ -101,8 +101,11 @@ export const sendRecommendationRequest = (body: Json) =>
 export const createOrder = (order: Json) => ask('PEDIDO_CREAR', {ambiente: endpoints().code, ...order}, done)
 
 /** How far an order is. */
-export const queryOrder = (pedidoId: string) =>
-  ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result ?? {}), {
+export function queryOrder(pedidoId: string) {
+  const Cookie = setting('STORE_FIREWALL_COOKIE')
+  return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result ?? {}), {
     accepts: unlessRefused,
-    headers: {Cookie: setting('STORE_FIREWALL_COOKIE')},
+    headers: Cookie ? {Cookie} : undefined,
+    hasFirewall: true,
   })
+}
