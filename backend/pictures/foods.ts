@@ -83,6 +83,11 @@ export const foods: Record<string, string> = {
     ]
       .map(([x, y]) => disc(x!, y!, 5.5, '#6b3f22'))
       .join(''),
+  alfajor:
+    area('M8 38v28c0 12 19 21 42 21s42-9 42-21V38z', '#6b3f22') +
+    area('M8 47c0 12 19 21 42 21s42-9 42-21v11c0 12-19 21-42 21S8 70 8 58z', '#e0a458') +
+    area('M8 36c0-12 19-21 42-21s42 9 42 21-19 21-42 21S8 48 8 36z', '#8a5a3b') +
+    strokes('M28 36c8-8 14 8 22 0s14 8 22 0', cream, 4),
   icecream:
     area('M28 46h44L50 96z', tan) +
     strokes('M38 52l18 24M62 52 46 74', crust, 2.5) +
@@ -110,6 +115,35 @@ export const foods: Record<string, string> = {
     disc(64, 50, 7, amber) +
     area('M8 50h84c0 24-18 40-42 40S8 74 8 50z', white) +
     `<path d="M9 51h82c0 23-18 38-41 38S9 74 9 51z" fill="none" stroke="${sky}" stroke-width="3"/>`,
+  fruit:
+    disc(30, 40, 15, amber) +
+    disc(30, 40, 11, '#ffd98a') +
+    strokes('M30 31v18M21 40h18', amber, 2) +
+    disc(54, 32, 15, '#7a5230') +
+    disc(54, 32, 13, green) +
+    disc(54, 32, 5, cream) +
+    area('M66 32c6-6 18-4 20 4 1 8-6 16-14 20-6-6-10-18-6-24z', red) +
+    strokes('M70 28l6 4 7-5', green, 4) +
+    [42, 52, 62].map(x => disc(x, 47, 6, navy)).join('') +
+    area('M8 50h84c0 24-18 40-42 40S8 74 8 50z', sky),
+  wrap: [
+    [-9, 10],
+    [9, 52],
+  ]
+    .map(([tilt, x]) =>
+      turned(
+        tilt!,
+        box(x!, 16, 38, 72, 14, tan) +
+          `<ellipse cx="${x! + 19}" cy="28" rx="19" ry="12" fill="${cream}"/>` +
+          disc(x! + 12, 27, 6, green) +
+          disc(x! + 25, 25, 5.5, red) +
+          disc(x! + 19, 32, 5.5, amber) +
+          disc(x! + 28, 31, 4, '#2fc884') +
+          box(x!, 54, 38, 34, 8, white) +
+          strokes(`M${x! + 4} 64h30M${x! + 4} 74h30`, sky, 3),
+      ),
+    )
+    .join(''),
   empanada:
     area('M6 68c0-28 20-46 44-46s44 18 44 46c0 8-88 8-88 0z', tan) +
     strokes('M12 68c4-8 9-8 13-1 4-7 9-7 13 0 4-7 9-7 13 0 4-7 9-7 13 0 4-7 9-7 13 0 3-6 6-6 10 0', crust, 4) +

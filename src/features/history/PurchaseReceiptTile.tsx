@@ -10,8 +10,8 @@ import {HistoryRow} from './HistoryRow'
 import {pointsIn} from './receipt/purchaseReceipt'
 
 export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
-  const {codigoEmpresa, LugarTrx, FechaTrx, DescuentoTotal, MontoTotal, Propina, TotalPago, puntosOrvel, DataVuelto} =
-    purchase
+  const {codigoEmpresa, LugarTrx, FechaTrx, DescuentoTotal, TotalPago, puntosOrvel, DataVuelto} = purchase
+  const {MontoTotal, Propina, HuellaCarbono} = purchase
   const points = pointsIn(puntosOrvel)
   const open = () => {
     if (DataVuelto.Tipo) logSelfServiceReceiptView()
@@ -28,7 +28,9 @@ export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
       amount={
         <>
           {DescuentoTotal > 0 && (
-            <Text style={[captionTextStyle12(kitErrorRed), struckThrough]}>{pesos(MontoTotal + Propina)}</Text>
+            <Text style={[captionTextStyle12(kitErrorRed), struckThrough]}>
+              {pesos(MontoTotal + Propina + HuellaCarbono)}
+            </Text>
           )}
           <Text style={subtitleTextStyle({color: kitNavy})}>{pesos(TotalPago)}</Text>
           {points > 0 && <Text style={captionTextStyle12(kitGreyText)}>{`${withThousandsDots(points)} Pts`}</Text>}

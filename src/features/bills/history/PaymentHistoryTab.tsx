@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '@/design/notices/Badge'
 import {ListEnd, useOlder} from '@/design/lists/ListEnd'
 import {Loaded} from '@/design/loading/Loaded'
 import {openRoute} from '@/design/navigation'
+import {OrvelLoader} from '@/design/OrvelLoader'
 import {
   kitCardBorder,
   kitDisabledFill,
@@ -31,7 +32,7 @@ import {capitaliseWords} from '@/values/words'
 import type {ClosingState, HistoryItem} from '../billRecords'
 import {bills} from '../BillsStore'
 import {CompanyLogo, EmptyTab} from '../parts'
-import {groupHistoryByDay, sumOfMonth} from './historyGroups'
+import {groupHistoryByDay, isInMonth, sumOfMonth} from './historyGroups'
 
 /** What has been paid, day by day. */
 export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
@@ -77,8 +78,16 @@ const Payments = ({history}: {history: HistoryItem[]}) => (
   </>
 )
 
-function MonthSummaryCard({history}: {history: HistoryItem[]}) {
+const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history: HistoryItem[]}) {
   const [now] = useState(() => new Date())
+  const {olderPayments} = bills()
+  const isWhole = olderPayments.value === 'none' || !isInMonth(history.at(-1)!, now)
+  const isWanted = !isWhole && !olderPayments.isLoading && !olderPayments.hasFailed
+  useEffect(() => {
+    if (isWanted && !olderPayments.isLoading) void olderPayments.load()
+  }, [isWanted, olderPayments])
+  // The end of the list says that the rest did not come.
+  if (!isWhole && olderPayments.hasFailed) return null
   const {spent, count} = sumOfMonth(history, now)
   const figure = titleTextStyle24(kitNavy)
   const caption = bodyTextStyle14(kitNavyText)
@@ -87,19 +96,25 @@ function MonthSummaryCard({history}: {history: HistoryItem[]}) {
       <Text style={bodyTextStyle14(kitGreyText)}>
         Cuentas de {capitaliseWords(formatDateEsCl(now, {pattern: 'MMMM'}))}
       </Text>
-      <View style={styles.figures}>
-        <View>
-          <Text style={figure}>{pesos(spent)}</Text>
-          <Text style={caption}>Gastado</Text>
+      {isWhole ? (
+        <View style={styles.figures}>
+          <View>
+            <Text style={figure}>{pesos(spent)}</Text>
+            <Text style={caption}>Gastado</Text>
+          </View>
+          <View>
+            <Text style={figure}>{count}</Text>
+            <Text style={caption}>{count === 1 ? 'Cuenta' : 'Cuentas'}</Text>
+          </View>
         </View>
-        <View>
-          <Text style={figure}>{count}</Text>
-          <Text style={caption}>{count === 1 ? 'Cuenta' : 'Cuentas'}</Text>
+      ) : (
+        <View style={styles.sumWaits}>
+          <OrvelLoader size={35} />
         </View>
-      </View>
+      )}
     </View>
   )
-}
+})
 
 const tags: Record<ClosingState, [text: string, color: string, ground: string, icon: string] | undefined> = {
   ok: undefined,
@@ -147,6 +162,8 @@ const styles = StyleSheet.create({
     borderRadius: 16,
   },
   figures: {flexDirection: 'row', justifyContent: 'space-between', paddingRight: 32},
+  // As high as the figures.
+  sumWaits: {height: 51, alignItems: 'flex-start', justifyContent: 'center'},
   group: {rowGap: 4},
   day: {
     alignSelf: 'center',
