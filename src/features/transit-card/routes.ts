@@ -9,7 +9,8 @@ declare module '@/design/navigation' {
     '/zez/tipo-de-carga': undefined
     '/zez/agregar-tarjeta': {isAutomatic: boolean}
     '/zez/tarjeta-eliminada': undefined
-    '/zez/monto': {isAutomatic: boolean}
+    /** For this card, also one that is used without being kept; else for the one that the person looks at. */
+    '/zez/monto': {isAutomatic: boolean; card?: ZezCard}
     '/zez/pago': {pesos: number; card: ZezCard; method: PaymentMethod}
     /** Paid; a totem activates it. */
     '/zez/carga-lista': {pesos: number; card: ZezCard; method: PaymentMethod}

@@ -22,9 +22,11 @@ export async function registerCard({number, alias, isKept, isAutomatic}: NewCard
   const store = transitCards()
   await store.account.load()
   // One that is not kept is used this once.
-  store.select(store.cards.find(({tarjetaId}) => tarjetaId === number) ?? guestCard(number, alias))
+  const kept = store.cards.find(({tarjetaId}) => tarjetaId === number)
+  if (kept) store.select(kept)
+  const card = kept ?? guestCard(number, alias)
   logZezView(isAutomatic ? 'automaticAmount' : 'amount')
   // Whoever was about to fill another one has chosen an amount already.
-  if (isOpen('/zez/monto')) returnToRoute('/zez/monto', {isAutomatic})
-  else openRoute('/zez/monto', {isAutomatic})
+  if (isOpen('/zez/monto')) returnToRoute('/zez/monto', {isAutomatic, card})
+  else openRoute('/zez/monto', {isAutomatic, card})
 }

@@ -1,6 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
 import {transitCards} from '../TransitCardStore'
+import type {ZezCard} from '../zezRecords'
 import {TopUpDraft} from './TopUpDraft'
 
 vi.mock('@/session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
@@ -25,6 +26,17 @@ test('an account of the state’s bank cannot pay; with another method the chose
   expect([topUp.method, topUp.canContinue]).toEqual([bank, false])
   topUp.chooseMethod(visa)
   expect(topUp.canContinue).toBe(true)
+})
+
+test('whatever comes later, a top-up stays with its card and its way to pay', () => {
+  const topUp = draft(false, [visa], {tarjetaId: '40231187'})
+  topUp.chooseCard({tarjetaId: '88112233'} as ZezCard)
+  topUp.choosePesos(2000)
+  vi.mocked(transitCards).mockReturnValue({selectedCard: {tarjetaId: '1'}} as never)
+  userDataState.current.formasDePago = [method('new', 'oneclick', '2026-02-01 00:00:00'), visa]
+  expect([topUp.card?.tarjetaId, topUp.method]).toEqual(['88112233', visa])
+  userDataState.current.formasDePago = [method('new', 'oneclick')]
+  expect(topUp.canContinue).toBe(false)
 })
 
 test('one amount of the person’s own stands beside the others, the latest', () => {

@@ -1,14 +1,15 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {heldPaymentMethod} from '@/session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {transitCards} from '../TransitCardStore'
+import type {ZezCard} from '../zezRecords'
 
 const presets = [2000, 5000, 10_000]
 export const mostPesos = 25_000
 
-/** An amount and a way to pay, until both can be used. */
+/** An amount for a card, and a way to pay, until all can be used. */
 export class TopUpDraft {
   pesos = 0
   /** An amount that no button offers. */
@@ -16,10 +17,18 @@ export class TopUpDraft {
   areMethodsLoading = true
   private chosen: PaymentMethod | undefined = undefined
 
-  constructor(readonly isAutomatic: boolean) {
+  constructor(
+    readonly isAutomatic: boolean,
+    private chosenCard: ZezCard | undefined = transitCards().selectedCard,
+  ) {
     makeAutoObservable(this, {isAutomatic: false}, {autoBind: true})
-    const {montoALT = 0} = transitCards().selectedCard ?? {}
+    const {montoALT = 0} = this.card ?? {}
     if (isAutomatic && montoALT) this.choosePesos(montoALT)
+  }
+
+  /** Nobody's list changes it: the number may have been typed by hand. */
+  get card(): ZezCard | undefined {
+    return this.chosenCard ?? transitCards().selectedCard
   }
 
   get leastPesos() {
@@ -33,17 +42,21 @@ export class TopUpDraft {
   /** What was chosen here; else what the card's nightly top-up uses, or the favourite. */
   get method(): PaymentMethod | undefined {
     const methods = userDataState.current.formasDePago
-    const withId = (id?: string) => methods.find(({code}) => code === id)
-    const ofCard = this.isAutomatic ? withId(transitCards().selectedCard?.idFormaPago) : undefined
-    return withId(this.chosen?.code) ?? ofCard ?? preferredPaymentMethod(methods)
+    const ofCard = this.isAutomatic ? methods.find(({code}) => code === this.card?.idFormaPago) : undefined
+    return heldPaymentMethod(this.chosen ?? ofCard, methods)
   }
 
   get canContinue() {
-    return this.pesos > 0 && canPay('transitCard', this.method)
+    return !!this.card && this.pesos > 0 && canPay('transitCard', this.method)
+  }
+
+  chooseCard(card: ZezCard) {
+    this.chosenCard = card
   }
 
   choosePesos(pesos: number) {
     this.pesos = pesos
+    if (pesos) this.hold()
     if (pesos && !presets.includes(pesos)) this.typed = pesos
   }
 
@@ -61,7 +74,12 @@ export class TopUpDraft {
 
   private endLoading() {
     this.areMethodsLoading = false
-    // What the person has seen stays, whatever becomes the favourite.
+    this.hold()
+  }
+
+  /** What the person has seen, or chosen an amount for, stays, whatever comes later. */
+  private hold() {
     this.chosen ??= this.method
+    this.chosenCard ??= this.card
   }
 }

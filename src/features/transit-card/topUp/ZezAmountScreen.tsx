@@ -6,7 +6,7 @@ import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {ExpandArrow} from '@/design/controls/ExpandArrow'
 import {askAmount} from '@/design/fields/AmountEntrySheet'
-import {openRoute} from '@/design/navigation'
+import {openRoute, type Routes} from '@/design/navigation'
 import {CardRow} from '@/design/lists/CardRow'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
@@ -17,7 +17,7 @@ import {pesos} from '@/values/thousands'
 import {isWalletReady} from '@/features/wallet'
 import {confirmAutoTopUp} from '../automatic/confirmAutoTopUp'
 import {usePromotionPopup} from '../home/promotionPopup'
-import {returnToZezHome, transitCards} from '../TransitCardStore'
+import {returnToZezHome} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
 import {flowOf, logZezView, tagZez} from '../zezEvents'
 import {ZezScreen} from '../ZezScreen'
@@ -29,9 +29,11 @@ import {tellWalletIsClosed} from '@/features/payments'
 const everyTopUp: PromoShowing[] = ['inChargeSpot', 'inChargeBooth']
 
 /** How much, and with what: for a top-up of the moment or one every night. */
-export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route: {params: {isAutomatic: boolean}}}) {
-  const {isAutomatic} = route.params
-  const [draft] = useState(() => new TopUpDraft(isAutomatic))
+export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route: {params: Routes['/zez/monto']}}) {
+  const {isAutomatic, card} = route.params
+  const [draft] = useState(() => new TopUpDraft(isAutomatic, card))
+  // Whoever was about to fill another one may come back with a new one.
+  useEffect(() => void (card && draft.chooseCard(card)), [draft, card])
   // Who has read it chooses with it in mind.
   usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300, () => draft.choosePesos(0))
   useEffect(() => {
@@ -58,7 +60,7 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
       }
       contentStyle={styles.page}
     >
-      <CardChoice isAutomatic={isAutomatic} />
+      <CardChoice draft={draft} />
       <View style={styles.section}>
         <Heading size={16} weight={500}>
           {isAutomatic ? 'Elige el monto que quieres mantener diariamente' : 'Selecciona un monto'}
@@ -81,13 +83,14 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
 })
 
 /** Which card it is for. */
-const CardChoice = observer(function CardChoice({isAutomatic}: {isAutomatic: boolean}) {
+const CardChoice = observer(function CardChoice({draft}: {draft: TopUpDraft}) {
   const [isOpen, setIsOpen] = useState(false)
-  const card = transitCards().selectedCard
+  const {card, isAutomatic, chooseCard: take} = draft
   const choose = async () => {
     tagZez('Monto_Cambiar_Tarjeta', {Flujo: flowOf(isAutomatic)})
     setIsOpen(true)
-    await chooseCard(isAutomatic)
+    const chosen = await chooseCard(isAutomatic)
+    if (chosen) take(chosen)
     setIsOpen(false)
   }
   return (
@@ -136,8 +139,7 @@ function amountComplaint(typed: number, least: number): string {
   return typed > mostPesos ? `El monto máximo para cargar es ${pesos(mostPesos)}` : ''
 }
 
-async function continueWith({isAutomatic, pesos: amount, method}: TopUpDraft): Promise<void> {
-  const card = transitCards().selectedCard
+async function continueWith({isAutomatic, pesos: amount, method, card}: TopUpDraft): Promise<void> {
   if (!card || !method) return
   if (!isAutomatic) logZezView('checkout')
   tagZez('Monto_Continuar', {

@@ -11,8 +11,8 @@ import {AddPaymentMethodTile} from '@/features/payments'
 import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
 
-/** Lets the person top up another card, also one that they have yet to add. */
-export async function chooseCard(isAutomatic: boolean): Promise<void> {
+/** Lets the person top up another card. Nothing where they have yet to add it, which its own page does. */
+export async function chooseCard(isAutomatic: boolean): Promise<ZezCard | undefined> {
   const {cards, select} = transitCards()
   const choice = await ask<ZezCard | 'new'>(
     answer => (
@@ -33,8 +33,13 @@ export async function chooseCard(isAutomatic: boolean): Promise<void> {
     ),
     'sheet',
   ).answered
-  if (choice === 'new') openRoute('/zez/agregar-tarjeta', {isAutomatic})
-  else if (choice) select(choice)
+  if (choice === 'new') {
+    openRoute('/zez/agregar-tarjeta', {isAutomatic})
+    return undefined
+  }
+  // The person finds it again among their cards.
+  if (choice) select(choice)
+  return choice
 }
 
 const styles = StyleSheet.create({

@@ -46,5 +46,5 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   await showZezError(outcome.refusal)
   // Another amount or way to pay may do.
   closeRoute()
-  replaceRoute('/zez/monto', {isAutomatic: false})
+  replaceRoute('/zez/monto', {isAutomatic: false, card})
 }
