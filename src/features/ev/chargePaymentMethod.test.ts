@@ -16,11 +16,11 @@ const visa = method('V', 'oneclick', '1970-01-01 00:00:00')
 const amex = method('A', 'oneclick', '2026-03-01 10:00:00')
 
 test.each([
-  ['somebody has chosen one', 'B', [wallet, bank, visa], 'B'],
-  ['the last one used can pay', '', [visa, amex], 'A'],
-  ['the last one used is the wallet', '', [wallet, bank, visa, amex], 'A'],
-  ['another phone has taken away what was chosen', 'X', [bank, amex], 'A'],
-  ['none can pay', '', [wallet, bank], undefined],
-])('when %s', (_, code, methods, expected) => {
-  expect(chargePaymentMethod({code}, methods)?.code).toBe(expected)
+  ['somebody has chosen one', bank, [wallet, bank, visa], 'B'],
+  ['the last one used can pay', undefined, [visa, amex], 'A'],
+  ['the last one used is the wallet', undefined, [wallet, bank, visa, amex], 'A'],
+  ['another phone has taken away what was chosen', visa, [bank, amex], 'V'],
+  ['none can pay', undefined, [wallet, bank], undefined],
+])('when %s', (_, chosen, methods, expected) => {
+  expect(chargePaymentMethod(chosen, methods)?.code).toBe(expected)
 })

@@ -11,6 +11,7 @@ import {callSupport} from '@/network/support'
 import {userDataState} from '@/session/appState'
 import {isCard, isTaken, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '@/features/payments'
+import {canPayCharge} from './chargePaymentMethod'
 import {logEvView} from './evEvents'
 
 /** Stands at the end of the top bar of every page of the charging network. */
@@ -72,6 +73,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
       {method ? (
         <PaymentMethodTile
           method={method}
+          refusal={isFixed || !method.code || canPayCharge(method) ? undefined : 'No disponible'}
           action={
             isFixed ? (
               <View />

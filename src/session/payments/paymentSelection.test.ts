@@ -3,7 +3,7 @@ import {userDataState} from '../appState'
 import {nextMoment} from '../moments'
 import {dropUser} from '../perUser'
 import {heldPaymentMethod, preferredFor, preferredPaymentMethod} from './paymentSelection'
-import {walletAccount, type PaymentMethod} from './paymentMethods'
+import {canPay, walletAccount, type PaymentMethod} from './paymentMethods'
 
 const method = (code: string, favouriteSince = '1970-01-01 00:00:00') => ({code, favouriteSince}) as PaymentMethod
 
@@ -28,12 +28,14 @@ test('a purchase begins with a way to pay that works, also when the favourite do
   expect(preferredFor('store', [wallet])).toBe(wallet)
 })
 
-test('what was chosen stays so in a newer list, as long as that has it', () => {
+test('what was chosen stays so in a newer list; once it is gone, nothing pays in its place', () => {
   const chosen = method('a')
   userDataState.setPaymentMethods([method('a'), method('b', '2026-01-02 10:00:00')])
   expect(heldPaymentMethod(chosen)).toMatchObject({code: 'a'})
   userDataState.setPaymentMethods([method('b', '2026-01-02 10:00:00')])
-  expect(heldPaymentMethod(chosen)).toMatchObject({code: 'b'})
+  const gone = heldPaymentMethod(chosen)
+  expect([gone?.code, canPay('store', gone)]).toEqual(['a', false])
+  expect(heldPaymentMethod(undefined)).toMatchObject({code: 'b'})
 })
 
 test('a list that was asked for earlier does not bring back what has gone since', () => {

@@ -27,6 +27,15 @@ export function isFavouritePaymentMethod(
   return favouriteSince !== neverFavourite && methods.every(other => other.favouriteSince <= favouriteSince)
 }
 
-/** What somebody has chosen for a purchase, for as long as they have it: a newer list changes nothing else. */
-export const heldPaymentMethod = (chosen: PaymentMethod | undefined, methods = userDataState.current.formasDePago) =>
-  methods.find(({code}) => code === chosen?.code) ?? preferredPaymentMethod(methods)
+/**
+ * What a purchase is paid with: what the person has chosen, or seen when they came, whatever a newer list says. A card
+ * that they no longer have stays in sight and pays nothing: they choose anew. Without a choice it is what is proposed.
+ */
+export function heldPaymentMethod(
+  chosen: PaymentMethod | undefined,
+  methods = userDataState.current.formasDePago,
+  propose: (methods: PaymentMethod[]) => PaymentMethod | undefined = preferredPaymentMethod,
+): PaymentMethod | undefined {
+  if (!chosen) return propose(methods)
+  return methods.find(({code}) => code === chosen.code) ?? {...chosen, kind: 'unknown'}
+}

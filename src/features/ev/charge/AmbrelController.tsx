@@ -219,6 +219,8 @@ class AmbrelController {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
     }
+    // From now on a new favourite changes nothing.
+    runInAction(() => (this.chosenMethod = chargePaymentMethod()))
     this.show('connectors')
     logEvView('connectors')
     this.watchCharger()

@@ -132,7 +132,7 @@ class AmbrelSubscriptionController {
     if (!(await fetchOnPage(this.status.load))) return
     if (!this.known) return tellProblem()
     this.step = 'signUp'
-    this.chosenMethod = undefined
+    this.chosenMethod = chargePaymentMethod()
     const hasAccepted = (await preferences.read(termsKey)) === 'true'
     runInAction(() => (this.hasAcceptedTerms = hasAccepted))
     if (!userDataState.current.formasDePago.length) {

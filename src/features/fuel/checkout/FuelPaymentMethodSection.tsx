@@ -67,7 +67,7 @@ export const FuelRetryMethod = observer(function FuelRetryMethod({checkout}: Pro
   return (
     <View>
       <CheckoutHeading title="Método de pago" />
-      <SelectedMethodCard method={method} onChange={change} />
+      <SelectedMethodCard payee="fuel" method={method} onChange={change} />
     </View>
   )
 })

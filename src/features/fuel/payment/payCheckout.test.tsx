@@ -3,7 +3,7 @@ import {press} from '@test/person'
 import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import type {LoyaltyCoupon} from '@/features/loyalty'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import type {FuelSale} from '../checkout/fuelSales'
@@ -49,7 +49,7 @@ test('who pays less than the price has become is shown the new total, and pays n
   expect(heard.some(url => url.includes('personas/venta'))).toBe(false)
 })
 
-test('what the page says is what pays: a new favourite takes its place only where the card is gone', async () => {
+test('what the page says is what pays: a new favourite never takes its place, not even once the card is gone', async () => {
   vi.stubGlobal('fetch', async () => new Response('{}'))
   showPage()
   const card = (code: string, favouriteSince = '') => ({code, kind: 'oneclick', favouriteSince}) as PaymentMethod
@@ -59,7 +59,7 @@ test('what the page says is what pays: a new favourite takes its place only wher
   userDataState.setPaymentMethods([card('visa', '2026-01-01'), card('other', '2026-02-02')])
   expect(checkout.method?.code).toBe('visa')
   userDataState.setPaymentMethods([card('other', '2026-02-02')])
-  expect(checkout.method?.code).toBe('other')
+  expect(canPay('fuel', checkout.method)).toBe(false)
 })
 
 test('who goes back for another amount still pays with what they had chosen; the next sale begins anew', () => {

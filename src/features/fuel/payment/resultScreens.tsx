@@ -6,6 +6,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {bodyTextStyle16, boldTextStyle} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {leaveService} from '@/session/home'
+import {canPay} from '@/session/payments/paymentMethods'
 import {continueWithRoulette} from '@/features/loyalty'
 import {ApprovedPage, RejectedPage} from '@/features/payments'
 import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
@@ -76,7 +77,7 @@ export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
     <RejectedPage
       reason={payment?.message ?? ''}
       wayOut={payment?.isHopeless && waysOut[checkout.sale.road]}
-      onRetry={checkout.method && retry}
+      onRetry={canPay('fuel', checkout.method) ? retry : undefined}
     >
       <FuelRetryMethod checkout={checkout} />
     </RejectedPage>

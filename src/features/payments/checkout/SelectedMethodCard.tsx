@@ -2,15 +2,22 @@ import {StyleSheet, Text} from 'react-native'
 import {kitBlue, kitDisabledText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import type {Payee, PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
+import {refusalOf} from '../methods/refusalOf'
 
-type SelectedMethodCardProps = {method: PaymentMethod; /** Off without it. */ onChange: (() => unknown) | undefined}
+type SelectedMethodCardProps = {
+  payee: Payee
+  method: PaymentMethod
+  /** Off without it. */
+  onChange: (() => unknown) | undefined
+}
 
 /** With what the person has tried to pay, and the way to something else. */
-export const SelectedMethodCard = ({method, onChange}: SelectedMethodCardProps) => (
+export const SelectedMethodCard = ({payee, method, onChange}: SelectedMethodCardProps) => (
   <PaymentMethodTile
     method={method}
+    refusal={refusalOf(method, payee)}
     action={
       <Tap onPress={onChange} reach={12} style={styles.link}>
         <Text style={mediumTextStyle(onChange ? kitBlue : kitDisabledText)}>Cambiar</Text>

@@ -18,11 +18,12 @@ import {
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {userDataState} from '@/session/appState'
-import {walletMethod} from '@/session/payments/paymentMethods'
+import {canPay, walletMethod} from '@/session/payments/paymentMethods'
 import {pesos} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
+import {refusalOf} from '../methods/refusalOf'
 import {enrolCard, pickPaymentMethod} from '../waysToPay'
 import {cancelZumbraTransaction, type ZumbraSale} from './zumbraApi'
 import {tips, ZumbraPayment} from './ZumbraPayment'
@@ -47,7 +48,11 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
       bottom={
         <View style={styles.bottom}>
           <Method payment={payment} />
-          <OrvelButton label={`Pagar ${pesos(payment.total)}`} wide onPressed={payment.method && pay} />
+          <OrvelButton
+            label={`Pagar ${pesos(payment.total)}`}
+            wide
+            onPressed={canPay('zumbra', payment.method) ? pay : undefined}
+          />
         </View>
       }
     >
@@ -155,6 +160,7 @@ const Method = observer(function Method({payment: {method, methods, choose}}: {p
       <Tap onPress={change} reach={0}>
         <PaymentMethodTile
           method={method}
+          refusal={refusalOf(method, 'zumbra')}
           action={<Picture name="lib/assets/double_arrow.png" width={20} height={20} />}
         />
       </Tap>

@@ -3,7 +3,7 @@ import {OrvelToastController} from '@/design/toast'
 import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import type {PaymentState} from '@/session/payments/road'
 import {authoriseMethod, askSalePrice, type SalePreauthorization} from '@/features/payments'
 import {CartLine} from '../cart/CartLine'
@@ -82,11 +82,11 @@ test('a way to pay without a price gives way to the one that has one', async () 
   expect(payment.sale).toMatchObject({method: card, due: 1000})
 })
 
-test('a card that another phone takes away gives way to one that is left', () => {
+test('once another phone has taken the card away, nothing pays in its place before the person says so', () => {
   const {payment} = checkout()
   expect(payment.sale.method).toEqual(card)
   userDataState.setPaymentMethods([wallet])
-  expect(payment.sale.method).toEqual(wallet)
+  expect(canPay('store', payment.sale.method)).toBe(false)
 })
 
 test.each([

@@ -2,8 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {pageInFront} from '@/design/ownPage'
 import {tellFailure, type Unmade} from '@/network/change'
 import type {Answer} from '@/network/operation'
-import {userDataState} from '@/session/appState'
-import {preferredFor} from '@/session/payments/paymentSelection'
+import {heldPaymentMethod, preferredFor} from '@/session/payments/paymentSelection'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {latestOnly} from '@/values/latest'
 import {CheckoutCouponState, type OfferedCoupon} from '@/features/loyalty'
@@ -44,11 +43,11 @@ export class PricedSale {
     )
   }
 
-  /** Another phone may have taken away the card that was chosen. */
   get method(): PaymentMethod | undefined {
     const {chosen} = this
-    if (chosen && isForAttendant(chosen)) return chosen
-    return userDataState.current.formasDePago.find(({code}) => code === chosen?.code) ?? preferredFor('store')
+    return chosen && isForAttendant(chosen)
+      ? chosen
+      : heldPaymentMethod(chosen, undefined, known => preferredFor('store', known))
   }
 
   /** What the person pays; nothing as long as that is not known. */

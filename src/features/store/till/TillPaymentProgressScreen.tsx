@@ -5,7 +5,7 @@ import {Screen} from '@/design/Screen'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
-import {attendantMethod} from '@/session/payments/paymentMethods'
+import {attendantMethod, canPay} from '@/session/payments/paymentMethods'
 import {logPaidReceiptView, openPaymentReceipt} from '@/features/history'
 import {
   ApprovedPage,
@@ -35,7 +35,7 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
         <RejectedPage
           reason={payment.message}
           wayOut={payment.isHopeless && 'Esta venta ya no se puede pagar aquí'}
-          onRetry={() => startTillPayment(checkout)}
+          onRetry={canPay('store', checkout.sale.method) ? () => startTillPayment(checkout) : undefined}
         >
           <TillMethod sale={checkout.sale} />
         </RejectedPage>
@@ -86,6 +86,10 @@ const TillMethod = observer(function TillMethod({sale}: {sale: PricedSale}) {
     if (chosen) setMethod(chosen)
   }
   return (
-    <SelectedMethodCard method={method} onChange={userDataState.current.formasDePago.length > 0 ? change : undefined} />
+    <SelectedMethodCard
+      payee="store"
+      method={method}
+      onChange={userDataState.current.formasDePago.length > 0 ? change : undefined}
+    />
   )
 })

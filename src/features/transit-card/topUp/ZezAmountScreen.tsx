@@ -33,7 +33,9 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
   const {isAutomatic, card} = route.params
   const [draft] = useState(() => new TopUpDraft(isAutomatic, card))
   // Whoever was about to fill another one may come back with a new one.
-  useEffect(() => void (card && draft.chooseCard(card)), [draft, card])
+  useEffect(() => {
+    if (card) draft.chooseCard(card)
+  }, [draft, card])
   // Who has read it chooses with it in mind.
   usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300, () => draft.choosePesos(0))
   useEffect(() => {

@@ -64,7 +64,9 @@ test('whoever comes back after a night pays neither with a card that has gone no
   userDataState.setPaymentMethods([account])
   checkout.quote = quote(900)
   await checkout.freshen()
-  expect([checkout.card, checkout.method, checkout.quote.total]).toEqual([account, account, 1000])
+  expect([checkout.method?.code, checkout.canPay, checkout.quote.total]).toEqual([card.code, false, 1000])
+  await checkout.choose(account)
+  expect(checkout.card).toEqual(account)
   userDataState.forget()
 })
 

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
+import {heldPaymentMethod, isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {canPay, isCard, isTaken, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
@@ -156,9 +156,8 @@ export class ShipmentCheckout {
 
   /** Another phone may have taken a card away. */
   private dropLostMethods() {
-    const isHeld = (method: PaymentMethod) => userDataState.current.formasDePago.some(({code}) => code === method.code)
-    if (this.card && !isHeld(this.card)) this.card = undefined
-    if (this.method && !isHeld(this.method)) this.choosePreferred()
+    this.card &&= heldPaymentMethod(this.card)
+    this.setPayment(this.method && heldPaymentMethod(this.method), this.isPaidByReceiver)
   }
 
   /** Of several questions the latest counts. */

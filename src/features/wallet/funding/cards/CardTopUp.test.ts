@@ -49,6 +49,17 @@ test('the card of the last top-up is offered for the next one', () => {
   expect(new CardTopUp().method).toBe(debit)
 })
 
+test('the amount that was chosen for one card comes from no other, whatever becomes the favourite', () => {
+  userDataState.current.formasDePago = [debit, visa]
+  const topUp = new CardTopUp()
+  topUp.pick(5000)
+  const {method: seen} = topUp
+  userDataState.current.formasDePago = [debit, {...(visa as object), favouriteSince: '2026-01-01 00:00:00'} as never]
+  expect(topUp.method).toEqual(seen)
+  userDataState.current.formasDePago = [visa]
+  expect(topUp.canConfirm).toBe(false)
+})
+
 test('an amount of one’s own stands beside the others, until another card has other limits', () => {
   const topUp = new CardTopUp()
   topUp.setOwnAmount(12_500)

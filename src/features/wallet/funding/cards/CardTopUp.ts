@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {heldPaymentMethod} from '@/session/payments/paymentSelection'
 import {withMethod} from '@/session/payments/words'
 import {canPay, isCard, wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {executeWalletOutflow} from '../../operations/executeWalletOutflow'
@@ -25,6 +25,7 @@ export class CardTopUp {
   pesos = 0
   /** Typed by the person, beside the fixed ones. */
   ownAmount: number | undefined = undefined
+  private chosen: PaymentMethod | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -35,7 +36,9 @@ export class CardTopUp {
   }
 
   get method(): PaymentMethod | undefined {
-    return this.methods.find(({code}) => code === wallet().topUpCard) ?? preferredPaymentMethod(this.methods)
+    const {methods} = this
+    const last = methods.find(({code}) => code === wallet().topUpCard)
+    return heldPaymentMethod(this.chosen ?? last, methods)
   }
 
   get amounts(): number[] {
@@ -53,22 +56,32 @@ export class CardTopUp {
     return canPay('walletTopUp', this.method) && minimo <= this.pesos && this.pesos <= maximo
   }
 
-  /** Who comes from a page that never loaded the cards. */
-  load = () => fetchPaymentMethods()
+  /** For who comes from a page that never loaded the cards. */
+  async load() {
+    await fetchPaymentMethods()
+    this.hold()
+  }
+
+  /** What the person has seen, or chosen an amount for, stays, whatever becomes the favourite. */
+  private hold() {
+    this.chosen ??= this.method
+  }
 
   choose(method: PaymentMethod) {
+    this.chosen = method
     wallet().chooseTopUpCard(method.code)
     // Another card has other limits.
     this.clearAmount()
   }
 
   pick(pesos: number) {
+    this.hold()
     this.pesos = pesos
   }
 
   setOwnAmount(pesos: number) {
     this.ownAmount = fixedAmounts.includes(pesos) ? undefined : pesos
-    this.pesos = pesos
+    this.pick(pesos)
   }
 
   clearAmount() {

@@ -89,7 +89,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
         <ChoiceChip label="Otro" onPress={askOwnAmount} />
       </ChoiceGroup>
       <View style={[styles.method, styles.side]}>
-        {topUp.method ? <MethodSection topUp={topUp} /> : <NoPaymentMethodPanel />}
+        {topUp.method ? <MethodSection topUp={topUp} /> : <NoPaymentMethodPanel topUp={topUp} />}
       </View>
     </Screen>
   )
@@ -158,7 +158,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
             {'No es posible abonar saldo con el método de pago seleccionado. Agrega una tarjeta o'}
             <InlineLink text=" realiza una transferencia desde tu banco." onPress={openTransfer} />
           </Notice>
-          <AddPaymentMethodTile onPress={addCard} />
+          <AddPaymentMethodTile onPress={() => addCard(topUp)} />
         </>
       )}
     </>
@@ -182,12 +182,13 @@ const MonthlyCapNotice = observer(function MonthlyCapNotice({isDebit}: {isDebit:
   )
 })
 
-async function addCard() {
+async function addCard(topUp: CardTopUp) {
   firebaseGenericTag('billetera_cargar_asociar_tarjeta_nueva')
-  await enrolCard()
+  const card = await enrolCard()
+  if (card) topUp.choose(card)
 }
 
-const NoPaymentMethodPanel = () => (
+const NoPaymentMethodPanel = ({topUp}: {topUp: CardTopUp}) => (
   <>
     <MethodHeading />
     <View style={styles.empty}>
@@ -197,7 +198,7 @@ const NoPaymentMethodPanel = () => (
         {'Para abonar dinero a Orvel Pay,\nagrega una tarjeta de débito o prepago.'}
       </Text>
     </View>
-    <Tap onPress={addCard} reach={0} style={styles.add}>
+    <Tap onPress={() => addCard(topUp)} reach={0} style={styles.add}>
       <Text style={accentTextStyle()}>Agregar método de pago</Text>
     </Tap>
   </>
