@@ -95,11 +95,16 @@ test('each account shows what its own company answers, and only what is owed is 
   const [reloaded] = store.accounts!
   expect([reloaded!.isToPay, reloaded!.selectedDebt?.debtId]).toEqual([false, 'luz-0'])
 
-  // After a payment nothing holds that was known before.
+  // After a payment, without a line, all is as it was but for what has been paid.
+  const [unpaid, ...others] = store.accounts!.filter(account => account.monto > 0)
+  reloaded!.select(true)
+  expect(others).toHaveLength(1)
+  others[0]!.notePayment(others[0]!.monto)
   vi.mocked(getUserAccounts).mockResolvedValue({kind: 'lost'})
   vi.mocked(fetchCurrentDebt).mockResolvedValue({kind: 'lost'})
   await store.refreshAfterPayment()
-  expect(store.accountsToPay).toEqual([])
+  expect(store.accountsToPay).toEqual([unpaid])
+  expect(others[0]!.updatedStatus).toBe('updatedWithoutChanges')
 })
 
 test('what was just saved joins the accounts without asking for its debt again, also when they can’t be read', async () => {

@@ -191,7 +191,6 @@ export class BillsStore {
 
   private async updateAccount(account: UserAccount) {
     const company = this.companyOf(account)
-    const before = account.updatedStatus
     account.startUpdate(company?.name)
     // Its company may still ask for what is on its way.
     if (await isBeingPaid(account.userAccountId, this.history)) return account.waitForPayment()
@@ -208,7 +207,7 @@ export class BillsStore {
     if (answer.kind === 'answer') return account.takeAnswer(answer.data)
     if (answer.kind === 'refused') return account.takeFailure(answer.code === '400')
     // It may be the person's own line: they can ask again.
-    account.takeSilence(before)
+    account.takeSilence()
     this.savedAccounts.outdate()
   }
 }

@@ -27,6 +27,10 @@ export class UserAccount {
   showsDebts = false
   private total = 0
   private chosenDebtId = ''
+  /** What was known before its company was asked. */
+  private knownStatus: AccountUpdateStatus = 'updated'
+  /** Since its company has last said what is owed. */
+  private paid = 0
 
   constructor(private record: SavedAccount) {
     this.alias = record.alias
@@ -104,14 +108,20 @@ export class UserAccount {
 
   startUpdate(companyName = this.accountName) {
     this.accountName = companyName
+    if (this.updatedStatus !== 'updating') this.knownStatus = this.updatedStatus
     this.updatedStatus = 'updating'
   }
 
-  /** Loaded anew, an account is paid as the person has chosen before. */
-  keepChoices({isSelected, showsDebts, chosenDebtId}: UserAccount) {
+  /** Loaded anew, an account is paid as the person has chosen before, and has been. */
+  keepChoices({isSelected, showsDebts, chosenDebtId, paid}: UserAccount) {
     this.isSelected = isSelected
     this.showsDebts = showsDebts
     this.chosenDebtId = chosenDebtId
+    this.paid = paid
+  }
+
+  notePayment(pesos: number) {
+    this.paid += pesos
   }
 
   waitForPayment() {
@@ -121,6 +131,7 @@ export class UserAccount {
   takeAnswer({statusCode, account, isPaidRecently}: DebtQueryResult) {
     this.alias = account.alias
     this.isPaidRecently = isPaidRecently
+    this.paid = 0
     if (statusCode === '206' || (statusCode === '200' && account.monto_deuda_total <= 0)) {
       return this.clear('updatedWithoutChanges')
     }
@@ -144,10 +155,12 @@ export class UserAccount {
     this.debts = deudas
   }
 
-  /** Nobody could ask its company: all that holds is what was known before. */
-  takeSilence(before: AccountUpdateStatus) {
-    if (before === 'updating') return this.clear('notUpdated')
-    this.updatedStatus = before === 'updated' && !this.total ? 'updatedWithoutChanges' : before
+  /** Nobody could ask its company: what was known before still holds, unless it has been paid. */
+  takeSilence() {
+    const {knownStatus: before, total, paid} = this
+    if (before === 'beingPaid') return this.clear('notUpdated')
+    if (paid) return this.clear(paid < total ? 'notUpdated' : 'updatedWithoutChanges')
+    this.updatedStatus = before === 'updated' && !total ? 'updatedWithoutChanges' : before
   }
 
   private clear(status: AccountUpdateStatus) {

@@ -2,9 +2,13 @@ import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '@/session/appState'
 import {walletAccount, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {dropUser} from '@/session/perUser'
+import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {checkout} from './CheckoutStore'
 
-afterEach(dropUser)
+afterEach(() => {
+  servicesPayRemoteSettings.cardProcessorAsMethod = true
+  dropUser()
+})
 
 const method = (kind: PaymentMethod['kind'], favouriteSince: string) =>
   ({code: kind, kind, favouriteSince}) as PaymentMethod
@@ -20,4 +24,16 @@ test('what can pay is chosen before: the favourite, else the wallet, and never a
   expect(chosen()).toBe('oneclick')
   userDataState.setPaymentMethods([method('wallet', '2021')])
   expect(chosen()).toBe('wallet')
+})
+
+test('what the page no longer shows pays nothing, and nothing is chosen in its place', () => {
+  const [card, wallet] = [method('oneclick', '2022'), method('wallet', '2021')]
+  userDataState.setPaymentMethods([card, wallet])
+  checkout().begin([])
+  expect(checkout()).toMatchObject({selectedMethod: card, canPay: true})
+  servicesPayRemoteSettings.cardProcessorAsMethod = false
+  expect(checkout()).toMatchObject({selectedMethod: undefined, canPay: false})
+  servicesPayRemoteSettings.cardProcessorAsMethod = true
+  userDataState.setPaymentMethods([wallet])
+  expect(checkout().canPay).toBe(false)
 })

@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
 import {userDataState} from '@/session/appState'
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {perUser} from '@/session/perUser'
@@ -9,13 +9,15 @@ import {bills} from '../BillsStore'
 import type {UserAccount} from '../UserAccount'
 import {amountsOf} from './amountsOf'
 
+const isOffered = ({kind}: PaymentMethod) => kind === 'wallet' || servicesPayRemoteSettings.cardProcessorAsMethod
+
 /** What is being paid, with what, and what that costs. */
 export class CheckoutStore {
   accounts: UserAccount[] = []
-  selectedMethod: PaymentMethod | undefined = undefined
+  private chosen: PaymentMethod | undefined = undefined
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable<this, 'chosen'>(this, {chosen: observableRef}, {autoBind: true})
   }
 
   get methods(): PaymentMethod[] {
@@ -24,6 +26,12 @@ export class CheckoutStore {
 
   get wallet(): PaymentMethod | undefined {
     return walletMethod(this.methods)
+  }
+
+  /** What the page no longer shows pays nothing: then the person chooses anew. */
+  get selectedMethod(): PaymentMethod | undefined {
+    const held = this.methods.find(({code}) => code === this.chosen?.code)
+    return held && isOffered(held) ? held : undefined
   }
 
   get isWallet() {
@@ -49,24 +57,23 @@ export class CheckoutStore {
     return {fee: sum('monto_comision'), discount: sum('monto_descuento_comision'), total: sum('monto')}
   }
 
-  /** The wallet pays no fee. */
+  /** Only cards pay a fee. */
   get amount() {
-    return this.isWallet ? this.subtotal : this.totals.total
+    return this.isWallet || !servicesPayRemoteSettings.cardProcessorAsMethod ? this.subtotal : this.totals.total
   }
 
   begin(accounts: UserAccount[]) {
     this.accounts = accounts
-    this.selectedMethod = this.preferredMethod()
+    this.chosen = this.preferredMethod()
   }
 
   selectMethod(method: PaymentMethod | undefined) {
-    this.selectedMethod = method
+    this.chosen = method
   }
 
   /** Of those that can pay bills now: the favourite, else the wallet. */
   private preferredMethod(): PaymentMethod | undefined {
-    const {cardProcessorAsMethod: takesCards} = servicesPayRemoteSettings
-    const able = this.methods.filter(method => canPay('bills', method) && (takesCards || method.kind === 'wallet'))
+    const able = this.methods.filter(method => canPay('bills', method) && isOffered(method))
     const favourite = able.find(method => isFavouritePaymentMethod(method))
     return favourite ?? walletMethod(able) ?? able[0] ?? this.wallet ?? this.methods[0]
   }

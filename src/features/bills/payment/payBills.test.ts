@@ -3,6 +3,7 @@ import {pageInFront} from '@/design/ownPage'
 import {signedJsonPost} from '@/network/apiClient'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
+import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {accountAt} from '../testAccounts'
@@ -70,7 +71,9 @@ afterEach(() => {
 async function pay(...accounts: UserAccount[]) {
   vi.mocked(pageInFront().end).mockClear()
   checkout().begin(accounts)
-  checkout().selectMethod({kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod)
+  const visa = {kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod
+  userDataState.setPaymentMethods([visa])
+  checkout().selectMethod(visa)
   const end = payAccounts()
   await vi.runAllTimersAsync()
   await end

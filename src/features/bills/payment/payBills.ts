@@ -50,7 +50,11 @@ export async function payAccounts(): Promise<void> {
     progress.close,
   )
 
-  if (checkout().isWallet) void refreshBalanceIfUnlocked()
+  for (const [index, outcome] of outcomes.entries()) {
+    if (outcome.kind === 'paid' || (outcome.kind === 'earlier' && outcome.paid))
+      accounts[index]!.notePayment(outcome.total)
+  }
+  if (method.kind === 'wallet') void refreshBalanceIfUnlocked()
   // The person has heard how their earlier payments stand: what is owed now is another sum.
   if (outcomes.every(({kind}) => kind === 'earlier')) return page.isInFront ? returnToBillPaymentHome() : undefined
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
