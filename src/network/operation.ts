@@ -153,12 +153,13 @@ async function send<Data>(
   }
   if (status < 200) return {kind: 'lost', status}
   const message = wordsIn(jsonResponse)
-  if (status >= 400 && status < 500) return turnedAway(status, message, jsonResponse)
+  const code = codeIn(jsonResponse)
+  // An answer of the back end's own says itself what came of it.
+  if (status === 400 || (status > 400 && status < 500 && !code)) return turnedAway(status, message, jsonResponse)
   // Who failed may have done so after the deed, whatever they say.
   const lost: Lost = {kind: 'lost', status, message}
-  if (status >= 300) return lost
+  if (status >= 500) return lost
   try {
-    const code = codeIn(jsonResponse)
     // "Created" and "No content" say enough by themselves.
     const isAccepted = code ? code === '200' || accepts(code) : call.mayLackCode || status > 200
     if (isAccepted) return read(jsonResponse)

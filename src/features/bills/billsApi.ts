@@ -79,7 +79,8 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
       version_api: 'V3',
     },
     (content, {status_code}): DebtQueryResult => readDebtQueryAnswer(String(status_code), content),
-    unlessFailed,
+    // A company that can't be asked is told with "500", mostly with a reason.
+    {...unlessFailed, refuses: code => code === '500'},
   )
 
 /** Everything with a debt in a person's name. */

@@ -88,7 +88,7 @@ export async function fetchAdmissionStatus(transaccion_id: string): Promise<Admi
   const read = ({exitCode}: Json) => (exitCode === 'S000' ? 'done' : 'failed')
   const answer = await askWholeCourier('envios_estadoconsulta_get', {transaccion_id}, read)
   if (answer.kind === 'answer') return answer.data
-  return answer.kind === 'lost' ? 'silent' : (refusals[answer.code] ?? 'failed')
+  return answer.kind === 'lost' || !answer.code ? 'silent' : (refusals[answer.code] ?? 'failed')
 }
 
 type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
@@ -105,5 +105,6 @@ export async function fetchAdmissionDetail(transaccion_id: string): Promise<Admi
   }
   const answer = await askWholeCourier('envios_detalletransaccion_get', {transaccion_id}, read)
   if (answer.kind === 'answer') return answer.data
-  return codeOf(answer) === '404' ? {admitted: [], notAdmitted: []} : {message: reasonOf(answer)}
+  const isUnknown = answer.kind === 'refused' && answer.code === '404'
+  return isUnknown ? {admitted: [], notAdmitted: []} : {message: reasonOf(answer)}
 }

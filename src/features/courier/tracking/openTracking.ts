@@ -20,9 +20,10 @@ export async function searchTrackingByNumber(number: string, openHome?: () => vo
     if (!fetched) return ''
     const {answer} = fetched
     if (answer.kind !== 'answer') {
-      // Without an answer nobody knows whether the number is wrong.
+      // Only an answer of the back end's own says that the number is wrong.
+      const isKnown = answer.kind === 'refused' && answer.code
       const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
-      showCourierNotice(answer.kind === 'lost' ? 'Hubo un problema al obtener tus seguimientos.' : notFound)
+      showCourierNotice(isKnown ? notFound : 'Hubo un problema al obtener tus seguimientos.')
       return reasonOf(answer)
     }
     shipment = answer.data

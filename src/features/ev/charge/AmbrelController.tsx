@@ -259,7 +259,8 @@ class AmbrelController {
       let hasClosed = false
       let lost = 0
       this.charge.follow(answer => {
-        if (answer.kind === 'lost') return ++lost > silentQuestions ? end('untold') : 'again'
+        const isSilent = answer.kind === 'lost' || (answer.kind === 'refused' && !answer.code)
+        if (isSilent) return ++lost > silentQuestions ? end('untold') : 'again'
         if (answer.kind === 'refused') return end('failed')
         lost = 0
         const {state} = answer.data
