@@ -12,6 +12,7 @@ import {resultOf} from '@/network/operation'
 import {askAs} from '@test/askAs'
 import {list, record, text} from '@/values/records'
 import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('@/features/courier/scanners', () => ({}))
@@ -146,19 +147,23 @@ async function register(number: number, isTaken = false) {
   return phone
 }
 
-test('a parcel stays its receiver’s when somebody else gets the number', async () => {
-  const [ana, bruno] = await Promise.all([backend.phone().signIn(), backend.phone().signIn({phone: 56922222222})])
-  const {data} = await bruno.channel('oneinput', 'envios_tarifaconsulta_get', {
+async function sendToLocker(who: Phone, bag: string, {receiver, card}: {receiver: string; card: string}) {
+  const {data} = await who.channel('oneinput', 'envios_tarifaconsulta_get', {
     size: 'S',
     origin: 'B100001',
     destination: place.geolocation,
   })
-  await bruno.channel('oneinput', 'motorpagoenvios_inicio_post', {
-    transaccion_id: 'to-ana',
-    envios: [parcel('510000008', {locker: 'B100263', receiver: '+56911111111'})],
+  await who.channel('oneinput', 'motorpagoenvios_inicio_post', {
+    transaccion_id: bag,
+    envios: [parcel(bag, {locker: 'B100263', receiver})],
     monto: (data.values as {total: number}[])[0]!.total,
-    forma_pago_id: 'tarjeta-bruno-1',
+    forma_pago_id: card,
   })
+}
+
+test('a parcel stays its receiver’s when somebody else gets the number', async () => {
+  const [ana, bruno] = await Promise.all([backend.phone().signIn(), backend.phone().signIn({phone: 56922222222})])
+  await sendToLocker(bruno, '510000008', {receiver: '+56911111111', card: 'tarjeta-bruno-1'})
   const fernanda = await register(56911111111, true)
   await ana.hurry(45 * 3600)
   const ask = async (who: typeof ana) =>
@@ -170,17 +175,7 @@ test('a parcel stays its receiver’s when somebody else gets the number', async
 
 test('a parcel waits in its locker for somebody who registers later, until its code has ended', async () => {
   const ana = await backend.phone().signIn()
-  const {data} = await ana.channel('oneinput', 'envios_tarifaconsulta_get', {
-    size: 'S',
-    origin: 'B100001',
-    destination: place.geolocation,
-  })
-  await ana.channel('oneinput', 'motorpagoenvios_inicio_post', {
-    transaccion_id: 'a-locker',
-    envios: [parcel('510000007', {locker: 'B100263', receiver: '+56999999999'})],
-    monto: (data.values as {total: number}[])[0]!.total,
-    forma_pago_id: 'tarjeta-ana-1',
-  })
+  await sendToLocker(ana, '510000007', {receiver: '+56999999999', card: 'tarjeta-ana-1'})
   const fernanda = await register(56999999999)
 
   const ask = async (who: typeof ana) =>

@@ -209,11 +209,9 @@ function send(call: UserCall, id: string, wanted: string): Answer {
 
   const code = discountOf(user, {coupon, method})?.code
   if (code) user.usedDiscounts.add(code)
-  const points = isPaidByReceiver ? 0 : earn(call, id, price.total)
-  const receiver = receiverOf(world, order)
-  world.sentParcels.set(order.orderId, {
+  const parcel: SentParcel = {
     order,
-    receiver,
+    receiver: receiverOf(world, order),
     transactionId: id,
     senderId: user.id,
     pesos: price.total,
@@ -223,9 +221,10 @@ function send(call: UserCall, id: string, wanted: string): Answer {
     card: isPaidByReceiver
       ? undefined
       : {brand: form!.descripcion_3, digits: form!.TipoFormaPago === 'BILLETERA' ? '' : form!.descripcion_2},
-    points,
-  })
-  followOnItsWay(call, order, receiver, isPaidByReceiver)
+    points: isPaidByReceiver ? 0 : earn(call, id, price.total),
+  }
+  world.sentParcels.set(order.orderId, parcel)
+  followOnItsWay(call, parcel)
   return accepted({})
 }
 
@@ -241,12 +240,7 @@ function earn({world, user, now}: UserCall, id: string, pesos: number): number {
 }
 
 /** Whoever sends it and whoever gets it see it among their shipments. */
-function followOnItsWay(
-  {world, user, now}: UserCall,
-  order: SentParcel['order'],
-  receiver: Receiver,
-  isPaidByReceiver: boolean,
-) {
+function followOnItsWay({world, user, now}: UserCall, {order, receiver, card}: SentParcel) {
   const {orderId: number, emitter, destination} = order
   const point = findPoint(destination.idNimbo)
   const [, commune = 'Santiago'] = destination.street.split(',').map(part => part.trim())
@@ -254,7 +248,7 @@ function followOnItsWay(
     number,
     sender: emitter.name,
     kind: 'Nacional',
-    paymentType: isPaidByReceiver ? 'EPP' : 'PREPAGO',
+    paymentType: card ? 'PREPAGO' : 'EPP',
     begunAt: now(),
     commune,
     region: regionOf(commune)[1],

@@ -14,8 +14,6 @@ interface Plan {
   formId: string
   /** Until when it is paid; 0 where nobody pays for it. */
   endsAt: number
-  /** Of the month: on this one it is paid, or on the last one of a shorter month. */
-  day: number
 }
 
 declare module '../server/users' {
@@ -45,7 +43,7 @@ export const discountOf = (user: User, now: number) =>
 export const paysElectricity = (user: User, formId: string) => refusalOf('charging', user, formId) === undefined
 export const unusableForm = refused('Este medio de pago no sirve para cargar tu auto.', '404')
 
-const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', endsAt: 0, day: 0})
+const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', endsAt: 0})
 
 export const plan: Feature = {
   open: {
@@ -82,7 +80,7 @@ export const plan: Feature = {
 /** Paid until this day of the next month, when the same card pays for another. */
 function beginMonth(world: World, user: User, formId: string, day = dateOf(world.clock.now()).day) {
   const now = world.clock.now()
-  const paid: Plan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(now, day), day}
+  const paid: Plan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(now, day)}
   user.evPlan = paid
   world.clock.after((paid.endsAt - now) / 1000, () => {
     if (user.evPlan === paid && paid.state === 'PAGADO') payMonth(world, user, paid.formId, day)
@@ -116,12 +114,13 @@ function payMonth(world: World, user: User, formId: string, day?: number) {
   })
 }
 
-/** In Chile; months count from 0. */
+/** Of the day in Chile; months count from 0. */
 function dateOf(at: number) {
   const [year = 0, month = 0, day = 0] = dateTime(at).split(/[- ]/).map(Number)
   return {year, month: month - 1, day}
 }
 
+/** The wanted day of the month that follows, or the last one of a shorter month. */
 export function nextMonth(now: number, wanted: number): number {
   const {year, month, day} = dateOf(now)
   const lastDay = new Date(Date.UTC(year, month + 2, 0)).getUTCDate()
@@ -135,7 +134,7 @@ function subscribe(call: UserCall) {
   if (!paysElectricity(user, idFormaPago)) return unusableForm
   if (user.evPlan.state === 'PAGANDO') return result({})
   if (user.evPlan.state === 'PAGADO') return refused('Ya tienes una suscripción.', '409')
-  user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, endsAt: 0, day: 0}
+  user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, endsAt: 0}
   world.clock.after(bankTime, () => payMonth(world, user, idFormaPago))
   return result({})
 }
