@@ -1,5 +1,6 @@
 import {map, or, record, text, whole} from '@/values/records'
 import type {Call, Feature} from '../server/feature'
+import {toTheLetter} from '../server/manner'
 import type {Session} from '../server/sessions'
 import type {World} from '../server/world'
 
@@ -20,7 +21,7 @@ export const push: Feature = {
 /** Tells every phone that listens, or only those with these ids. */
 export function tellPhones(world: World, message: {type: string}, ids?: string[]) {
   for (const phone of world.connections.on(path))
-    if (!ids || ids.includes(phone.query.device ?? '')) phone.send(message)
+    if (!ids || ids.includes(phone.query.device ?? '')) phone.send(toTheLetter(message))
 }
 
 /**

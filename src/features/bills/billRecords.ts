@@ -1,25 +1,25 @@
 import {byCode} from '@/values/enumerations'
-import {flag, list, or, record, text, whole, type Read} from '@/values/records'
+import {flag, list, or, orUnreadable, record, text, whole, wholeList, words, type Read} from '@/values/records'
 
 /* What the back end tells of companies, accounts and payments. */
 
 const queryField = record({
-  query_identifier_name: or(text, ''),
+  query_identifier_name: words,
   query_min_length: or(whole, 0),
   query_max_length: or(whole, 0),
-  query_help_text: or(text, ''),
-  query_data_type: or(text, ''),
+  query_help_text: words,
+  query_data_type: words,
 })
 
 const agreement = record({
   convenio_id: text,
   convenio_nombre: text,
-  categoria: text,
-  subcategoria: or(text, ''),
-  logo: or(text, ''),
+  categoria: words,
+  subcategoria: words,
+  logo: words,
   modality_id: text,
-  modality_description: text,
-  icono_categoria: or(text, ''),
+  modality_description: words,
+  icono_categoria: words,
   query_data: list(queryField),
 })
 
@@ -61,12 +61,12 @@ export const toServiceCompanies = (rows: unknown): ServiceCompany[] =>
 const accountDebt = record({
   debtId: text,
   amount: whole,
-  minAmount: whole,
-  maxAmount: whole,
-  expirationDate: text,
-  amountType: text,
-  expired: flag,
-  details: list(record({value: or(text, ''), label: or(text, '')})),
+  minAmount: or(whole, 0),
+  maxAmount: or(whole, 0),
+  expirationDate: words,
+  amountType: words,
+  expired: or(flag, false),
+  details: list(record({value: words, label: words})),
 })
 
 /** One of the sums that can be paid to an account: all of it, or what is overdue. */
@@ -75,21 +75,21 @@ export type AccountDebt = Read<typeof accountDebt>
 /** An account as it is told, and sent back to be kept. */
 export const savedAccount = record({
   convenio_id_usuario_id_identifier_value: text,
-  operation_id: text,
+  operation_id: words,
   convenio_id: text,
-  convenio_nombre: text,
-  modality_id: or(text, ''),
-  cliente_id: text,
+  convenio_nombre: words,
+  modality_id: words,
+  cliente_id: words,
   identifier_value: text,
-  usuario_id: text,
+  usuario_id: words,
   monto_deuda_total: whole,
   deudas: list(accountDebt),
-  transaccion_id: text,
-  transaccion_principal_id: text,
-  estado: text,
-  alias: text,
-  externalRequestId: text,
-  externalClientId: text,
+  transaccion_id: words,
+  transaccion_principal_id: words,
+  estado: words,
+  alias: words,
+  externalRequestId: words,
+  externalClientId: words,
   version_tyc: or(whole, 0),
   fecha_consulta: or(whole, 0),
   cantidad_consulta: or(whole, 0),
@@ -99,7 +99,7 @@ export const savedAccount = record({
 export type SavedAccount = Read<typeof savedAccount>
 
 const debtFindings = record({
-  respuesta_usuario: or(record({user_message: text, user_message_sub: text}), undefined),
+  respuesta_usuario: or(record({user_message: words, user_message_sub: words}), undefined),
   pagada_recientemente: or(flag, false),
 })
 
@@ -125,11 +125,11 @@ export type ServiceFee = Read<typeof serviceFee>
 export type ServiceFeeTable = Read<typeof readServiceFeeTable>
 
 const paymentVoucher = record({
-  comercio: text,
-  alias: text,
-  id_cuenta: text,
-  id_transaccion: text,
-  metodo_pago: text,
+  comercio: words,
+  alias: words,
+  id_cuenta: words,
+  id_transaccion: words,
+  metodo_pago: words,
   fecha_transaccion: whole,
   monto: whole,
   monto_sin_comision: or(whole, 0),
@@ -149,11 +149,11 @@ const paymentTransaction = record({
   convenio_id: text,
   fecha_transaccion: whole,
   monto: whole,
-  convenio_nombre: text,
+  convenio_nombre: words,
   estado_cierre: text,
-  operation_id: text,
+  operation_id: words,
   body_voucher: paymentVoucher,
-  user_message: or(text, ''),
+  user_message: words,
 })
 
 /** A bill that was paid, or was to be. */
@@ -185,10 +185,11 @@ export const toHistoryItems = (rows: unknown): HistoryItem[] =>
 
 const paymentOutcome = record({
   code: text,
-  user_message: text,
+  user_message: words,
   transaccion_id: text,
-  body_voucher: paymentVoucher,
+  body_voucher: orUnreadable(paymentVoucher, undefined),
 })
 
-export const readPaymentOutcomes = list(paymentOutcome)
+/** One that is missing here counts as never sent. */
+export const readPaymentOutcomes = wholeList(paymentOutcome)
 export type PaymentOutcomeRecord = Read<typeof paymentOutcome>

@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, unlessRefused, type Refused} from '@/network/operation'
-import {list, or, record, text, whole, type Reader} from '@/values/records'
+import {list, or, record, whole, words, type Reader} from '@/values/records'
 import {
   readDebtQueryAnswer,
   readPaymentOutcomes,
@@ -21,7 +21,7 @@ const ask = <Result>(operation: string, body: Json, read: Reader<Result>, option
 /** Some answers have no code of their own, and "206" tells that nothing is owed. */
 const unlessFailed = {accepts: unlessRefused}
 
-const catalogue = record({convenios: toServiceCompanies, terminos_condiciones: text, version_tyc: whole})
+const catalogue = record({convenios: toServiceCompanies, terminos_condiciones: words, version_tyc: or(whole, 0)})
 
 export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue, unlessFailed)
 
@@ -35,7 +35,7 @@ const listedAccounts: Reader<SavedAccount[]> = (rows, at) =>
     fecha_inscripcion: 0,
   }))
 
-const accounts = record({cuentas: or(listedAccounts, []), comisiones: or(readServiceFeeTable, undefined)})
+const accounts = record({cuentas: listedAccounts, comisiones: or(readServiceFeeTable, undefined)})
 
 export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts, unlessFailed)
 
@@ -53,13 +53,13 @@ export type DebtQueryRequest = {
   termsVersion: number
 }
 
-const complaint = record({user_message_sub: or(text, '')})
-const technical = record({technical_message: or(text, '')})
+const complaint = record({user_message_sub: words})
+const technical = record({technical_message: words})
 
 /** What a refused question says beside its message: the rest for the person, and why for developers. */
 export const complaintOf = ({details}: Refused) => ({
-  text: complaint(details.data ?? {}).user_message_sub,
-  reason: technical(details.error ?? {}).technical_message,
+  text: complaint(details.data).user_message_sub,
+  reason: technical(details.error).technical_message,
 })
 
 /** What is owed at one company. */

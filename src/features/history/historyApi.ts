@@ -1,47 +1,59 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {parseDate} from '@/values/dates'
-import {date, map, or, list, real, record, text, whole, type Read, type Reader} from '@/values/records'
+import {
+  date,
+  list,
+  map,
+  or,
+  orUnreadable,
+  real,
+  record,
+  text,
+  whole,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 import {isIn, type HistoryMonth} from './months'
 import {couponLines, pointsLines, saleFields, saleLines, type PurchaseReceipt} from './receipt/purchaseReceipt'
 
 const historyPurchase = record({
   ...saleFields,
-  DescuentoTotal: real,
-  MontoTotal: real,
-  Cantidad: real,
-  HuellaCarbono: real,
-  kgHuellaCarbono: real,
-  kgHuellaCarbonoGenerada: real,
+  DescuentoTotal: or(real, 0),
+  MontoTotal: or(real, 0),
+  Cantidad: or(real, 0),
+  HuellaCarbono: or(real, 0),
+  kgHuellaCarbono: or(real, 0),
+  kgHuellaCarbonoGenerada: or(real, 0),
   detalle: saleLines,
   cupones: couponLines,
   puntos: pointsLines,
   puntosOrvel: pointsLines,
   evaluacion: or(record({nota: or(real, 0)}), {nota: 0}),
-  TbkIdAutorizacion: or(text, ''),
+  TbkIdAutorizacion: words,
   OrderForpag: or(real, null),
 })
 
 const pointsMovement = record({
   codigoEmpresa_codigoTx: text,
   codigoEmpresa: text,
-  tituloMovimiento: text,
-  subtituloMovimiento: or(text, ''),
-  iconoMovimiento: or(text, ''),
-  tituloDetalle: or(text, ''),
-  subtituloDetalle: or(text, ''),
+  tituloMovimiento: words,
+  subtituloMovimiento: words,
+  iconoMovimiento: words,
+  tituloDetalle: words,
+  subtituloDetalle: words,
   montoTotal: whole,
   fechaTxDatetime: date,
 })
 
 const spendingSummary = record({
   rubro: text,
-  nombre: text,
-  nombreSumatoria1: text,
-  variableSumatoria1: text,
-  valorSumatoria1: real,
-  nombreSumatoria2: text,
-  variableSumatoria2: text,
+  nombre: words,
+  nombreSumatoria1: words,
+  variableSumatoria1: words,
+  valorSumatoria1: or(real, 0),
+  nombreSumatoria2: words,
+  variableSumatoria2: words,
 })
 
 const transactionHistory = record({
@@ -64,7 +76,7 @@ type InMonth<Entry> = (month: HistoryMonth) => Entry[]
 
 /** One that can't be read is left out, and spoils none of the others. */
 function byMonth<Entry>(entries: Record<string, unknown>[], timeKey: string, read: Reader<Entry>): InMonth<Entry> {
-  const times = entries.map(entry => parseDate(String(entry[timeKey])))
+  const times = entries.map(entry => orUnreadable(date, undefined)(entry[timeKey]))
   const known = new Map<string, Entry[]>()
   return month => {
     const name = `${month.year}-${month.month}`

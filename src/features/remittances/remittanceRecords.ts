@@ -1,19 +1,30 @@
 import {TrackingStatusColor, ValidationType} from '@/values/enumerations'
-import {flag, list, or, record, text, whole, wholeList, type Read, type Reader} from '@/values/records'
+import {
+  flag,
+  list,
+  map,
+  or,
+  orUnreadable,
+  record,
+  text,
+  whole,
+  wholeList,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 /* What the back end tells of recipients, destinations and transfers. */
 
 /** One of a few words; any other counts as the fallback. */
 const oneOf =
-  <const Member extends string>(words: Record<string, Member>, fallback: Member): Reader<Member> =>
+  <const Member extends string>(members: Record<string, Member>, fallback: Member): Reader<Member> =>
   (value, at) =>
-    words[text(value, at).toUpperCase()] ?? fallback
+    members[words(value, at).toUpperCase()] ?? fallback
 
-/** An object that is sometimes sent empty where there is none. */
-const orNone =
-  <T>(reader: Reader<T>): Reader<T | undefined> =>
-  (value, at) =>
-    value == null || !Object.keys(value).length ? undefined : reader(value, at)
+/** An object that explains something, and is sometimes sent empty where there is none. */
+const orNone = <T>(reader: Reader<T>): Reader<T | undefined> =>
+  orUnreadable((value, at) => (Object.keys(map(value, at)).length ? reader(value, at) : undefined), undefined)
 
 const isOne: Reader<boolean> = (value, at) => whole(value, at) === 1
 
@@ -45,10 +56,10 @@ const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {
 }
 
 const formField = record({
-  label: or(text, ''),
+  label: words,
   tipo: fieldType,
-  key: or(text, ''),
-  help_text: or(text, ''),
+  key: words,
+  help_text: words,
   validaciones: record({
     mandatorio: or(whole, 0),
     min_length: or(whole, 0),
@@ -57,8 +68,8 @@ const formField = record({
     activo: or(whole, 1),
     largo_dinamico: or(list(record({key: text, max_length: whole, min_length: whole})), undefined),
   }),
-  tooltip: orNone(record({titulo: text, bajada: text, url_imagen: text})),
-  tooltip_usa: orNone(record({titulo: text, subtitulo: text, pie: text, bullets: list(text), url_imagen: text})),
+  tooltip: orNone(record({titulo: words, bajada: words, url_imagen: words})),
+  tooltip_usa: orNone(record({titulo: words, subtitulo: words, pie: words, bullets: list(text), url_imagen: words})),
 })
 
 /** Fields that are switched off do not exist for the app. */
@@ -70,70 +81,70 @@ const plainFields: Reader<Read<typeof formField>[]> = (value, at) =>
 
 export const destinationOption = record({
   pais_destino_modalidad_destino_moneda_destino: text,
-  label_pais: text,
-  logo: text,
+  label_pais: words,
+  logo: words,
   moneda_destino: text,
   pais_destino: text,
   modalidad_destino: payoutModality,
-  label_modalidad: text,
+  label_modalidad: words,
   montos_fijos: list(whole),
   estado: oneOf({ACTIVA: 'enabled', INACTIVA: 'disabled', ELIMINADA: 'deleted'}, 'enabled'),
   monto_minimo: whole,
   monto_maximo: whole,
   formulario_destinatario: record({PERSONAL: plainFields, DIRECCION: plainFields, BANCARIO: formFields}),
-  sla_label: text,
-  sla_detalle: orNone(record({bancos: list(record({banco: text, sla: text})), boton: text})),
+  sla_label: words,
+  sla_detalle: orNone(record({bancos: list(record({banco: text, sla: words})), boton: words})),
   /** Its place among what is suggested. */
   sugerido: or(whole, undefined),
   resumen_formulario: orNone(
     record({
-      resumen_titulo: text,
-      texto_boton: text,
+      resumen_titulo: words,
+      texto_boton: words,
       activo: isOne,
-      resumen_datos: list(record({titulo: text, campos: list(text)})),
-      resumen_compartir: record({mensaje_texto: text, es_exportable: isOne}),
+      resumen_datos: list(record({titulo: words, campos: list(text)})),
+      resumen_compartir: record({mensaje_texto: words, es_exportable: isOne}),
     }),
   ),
   banner: orNone(
-    record({mensaje: text, icono: text, half_modal: record({titulo: text, bajada: text, url_imagen: text})}),
+    record({mensaje: words, icono: words, half_modal: record({titulo: words, bajada: words, url_imagen: words})}),
   ),
 })
 
-const stepColour: Reader<TrackingStatusColor> = (value, at) => TrackingStatusColor[whole(value, at)] ?? 'grey'
+const stepColour: Reader<TrackingStatusColor> = (value, at) => TrackingStatusColor[or(whole, -1)(value, at)] ?? 'grey'
 
 export const transfer = record({
   pais_destino_modalidad_destino_moneda_destino: text,
   transaccion_id: text,
-  destinatario_id: or(text, ''),
+  destinatario_id: words,
   estado_remesa: oneOf(
     {'EN PROCESO': 'inProgress', 'EN CAMINO': 'onTheWay', ANULADA: 'cancelled', EXITOSA: 'successful'},
     'inProgress',
   ),
   estado_remesa_codigo: oneOf({0: 'gray', 1: 'blue', 2: 'green', 3: 'red'}, 'gray'),
   monto: text,
-  monto_destino: text,
+  monto_destino: words,
   fecha_transaccion: whole,
-  nombre_destinatario: text,
-  apellido_destinatario: text,
-  modalidad_destino: text,
+  nombre_destinatario: words,
+  apellido_destinatario: words,
+  modalidad_destino: words,
   body_tracking: record({
     estados: list(
       record({
-        estado_titulo: text,
-        estado_sub_titulo: text,
-        estado_fecha: whole,
+        estado_titulo: words,
+        estado_sub_titulo: words,
+        estado_fecha: or(whole, 0),
         status: stepColour,
         tarjeta_informativa: orNone(
           record({
-            titulo: text,
-            cuerpo: text,
+            titulo: words,
+            cuerpo: words,
             half: record({
-              icono: text,
-              titulo: text,
-              subtitulo: text,
-              cuerpo: text,
-              label_cta: text,
-              editar_destinatario: flag,
+              icono: words,
+              titulo: words,
+              subtitulo: words,
+              cuerpo: words,
+              label_cta: words,
+              editar_destinatario: or(flag, false),
             }),
           }),
         ),
@@ -141,22 +152,22 @@ export const transfer = record({
     ),
   }),
   body_voucher: record({
-    mensaje_estado: text,
+    mensaje_estado: words,
     resumen_transferencia: record({
-      moneda_destino: text,
-      canidad_a_convertir: text,
-      monto_destino: text,
-      comision_envio: text,
+      moneda_destino: words,
+      canidad_a_convertir: words,
+      monto_destino: words,
+      comision_envio: words,
     }),
     datos_destinatario: record({
-      nombre_destinatario: text,
-      apellido_destinatario: text,
-      numero_documento_identidad: text,
-      tipo_documento_identidad: text,
-      fecha_transaccion: whole,
-      pais_destino: text,
-      codigo_transaccion: text,
-      modalidad_destino: text,
+      nombre_destinatario: words,
+      apellido_destinatario: words,
+      numero_documento_identidad: words,
+      tipo_documento_identidad: words,
+      fecha_transaccion: or(whole, 0),
+      pais_destino: words,
+      codigo_transaccion: words,
+      modalidad_destino: words,
     }),
   }),
 })
@@ -164,19 +175,19 @@ export const transfer = record({
 export const simulation = record({
   simulacion_id: text,
   monto: text,
-  comision: text,
+  comision: words,
   cantidad_a_convertir: text,
   tipo_cambio: text,
   monto_recibe: text,
   moneda_destino: text,
-  descuento: text,
+  descuento: words,
 })
 
 /** The documents to accept, and which version of each. */
 export const termsVersions = record({
-  tyc_remitee: or(text, ''),
-  tyc_orvel: or(text, ''),
-  pp_remitee: or(text, ''),
+  tyc_remitee: words,
+  tyc_orvel: words,
+  pp_remitee: words,
   version_tyc_remesas_remitee: or(whole, 0),
   version_tyc_remesas_orvel: or(whole, 0),
   version_pp_remesas_remitee: or(whole, 0),

@@ -3,7 +3,7 @@ import type {Json} from '@/network/http'
 import {askOperation, done, type Answer, type Refused} from '@/network/operation'
 import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
-import {or, list, record, text, type Reader} from '@/values/records'
+import {list, record, words, type Reader} from '@/values/records'
 import {
   destinationKey,
   destinationOption,
@@ -77,7 +77,7 @@ export const getSimulation = (option: DestinationOption, amount: number, type: S
 export type FormAnswers = Record<string, string | {key: string; value: string}>
 export type RecipientAnswers = Record<keyof Recipient['datos_formulario'], FormAnswers>
 
-const rejection = record({titulo: text, bajada: text, icono: text})
+const rejection = record({titulo: words, bajada: words, icono: words})
 
 /** What the bank has to say of data that it understands and does not know; nothing when that is not the trouble. */
 export const rejectionOf = (answer: Answer<unknown>) =>
@@ -126,7 +126,7 @@ export async function paymentEngineInit(transaccion_id: string, order: PaymentOr
 }
 
 const engineCodes = {ok: '001', nok: '002', nokBalance: '003', processing: '004'} as const
-const engineAnswer = record({code: or(text, ''), user_message: or(text, ''), user_message_sub: or(text, '')})
+const engineAnswer = record({code: words, user_message: words, user_message_sub: words})
 
 /** How a payment stands. `tell` hears every answer, as it is reported. */
 export async function paymentEngineGet(transaccion_id: string, tell: (answer: Json) => void): Promise<TransferState> {
@@ -143,7 +143,7 @@ export async function paymentEngineGet(transaccion_id: string, tell: (answer: Js
 const reportOf = ({code: statusCode, message, details}: Refused) => ({
   statusCode,
   userMessage: message,
-  userMessageSub: or(text, '')(details.user_message_sub),
+  userMessageSub: words(details.user_message_sub),
 })
 
 /** Only what says so is the end: a code that nobody knows is no success. */

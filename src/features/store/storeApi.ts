@@ -2,7 +2,7 @@ import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askOperation, done, resultOf, unlessRefused} from '@/network/operation'
 import {setting} from '@/platform/settings'
-import {flag, list, map, or, record, text, whole, type Read} from '@/values/records'
+import {flag, isoDate, list, map, or, record, text, whole, words, type Read} from '@/values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store
@@ -25,29 +25,26 @@ export const fetchStoreCatalogue = (catalogoId: string) =>
 const storeCoupon = record({
   cuponId: text,
   titulo: text,
-  descripcionCupon: text,
-  descripcionCuponLarga: text,
-  codigoQr: text,
-  codigoImagen: text,
-  codigoImagenGrande: text,
-  porcentajeDescuento: text,
-  precioFijo: whole,
+  descripcionCupon: words,
+  descripcionCuponLarga: words,
+  codigoQr: words,
+  codigoImagen: words,
+  codigoImagenGrande: words,
   /** One product of each group is needed. */
   productos: productGroups,
-  idCanje: text,
-  fechaExpiracion: text,
+  fechaExpiracion: isoDate,
 })
 
 const storePromotion = record({
   codigoPromocion: text,
   titulo: text,
-  descripcionPromocion: text,
-  descripcionPromocionLarga: text,
-  codigoImagen: text,
-  codigoImagenGrande: text,
+  descripcionPromocion: words,
+  descripcionPromocionLarga: words,
+  codigoImagen: words,
+  codigoImagenGrande: words,
   cantidad: or(whole, undefined),
-  fechaExpiracion: or(text, ''),
-  fechaCreacion: or(text, ''),
+  fechaExpiracion: isoDate,
+  fechaCreacion: isoDate,
   promocionUniversal: or(flag, false),
   productos: productGroups,
 })
@@ -69,8 +66,10 @@ export async function fetchStoreCampaigns(catalogoId: string): Promise<StoreCamp
 }
 
 const subHomeContent = record({
-  recomendaciones: list(record({titulo: text, orden: whole, activo: flag, productos: list(record({sku: text}))})),
-  preguntasFrecuentes: list(record({titulo: text, descripcion: text})),
+  recomendaciones: list(
+    record({titulo: text, orden: or(whole, 0), activo: flag, productos: list(record({sku: text}))}),
+  ),
+  preguntasFrecuentes: list(record({titulo: text, descripcion: words})),
 })
 
 export type SubHomeContent = Read<typeof subHomeContent>
@@ -84,8 +83,8 @@ export async function fetchSubHomeContent(
 }
 
 const recommendations = record({
-  cantidad_a_mostrar: whole,
-  recomendaciones: list(record({sku: text, orden: whole})),
+  cantidad_a_mostrar: or(whole, Infinity),
+  recomendaciones: list(record({sku: text, orden: or(whole, 0)})),
 })
 
 /** Also reports which ones were shown. */

@@ -1,4 +1,4 @@
-import {flag, map, or, list, record, text, whole, type Read} from '@/values/records'
+import {flag, list, or, record, text, whole, words, type Read} from '@/values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 
@@ -7,20 +7,20 @@ const topUp = record({
   estado: text,
   montoRecarga: whole,
   transaccionFechaUtc: whole,
-  tipoRecarga: text,
-  tipoFormaPago: text,
-  tipoTarjetaCredito: text,
-  ultimos4Digitos: text,
+  tipoRecarga: words,
+  tipoFormaPago: words,
+  tipoTarjetaCredito: words,
+  ultimos4Digitos: words,
 })
 
 const card = record({
   tarjetaId: text,
-  alias: or(text, ''),
+  alias: words,
   /** The latest ones, newest first. */
   cargas: list(topUp),
   isALT: or(flag, false),
   montoALT: or(whole, 0),
-  idFormaPago: or(text, ''),
+  idFormaPago: words,
 })
 
 const promotion = record({
@@ -30,16 +30,15 @@ const promotion = record({
   nVecesPopUp: whole,
   fechaInicioPromocion: whole,
   fechaFinalPromocion: whole,
-  tituloPromocion: text,
-  descripcionPromocion: text,
-  tycPromocion: text,
+  tituloPromocion: words,
+  descripcionPromocion: words,
+  tycPromocion: words,
 })
 
 export const zezUserData = record({
   tarjetas: list(card),
   promociones: list(promotion),
-  tyc: record({tycZez: text, tycALT: text}),
-  status_zez: map,
+  tyc: record({tycZez: words, tycALT: words}),
 })
 
 export const zezTopUps = record({transacciones: list(topUp)})

@@ -11,6 +11,7 @@ import {
   text,
   whole,
   wholeList,
+  words,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -18,111 +19,105 @@ import {readCardState} from './cards/cardStates'
 
 /* What the wallet tells of its owner, in one answer for all its screens, with the keys of the back end. */
 
-const optionalText = or(text, '')
-
 export const readMovement = record({
-  cuentaIdDebito: optionalText,
-  cuentaIdCredito: optionalText,
   /** Empty while it is still open. */
-  cierreEstado: text,
-  cierreEstadoDescripcion: optionalText,
+  cierreEstado: words,
+  cierreEstadoDescripcion: words,
   transaccionFechaEpoch: whole,
   transaccionMonto: amount,
-  moneda: text,
-  transaccionCodigoAutorizacion: text,
-  transaccionTipo: text,
-  transaccionSubTipo: text,
-  transaccionOrigen: text,
+  moneda: words,
+  transaccionCodigoAutorizacion: words,
+  transaccionTipo: words,
+  transaccionSubTipo: words,
+  transaccionOrigen: words,
   /** "CREDITO" or "DEBITO". */
-  signoMovimiento: optionalText,
+  signoMovimiento: words,
   transaccionFechaDatetime: date,
   transaccionFechaDatetimeConfirmada: or(date, undefined),
   glosa: record({
-    titulo: text,
-    subTitulo: text,
-    tipoMovimiento: text,
-    desdeTitulo: optionalText,
-    desdeSubTitulo: optionalText,
-    desdeDetalle: optionalText,
-    haciaTitulo: optionalText,
-    haciaSubTitulo: optionalText,
-    haciaDetalle: optionalText,
-    tituloCredito: optionalText,
-    tituloDebito: optionalText,
-    comentario: optionalText,
+    titulo: words,
+    subTitulo: words,
+    tipoMovimiento: words,
+    desdeTitulo: words,
+    desdeSubTitulo: words,
+    desdeDetalle: words,
+    haciaTitulo: words,
+    haciaSubTitulo: words,
+    haciaDetalle: words,
+    tituloCredito: words,
+    tituloDebito: words,
+    comentario: words,
   }),
-  localOExterior: optionalText,
-  transaccionTipoCambio: optionalText,
-  transaccionMontoOriginal: optionalText,
+  localOExterior: words,
+  transaccionTipoCambio: words,
+  transaccionMontoOriginal: words,
 })
 
 const walletCard = record({
-  cuentaId: optionalText,
-  tarjetaId: optionalText,
-  tarjetaDescripcion: optionalText,
-  tarjetaEstado: optionalText,
+  cuentaId: words,
+  tarjetaId: or(text, ''),
+  tarjetaEstado: words,
   tarjetaEstadoOrvel: readCardState,
   /** "D" digital, "F" physical. */
-  tarjetaTipo: optionalText,
-  ultimos4Digitos: or(text, ''),
+  tarjetaTipo: words,
+  ultimos4Digitos: words,
   pinActivo: or(whole, 0),
 })
 
-const prepaidCardText = record({title: optionalText, subtitle: optionalText, buttonText: optionalText})
+const prepaidCardText = record({title: words, subtitle: words, buttonText: words})
 
 const homeCardsContent = record({
   cardHomeOrvelPay: record({
-    title: optionalText,
-    subtitle: optionalText,
-    lockEnvelopeText: optionalText,
-    greenTagText: optionalText,
+    title: words,
+    subtitle: words,
+    lockEnvelopeText: words,
+    greenTagText: words,
   }),
   cardHomeTarjetaDigital: prepaidCardText,
   cardHomeTarjetaFisica: prepaidCardText,
 })
 
 const banner = record({
-  link: record({isDeeplink: or(flag, false), value: optionalText}),
-  bannerImage: optionalText,
+  link: record({isDeeplink: or(flag, false), value: words}),
+  bannerImage: text,
 })
 
 const banners = record({
-  bannersPropuestaValor: list(banner),
   bannersDescuentos: list(banner),
-  urlDescuento: optionalText,
+  urlDescuento: words,
 })
 
 const personTypes: Record<string, AccountTypeEnum | undefined> = {COMERCIO: 'comercio', NATURAL: 'natural'}
-const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[text(value, at)] ?? 'empty'
+const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[words(value, at)] ?? 'empty'
 
 const walletAccount = record({
   cuentaId: text,
-  cuentaDescripcion: text,
-  cuentaEstado: text,
+  cuentaDescripcion: words,
+  cuentaEstado: words,
   cuentaEstadoOrvel: (value, at) => walletStateOf(text(value, at)),
-  cuentaTipo: text,
+  cuentaTipo: words,
   tipoCuenta: personType,
   cuentaSaldo: amount,
   saldoMaximo: or(amount, 1_000_000),
-  cuentaSaldoDolares: real,
+  cuentaSaldoDolares: or(real, 0),
   tarjetas: list(walletCard),
   contenidoDinamicoCards: homeCardsContent,
   banners,
-  urlDescuento: optionalText,
-  urlConversor: optionalText,
+  urlDescuento: words,
+  urlConversor: words,
 })
 
-const legalDocument = record({url: text, version: whole})
+const legalDocument = record({url: words, version: or(whole, 0)})
 const noneWhenNull = or(whole, 0)
 const amountLimit = record({minimo: noneWhenNull, maximo: noneWhenNull, firstMax: or(amount, 0)})
 
 const walletConfiguration = record({
-  transaccionTipo: list(record({transaccionTipo: text, transaccionSubTipo: text, descripcion: text})),
+  transaccionTipo: list(record({transaccionTipo: words, transaccionSubTipo: words, descripcion: text})),
   filtrosHistorialTransacciones: list(
     record({
       idFiltro: whole,
       descripcionFiltro: text,
-      detalle: list(record({transaccionTipo: text, transaccionSubTipo: text, cierreEstado: optionalText})),
+      detalle: list(record({transaccionTipo: words, transaccionSubTipo: words, cierreEstado: words})),
     }),
   ),
   listaBancos: list(
@@ -130,7 +125,7 @@ const walletConfiguration = record({
       id: text,
       name: text,
       accountTypes: list(record({id: whole, name: text})),
-      urlImagenBanco: optionalText,
+      urlImagenBanco: words,
     }),
   ),
   terminosCondiciones: legalDocument,
@@ -152,31 +147,30 @@ const walletConfiguration = record({
 })
 
 const walletUser = record({
-  /** Seconds since 1970. */
-  fechaCreacion: whole,
-  cuentaBancaria: or(record({cuenta: text, banco: text, tipo: text, nombre: text}), undefined),
+  /** Seconds since 1970. Without it there is this year to look back on. */
+  fechaCreacion: (value, at): number => or(whole, Math.floor(Date.now() / 1000))(value, at),
   actualizacionDatosNormativo: record({
-    direccion: text,
+    direccion: words,
     /** "S/N" for a home without a number. */
-    numeroDireccion: optionalText,
-    profesion: text,
-    numeroDpto: optionalText,
+    numeroDireccion: words,
+    profesion: words,
+    numeroDpto: words,
     /** The occupation was typed, not chosen. */
     profesionOtroFlag: or(flag, true),
     requiereActualizar: or(flag, false),
   }),
   /** The person has a business account too. */
   mostrarCpfj: or(flag, false),
-  actualizacionTerminosCondiciones: record({modalBloqueante: flag, requiereActualizar: or(flag, false)}),
+  actualizacionTerminosCondiciones: record({modalBloqueante: or(flag, false), requiereActualizar: or(flag, false)}),
   /** How many declarations of the origin of funds are due. */
-  contadorFormularios: whole,
+  contadorFormularios: or(whole, 0),
 })
 
 export const readWalletHome = record({
   usuario: walletUser,
   cuentas: wholeList(walletAccount),
   configuracion: walletConfiguration,
-  promocion: optionalText,
+  promocion: words,
 })
 
 export type WalletMovement = Read<typeof readMovement>

@@ -99,19 +99,19 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
   const state = ({paid: 'ok', refused: 'nok', unsent: 'nok', running: 'processing', earlier: 'nok'} as const)[
     outcome.kind
   ]
-  if (told) return {outcome: state, userMessage: told.user_message, dueDate, debtType, voucher: told.body_voucher}
-  const voucher = {
+  const ownVoucher = {
     comercio: line.convenio_nombre,
     alias: line.alias,
     id_cuenta: line.identifierValue,
-    id_transaccion: '',
+    id_transaccion: told?.transaccion_id ?? '',
     metodo_pago: '',
     fecha_transaccion: Math.floor(Date.now() / 1000),
     monto: line.monto,
     monto_sin_comision: line.monto_sin_comision,
     monto_comision_total: 0,
   }
-  return {outcome: state, userMessage: reasonOf(outcome), dueDate, debtType, voucher}
+  const userMessage = told?.user_message ?? reasonOf(outcome)
+  return {outcome: state, userMessage, dueDate, debtType, voucher: told?.body_voucher ?? ownVoucher}
 }
 
 function reasonOf(outcome: BillOutcome): string {

@@ -1,7 +1,7 @@
 import {makeChange} from '@/network/change'
 import type {Json} from '@/network/http'
 import {codeOf, done, reasonOf} from '@/network/operation'
-import {list, or, record, text, whole} from '@/values/records'
+import {list, record, text, whole, words} from '@/values/records'
 import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 
@@ -20,14 +20,14 @@ type OrderAnswer =
   | {kind: 'order'; order: ScannedOrder}
   | {kind: 'refused'; code: string; title: string; text: string}
 
-const readBag = record({orderId: text, size: text, sizeLabel: text})
+const readBag = record({orderId: text, size: text, sizeLabel: words})
 const readOrder = record({orderId: text, shipmentSize: whole})
-const readRefusal = record({message: or(text, ''), message_description: or(text, '')})
+const readRefusal = record({message: words, message_description: words})
 
 /** What stands behind the code on a bag or a label. */
 export async function fetchScannedOrder(code: string): Promise<OrderAnswer> {
   const read = ({exitCode, data}: Json): OrderAnswer => {
-    const exit = or(text, '')(exitCode).trim().toUpperCase()
+    const exit = words(exitCode).trim().toUpperCase()
     if (exit === 'S010') return {kind: 'bag', bag: readBag(data)}
     if (exit === 'S020') return {kind: 'order', order: {...readOrder(data), scannedCode: code}}
     const {message, message_description} = readRefusal(data)
@@ -99,7 +99,7 @@ const ended = ['S200', 'S820', 'U000']
 /** Gives the back end's words when it has no result. An id that it has never heard of has admitted nothing. */
 export async function fetchAdmissionDetail(transaccion_id: string): Promise<AdmissionDetail | {message: string}> {
   const read = ({exitCode, user_message, data}: Json) => {
-    if (!ended.includes(String(exitCode))) return {message: or(text, '')(user_message)}
+    if (!ended.includes(String(exitCode))) return {message: words(user_message)}
     const {os_admitidas: admitted, os_no_admitidas: notAdmitted} = readDetail(data)
     return {admitted, notAdmitted}
   }

@@ -8,20 +8,20 @@ import {log} from '@/platform/log'
 import {redirectDynamicLink} from '@/session/links'
 import {perUser} from '@/session/perUser'
 import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '@/values/enumerations'
-import {flag, or, list, record, text, type Read} from '@/values/records'
+import {flag, list, or, record, text, words, type Read} from '@/values/records'
 
 const readBanner = record({
   url_imagen_banner: text,
   /** With or without "_nimbo" behind it. */
   tipo_banner: (value): CrossSellBannerType =>
     byCode(CrossSellBannerType, `${text(value).replace(/_nimbo$/, '')}_nimbo`, 'unknown'),
-  deeplink: or(text, ''),
+  deeplink: words,
   tiene_deeplink: or(flag, false),
-  url_imagen_modal: or(text, ''),
-  titulo_modal: or(text, ''),
-  subtitulo_modal: or(text, ''),
-  cuerpo_modal: or(text, ''),
-  texto_boton: or(text, ''),
+  url_imagen_modal: words,
+  titulo_modal: words,
+  subtitulo_modal: words,
+  cuerpo_modal: words,
+  texto_boton: words,
 })
 
 export type CourierBanner = Read<typeof readBanner>

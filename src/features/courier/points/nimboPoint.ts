@@ -1,21 +1,21 @@
 import type {MapMarker} from '@/design/map/mapProps'
-import {flag, list, real, record, text, whole, type Read} from '@/values/records'
+import {flag, list, or, real, record, text, whole, words, type Read} from '@/values/records'
 
-const readService = record({nombre: text, estado: flag, id: whole})
+export const readService = record({nombre: words, estado: flag, id: whole})
 export type NimboPointService = Read<typeof readService>
 
 /** As the catalogue of all points tells it. */
 const readMapPoint = record({
   idNimbo: text,
-  nombreNimbo: text,
-  tipoPunto: record({id: whole, nombre: text}),
+  nombreNimbo: words,
+  tipoPunto: record({id: whole, nombre: words}),
   servicios: list(readService),
-  direccion: text,
-  region: record({nombre: text, idRegion: whole}),
-  comuna: record({nombre: text, idComuna: whole}),
+  direccion: words,
+  region: record({nombre: words, idRegion: or(whole, 0)}),
+  comuna: record({nombre: words, idComuna: or(whole, 0)}),
   latitud: real,
   longitud: real,
-  fullTime: flag,
+  fullTime: or(flag, false),
 })
 export const readMap = record({mapanimbo: list(readMapPoint)})
 

@@ -1,33 +1,27 @@
-import {anything, flag, list, map, or, record, text, type Read} from '@/values/records'
+import {anything, flag, list, map, or, real, record, text, wholeList, words, type Read} from '@/values/records'
 import {askCourier} from '../courierApi'
-import type {NimboPointService} from './nimboPoint'
+import {readService} from './nimboPoint'
 
 const operation = 'envios_mapanotificaciones_get'
 
 /** "response_code" is 1 when the phone's version is not the latest: only then the catalogue comes along, packed. */
-const readNewerMap = record({response_code: text, version: or(text, '0'), mapa: or(text, '')})
+const readNewerMap = record({response_code: text, version: or(text, '0'), mapa: words})
 
 export const fetchNimboMap = (version: string) =>
   askCourier(operation, {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}}, readNewerMap)
 
-const number = (value: unknown, at?: string) => {
-  const parsed = Number(text(value, at))
-  if (Number.isNaN(parsed)) throw new Error(`${at}: number expected`)
-  return parsed
-}
-
 const readDetail = record({
   idNimbo: text,
-  tipoPunto: text,
-  tipoPuntoCode: text,
-  nombreNimbo: text,
-  servicios: list(record({nombre: text, estado: flag, id: number})) as (value: unknown) => NimboPointService[],
-  direccion: record({latitud: number, longitud: number, numero: text, fulldireccion: text}),
+  tipoPunto: words,
+  tipoPuntoCode: words,
+  nombreNimbo: words,
+  servicios: list(readService),
+  direccion: record({latitud: real, longitud: real, numero: words, fulldireccion: words}),
   horarios: record({
-    fullTime: flag,
+    fullTime: or(flag, false),
     /** Both from Monday on. */
-    horarioAtencion: list(record({startTime: text, endTime: text})),
-    horarioCorte: list(record({hour: text})),
+    horarioAtencion: list(record({startTime: words, endTime: words})),
+    horarioCorte: list(record({hour: words})),
   }),
 })
 
@@ -37,18 +31,17 @@ export const fetchNimboPointDetail = (idNimbo: string) =>
   askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail)
 
 const readCode = record({
-  geolocation: list(String),
-  tipoOrigen: text,
+  geolocation: wholeList(text),
+  tipoOrigen: words,
   idNimbo: text,
-  idEds: text,
-  idTienda: text,
-  street: text,
-  streetNumber: text,
+  idEds: words,
+  idTienda: words,
+  street: words,
+  streetNumber: words,
   estado: or(text, undefined),
   servicios: list(anything),
-  serviciosAdicionales: list(anything),
 })
-const readRefusal = record({message: or(text, ''), message_description: or(text, ''), response_code: or(Number, -1)})
+const readRefusal = record({message: words, message_description: words, response_code: or(Number, -1)})
 
 export type ScanLookupResult = Read<typeof readCode>
 

@@ -43,7 +43,7 @@ test('only the latest step is dated, and a step that not all go through is shown
   expect(item.states.map(({date}) => date)).toEqual(['', '20251103', '', ''])
   expect(visibleStates(item).map(({stateName}) => stateName)).toEqual(['Paso 1', 'Paso 2', 'Paso 4'])
   expect(reachedState(item)?.stateName).toBe('Paso 2')
-  expect(item).toMatchObject({destination: 'Maipú, Metropolitana', isFavorite: false, showVoucher: true, lockerPIN: ''})
+  expect(item).toMatchObject({destination: 'Maipú, Metropolitana', isFavorite: true, showVoucher: true, lockerPIN: ''})
 })
 
 test('trouble gives the card its colour, and the last regular step its words', () => {

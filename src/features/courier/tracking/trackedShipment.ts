@@ -1,6 +1,17 @@
 import {kitStepBlue} from '@/design/palette'
 import {OrderStateSubStateEnum, OrderStateTypeEnum} from '@/values/enumerations'
-import {flag, list, or, record, text, UnreadableRecord, wholeList, type Read, type Reader} from '@/values/records'
+import {
+  UnreadableRecord,
+  flag,
+  or,
+  orUnreadable,
+  record,
+  text,
+  wholeList,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 const oneOf =
   <Name extends string>(names: readonly Name[]): Reader<Name> =>
@@ -11,30 +22,30 @@ const oneOf =
   }
 
 const readRecord = record({
-  alias: text,
+  alias: words,
   estados_base: wholeList(
     record({
       nombre: text,
-      detail: text,
-      exception: text,
+      detail: words,
+      exception: orUnreadable(flag, false),
       tipo: oneOf(OrderStateTypeEnum),
       state: oneOf(OrderStateSubStateEnum),
     }),
   ),
-  destino: record({comuna: text, region: text}),
-  favorito: text,
-  fechas_macro_estados: list(String as Reader<string>),
-  macro_estados: list(text),
-  notificaciones: record({push: flag, sms: flag, email: flag}),
+  destino: record({comuna: words, region: words}),
+  favorito: orUnreadable(flag, false),
+  fechas_macro_estados: wholeList(text),
+  macro_estados: wholeList(text),
+  notificaciones: record({push: or(flag, false), sms: or(flag, false), email: or(flag, false)}),
   nro_os: text,
-  payment_type: text,
-  pin_locker: or(text, ''),
-  pin_locker_expiracion: or(text, ''),
-  proveedor: text,
-  tipo_envio: text,
-  mostrar_pago: or(text, ''),
-  mostrar_comprobante: or(text, ''),
-  visible: text,
+  payment_type: words,
+  pin_locker: words,
+  pin_locker_expiracion: words,
+  proveedor: words,
+  tipo_envio: words,
+  mostrar_pago: orUnreadable(flag, false),
+  mostrar_comprobante: orUnreadable(flag, true),
+  visible: orUnreadable(flag, true),
 })
 
 /** A step of a shipment's way. */
@@ -56,10 +67,10 @@ function toShipment(record: Read<typeof readRecord>) {
     delivered: isDelivered(states),
     lockerPIN: record.pin_locker,
     lockerPinExpiry: record.pin_locker_expiracion,
-    showPayment: record.mostrar_pago === '1',
-    showVoucher: record.mostrar_comprobante !== '0',
-    isFavorite: record.favorito === '1',
-    visible: record.visible === '1',
+    showPayment: record.mostrar_pago,
+    showVoucher: record.mostrar_comprobante,
+    isFavorite: record.favorito,
+    visible: record.visible,
     wantMail: record.notificaciones.email,
     wantPush: record.notificaciones.push,
     wantSms: record.notificaciones.sms,
@@ -70,7 +81,7 @@ const toStates = ({estados_base, macro_estados, fechas_macro_estados}: Read<type
   estados_base.map(({nombre, detail, exception, tipo, state}) => ({
     stateName: nombre,
     detail,
-    exception: exception === '1',
+    exception,
     type: tipo,
     subState: state,
     // Only the latest one is dated.

@@ -15,7 +15,7 @@ import {bodyTextStyle14, buildTextStyle, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import type {Promotion} from '@/session/userData'
-import {formatDateAtTime} from '@/values/dates'
+import {validityText} from '@/features/promotions'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {GiftCouponCard} from './GiftCouponCard'
 
@@ -64,7 +64,7 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
 })
 
 function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: () => void}) {
-  const {codigoEmpresa_validacion: companies, FechaCreacion, FechaExpiracion} = promotion
+  const {codigoEmpresa_validacion: companies} = promotion
   return (
     <ScrollView {...usePanelList()} contentContainerStyle={styles.detail}>
       <NetworkImage
@@ -78,9 +78,7 @@ function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: (
         <Heading size={24}>{promotion.TituloPromocion}</Heading>
         <Text style={titleTextStyle16(kitNavyText)}>{promotion.DescripcionPromocion}</Text>
         <Text style={bodyTextStyle14(kitGreyText)}>{promotion.DescripcionPromocionLarga}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
-          {`Promoción válida desde el ${formatDateAtTime(FechaCreacion)} hasta el ${formatDateAtTime(FechaExpiracion)}`}
-        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(promotion)}</Text>
       </View>
     </ScrollView>
   )

@@ -1,38 +1,36 @@
-import {date, list, or, real, record, text, whole, type Read} from '@/values/records'
+import {date, list, or, real, record, text, whole, words, type Read} from '@/values/records'
 
 /* A purchase as its receipt shows it, with the keys of the back end. */
 
 const saleLine = record({
-  CodigoProd: text,
-  DescriProd: text,
-  CodigoGruProd: text,
-  DescriGruProd: text,
-  Unidad: text,
-  Cantidad: real,
-  Precio: real,
+  CodigoProd: words,
+  DescriProd: words,
+  CodigoGruProd: words,
+  DescriGruProd: words,
+  Unidad: words,
+  Cantidad: or(real, 0),
+  Precio: or(real, 0),
   Monto: real,
 })
 
-const couponLine = record({cuponId: or(text, ''), ValorCupon: real, GlosaCupones: text})
+const couponLine = record({cuponId: words, ValorCupon: or(real, 0), GlosaCupones: words})
 
 const pointsLine = record({
   CodigoTipoFidelidad: or(whole, 0),
-  DescripcionTipoFidelidad: text,
-  ValorFidelidad: text,
-  GlosaPuntos: text,
+  DescripcionTipoFidelidad: words,
+  ValorFidelidad: words,
   ValorPuntos: or(real, 0),
-  UniPuntos: text,
 })
 
 /** What came back to the person of a sale that was paid before it was measured. */
 const change = record({
-  Tipo: whole,
+  Tipo: or(whole, 0),
   PagoInicial: or(whole, 0),
   MontoAjuste: or(whole, 0),
-  Titulo: or(text, ''),
-  Texto: or(text, ''),
-  VueltoCodigo: or(text, ''),
-  VueltoId: or(text, ''),
+  Titulo: words,
+  Texto: words,
+  VueltoCodigo: words,
+  VueltoId: words,
 })
 const noChange = change({Tipo: 0})
 
@@ -40,17 +38,16 @@ const noChange = change({Tipo: 0})
 export const saleFields = {
   codigoTx: text,
   codigoEmpresa: text,
-  tipoOrigen: text,
+  tipoOrigen: words,
   FechaTrx: date,
-  LugarTrx: text,
+  LugarTrx: words,
   TotalPago: real,
   Propina: or(real, 0),
   Vuelto: or(real, 0),
   DataVuelto: or(change, noChange),
-  TbkTipoTarjeta: text,
-  TbkDescripcionTipoTarjeta: text,
-  TbkDigitosTarjeta: text,
-  TbkCodAutorizacion: text,
+  TbkDescripcionTipoTarjeta: words,
+  TbkDigitosTarjeta: words,
+  TbkCodAutorizacion: words,
 }
 
 export const saleLines = list(saleLine)
@@ -70,7 +67,7 @@ export const purchaseReceipt = record({
   PuntosOrvel: pointsLines,
   /** The grade that the person gave; 0 when there is none yet. */
   Evaluacion: or(real, 0),
-  TbkIdAutorizacion: text,
+  TbkIdAutorizacion: words,
   OrderForpag: or(real, null),
 })
 

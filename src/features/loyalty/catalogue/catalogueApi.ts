@@ -1,27 +1,27 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {list, or, record, text, whole, type Read} from '@/values/records'
+import {list, or, record, text, whole, words, type Read} from '@/values/records'
 
 const product = record({
   codigoProducto: text,
   versionProducto: whole,
   tituloProducto: text,
-  descripcionProducto: text,
-  descripcionProductoLarga: text,
+  descripcionProducto: words,
+  descripcionProductoLarga: words,
   /** "cupon", or something that is sent to another account. */
   tipoProducto: text,
-  categoriaProducto: text,
-  subCategoriaProducto: text,
+  categoriaProducto: words,
+  subCategoriaProducto: words,
   /** In points; the other price is what it was before a discount. */
   precioProducto: whole,
-  precioReferencialProducto: whole,
-  porcentajeDescuento: whole,
-  codigoImagen: text,
-  codigoImagenGrande: text,
-  codigoImagenDestacada: text,
-  destacado: text,
+  precioReferencialProducto: or(whole, 0),
+  porcentajeDescuento: or(whole, 0),
+  codigoImagen: words,
+  codigoImagenGrande: words,
+  codigoImagenDestacada: words,
+  destacado: words,
   /** "0" when it can only be had at some places: those with one of the services listed. */
-  todosSitios: text,
+  todosSitios: words,
   listaSitiosIncluidos: list(text),
 })
 

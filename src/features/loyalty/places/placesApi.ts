@@ -1,16 +1,16 @@
 import {resultOf} from '@/network/operation'
 import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
-import {list, or, record, text} from '@/values/records'
+import {list, real, record, text, words} from '@/values/records'
 
 const station = record({
   CodEs: text,
-  DesCop: or(text, ''),
-  DesCom: text,
-  Direccion: text,
-  Latitud: text,
-  Longitud: text,
-  Servicios: or(record({CodSer: list(text)}), {CodSer: []}),
+  DesCop: words,
+  DesCom: words,
+  Direccion: words,
+  Latitud: real,
+  Longitud: real,
+  Servicios: record({CodSer: list(text)}),
 })
 const readStations = record({Estaciones: list(station)})
 
@@ -38,8 +38,8 @@ export async function fetchRedemptionPlaces(services: string[]): Promise<Redempt
       ({DesCop, Servicios}) => DesCop === 'ORVEL' && Servicios.CodSer.some(code => services.includes(code)),
     ).map(({CodEs, DesCom, Direccion, Latitud, Longitud, Servicios}) => ({
       id: CodEs,
-      latitude: Number(Latitud),
-      longitude: Number(Longitud),
+      latitude: Latitud,
+      longitude: Longitud,
       address: `${Direccion}, ${DesCom}`,
       brand: brandOf(Servicios.CodSer),
     }))

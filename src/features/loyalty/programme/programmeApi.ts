@@ -4,11 +4,11 @@ import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, done, resultOf} from '@/network/operation'
 import {fetchUserRecord, inRecord} from '@/session/userRecord'
-import {or, list, record, text, whole} from '@/values/records'
+import {list, record, whole, words} from '@/values/records'
 import {programmeCode} from '../membership'
 import {programmeKeyForCode} from './programmes'
 
-const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: or(text, '')})
+const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: words})
 const readChoice = record({tiposFidelidad: list(programme), fidelidadAsociada: programme})
 
 /** The programmes that somebody may choose from. The person's record tells in which they are. */
@@ -68,7 +68,7 @@ export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
   return false
 }
 
-const readVerdict = (data: unknown) => record({CodigoRespuesta: or(text, '')})(data).CodigoRespuesta
+const readVerdict = (data: unknown) => record({CodigoRespuesta: words})(data).CodigoRespuesta
 
 /** Tells which partner's service follows from the programme; nobody waits for it. */
 const recordProgrammeService = (code: number) =>

@@ -4,16 +4,15 @@ import {askOperation, done, resultOf, type Refused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
-import {date, or, list, record, text, whole, type Read} from '@/values/records'
+import {list, or, record, text, whole, words, type Read} from '@/values/records'
 
-const shareData = record({referidoId: or(text, ''), mensajeParaCompartir: or(text, '')})
+const shareData = record({referidoId: words, mensajeParaCompartir: words})
 
 const friend = record({
-  nombreUsuarioDestino: text,
-  apellidoUsuarioDestino: text,
+  nombreUsuarioDestino: words,
+  apellidoUsuarioDestino: words,
   estado: text,
-  mensajeEstado: or(text, ''),
-  fechaCreacionCanje: date,
+  mensajeEstado: words,
 })
 
 const activity = record({

@@ -3,16 +3,15 @@ import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askPath, done, resultOf} from '@/network/operation'
 import {byCode, RouletteGroupType, RouletteItemType} from '@/values/enumerations'
-import {or, record, text, whole, wholeList, type Read} from '@/values/records'
+import {or, record, whole, wholeList, words, type Read} from '@/values/records'
 
 const slot = record({
   indice: whole,
-  texto_front: text,
-  tipo: (value): RouletteItemType => byCode(RouletteItemType, or(text, '')(value), 'coupon'),
+  tipo: (value): RouletteItemType => byCode(RouletteItemType, words(value), 'coupon'),
   valor: or(whole, 0),
 })
 const event = record({
-  grupo: (value): RouletteGroupType => byCode(RouletteGroupType, or(text, '')(value), 'control'),
+  grupo: (value): RouletteGroupType => byCode(RouletteGroupType, words(value), 'control'),
   ruleta_data: or(record({ruleta_winning_slot: slot, ruleta_config: record({configuraciones: wholeList(slot)})}), null),
 })
 

@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {bodyCode, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
-import {map} from '@/values/records'
+import {map, orUnreadable, real} from '@/values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
 /** Code 1 comes with a message for the person; there is none when nobody has answered. */
@@ -15,16 +15,15 @@ const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 12
   postOrder(path, body, {baseUrl: AppConfig.endpoints.paymentAppBase, method, timeout})
 
 /** What the engine says of an operation that it has understood. */
-const outcomeOf = ({jsonResponse: {data}}: ApiResponse) => (data as Json | undefined)?.cod_respuesta
+const outcomeOf = ({jsonResponse: {data}}: ApiResponse) => orUnreadable(real, undefined)(map(data).cod_respuesta)
 
 export async function fetchQrSale(qrId: string): Promise<{sale: QrSale} | {error: QrPaymentError}> {
   const answer = await ask(`${paths.qrPaymentRead}?qr_id=${encodeURIComponent(qrId)}`, 'GET')
   if (answer.hasError) return {error: {message: ''}}
   const code = outcomeOf(answer)
-  if (code !== 0)
-    return {error: {code: typeof code === 'number' ? code : undefined, message: messageOf(answer.jsonResponse)}}
+  if (code !== 0) return {error: {code, message: messageOf(answer.jsonResponse)}}
   try {
-    const sale = readQrSale(map(answer.jsonResponse.data))
+    const sale = readQrSale(answer.jsonResponse.data)
     log.debug('[fetchQrSale] ', describeQrSale(sale))
     return {sale}
   } catch (error) {
@@ -69,7 +68,7 @@ export async function askQrPayment(transactionId: string): Promise<QrPaymentStat
   const code = bodyCode(answer.jsonResponse)
   if (code === 404) return {kind: 'unknown'}
   const outcome = code === 200 ? outcomeOf(answer) : undefined
-  if (typeof outcome !== 'number') return {kind: 'running'}
+  if (outcome === undefined) return {kind: 'running'}
   if (outcome === 0) return {kind: 'paid', receipt: undefined}
   return {kind: 'refused', refusal: {code: outcome, message: messageOf(answer.jsonResponse)}}
 }

@@ -1,54 +1,54 @@
 import type {PaymentType} from '@/values/enumerations'
-import {anything, flag, list, or, record, text, whole, type Read} from '@/values/records'
+import {anything, flag, list, or, record, text, whole, words, type Read} from '@/values/records'
 import {textForms} from '@/values/textForms'
 import type {SaleToPrice} from '../checkout/preauthoriseSale'
 
 const product = record({
-  unidad: text,
-  precio: whole,
-  monto: whole,
-  descripcion_producto: text,
-  codigo_producto: text,
-  codigo_grupo_producto: text,
-  descripcion_grupo_producto: text,
-  cantidad: whole,
+  unidad: words,
+  precio: or(whole, 0),
+  monto: or(whole, 0),
+  descripcion_producto: words,
+  codigo_producto: words,
+  codigo_grupo_producto: words,
+  descripcion_grupo_producto: words,
+  cantidad: or(whole, 0),
 })
 
 /** What somebody is to pay at a partner's till, with the keys of the back end. */
 export const readQrSale = record({
   transaccion_id: text,
   qr_id: text,
-  deeplink: text,
-  vencimiento: whole,
-  fecha_actualizacion: whole,
-  estado: text,
-  id_transaccion_comercio: text,
-  pasarela: whole,
+  deeplink: words,
+  vencimiento: or(whole, 0),
+  fecha_actualizacion: or(whole, 0),
+  estado: words,
+  id_transaccion_comercio: words,
+  pasarela: or(whole, 0),
   data_configuracion: record({
     /** Coupons can be used, so the price depends on them. */
-    autorizador_fidelidad: flag,
-    autorizador_puntos: flag,
-    pago_autorizador_billetera: flag,
-    pago_autorizador_oneclick: flag,
-    pago_autorizador_banes: flag,
+    autorizador_fidelidad: or(flag, false),
+    autorizador_puntos: or(flag, false),
+    pago_autorizador_billetera: or(flag, false),
+    pago_autorizador_oneclick: or(flag, false),
+    pago_autorizador_banes: or(flag, false),
   }),
   data_venta: record({
-    tipo_origen: text,
+    tipo_origen: words,
     monto_venta: whole,
-    fecha_transaccion: text,
+    fecha_transaccion: words,
     total_pago: whole,
-    propina: whole,
-    monto_descuento_comercio: whole,
-    sucursal_direccion: text,
-    sucursal_id: text,
+    propina: or(whole, 0),
+    monto_descuento_comercio: or(whole, 0),
+    sucursal_direccion: words,
+    sucursal_id: words,
     productos: list(product),
   }),
   data_comercio: record({
-    id_comercio: text,
-    nombre_comercio: text,
-    logo: text,
-    fidelidad_codigo_empresa: or(text, ''),
-    fidelidad_codigo_sitio: or(text, ''),
+    id_comercio: words,
+    nombre_comercio: words,
+    logo: words,
+    fidelidad_codigo_empresa: words,
+    fidelidad_codigo_sitio: words,
   }),
   cod_respuesta: anything,
 })

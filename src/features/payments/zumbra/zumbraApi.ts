@@ -1,17 +1,30 @@
 import {postOrder} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
-import {bodyCode, messageOf, type Json} from '@/network/http'
+import {bodyCode, messageOf} from '@/network/http'
 import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
-import {flag, list, map, or, real, record, text, whole, wholeList, type Read} from '@/values/records'
+import {
+  flag,
+  list,
+  map,
+  or,
+  orUnreadable,
+  real,
+  record,
+  text,
+  whole,
+  wholeList,
+  words,
+  type Read,
+} from '@/values/records'
 
 const line = record({
-  CodigoProd: whole,
-  DescriProd: text,
-  CodigoGruProd: whole,
-  DescriGruProd: text,
-  Unidad: text,
+  CodigoProd: or(whole, 0),
+  DescriProd: words,
+  CodigoGruProd: or(whole, 0),
+  DescriGruProd: words,
+  Unidad: words,
   Cantidad: real,
   Precio: real,
   Monto: real,
@@ -22,10 +35,10 @@ const zumbraSale = record({
   CodigoQr: text,
   MontoTotal: real,
   TotalPago: whole,
-  OpcionPropina: flag,
+  OpcionPropina: or(flag, false),
   DetalleVenta: wholeList(line),
   Puntos: list(record({CodigoTipoFidelidad: or(whole, 0)})),
-  Cupones: list(record({GlosaCupones: text, ValorCupon: whole})),
+  Cupones: list(record({GlosaCupones: words, ValorCupon: or(whole, 0)})),
 })
 
 /** What a till that still shows the codes of the earlier payment app wants to be paid. */
@@ -50,9 +63,9 @@ export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: num
 
 export async function defineZumbraPayment(body: ZumbraOrder): Promise<ZumbraPaymentState> {
   const {hasError, jsonResponse} = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
-  const {codigoRespuesta} = (jsonResponse.data ?? {}) as Json
-  if (hasError || typeof codigoRespuesta !== 'number') return {kind: 'silent'}
-  if (codigoRespuesta > 1) return {kind: 'running'}
+  const code = orUnreadable(real, undefined)(map(jsonResponse.data).codigoRespuesta)
+  if (hasError || code === undefined) return {kind: 'silent'}
+  if (code > 1) return {kind: 'running'}
   return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: true}}
 }
 
@@ -62,13 +75,14 @@ export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPay
   if (hasError) return {kind: 'silent'}
   if (bodyCode(jsonResponse) === 404) return {kind: 'unknown'}
   if (statusCode !== 200) return {kind: 'running'}
-  const data = map(jsonResponse.data ?? {})
-  if (data.Autorizado === 1) {
+  const data = map(jsonResponse.data)
+  const isAuthorised = orUnreadable(real, undefined)(data.Autorizado)
+  if (isAuthorised === 1) {
     const {codigoEmpresa, idTransaccion} = data
     const receipt = {codigoEmpresa: String(codigoEmpresa), idTransaccion: String(idTransaccion)}
     return {kind: 'paid', receipt: {message: messageOf(jsonResponse), ...receipt}}
   }
-  if (data.Autorizado !== 2) return {kind: 'running'}
+  if (isAuthorised !== 2) return {kind: 'running'}
   return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: false}}
 }
 

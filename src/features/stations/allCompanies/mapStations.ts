@@ -3,7 +3,7 @@ import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
 import type {Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
-import {list, map, or, record, text, whole, type Reader} from '@/values/records'
+import {amount, list, map, orUnreadable, real, record, text, whole, words} from '@/values/records'
 
 export type StationStore = {
   code?: number
@@ -38,33 +38,27 @@ export type MapFilterOption = {code: number; label: string; product: string}
 
 export type MapOptions = Record<'services' | 'fuels' | 'stores' | 'products' | 'types', MapFilterOption[]>
 
-/** The back end writes some numbers as texts. */
-const number: Reader<number> = (value, at) => {
-  const read = typeof value === 'string' && value.trim() ? Number(value) : value
-  return typeof read === 'number' && Number.isFinite(read) ? read : text(undefined, at).length
-}
-
 const wireStation = record({
   CodEs: text,
-  DesCom: text,
-  CodCom: text,
-  CodReg: text,
-  DesCop: or(text, ''),
-  Latitud: number,
-  Longitud: number,
-  Direccion: text,
-  Precios: list(record({Precio: or(number, 0), Producto: or(text, '')})),
-  Servicios: value => list(text)(value == null ? value : map(value).CodSer),
+  DesCom: words,
+  CodCom: words,
+  CodReg: words,
+  DesCop: words,
+  Latitud: real,
+  Longitud: real,
+  Direccion: words,
+  Precios: list(record({Precio: orUnreadable(amount, 0), Producto: words})),
+  Servicios: value => list(text)(map(value).CodSer),
   Tienda: list(
     record({
-      CodigoTienda: or(whole, undefined),
-      NombreTienda: or(text, ''),
-      RadioTienda: or(text, ''),
-      RadioRuta: or(text, ''),
+      CodigoTienda: orUnreadable(whole, undefined),
+      NombreTienda: words,
+      RadioTienda: words,
+      RadioRuta: words,
     }),
   ),
-  tipo: or(text, ''),
-  Sentido: or(text, ''),
+  tipo: words,
+  Sentido: words,
 })
 
 /** The back end writes metres, as a text that may hold nothing or no number. */
@@ -95,7 +89,7 @@ const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
   distance: 0,
 })
 
-const options = list(record({codigo: whole, detalle: text, producto: or(text, '')}))
+const options = list(record({codigo: whole, detalle: text, producto: words}))
 const readOptions = (value: unknown): MapFilterOption[] =>
   options(value).map(({codigo, detalle, producto}) => ({code: codigo, label: detalle, product: producto}))
 
@@ -118,7 +112,7 @@ export async function fetchMapStations({others, isSilent = false}: MapQuestion):
   const document = answer.data
   try {
     const stations = list(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
-    const types = or(map, {} as Record<string, unknown>)(document.Filtros)['Tipo de estacion']
+    const types = map(document.Filtros)['Tipo de estacion']
     return {
       stations,
       options: {

@@ -2,7 +2,7 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {nextMoment} from '@/session/moments'
-import {flag, list, or, record, text, whole, type Read} from '@/values/records'
+import {flag, list, or, record, text, whole, words, type Read} from '@/values/records'
 import {chargersUpdated} from './changes'
 import {learntConnectors} from './learnt'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
@@ -11,12 +11,12 @@ import type {ChargerView, ConnectorView} from './stationRecords'
 
 const connector = record({
   codigo: whole,
-  nombre: text,
+  nombre: words,
   tipo: whole,
   precio: whole,
-  presenciaCable: flag,
-  estado: text,
-  potencia: text,
+  presenciaCable: or(flag, false),
+  estado: words,
+  potencia: words,
   limiteCarga: or(whole, undefined),
   cargaSimultanea: or(flag, undefined),
   piso: or(whole, undefined),

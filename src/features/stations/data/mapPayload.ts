@@ -1,4 +1,17 @@
-import {flag, list, map, or, real, record, text, whole, type Read, type Reader} from '@/values/records'
+import {
+  flag,
+  list,
+  map,
+  or,
+  orUnreadable,
+  real,
+  record,
+  text,
+  whole,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 /*
  * What the map's back end sends, packed: the whole catalogue, and between two of them the state of all connectors. An entry
@@ -7,9 +20,9 @@ import {flag, list, map, or, real, record, text, whole, type Read, type Reader} 
 
 const named = record({codigo: whole, nombre: text})
 const option = record({codigo: or(whole, 0), nombre: text})
-const service = record({codigo: whole, nombre: text, index: whole, card: flag, ficha: flag})
+const service = record({codigo: whole, nombre: text, index: whole, card: or(flag, false), ficha: or(flag, false)})
 
-const filter = record({seccion: or(text, ''), key: text, filtros: list(option)})
+const filter = record({seccion: words, key: text, filtros: list(option)})
 
 const world = record({
   codigo: whole,
@@ -28,8 +41,8 @@ const connector = record({
   nombre: text,
   tipo: whole,
   precio: whole,
-  presenciaCable: flag,
-  estado: text,
+  presenciaCable: or(flag, false),
+  estado: words,
   potencia: whole,
 })
 const charger = record({cargadorId: text, conectores: list(connector)})
@@ -38,14 +51,14 @@ const fuel = record({codigo: whole, nombre: text, precio: whole})
 const day = record({dia: text, horaApertura: or(text, null), horaCierre: or(text, null)})
 const schedule = record({
   fullTime: or(flag, false),
-  horarioAtencion: (value, at) => (Array.isArray(value) ? list(day)(value, at) : []),
+  horarioAtencion: orUnreadable(list(day), []),
 })
 
 const anyBusiness = record({
   codigoNegocio: whole,
-  nombreNegocio: text,
-  dataSource: record({local: flag, endpoint: or(text, null), parametros: list(text)}),
-  tab: flag,
+  nombreNegocio: words,
+  dataSource: record({local: or(flag, true), endpoint: or(text, null), parametros: list(text)}),
+  tab: or(flag, false),
   codigo: whole,
   nombre: text,
   compania: or(whole, null),
@@ -81,7 +94,7 @@ export const readPin = record({
   codigo: whole,
   comuna: whole,
   region: whole,
-  direccion: text,
+  direccion: words,
   coordenadas: record({latitud: real, longitud: real}),
   orientacion: or(whole, null),
   fotos: list(text),

@@ -11,23 +11,17 @@ import {learntFavourites} from './learnt'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
 import {insertData, loadConfigurationRows, replaceFavourites, updateConnectorStates, versionOf} from './storeCatalogue'
 
-/** Some codes come as texts. */
-const pinCode: Reader<number> = (value, at) => {
-  const code = typeof value === 'string' && /^\s*\d+\s*$/.test(value) ? Number(value) : value
-  return whole(code, at)
-}
-
 function askMap<Result>(query: string, read: Reader<Result>) {
   const {base: baseUrl, pins} = moduleEndpoints().map
   return askPath(pins + query, {}, read, {baseUrl, method: 'GET'})
 }
 
-const fetchMapPins = () => askMap('', record({mapa: text, favoritos: list(pinCode)}))
+const fetchMapPins = () => askMap('', record({mapa: text, favoritos: list(whole)}))
 
 /** The person's favourites as the back end has them; nothing without an answer, or once the person has left. */
 export async function fetchFavourites(): Promise<number[] | undefined> {
   const asked = nextMoment()
-  const data = resultOf(await askMap('', record({favoritos: list(pinCode)})))
+  const data = resultOf(await askMap('', record({favoritos: list(whole)})))
   if (!data || !learntFavourites.areMeant(asked)) return undefined
   try {
     for (const change of await replaceFavourites(data.favoritos, asked)) void favoriteChanged.run(change)

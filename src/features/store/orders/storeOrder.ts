@@ -1,131 +1,76 @@
-import {flag, list, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {
+  flag,
+  isoDate,
+  list,
+  map,
+  or,
+  orUnreadable,
+  record,
+  text,
+  whole,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
-/* An order as the back end tells it. One that lacks anything is not shown at all. */
+/* An order as the back end tells it. */
 
-const modifier = record({id: text, nombre: text, precio: whole, cantidad: whole})
-const modifierList = record({id: text, nombre: text, modificadores: list(modifier)})
-
-const soldItem = record({
-  precio: whole,
-  total: whole,
-  categoriaNombre: text,
-  id: text,
-  cantidad: whole,
-  sku: text,
-  nombre: text,
-  listaVariantes: list(
-    record({precio: whole, id: text, cantidad: whole, nombre: text, listasModificadores: list(modifierList)}),
-  ),
-  categoriaId: text,
-})
+const modifier = record({id: words, nombre: words, precio: or(whole, 0)})
+const modifierList = record({id: words, nombre: words, modificadores: list(modifier)})
 
 /** A line as the checkout showed it. */
 const shownItem = record({
-  idProducto: text,
   name: text,
   price: whole,
-  quantity: whole,
+  quantity: or(whole, 1),
   listasModificadores: list(modifierList),
   modificadoresVariantes: list(
-    record({idVariante: text, name: text, price: whole, quantity: whole, listasModificadores: list(modifierList)}),
+    record({idVariante: words, name: text, price: or(whole, 0), listasModificadores: list(modifierList)}),
   ),
 })
 
-const payment = record({
-  codigoCliente: text,
-  codigoEmpresa: text,
-  montoPago: whole,
-  descuentoTotal: whole,
-  idCliente: text,
-  idFormaPago: text,
-  ordenDePago: text,
-  propina: whole,
-  tipoFormaPago: text,
-  tipoOperacionComercial: text,
-  tipoPago: text,
-  tipoOrigen: text,
-})
-
-const authorisation = record({
-  autorizado: whole,
-  tipoTarjetaCredito: text,
-  codigoAutorizacion: text,
-  ultimos4Digitos: text,
-  resultadoAutorizacion: whole,
-  ordenDePago: text,
-  descripcionRespuestaAutorizacion: text,
-  idTransaccionCliente: whole,
-  codigoRespuesta: whole,
-})
-
-const coupon = record({
-  CodigoFidelidad: whole,
-  ValorCupon: whole,
-  cuponId: text,
-  CodigoCupon: whole,
-  DescripcionCupon: text,
-  GlosaCupones: text,
-})
-
-const points = record({
-  CodigoTrx: or(text, ''),
-  CodigoFidelidad: or(whole, 0),
-  CodigoTipoFidelidad: or(whole, 0),
-  ValorFidelidad: or(text, ''),
-  ValorPuntos: or(whole, 0),
-  DescripcionTipoFidelidad: or(text, ''),
-})
-
 const stepState: Reader<'done' | 'ongoing' | 'ahead'> = (value, at) =>
-  ({OK: 'done' as const, EN_CURSO: 'ongoing' as const})[text(value, at)] ?? 'ahead'
+  ({OK: 'done' as const, EN_CURSO: 'ongoing' as const})[words(value, at)] ?? 'ahead'
 
 const step = record({
-  mensajeUsuario: text,
-  fecha: text,
+  mensajeUsuario: words,
   estado: stepState,
   /** From 1 on. */
   orden: whole,
-  visible: flag,
-  glosa: text,
+  glosa: words,
 })
 
-const steps: Reader<Record<string, Read<typeof step>>> = (value, at) =>
-  Object.fromEntries(Object.entries(map(value, at)).map(([key, entry]) => [key, step(entry, `${at}.${key}`)]))
+const steps: Reader<Record<string, Read<typeof step>>> = (value, at) => {
+  const entries = Object.entries(map(value, at)).map(([key, entry]) => [key, orUnreadable(step, undefined)(entry)])
+  return Object.fromEntries(entries.filter(([, entry]) => entry))
+}
 
 export const readStoreOrder = record({
   pedidoId: text,
-  tipoPedido: text,
   /** What the person shows at the counter. */
-  display_id: text,
-  tienePreparacion: flag,
-  ventaData: record({feeDelivery: whole, monto: whole, fechaPos: text, items: list(soldItem)}),
-  pagoData: payment,
-  fechaPedido: text,
-  respuestaAutorizadorPago: authorisation,
+  display_id: words,
+  tienePreparacion: or(flag, false),
+  ventaData: record({monto: whole, fechaPos: words, items: list(record({categoriaId: words}))}),
+  pagoData: record({codigoEmpresa: words, montoPago: whole, descuentoTotal: or(whole, 0), tipoOrigen: words}),
+  respuestaAutorizadorPago: record({
+    tipoTarjetaCredito: words,
+    codigoAutorizacion: words,
+    ultimos4Digitos: words,
+    ordenDePago: words,
+  }),
   /** The step of `registroEstadosTienda` at which it is. */
-  estadoTienda: text,
-  fidelidadData: record({
-    codigoFidelidad: whole,
-    codigoTipoFidelidad: whole,
-    valorFidelidad: text,
-    nombreCliente: text,
-    descripcionTipoFidelidad: text,
-    cupones: list(coupon),
-    puntosOrvel: list(points),
-  }),
+  estadoTienda: words,
+  fidelidadData: record({puntosOrvel: list(record({ValorPuntos: or(whole, 0)}))}),
   registroEstadosTienda: steps,
-  estado: text,
   ubicacionData: record({
-    codigoEmpresa: text,
-    ubicacionDireccion: text,
-    ubicacionNombreApp: text,
-    ubicacionComuna: text,
-    tipoOperacionComercial: text,
+    codigoEmpresa: words,
+    ubicacionDireccion: words,
+    ubicacionNombreApp: words,
+    ubicacionComuna: words,
   }),
-  fechaEntregaEstimada: text,
-  tipoPreparacion: text,
+  tipoPreparacion: words,
   itemsFront: list(shownItem),
-  fechaPedidoLocal: text,
+  fechaPedidoLocal: isoDate,
 })
 
 export type StoreOrder = Read<typeof readStoreOrder>

@@ -1,22 +1,20 @@
 import {resultOf} from '@/network/operation'
-import {list, or, record, text, type Read} from '@/values/records'
+import {list, record, text, words, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
-
-const optionalText = or(text, '')
 
 const readBankAccount = record({
   idDatosBancarios: text,
   rut: text,
-  tipoCuenta: text,
+  tipoCuenta: words,
   tipoCuentaId: text,
   idBanco: text,
-  banco: text,
-  nombre: optionalText,
-  alias: optionalText,
+  banco: words,
+  nombre: words,
+  alias: words,
   numeroCuenta: text,
-  mail: optionalText,
-  logo: optionalText,
+  mail: words,
+  logo: words,
 })
 
 /** An account at a bank, of the person or of somebody they know, with the keys of the back end. */

@@ -1,4 +1,4 @@
-import {flag, map, or, record, text, whole, type Read} from '@/values/records'
+import {flag, map, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
 import {readCardState} from './cardStates'
 
 /* What the wallet tells of one card, with the keys of the back end. */
@@ -6,37 +6,34 @@ import {readCardState} from './cardStates'
 /** "D" digital, "F" of plastic. */
 export type CardKind = 'D' | 'F'
 
-const wordOrEmpty = or(text, '')
-const optionalText = or(text, '')
-
 export const readCard = record({
-  tarjetaId: wordOrEmpty,
-  cuentaId: wordOrEmpty,
+  tarjetaId: words,
+  cuentaId: words,
   /** Title of its page. */
-  tipoTarjeta: wordOrEmpty,
-  codigoTipoTarjeta: wordOrEmpty,
+  tipoTarjeta: words,
+  codigoTipoTarjeta: words,
   /** Stands on its face. */
-  nombreLegal: wordOrEmpty,
-  ultimos4Digitos: wordOrEmpty,
+  nombreLegal: words,
+  ultimos4Digitos: words,
   tarjetaEstado: readCardState,
-  mensajeEstado: wordOrEmpty,
+  mensajeEstado: words,
   /** "BACKOFFICE" when the last change was none of the owner's. */
   origenModificacionEstado: or(text, 'DRAVI'),
   /** Seconds since 1970. */
   fechaModificacionEstadoUtc: or(whole, 0),
   tarjetasInfo: record({
-    urlDescuento: optionalText,
-    urlConversor: optionalText,
-    digitalCardStyle: record({activeBackgroundImage: or(flag, false), backgroundImageUrl: optionalText}),
+    urlDescuento: words,
+    urlConversor: words,
+    digitalCardStyle: record({activeBackgroundImage: or(flag, false), backgroundImageUrl: words}),
   }),
 })
 
 /** What a shop asks for. */
 export const readCardSecrets = record({
-  pan: wordOrEmpty,
+  pan: words,
   /** "2903": March of 2029. */
-  tarjetaFechaExpiracion: wordOrEmpty,
-  tarjetaCvv: wordOrEmpty,
+  tarjetaFechaExpiracion: words,
+  tarjetaCvv: words,
 })
 
 export type Card = Read<typeof readCard>
@@ -45,7 +42,7 @@ export type CardSecrets = Read<typeof readCardSecrets>
 export const isPhysical = ({codigoTipoTarjeta}: Pick<Card, 'codigoTipoTarjeta'>) => codigoTipoTarjeta === 'F'
 export const kindOf = (card: Card): CardKind => (isPhysical(card) ? 'F' : 'D')
 
-const textOr = (fallback: string) => or(text, fallback)
+const textOr = (fallback: string) => orUnreadable(text, fallback)
 
 /** What introduces the digital card, and greets who has got one. */
 const digitalIntroduction = record({
@@ -77,7 +74,7 @@ const physicalIntroduction = record({
   /** It can be ordered with a delivery app as well. */
   uber_eats: or(flag, false),
   description: textOr('Sin datos impresos ni banda magnética, podrás comprar tranquilo y seguro.'),
-  uber_eats_image: textOr(''),
+  uber_eats_image: words,
 })
 
 export type DigitalCardIntroduction = Read<typeof digitalIntroduction>

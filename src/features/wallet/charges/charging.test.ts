@@ -44,7 +44,6 @@ const message = (mensajeId: string, changes: Partial<WalletMessage> = {}): Walle
   mensajeEstado: 'CREADA',
   mensajeOrigen: 'DRAVI',
   mensajeId,
-  mensajeSubEstado: '',
   comentario: 'Café',
   mensajeTipo: 'COBRO',
   mensajeFechaInicioUtc: 0,

@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {perUser, rememberPerson} from '@/session/perUser'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
-import {anything, or, list, record, text, whole, type Read} from '@/values/records'
+import {anything, list, or, record, text, whole, words, type Read} from '@/values/records'
 import {agenda} from './Agenda'
 import {
   keepPhoneContacts,
@@ -20,13 +20,18 @@ const contactsLastSyncCode = 'contactsLastSyncCode'
 /** Until then whoever has a wallet would be invited to get one. */
 const soon = 10_000
 
-const readAnswer = record({statusCode: or(text, ''), errorMessage: or(text, ''), data: anything})
+const readAnswer = record({statusCode: words, errorMessage: words, data: anything})
 
-const readState = record({contactoTelefono: text, estadoBilletera: whole, estadoCcLocal: whole, estadoCcCentral: whole})
+const readState = record({
+  contactoTelefono: text,
+  estadoBilletera: whole,
+  estadoCcLocal: or(whole, 0),
+  estadoCcCentral: or(whole, 0),
+})
 
 const readNews = record({
   /** "0" asks for all of them once more. */
-  codigoAnterior: text,
+  codigoAnterior: words,
   contactos: list(readState),
 })
 

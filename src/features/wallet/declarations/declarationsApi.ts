@@ -4,7 +4,7 @@ import {makeChange} from '@/network/change'
 import {done, resultOf, unlessRefused, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {perUser} from '@/session/perUser'
-import {flag, map, or, list, record, text, whole, type Read} from '@/values/records'
+import {flag, list, map, or, record, text, whole, words, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
@@ -12,17 +12,17 @@ import {wallet} from '../WalletStore'
 const readDeclaration = record({
   formularioId: text,
   formVersionId: whole,
-  origenTitulo: text,
-  moneda: text,
+  origenTitulo: words,
+  moneda: words,
   /** Seconds since 1970. */
-  fechaVencimientoEpoch: whole,
-  fechaCreacionEpoch: whole,
-  transaccionOrigen: text,
+  fechaVencimientoEpoch: or(whole, 0),
+  fechaCreacionEpoch: or(whole, 0),
+  transaccionOrigen: words,
   monto: whole,
   /** It was refused, and has to be made again. */
-  isReintentado: flag,
-  correccionTipo: or(text, ''),
-  correccionMsg: or(text, ''),
+  isReintentado: or(flag, false),
+  correccionTipo: words,
+  correccionMsg: words,
 })
 
 /** Money that came in, of which the person has to tell where it comes from. */
@@ -76,7 +76,7 @@ export async function uploadDocuments(
     const tokens: string[] = []
     for (const [index, {url, fields}] of targets.entries()) {
       if (isLeft.aborted) return undefined
-      const values = formFields.map(field => [field, or(text, '')(fields[field])] as const)
+      const values = formFields.map(field => [field, words(fields[field])] as const)
       const {status, etag} = await uploadFile(url, Object.fromEntries(values), files[index]!, isLeft)
       if (status !== 204) throw new Error(`The storage answered ${status}`)
       // It comes in quotes.

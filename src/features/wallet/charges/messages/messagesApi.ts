@@ -1,29 +1,28 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {yearMonthDay} from '@/values/dates'
-import {list, or, record, text, whole, type Read} from '@/values/records'
+import {list, or, record, text, whole, words, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 
 /** Money asked for or sent between people who have a wallet. */
 const message = record({
-  nombreContactoMovimiento: or(text, ''),
+  nombreContactoMovimiento: words,
   telefonoMovimiento: text,
-  moneda: text,
+  moneda: words,
   /** "CREADA", "CERRADA_OK", "RECHAZADA" or "ELIMINADA". */
   mensajeEstado: text,
-  mensajeOrigen: text,
+  mensajeOrigen: words,
   mensajeId: text,
-  mensajeSubEstado: text,
-  comentario: text,
+  comentario: words,
   mensajeMonto: whole,
   /** "COBRO", "COBROQR" or "PAGO". */
   mensajeTipo: text,
   mensajeFechaEpoch: whole,
-  mensajeFechaInicioUtc: whole,
+  mensajeFechaInicioUtc: or(whole, 0),
   /** 1 when the person began it, 0 when the other one did. */
   flagOrigenUsuario: whole,
-  reaccion: or(text, ''),
+  reaccion: words,
 })
 
 const readHistory = record({
@@ -56,6 +55,7 @@ export async function fetchMessages({
     telefonoUsuario: String(userDataState.current.usuario.telefono),
     ...(aliasTelefono && {aliasTelefono}),
   }
-  const read = (data: unknown) => readHistory(data ?? {})
-  return resultOf(heedClosedSession(await askGateway('gateway_mensajes_consultar', query, read, {showLoading})))
+  return resultOf(
+    heedClosedSession(await askGateway('gateway_mensajes_consultar', query, data => readHistory(data), {showLoading})),
+  )
 }

@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {santiago, type Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
 import {decimalText} from '@/values/thousands'
-import {anything, list, map, or, record, text} from '@/values/records'
+import {list, map, real, record, text, words} from '@/values/records'
 import {titleCase} from '@/values/words'
 
 /** A store whose till takes and gives cash. */
@@ -34,15 +34,15 @@ const serviceLabels: Record<string, string | undefined> = {
 const readStations = list(
   record({
     CodEs: text,
-    Tienda: list(record({NombreTienda: text})),
-    Direccion: text,
-    DesCom: text,
-    DesReg: text,
-    Latitud: text,
-    Longitud: text,
-    Espejo: anything,
-    Sentido: or(text, ''),
-    Servicios: record({CodSer: list(anything)}),
+    Tienda: list(record({NombreTienda: words})),
+    Direccion: words,
+    DesCom: words,
+    DesReg: words,
+    Latitud: real,
+    Longitud: real,
+    Espejo: words,
+    Sentido: words,
+    Servicios: record({CodSer: list(text)}),
   }),
 )
 
@@ -54,9 +54,9 @@ export function readCashStores(payload: unknown): CashStore[] {
       code: CodEs,
       name: Tienda[0]?.NombreTienda ?? '',
       address: [Direccion, titleCase(DesCom), titleCase(DesReg)].join(', '),
-      place: {latitude: Number(Latitud), longitude: Number(Longitud)},
+      place: {latitude: Latitud, longitude: Longitud},
       heading: Espejo === '0' ? '' : Sentido,
-      services: Servicios.CodSer.flatMap(code => (typeof code === 'string' && serviceLabels[code]) || []),
+      services: Servicios.CodSer.flatMap(code => serviceLabels[code] ?? []),
     }),
   )
 }

@@ -1,0 +1,1 @@
+export {validityText} from './promotionTexts'
