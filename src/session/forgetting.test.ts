@@ -3,7 +3,7 @@ import {credentials} from '@/network/credentials'
 import {AmplitudService} from '@/platform/analytics'
 import {DeviceBloc} from '@/platform/device'
 import {forgetUser, userDataState} from './appState'
-import {validateDevice} from './home'
+import {refreshPerson} from './home'
 import {lastRecord} from './lastRecord'
 import {perUser} from './perUser'
 import {registerDevice} from './keys/registerDevice'
@@ -72,7 +72,7 @@ test('when a session has ended by itself, the next person finds nothing either, 
 test('a record that arrives after its person has left is dropped', async () => {
   let arrive: (response: Response) => void = () => {}
   post.mockReturnValueOnce(new Promise(resolve => (arrive = resolve)))
-  const validation = validateDevice({goHome: false})
+  const validation = refreshPerson()
   await forgetUser()
   arrive(answer(record()))
   expect(await validation).toBe(false)

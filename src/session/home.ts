@@ -44,7 +44,7 @@ export async function openStartScreen(showLoader = true): Promise<void> {
 
 export async function goToHQ(showLoader = true): Promise<void> {
   try {
-    if (await validateDevice({showLoader})) await reachHome()
+    if (await openFreshHome({showLoader})) await reachHome()
   } catch (error) {
     log.error('[goToHQ] error=> ', error)
   }
@@ -83,8 +83,8 @@ export async function leaveService(): Promise<void> {
 const offlineText = '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.'
 const troubleText = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
 
-/** Refreshes the user's whole record, and goes home unless told otherwise; false when nothing came of it. */
-export async function validateDevice({showLoader = true, goHome = true} = {}): Promise<boolean> {
+/** Fetches the person's whole record anew; false when nothing came of it. */
+export async function refreshPerson({showLoader = true} = {}): Promise<boolean> {
   const outcome = await fetchUserRecord({showLoader})
   if (outcome === 'ended') return false
   if (outcome === 'failed' || !userDataState.isSignedIn) {
@@ -94,10 +94,15 @@ export async function validateDevice({showLoader = true, goHome = true} = {}): P
     })
     // Whoever closes it in another way wants to stay where they are; at the very start there is nowhere to stay.
     if (choice !== 'primary' && currentPageName() !== '/') return false
-    return validateDevice({showLoader, goHome})
+    return refreshPerson({showLoader})
   }
   showAppUpdateDialog()
-  if (!goHome) return true
+  return true
+}
+
+/** The same, and then home. */
+export async function openFreshHome({showLoader = true} = {}): Promise<boolean> {
+  if (!(await refreshPerson({showLoader}))) return false
   returnToRoute('/hq')
   await tellHomeOpened()
   return true

@@ -4,7 +4,7 @@ import {currentPageName, returnToRoute} from '@/design/navigation'
 import {signedJsonPost, type ApiResponse} from '@/network/apiClient'
 import {DeviceBloc} from '@/platform/device'
 import {userDataState} from './appState'
-import {validateDevice} from './home'
+import {openFreshHome} from './home'
 import {inboxState} from './inbox/inbox'
 import {emptyUserData, type LegalTerm} from './userData'
 import {fetchUserRecord, recallUser} from './userRecord'
@@ -91,7 +91,7 @@ test('figures of a month keep its name for who comes back in another one, and ar
 
 test('as long as nobody is known, an answer without a record opens no home', async () => {
   post.mockResolvedValue(answer())
-  expect(await validateDevice()).toBe(false)
+  expect(await openFreshHome()).toBe(false)
   expect(vi.mocked(showMessage).mock.calls[0]![0].message).not.toContain('conexión')
   expect(returnToRoute).not.toHaveBeenCalled()
 })
@@ -99,11 +99,11 @@ test('as long as nobody is known, an answer without a record opens no home', asy
 test('without a line only the button tries again; whoever closes the message stays where they are', async () => {
   post.mockResolvedValue(noLine)
   vi.mocked(showMessage).mockResolvedValueOnce('primary')
-  expect(await validateDevice()).toBe(false)
+  expect(await openFreshHome()).toBe(false)
   expect(post).toHaveBeenCalledTimes(2)
 
   // Below the message of a start there is nothing to stay on.
   vi.mocked(currentPageName).mockReturnValueOnce('/')
-  expect(await validateDevice()).toBe(false)
+  expect(await openFreshHome()).toBe(false)
   expect(post).toHaveBeenCalledTimes(4)
 })

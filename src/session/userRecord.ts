@@ -76,7 +76,7 @@ function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
       )
     }
   } catch (error) {
-    log.error('[validateDevice] error=> ', error)
+    log.error('[userRecord] error => ', error)
     return 'unreadable'
   }
   try {

@@ -18,7 +18,11 @@ vi.mock('@/features/store', () => ({
   openStoreOrder: vi.fn(),
 }))
 vi.mock('@/features/wallet', async original => ({...(await original<object>()), openInWallet: vi.fn()}))
-vi.mock('@/session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
+vi.mock('@/session/home', () => ({
+  goToHQ: vi.fn(),
+  openFreshHome: vi.fn(async () => true),
+  refreshPerson: vi.fn(async () => true),
+}))
 
 afterEach(() => {
   vi.clearAllMocks()

@@ -16,7 +16,7 @@ import {openWebViewFromLink} from '@/features/webview'
 import {AmplitudService} from '@/platform/analytics'
 import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
-import {goToHQ, validateDevice} from '@/session/home'
+import {goToHQ, refreshPerson, openFreshHome} from '@/session/home'
 import {orvelPayRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
 
 /** What stands behind the "?" of a link. */
@@ -74,7 +74,7 @@ const remittances = (tab: number) => () => openRemittancesModule(tab)
 
 /** Where each path leads. */
 const links: Record<string, LinkAction> = {
-  '/home': () => validateDevice(),
+  '/home': () => openFreshHome(),
   '/ayuda': to('/ayuda'),
   '/perfil_usuario': to('/profile'),
   '/loginqr': handleQrLoginLink,
@@ -88,7 +88,7 @@ const links: Record<string, LinkAction> = {
   '/catalogo': to('/catalog'),
   async '/misiones'() {
     await openLoyaltyOnboardingForNonMembers()
-    return (await validateDevice({goHome: false})) && openRoute('/missions')
+    return (await refreshPerson()) && openRoute('/missions')
   },
   '/n/': to('/share_and_win'),
   '/comparte': to('/share_and_win'),

@@ -25,7 +25,7 @@ export {
   pickPaymentMethod,
   addMethodOnTheWay,
   recallTillSale,
-  reloadPaymentMethods,
+  openPaymentMethods,
   scanZumbraQr,
   setFavouritePaymentMethod,
   startQrPayment,

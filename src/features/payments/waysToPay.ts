@@ -36,8 +36,7 @@ export const askSalePrice = async (sale: SaleToPrice, method?: PaymentMethod): P
   (await screens())?.askSalePrice(sale, method) ?? {...notMade, isCancelled: true}
 
 /** Opens the page of the person's cards, where they can add one. */
-export const reloadPaymentMethods = ({replaces = false} = {}): void =>
-  (replaces ? replaceRoute : openRoute)('/tarjetas')
+export const openPaymentMethods = ({replaces = false} = {}): void => (replaces ? replaceRoute : openRoute)('/tarjetas')
 
 /** For who needs one to go on. True once they have come back with a way to pay to where they were. */
 export async function addMethodOnTheWay(): Promise<boolean> {

@@ -4,7 +4,7 @@ import {
   buildEncryptedEnvelope,
   buildSessionEnvelope,
   checkGatewayResponse,
-  decryptEcb,
+  encryptEcb,
   encryptEnvelopeBody,
 } from './envelope'
 
@@ -48,7 +48,7 @@ test.each([
   ['a short request secret', walletSecret, requestSecret.slice(0, 56)],
   ['a session secret of broken blocks', 'x'.repeat(20), requestSecret],
 ])('%s gives no signing key', (_, secret, request) => {
-  expect(decryptEcb(secret, request)).toBe('')
+  expect(encryptEcb(secret, request)).toBe('')
 })
 
 const answer = {

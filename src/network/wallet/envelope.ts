@@ -43,7 +43,7 @@ export function buildEncryptedEnvelope(
   body: Json,
   header: EnvelopeHeader,
   walletSessionSecret: string,
-  signingKey = decryptEcb,
+  signingKey = encryptEcb,
 ): Envelope {
   return seal(context, body, header, signingKey(walletSessionSecret, header.requestSecret))
 }
@@ -79,12 +79,12 @@ export function walletSigningKey(walletSessionSecret: string, requestSecret: str
   return aesEcbEncryptHex(toUtf8(walletSessionSecret), slice(requestSecret, 'walletSecretKey'))
 }
 
-/** The same, but an empty text instead of a failure. Whatever its name says, it encrypts. */
-export function decryptEcb(text: string, requestSecret: string): string {
+/** The same, but an empty text instead of a failure. */
+export function encryptEcb(text: string, requestSecret: string): string {
   try {
     return walletSigningKey(text, requestSecret)
   } catch (error) {
-    log.error('[decryptEcb] error => ', error)
+    log.error('[encryptEcb] error => ', error)
     return ''
   }
 }

@@ -3,7 +3,7 @@ import {useEffect} from 'react'
 import {leaveService, returnHome} from '@/session/home'
 import {openGenericScanner} from '@/features/scanner'
 import {EndPage} from '../checkout/EndPage'
-import {reloadPaymentMethods} from '../waysToPay'
+import {openPaymentMethods} from '../waysToPay'
 import type {QrPaymentError} from './qrApi'
 import type {QrPayment} from './QrPayment'
 
@@ -36,7 +36,7 @@ export const NoMethodsPage = observer(function NoMethodsPage({payment}: {payment
       link="Salir"
       onLink={leaveService}
       label="Agregar tarjeta"
-      onPress={() => reloadPaymentMethods()}
+      onPress={() => openPaymentMethods()}
     />
   )
 })

@@ -5,7 +5,7 @@ import {Picture} from '@/design/Picture'
 import {perUser} from '@/session/perUser'
 import {openGenericScanner} from '@/features/scanner'
 import {hearFromTill} from '../recallTillSale'
-import {reloadPaymentMethods} from '../waysToPay'
+import {openPaymentMethods} from '../waysToPay'
 import {readErrorText, readErrorTitle} from './endPages'
 import type {QrPaymentError} from './qrApi'
 import {nameOfQrSale} from './qrRoad'
@@ -43,7 +43,7 @@ async function askForCard(payment: QrPayment) {
   logAddCard(payment.qrId)
   // Lies below: whoever comes back with a card goes on with what they came to pay.
   show(payment)
-  reloadPaymentMethods()
+  openPaymentMethods()
 }
 
 async function tellReadError(qrId: string, error: QrPaymentError) {

@@ -14,16 +14,18 @@ import {wallet} from '../WalletStore'
 import {showCardBlockingDelay, showCardDataUnavailableDialog, showCardStateProblem} from './cardDialogs'
 import {logCardChoice, logToggle, funnelOf} from './cardEvents'
 import {isPhysical, kindOf, type Card, type CardKind} from './cardRecords'
-import type {CardState} from './cardStates'
+import {meaningOf, onTheWayTo, type CardState, type Wanted} from './cardStates'
 import {cardSecrets} from './cardSecrets'
 import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
 
 /** Milliseconds between two looks at a card that is being changed. */
 const every = 1000
 
-type Wanted = 'BLOQUEADA' | 'ACTIVA'
-const onTheWayTo = {BLOQUEADA: 'BLOQUEANDO', ACTIVA: 'ACTIVANDO'} as const
-const onTheWayFrom: Partial<Record<CardState, CardState>> = {ACTIVA: 'BLOQUEANDO', BLOQUEADA: 'ACTIVANDO'}
+/** The issuer changes it to what its owner can choose there. */
+const onTheWayFrom = (state: CardState) => {
+  const {offers} = meaningOf(state)
+  return offers && onTheWayTo(offers)
+}
 
 /** Who has gone on to something else is not called back: the tiles tell how a card is. */
 const areCardsInSight = () => !!currentPageName()?.startsWith('/orvelpay/tarjetas')
@@ -106,14 +108,13 @@ export class CardHome {
     const {tarjetaEstado: state} = card
     const kind = isPhysical(card) ? 'fisica' : 'digital'
     logCardChoice(card, 'Bloquear Temporalmente', {[`estado_tarjeta_${kind}`]: state})
-    if (state === 'ACTIVA') {
+    const {offers} = meaningOf(state)
+    if (!offers) return
+    if (offers === 'BLOQUEADA') {
       cardSecrets().hide()
       logToggle(`${funnelOf(card)}_toggle_bloquearTemporalmente`)
-      await this.change(card, 'BLOQUEADA')
-    } else if (state === 'BLOQUEADA') {
-      if (!isPhysical(card)) logToggle('oPayTarDig_toggle_desbloquearTemporalmente')
-      await this.change(card, 'ACTIVA')
-    }
+    } else if (!isPhysical(card)) logToggle('oPayTarDig_toggle_desbloquearTemporalmente')
+    await this.change(card, offers)
   }
 
   /** Who blocks a card is in a hurry; who releases one has to show who they are. */
@@ -125,10 +126,10 @@ export class CardHome {
     if (pinStatus !== 'valid') return
     this.polls.get(card.tarjetaId)?.stop()
     const {answeredAt} = this.shown
-    this.settle({...card, tarjetaEstado: onTheWayTo[wanted]})
+    this.settle({...card, tarjetaEstado: onTheWayTo(wanted)})
     const answer = await sendCardState(card, wanted)
     // Whoever has seen how it ended before this answer came may be changing it back.
-    const isOvertaken = this.known.get(card.tarjetaId)?.card.tarjetaEstado === onTheWayFrom[wanted]
+    const isOvertaken = this.known.get(card.tarjetaId)?.card.tarjetaEstado === onTheWayFrom(wanted)
     if (this.hasLeft || isOvertaken) return
     if (answer.kind === 'answer') {
       // Undecided: what is shown holds until the card is read again.
@@ -150,7 +151,7 @@ export class CardHome {
     if (!told || this.hasLeft) return undefined
     // Without a card to show, the issuer is at it.
     if (!told.card) this.follow(card, every)
-    const now = told.card ?? {...card, tarjetaEstado: onTheWayFrom[card.tarjetaEstado] ?? card.tarjetaEstado}
+    const now = told.card ?? {...card, tarjetaEstado: onTheWayFrom(card.tarjetaEstado) ?? card.tarjetaEstado}
     this.tell(now)
     return now
   }

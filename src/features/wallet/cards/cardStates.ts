@@ -1,6 +1,9 @@
 import {byName} from '@/values/enumerations'
 import type {Reader} from '@/values/records'
 
+/** How its owner can have a card. */
+export type Wanted = 'BLOQUEADA' | 'ACTIVA'
+
 type Meaning = {
   /** A new card waits to be activated. */
   stage: 'own' | 'new' | 'closed' | 'unknown'
@@ -8,18 +11,26 @@ type Meaning = {
   isLive?: boolean
   /** Nothing can be bought with it now. */
   isLocked?: boolean
+  /** What its owner can change it to. */
+  offers?: Wanted
   /** The issuer is still at it. */
-  isChanging?: boolean
+  becomes?: Wanted
   /** Over its face, and on its tile. */
   words?: [face: string, tile: string]
 }
 
 /** What each state means to the card's owner. */
 const meanings = {
-  ACTIVA: {stage: 'own', isLive: true, words: ['Tarjeta desbloqueada', 'Desbloqueada']},
-  BLOQUEANDO: {stage: 'own', isLive: true, isLocked: true, isChanging: true, words: ['Bloqueando...', 'Bloqueando']},
-  ACTIVANDO: {stage: 'own', isLocked: true, isChanging: true, words: ['Desbloqueando...', 'Desbloqueando']},
-  BLOQUEADA: {stage: 'own', isLocked: true, words: ['Tarjeta bloqueada', 'Bloqueada']},
+  ACTIVA: {stage: 'own', isLive: true, offers: 'BLOQUEADA', words: ['Tarjeta desbloqueada', 'Desbloqueada']},
+  BLOQUEANDO: {
+    stage: 'own',
+    isLive: true,
+    isLocked: true,
+    becomes: 'BLOQUEADA',
+    words: ['Bloqueando...', 'Bloqueando'],
+  },
+  ACTIVANDO: {stage: 'own', isLocked: true, becomes: 'ACTIVA', words: ['Desbloqueando...', 'Desbloqueando']},
+  BLOQUEADA: {stage: 'own', isLocked: true, offers: 'ACTIVA', words: ['Tarjeta bloqueada', 'Bloqueada']},
   BLOQUEADA_DURO: {stage: 'own', isLocked: true, words: ['Tarjeta bloqueada', 'Bloqueada']},
   ASIGNADA: {stage: 'new'},
   CERRADA: {stage: 'closed'},
@@ -34,3 +45,5 @@ const states = Object.keys(meanings) as CardState[]
 export const readCardState: Reader<CardState> = value => byName(states, value) ?? ''
 
 export const meaningOf = (state: CardState): Meaning => meanings[state]
+
+export const onTheWayTo = (wanted: Wanted): CardState => states.find(state => meaningOf(state).becomes === wanted) ?? ''

@@ -16,6 +16,7 @@ import {
   type DigitalCardIntroduction,
   type PhysicalCardIntroduction,
 } from './cardRecords'
+import type {Wanted} from './cardStates'
 import {findLiveCard} from './ownCards'
 
 export type CardIds = {cuentaId: string; tarjetaId: string}
@@ -49,7 +50,7 @@ const longestWait = 8
  * Asks for a card to be blocked or released, which the issuer then goes about. "undecided": what will come of it shows
  * when the card is read again.
  */
-export const sendCardState = (card: CardIds, tarjetaEstado: 'BLOQUEADA' | 'ACTIVA') =>
+export const sendCardState = (card: CardIds, tarjetaEstado: Wanted) =>
   changeWallet<'accepted' | 'undecided', IssuedCard>(
     'gateway_tarjetas_modificar',
     {tarjetaId: card.tarjetaId, cuentaId: card.cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'},

@@ -17,7 +17,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {AppConfig} from '@/network/endpoints'
 import {firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
-import {validateDevice} from '@/session/home'
+import {refreshPerson} from '@/session/home'
 import {perUser} from '@/session/perUser'
 import {formatDateAndTime} from '@/values/dates'
 import {logBrioButtonClick, logBrioCheckboxClick} from '../../brioEvents'
@@ -62,7 +62,7 @@ export const BrioOnboarding = observer(function BrioOnboarding({onClose, onJoine
     if (!(await updateLoyaltyProgramme(brioCode))) return
     logBrioButtonClick('brio_boton_onboarding_quieroSerBrio')
     runInAction(() => (terms().areAccepted = false))
-    await validateDevice({goHome: false})
+    await refreshPerson()
     onJoined?.()
   })
   return (

@@ -7,14 +7,14 @@ import {OrvelToastController} from '@/design/toast'
 import {formatDateEsCl} from '@/values/dates'
 import {cardHome} from '../CardHome'
 import {isPhysical, type Card} from '../cardRecords'
-import {meaningOf, type CardState} from '../cardStates'
+import {meaningOf, type Wanted} from '../cardStates'
 import {optionStyles} from '../parts'
 
 /** Blocks the card for a while. */
 export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {card: Card}) {
   const {tarjetaEstado: state, fechaModificacionEstadoUtc: since} = card
-  const {isLive, isLocked, isChanging} = meaningOf(state)
-  const title = state === 'ACTIVA' || state === 'ACTIVANDO' ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
+  const {isLive, isLocked, offers, becomes} = meaningOf(state)
+  const title = offers === 'BLOQUEADA' || becomes === 'ACTIVA' ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
   const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '
   return (
     <View style={optionStyles.line}>
@@ -24,21 +24,19 @@ export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {
           {isLocked && !isLive ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}` : consequence}
         </Text>
       </View>
-      <View style={(isChanging || state === 'BLOQUEADA_DURO') && styles.faint}>
+      <View style={!offers && styles.faint}>
         <Switch
           label={title}
-          isOn={!!isLocked && state !== 'ACTIVANDO'}
-          onChange={
-            state === 'BLOQUEADA_DURO' ? undefined : isChanging ? () => tellChange(state) : cardHome().toggleBlock
-          }
+          isOn={!!isLocked && becomes !== 'ACTIVA'}
+          onChange={becomes ? () => tellChange(becomes) : offers && cardHome().toggleBlock}
         />
       </View>
     </View>
   )
 })
 
-function tellChange(state: CardState) {
-  const change = state === 'ACTIVANDO' ? 'desbloqueando' : 'bloqueando'
+function tellChange(becomes: Wanted) {
+  const change = becomes === 'ACTIVA' ? 'desbloqueando' : 'bloqueando'
   OrvelToastController.showClosable(`Estamos ${change} tu tarjeta`, 'warning', 3)
 }
 

@@ -19,11 +19,11 @@ export const CardTileStateChip = ({state}: {state: CardState}) => (
 )
 
 function StateChip({state, text}: {state: CardState; text?: string}) {
-  const {isChanging} = meaningOf(state)
+  const {becomes} = meaningOf(state)
   const icon = state === 'ACTIVA' ? 'unlock_icon.svg' : 'lock_icon.svg'
   return (
     <View role="status" style={styles.chip}>
-      {isChanging ? (
+      {becomes ? (
         <ActivityIndicator size={12} color={kitWhite} />
       ) : (
         !!text && <Picture name={icon} width={14} height={14} color={kitWhite} />
