@@ -9,13 +9,13 @@ import {perUser} from './perUser'
 import {registerDevice} from './keys/registerDevice'
 import {SecurityStoreService} from './keys/securityStore'
 import {saveAccessToken} from './keys/sessionKeys'
-import {emptyUserData} from './userData'
+import {emptyUserData, readUserData} from './userData'
 import {isWalletSessionStored, saveWalletSession} from './keys/walletSession'
 
 vi.mock('@/platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
 const post = vi.fn<typeof fetch>()
-const record = () => ({...emptyUserData(), usuario: {...emptyUserData().usuario, nombre: 'Ana', rut: '156428175'}})
+const record = () => ({...emptyUserData(), usuario: {nombre: 'Ana', rut: '156428175', estadoBilletera: 0}})
 const answer = (data: object) => Response.json({statusCode: '200', data})
 
 const basket = perUser(() => ({items: [] as string[]}))
@@ -37,7 +37,7 @@ beforeEach(async () => {
   await SecurityStoreService.save('wallet_pin', 'D1', '1234')
   await SecurityStoreService.save('finger_wallet_pin', 'D1', '1234')
   AmplitudService.setContactId('ana')
-  userDataState.setCurrentUserData(record())
+  userDataState.setCurrentUserData(readUserData(record()))
   await lastRecord.keep(record())
   basket().items.push('coffee')
 })

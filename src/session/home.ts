@@ -10,6 +10,7 @@ import {hook} from '@/values/hook'
 import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
 import {doWeHavePendingDynamicLinks, PendingAction} from './links'
+import {ownWallets} from './payments/walletStates'
 import {rememberPerson} from './perUser'
 import type {UserData} from './userData'
 import {awaitUserRecord, fetchUserRecord} from './userRecord'
@@ -163,7 +164,7 @@ async function sendHomeUserProperties(user: UserData): Promise<void> {
   try {
     AmplitudService.identify({
       compensa_huella_carbono: user.usuario.compensaHuellaCarbono,
-      es_orvel_pay: user.usuario.estadoBilletera,
+      es_orvel_pay: ownWallets.indexOf(user.usuario.estadoBilletera),
       saldo_puntos_brio: user.saldoPuntosOrvel,
       codigo_promocion: user.promociones.map(({codigoPromocion, TituloPromocion}) => ({
         codigo_promocion: codigoPromocion,

@@ -1,7 +1,11 @@
 import {expect, test} from 'vitest'
 import {emptyUserData, readUserData} from './userData'
 
-const record = (changes: object = {}) => ({...emptyUserData(), ...changes})
+const record = (changes: object = {}) => ({
+  ...emptyUserData(),
+  usuario: {rut: '', estadoBilletera: 0},
+  ...changes,
+})
 
 test('what the back end leaves out gets its default', () => {
   const banner = {

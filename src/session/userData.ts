@@ -14,6 +14,7 @@ import {
   type Read,
 } from '@/values/records'
 import {readPaymentMethod} from './payments/paymentMethods'
+import {readOwnWallet} from './payments/walletStates'
 
 /* The signed-in person's whole record, with the keys of the back end. */
 
@@ -26,7 +27,7 @@ const userProfile = record({
   fechaNacimiento: words,
   genero: or(whole, 0),
   compensaHuellaCarbono: or(whole, 0),
-  estadoBilletera: whole,
+  estadoBilletera: readOwnWallet,
   mailValidado: or(whole, 0),
 })
 

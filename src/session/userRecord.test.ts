@@ -6,7 +6,7 @@ import {DeviceBloc} from '@/platform/device'
 import {userDataState} from './appState'
 import {openFreshHome} from './home'
 import {inboxState} from './inbox/inbox'
-import {emptyUserData, type LegalTerm} from './userData'
+import {emptyUserData, readUserData, type LegalTerm} from './userData'
 import {fetchUserRecord, recallUser} from './userRecord'
 
 vi.mock('@/design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
@@ -16,7 +16,7 @@ vi.mock('@/platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})})
 const post = vi.mocked(signedJsonPost)
 const record = (nombre = 'Ana', more: object = {}) => ({
   ...emptyUserData(),
-  usuario: {...emptyUserData().usuario, nombre, rut: '156428175'},
+  usuario: {nombre, rut: '156428175', estadoBilletera: 0},
   ...more,
 })
 const answer = (data?: object) =>
@@ -66,7 +66,7 @@ test('boxes that somebody has ticked stay ticked when the record arrives, unless
   const term = (tipo: string, version = 1, status = 3) =>
     ({tipo, version, status, descripcion: '', link: ''}) as LegalTerm
   const terms = (...TyCConComentarioLegal: LegalTerm[]) => record('Ana', {TyCConComentarioLegal})
-  userDataState.setCurrentUserData(terms(term('app'), term('privacy'), term('partner', 1, 0)))
+  userDataState.setCurrentUserData(readUserData(terms(term('app'), term('privacy'), term('partner', 1, 0))))
   for (const document of userDataState.legalTerms) document.accepted = true
   post.mockResolvedValue(answer(terms(term('app'), term('privacy', 2), term('partner'))))
   await fetchUserRecord()

@@ -126,7 +126,9 @@ const links: Record<string, LinkAction> = {
     ({tarjetatipo}) => tarjetatipo && (tarjetatipo === 'F' ? openPhysicalCard() : openDigitalCard()),
   ),
   '/cambiar_pin_orvelpay': () =>
-    openRoute(userDataState.current.usuario.estadoBilletera ? '/orvelpay/cambiar-pin' : '/orvelpay/inscripcion'),
+    openRoute(
+      userDataState.current.usuario.estadoBilletera !== 'none' ? '/orvelpay/cambiar-pin' : '/orvelpay/inscripcion',
+    ),
 
   '/pagodecuentas': openBillPayment,
   '/busquedarut': openRutSearch,

@@ -23,7 +23,7 @@ function innerParameter(code: string, name: string): string | null {
 
 /** Who has no wallet hears what it is needed for; what they came for follows once they have opened one. */
 function needWallet(purpose: string, open: () => void): unknown {
-  if (userDataState.current.usuario.estadoBilletera !== 0) return openInWallet(open)
+  if (userDataState.current.usuario.estadoBilletera !== 'none') return openInWallet(open)
   PendingWalletAction().hold(open)
   walletLogScreenView(205, '/oPay_CuentaNoInscrita', 'Orvel Pay - Home')
   return openRoute('/orvelpay/activar', {purpose})

@@ -26,7 +26,7 @@ const sessionListeners: SessionListener[] = [
   {
     name: 'WalletModule',
     // Its screens are there when the PIN has been typed.
-    start: ({usuario}) => usuario.estadoBilletera && walletHome.fetch(),
+    start: ({usuario}) => usuario.estadoBilletera !== 'none' && walletHome.fetch(),
   },
   {
     name: 'PushToken',

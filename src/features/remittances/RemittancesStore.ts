@@ -116,4 +116,4 @@ class RemittancesStore {
 export const remittances = perUser(() => new RemittancesStore())
 
 /** Transfers abroad are paid with the wallet only. */
-export const isWalletActive = () => userDataState.current.usuario.estadoBilletera === 1
+export const isWalletActive = () => userDataState.current.usuario.estadoBilletera === 'open'

@@ -3,6 +3,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {isOpen, openRoute, returnToRoute} from '@/design/navigation'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
+import type {OwnWallet} from '@/session/payments/walletStates'
 import {dropUser} from '@/session/perUser'
 import {hearOfIdentityCheck, isWalletSessionStored} from '@/session/keys/walletSession'
 import {getSavedPinOrRequest} from '@/features/pin'
@@ -14,10 +15,10 @@ vi.mock('@/session/keys/walletSession', () => ({
 }))
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
-const has = (estadoBilletera: number) =>
+const has = (estadoBilletera: OwnWallet) =>
   runInAction(() => (userDataState.current.usuario.estadoBilletera = estadoBilletera))
 
-beforeEach(() => has(1))
+beforeEach(() => has('open'))
 afterEach(() => {
   vi.clearAllMocks()
   userDataState.forget()
@@ -25,24 +26,24 @@ afterEach(() => {
 })
 
 test('who has no wallet gets to open one, whose account has no PIN to choose it, who has no session to prove who they are; neither is asked for a PIN', async () => {
-  has(0)
+  has('none')
   await openWallet()
   expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion')
   vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false).mockResolvedValueOnce(false)
-  has(2)
+  has('withoutPin')
   await openWallet()
   expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion/pin')
-  has(1)
+  has('open')
   await openWallet()
   expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inactiva')
   expect(getSavedPinOrRequest).not.toHaveBeenCalled()
 })
 
-test.each([0, 1])(
-  'who has shown their pictures is not asked for them again while they are looked at (%i)',
+test.each(['none', 'open'] as const)(
+  'who has shown their pictures is not asked for them again while they are looked at (%s)',
   async state => {
     has(state)
-    if (state) vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
+    if (state === 'open') vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
     vi.mocked(hearOfIdentityCheck).mockResolvedValueOnce('running')
     await openWallet()
     expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/validando')

@@ -7,14 +7,11 @@ import {hearOfIdentityCheck, isWalletSessionStored} from '@/session/keys/walletS
 import {getSavedPinOrRequest, notVerified} from '@/features/pin'
 import {noteNeed} from './walletNeed'
 
-/** Somebody has opened an account, and left before it had its PIN. */
-const withoutPin = 2
-
 /** For who has to show who they are before anything else. */
 export function wayIn() {
   const {estadoBilletera} = userDataState.current.usuario
-  if (!estadoBilletera) return '/orvelpay/inscripcion'
-  return estadoBilletera === withoutPin ? '/orvelpay/inscripcion/pin' : '/orvelpay/inactiva'
+  if (estadoBilletera === 'none') return '/orvelpay/inscripcion'
+  return estadoBilletera === 'withoutPin' ? '/orvelpay/inscripcion/pin' : '/orvelpay/inactiva'
 }
 
 /**
@@ -46,7 +43,7 @@ async function enterWallet(): Promise<void> {
   FBAppEvents.tagEvent('oPayHome_vista')
   const isBeingChecked = await isIdentityBeingChecked()
   const {estadoBilletera} = userDataState.current.usuario
-  if (!estadoBilletera || !(await isWalletSessionStored())) {
+  if (estadoBilletera === 'none' || !(await isWalletSessionStored())) {
     return openRoute(isBeingChecked ? '/orvelpay/validando' : wayIn())
   }
   // The PIN comes first: who does not give it stays where they are, and has given up what they came for.

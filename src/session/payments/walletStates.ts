@@ -1,4 +1,5 @@
 import {byName} from '@/values/enumerations'
+import {whole, type Reader} from '@/values/records'
 
 type Meaning = {
   /** Also while it is being opened. */
@@ -34,3 +35,9 @@ const states = Object.keys(meanings) as WalletState[]
 export const walletStateOf = (code: unknown): WalletState => byName(states, code) ?? 'INACTIVO'
 
 export const walletMeaning = (state: WalletState): Meaning => meanings[state]
+
+/** What a person has of a wallet, by the back end's codes. Who has opened one and left before it had its PIN can't use it yet. */
+export const ownWallets = ['none', 'open', 'withoutPin'] as const
+export type OwnWallet = (typeof ownWallets)[number]
+
+export const readOwnWallet: Reader<OwnWallet> = (value, at) => ownWallets[whole(value, at)] ?? 'open'

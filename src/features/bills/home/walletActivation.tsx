@@ -13,7 +13,7 @@ import {openWalletForCheckout} from '../payment/startCheckout'
 
 /** Where cards are not taken, the wallet is the only way to pay. */
 export const needsWallet = () =>
-  userDataState.current.usuario.estadoBilletera === 0 && !servicesPayRemoteSettings.cardProcessorAsMethod
+  userDataState.current.usuario.estadoBilletera === 'none' && !servicesPayRemoteSettings.cardProcessorAsMethod
 
 /** Over the first page of somebody who needs a wallet to pay anything. */
 export async function showWalletActivation(): Promise<void> {

@@ -24,7 +24,7 @@ export const formatFeePercent = ({comision_base}: ServiceFee) => `${((comision_b
 export const PaymentMethodSection = observer(function PaymentMethodSection() {
   const {methods, wallet, selectedMethod, isWallet, fee, subtotal, selectMethod} = checkout()
   const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
-  const isWalletOpen = userDataState.current.usuario.estadoBilletera === 1
+  const isWalletOpen = userDataState.current.usuario.estadoBilletera === 'open'
   const change = () => {
     void pickMethod()
     tagBillsButton('pagCueTx', 'pagCue_cambiar_MP_CO')

@@ -37,7 +37,7 @@ export function homeTiles(): string[] {
 
 export function isNewOnHome(id: string, place: 'card' | 'tile'): boolean {
   if (place === 'card') {
-    if (id === 'orvelPay_acceso') return userDataState.current.usuario.estadoBilletera === 0
+    if (id === 'orvelPay_acceso') return userDataState.current.usuario.estadoBilletera === 'none'
     return !!findButton(appRemoteSettings.launcherButtons, 'btn_two', id)?.badget
   }
   const decisive = id === allServices ? 'catalogoBrio_acceso' : id

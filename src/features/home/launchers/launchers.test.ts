@@ -1,6 +1,7 @@
 import {runInAction} from 'mobx'
 import {afterEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
+import type {OwnWallet} from '@/session/payments/walletStates'
 import {appRemoteSettings, type LauncherButton} from '@/session/remoteSettings'
 import {emptyUserData, type UserData} from '@/session/userData'
 import {homeCards, homeTiles, isNewOnHome} from './homeLaunchers'
@@ -27,7 +28,7 @@ function configure(cards: LauncherButton[], tiles: LauncherButton[] = [], sheet:
   })
 }
 
-function meet(fields: Partial<UserData>, estadoBilletera = 0) {
+function meet(fields: Partial<UserData>, estadoBilletera: OwnWallet = 'none') {
   const user = emptyUserData()
   userDataState.setCurrentUserData({...user, ...fields, usuario: {...user.usuario, estadoBilletera}})
 }
@@ -86,10 +87,10 @@ test.each([
 })
 
 test.each([
-  [0, '¡Activa tu cuenta!', true],
-  [1, 'Revisa tu saldo', false],
-  [2, '¡Activa tu cuenta!', false],
-])('a wallet in state %i reads "%s"; new: %s', (state, line, isNew) => {
+  ['none', '¡Activa tu cuenta!', true],
+  ['open', 'Revisa tu saldo', false],
+  ['withoutPin', '¡Activa tu cuenta!', false],
+] as const)('a wallet in state %s reads "%s"; new: %s', (state, line, isNew) => {
   meet({}, state)
   expect(services.orvelPay_acceso!.line!()).toBe(line)
   expect(isNewOnHome('orvelPay_acceso', 'card')).toBe(isNew)

@@ -48,7 +48,7 @@ export const services: Partial<Record<string, Service>> = {
   orvelPay_acceso: {
     icon: 'icon_orvel_pay.svg',
     name: 'Orvel Pay',
-    line: () => (user().usuario.estadoBilletera === 1 ? 'Revisa tu saldo' : '¡Activa tu cuenta!'),
+    line: () => (user().usuario.estadoBilletera === 'open' ? 'Revisa tu saldo' : '¡Activa tu cuenta!'),
     click: 'orvelPay',
     selection: {card: 'Orvel Pay', sheet: 'Orvel Pay'},
     open: place => {

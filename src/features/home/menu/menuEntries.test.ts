@@ -17,10 +17,10 @@ afterEach(() => {
 })
 
 test.each([
-  [0, false],
-  [1, true],
-  [2, false],
-])('with a wallet in state %i its settings are listed: %s', (estadoBilletera, isListed) => {
+  ['none', false],
+  ['open', true],
+  ['withoutPin', false],
+] as const)('with a wallet in state %s its settings are listed: %s', (estadoBilletera, isListed) => {
   const user = emptyUserData()
   userDataState.setCurrentUserData({...user, usuario: {...user.usuario, estadoBilletera}})
   expect(!!find('Configuración Orvel Pay')).toBe(isListed)

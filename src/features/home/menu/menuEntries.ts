@@ -134,7 +134,7 @@ const carbon = (): SideMenuEntry => ({
 })
 
 export function menuEntries(): SideMenuEntry[] {
-  const hasWallet = userDataState.current.usuario.estadoBilletera === 1
+  const hasWallet = userDataState.current.usuario.estadoBilletera === 'open'
   return [
     notifications(),
     benefits(),

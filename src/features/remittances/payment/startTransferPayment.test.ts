@@ -11,7 +11,7 @@ import {startTransferPayment, type TransferCheckout} from './startTransferPaymen
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('@/session/appState', () => ({
-  userDataState: {current: {formasDePago: [{kind: 'wallet'}], usuario: {estadoBilletera: 1}}},
+  userDataState: {current: {formasDePago: [{kind: 'wallet'}], usuario: {estadoBilletera: 'open'}}},
 }))
 vi.mock('@/session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('@/features/payments', () => ({authoriseMethod: vi.fn()}))

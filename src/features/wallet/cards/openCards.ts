@@ -20,6 +20,6 @@ export const openPhysicalCardPinChange = async () => (await pages())?.openPhysic
 
 /** A card of plastic from a store, by the code on it; who has no wallet yet opens one first. */
 export function activatePhysicalCard(code: string): unknown {
-  if (userDataState.current.usuario.estadoBilletera !== 1) return openRoute('/orvelpay/tarjetas/espera', {code})
+  if (userDataState.current.usuario.estadoBilletera !== 'open') return openRoute('/orvelpay/tarjetas/espera', {code})
   return openInWallet(async () => (await pages())?.beginAssignment(code))
 }

@@ -51,7 +51,7 @@ export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
 /** An account whose check ended while the app was closed, or without a line, may be there by now. */
 async function enterIfOpened(): Promise<void> {
   await fetchUserRecord()
-  if (!userDataState.current.usuario.estadoBilletera || currentPageName() !== '/orvelpay/inscripcion') return
+  if (userDataState.current.usuario.estadoBilletera === 'none' || currentPageName() !== '/orvelpay/inscripcion') return
   closeRoute()
   await openWallet()
 }

@@ -118,7 +118,7 @@ export function openIdentityIntro(): void {
 async function enterOpenedAccount(): Promise<void> {
   await fetchUserRecord({showLoader: true})
   closeService()
-  if (userDataState.current.usuario.estadoBilletera) await openWallet()
+  if (userDataState.current.usuario.estadoBilletera !== 'none') await openWallet()
   // Without the record the wallet's word is enough.
   else await openOver(() => openRoute('/orvelpay/inscripcion/pin'))
 }

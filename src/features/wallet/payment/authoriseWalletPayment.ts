@@ -14,7 +14,7 @@ export type WalletAuthorisation =
 
 /** Whether the person has a wallet and this phone its session. */
 export const isWalletReady = async () =>
-  userDataState.current.usuario.estadoBilletera !== 0 && (await isWalletSessionStored())
+  userDataState.current.usuario.estadoBilletera !== 'none' && (await isWalletSessionStored())
 
 /** The same; tells the person when it is not so. */
 export async function requireWallet(): Promise<boolean> {

@@ -30,7 +30,7 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
         subtitle={formatPhone(telefono)}
         onPress={() => openRoute('/profile')}
       />
-      {estadoBilletera === 1 && (
+      {estadoBilletera === 'open' && (
         <>
           <Heading size={14} style={styles.heading}>
             Configuración cuenta
