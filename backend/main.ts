@@ -22,7 +22,7 @@ interface Options {
   webRoot?: string
   /** Everything that is no API is passed to the bundler there. */
   metroPort?: number
-  /** Each service answers at a port and under a path of its own, too. */
+  /** Phones find each service at a port and under a path of its own, as in a release. */
   hasOwnPorts?: boolean
   /** Hears of each SMS, call and e-mail that would leave. */
   onMessage?: (message: Message) => void
@@ -73,7 +73,7 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, hasOw
   await app.listen({port, host: '0.0.0.0'})
   const {port: taken} = app.server.address() as {port: number}
   const url = `http://localhost:${taken}`
-  Object.assign(settings, {BACKEND_URL: url}, hasOwnPorts && (await openOwnPorts(app.server, url)))
+  Object.assign(settings, hasOwnPorts ? await openOwnPorts(app.server, url) : {BACKEND_URL: url})
   return {
     url,
     async close() {

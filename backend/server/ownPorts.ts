@@ -1,14 +1,17 @@
 import {createServer, type IncomingMessage, type Server} from 'node:http'
 import addresses from '../settings.json'
 
-/** Opens a port for each service, under a path of its own, as the company's have; gives the settings that lead there. */
+/**
+ * Opens a port for each service, under a path of its own, as the company's have. Gives the settings that lead there, and to
+ * nothing else.
+ */
 export async function openOwnPorts(main: Server, url: string): Promise<Record<string, string>> {
-  const services = Object.entries(addresses).filter(([name, path]) => name.endsWith('_URL') && /^\/[^{]+$/.test(path))
+  const services = Object.entries(addresses).filter(([, path]) => /^\/[^{]+$/.test(path))
   const ports: Server[] = []
   main.on('close', () => ports.forEach(port => port.close().closeAllConnections()))
 
   async function open([name, path]: [string, string]) {
-    const own = `/api/${name.toLowerCase().replace('_url', '')}`
+    const own = `/api/${name.toLowerCase()}`
     const port = createServer()
     ports.push(port)
     for (const event of ['request', 'upgrade'])
@@ -22,5 +25,5 @@ export async function openOwnPorts(main: Server, url: string): Promise<Record<st
     await new Promise<void>(resolve => port.listen(0, '0.0.0.0', resolve))
     return [name, `http://localhost:${(port.address() as {port: number}).port}${own}`]
   }
-  return Object.fromEntries(await Promise.all(services.map(open)))
+  return {BACKEND_URL: '', ...Object.fromEntries(await Promise.all(services.map(open)))}
 }

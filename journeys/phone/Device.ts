@@ -56,7 +56,7 @@ const scripts = new Map<string, Script>()
 
 /** The production bundle, with these settings; compiled once for each worker. */
 function bundle(platform: Platform, settings: Record<string, string>): Script {
-  const key = `${platform} ${settings.BACKEND_URL}`
+  const key = `${platform} ${JSON.stringify(settings)}`
   let script = scripts.get(key)
   if (!script) {
     const folder = join(root, 'dist', 'phones', '_expo', 'static', 'js', platform)
@@ -103,7 +103,8 @@ export class Device {
 
   constructor(
     readonly platform: Platform,
-    readonly settings: Record<string, string>,
+    readonly backend: string,
+    private readonly settings: Record<string, string>,
   ) {}
 
   get surface(): Surface | undefined {

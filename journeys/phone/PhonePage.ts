@@ -110,7 +110,7 @@ export class PhonePage {
 
   /** The browser's addresses end with the names of the screens. */
   private async expectAddress({expectedText, isNot, timeout}: Expected) {
-    const address = () => `${this.device.settings.BACKEND_URL}/-${this.hand.screenName()}`
+    const address = () => `${this.device.backend}/-${this.hand.screenName()}`
     const fitsNow = () => expectedText!.some(wanted => fitsExpected(address(), wanted)) !== isNot
     const isGood = await this.hand.until(fitsNow, '', timeout).catch(() => false)
     return {matches: isGood ? !isNot : isNot, received: {value: address()}, timedOut: !isGood}

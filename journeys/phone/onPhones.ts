@@ -13,7 +13,7 @@ type Given = {
 /** The page of a journey is the app on a phone of the project's platform. */
 export const onPhones = {
   async page({ownBackend, permissions, geolocation}: Given, lend: (page: Page) => Promise<void>, {project}: TestInfo) {
-    const device = new Device(project.name as Platform, await ownBackend.local('settings'))
+    const device = new Device(project.name as Platform, ownBackend.url, await ownBackend.local('settings'))
     for (const permission of permissions ?? []) device.permissions.add(permission)
     device.place = geolocation
     const page = new PhonePage(device)
