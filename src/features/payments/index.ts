@@ -21,7 +21,6 @@ export {PaymentMethodTile} from './methods/PaymentMethodTile'
 export {
   askSalePrice,
   enrolCard,
-  enrolStateBankAccount,
   pickPaymentMethod,
   addMethodOnTheWay,
   recallTillSale,

@@ -1,5 +1,5 @@
 export {askSalePrice} from './checkout/preauthoriseSale'
-export {enrolCard, enrolStateBankAccount} from './enrolment/enrol'
+export {enrolCard} from './enrolment/enrol'
 export {CardListScreen} from './methods/CardListScreen'
 export {setFavouritePaymentMethod} from './methods/paymentMethodChanges'
 export {pickPaymentMethod} from './methods/PaymentMethodPicker'

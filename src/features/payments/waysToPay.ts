@@ -19,10 +19,6 @@ const screens = () => fetchPages(() => import('./screens'))
  */
 export const enrolCard = async (): Promise<PaymentMethod | undefined> => (await screens())?.enrolCard()
 
-/** The same for an account of the state's bank. */
-export const enrolStateBankAccount = async (): Promise<PaymentMethod | undefined> =>
-  (await screens())?.enrolStateBankAccount()
-
 /**
  * The sheet of ways to pay. Gives what was chosen, also a card that the person has added from there; nothing when the
  * sheet was closed. What the choice changes is left to the caller.

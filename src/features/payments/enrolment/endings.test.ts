@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
-import {endingOf, endingsOf} from './endings'
+import {additions} from './additions'
+import {endingOf} from './endings'
 
 test.each([
   ['tbk', '/security/MPA1/PR/transbankrest/retorno?token=1', 'added'],
@@ -9,5 +10,5 @@ test.each([
   ['bes', '/banco/fin_flujo3', 'failed'],
   ['bes', '/banco?siguiente=/fin_flujo1', undefined],
 ] as const)('%s: %s', (kind, path, ending) => {
-  expect(endingOf(`https://banco.example${path}`, endingsOf(kind))).toBe(ending)
+  expect(endingOf(`https://banco.example${path}`, additions[kind].endings())).toBe(ending)
 })

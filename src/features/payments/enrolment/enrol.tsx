@@ -11,42 +11,21 @@ import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType, type UrlType} from '@/values/enumerations'
 import {map, text} from '@/values/records'
 import {inMethods, lookAtMethods} from '../methods/paymentMethodChanges'
-import {endingsOf, type EnrolmentEnding} from './endings'
+import {additions} from './additions'
+import type {EnrolmentEnding} from './endings'
 import {EnrolmentPage} from './EnrolmentPage'
 
 export const enrolCard = () => enrol('tbk')
-export const enrolStateBankAccount = () => enrol('bes')
-
-/** What can be added. */
-export const additions = {
-  tbk: {
-    kind: 'oneclick',
-    name: 'Tarjeta débito, crédito y prepago',
-    choice: 'agregarTarjetaTBK',
-    addressKey: 'transbankUrl',
-    event: 'finInscripcionTarjetaTBK',
-    result: 'respuesta_inscripcion_tarjeta_TBK',
-    tag: 'inscripcion_tbk',
-  },
-  bes: {
-    kind: 'bes',
-    name: 'Cuenta Banco Estado',
-    choice: 'agregarTarjetaBE',
-    addressKey: 'URLBes',
-    event: 'finInscripcionTarjetaBE',
-    result: 'respuesta_inscripcion_tarjeta_BE',
-    tag: 'inscripcion_bes',
-  },
-} as const satisfies Record<UrlType, object>
 
 export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
+  const {kind: money, endings, isTold} = additions[kind]
   const fetched = await fetchOnPage(() => startEnrolment(kind))
   if (!fetched) return undefined
   const {answer: start} = fetched
   if (start.kind !== 'answer') return fail(kind, start)
   const known = new Set(userDataState.current.formasDePago.map(({code}) => code))
   const ending = await ask<EnrolmentEnding>(
-    end => <EnrolmentPage url={start.data} endings={endingsOf(kind)} onEnd={end} />,
+    end => <EnrolmentPage url={start.data} endings={endings()} onEnd={end} />,
     'page',
   ).answered
   if (!ending) {
@@ -55,20 +34,18 @@ export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
     return undefined
   }
   if (ending === 'failed') return fail(kind)
-  // The state's bank says itself that all is well; a card that was refused ends on the same page as one that was taken.
-  const isSure = kind === 'bes'
-  if (isSure) tell(kind, 'OK')
+  if (isTold) tell(kind, 'OK')
   // Only the list of ways to pay tells whether it was added.
   const findAdded = (methods: PaymentMethod[]) => {
     const added = methods.find(({code}) => !known.has(code))
     // Who has linked the same account again means that one.
-    return added ?? (isSure && methods.find(method => method.kind === 'bes')) ?? false
+    return added ?? (isTold && methods.find(method => method.kind === money)) ?? false
   }
   const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), inMethods(findAdded))
   if (end.kind === 'lost') {
     await tellUnknown(end, {whether: 'tu tarjeta quedó vinculada', next: lookAtMethods})
-  } else if (end.kind === 'refused') return isSure ? undefined : fail(kind, end)
-  else if (!isSure) tell(kind, 'OK')
+  } else if (end.kind === 'refused') return isTold ? undefined : fail(kind, end)
+  else if (!isTold) tell(kind, 'OK')
   return resultOf(end)
 }
 

@@ -27,6 +27,7 @@ import {getDeviceId} from '@/platform/device'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import type {UrlType} from '@/values/enumerations'
+import {addable, additions} from '../enrolment/additions'
 import {enrol} from '../enrolment/enrol'
 import {MethodListEditor} from './MethodListEditor'
 import {MethodRow} from './MethodRow'
@@ -115,11 +116,9 @@ function AddCardSheet({onPick}: {onPick: (kind?: UrlType) => void}) {
 
 const AddMethodOptions = ({onPick, ground = kitBannerBlue}: {onPick: (kind: UrlType) => unknown; ground?: string}) => (
   <View style={styles.list}>
-    {(['tbk', 'bes'] as const).map(kind => (
+    {addable.map(kind => (
       <Tap key={kind} onPress={() => onPick(kind)} reach={0} style={[styles.option, {backgroundColor: ground}]}>
-        <Text style={[subtitleTextStyle({color: kitNavy}), styles.grows]}>
-          {kind === 'tbk' ? 'Tarjeta de Crédito y Débito' : 'Cuenta Banco Estado'}
-        </Text>
+        <Text style={[subtitleTextStyle({color: kitNavy}), styles.grows]}>{additions[kind].shortName}</Text>
         <Picture name="lib/assets/arrow_right.png" width={20} height={20} />
       </Tap>
     ))}

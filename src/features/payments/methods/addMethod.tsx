@@ -10,7 +10,8 @@ import {AmplitudService} from '@/platform/analytics'
 import {kinds} from '@/session/payments/paymentMethods'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {UrlType} from '@/values/enumerations'
-import {additions, enrol} from '../enrolment/enrol'
+import {addable, additions} from '../enrolment/additions'
+import {enrol} from '../enrolment/enrol'
 
 const funnel = {funnel: 'Metodos de Pago'}
 
@@ -28,8 +29,9 @@ export async function addMethod(): Promise<void> {
 const AddMethodSheet = ({onPick}: {onPick: (kind?: UrlType) => void}) => (
   <Sheet onClose={onPick} style={styles.sheet}>
     <SheetHeader title="Agregar nueva tarjeta" />
-    <Option kind="tbk" onPick={onPick} />
-    <Option kind="bes" onPick={onPick} />
+    {addable.map(kind => (
+      <Option key={kind} kind={kind} onPick={onPick} />
+    ))}
   </Sheet>
 )
 

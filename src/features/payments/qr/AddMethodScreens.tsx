@@ -12,7 +12,8 @@ import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {kinds, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
 import type {PaymentType} from '@/values/enumerations'
 import {openWalletFor} from '@/features/wallet'
-import {additions, enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
+import {addable, additions} from '../enrolment/additions'
+import {enrol} from '../enrolment/enrol'
 import type {QrPayment} from './QrPayment'
 
 type MethodOption = {
@@ -34,18 +35,11 @@ const options: MethodOption[] = [
         goOn(walletMethod(userDataState.current.formasDePago))
       }),
   },
-  {
-    kind: 'oneclick',
-    title: additions.tbk.name,
-    subtitle: 'Registra un método de pago rápidamente',
-    add: async goOn => goOn(await enrolCard()),
-  },
-  {
-    kind: 'bes',
-    title: 'Banco estado',
-    subtitle: 'Registra tu cuenta banco estado',
-    add: async goOn => goOn(await enrolStateBankAccount()),
-  },
+  ...addable.map(type => ({
+    kind: additions[type].kind,
+    ...additions[type].atTills,
+    add: async (goOn: (added?: PaymentMethod) => void) => goOn(await enrol(type)),
+  })),
 ]
 
 /** The merchant takes none of the person's ways to pay. */

@@ -1,0 +1,63 @@
+import {moduleEndpoints} from '@/network/moduleEndpoints'
+import type {PaymentType, UrlType} from '@/values/enumerations'
+import type {EnrolmentEndings} from './endings'
+
+type Addition = {
+  kind: PaymentType
+  name: string
+  /** Among the person's cards. */
+  shortName: string
+  /** At a partner's till. */
+  atTills: {title: string; subtitle: string}
+  /** Where the answer names the bank's page. */
+  addressKey: string
+  /** The last pages of the bank. */
+  endings: () => EnrolmentEndings
+  /** They tell whether it was added; of all others only the list of ways to pay does. */
+  isTold?: boolean
+  choice: string
+  event: string
+  result: string
+  tag: string
+}
+
+/** What can be added as a way to pay, and all that is said and reported of it. */
+export const additions: Record<UrlType, Addition> = {
+  tbk: {
+    kind: 'oneclick',
+    name: 'Tarjeta débito, crédito y prepago',
+    shortName: 'Tarjeta de Crédito y Débito',
+    atTills: {title: 'Tarjeta débito, crédito y prepago', subtitle: 'Registra un método de pago rápidamente'},
+    addressKey: 'transbankUrl',
+    endings() {
+      const {securityBase, sitesBase} = moduleEndpoints('prod').paymentMethods
+      const under = (base: string, path: string) => new URL(base).pathname + path
+      return {
+        added: [
+          under(securityBase, 'transbank/retorno'),
+          under(securityBase, 'transbankrest/retorno'),
+          under(sitesBase, 'zumbra/formadepago/fin'),
+        ],
+      }
+    },
+    choice: 'agregarTarjetaTBK',
+    event: 'finInscripcionTarjetaTBK',
+    result: 'respuesta_inscripcion_tarjeta_TBK',
+    tag: 'inscripcion_tbk',
+  },
+  bes: {
+    kind: 'bes',
+    name: 'Cuenta Banco Estado',
+    shortName: 'Cuenta Banco Estado',
+    atTills: {title: 'Banco estado', subtitle: 'Registra tu cuenta banco estado'},
+    addressKey: 'URLBes',
+    endings: () => ({added: ['/fin_flujo1', '/fin_flujo2'], failed: ['/fin_flujo3']}),
+    isTold: true,
+    choice: 'agregarTarjetaBE',
+    event: 'finInscripcionTarjetaBE',
+    result: 'respuesta_inscripcion_tarjeta_BE',
+    tag: 'inscripcion_bes',
+  },
+}
+
+export const addable = Object.keys(additions) as UrlType[]
