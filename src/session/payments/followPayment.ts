@@ -2,7 +2,7 @@ import {rememberSession} from '@/network/credentials'
 import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
 import {rememberPerson} from '../perUser'
-import {openPayments} from './openPayments'
+import {openPayments, type Attempt} from './openPayments'
 import type {PaymentState, Road, Sent} from './road'
 
 /** An order may take as long as its call; who only asks tries again soon. */
@@ -31,8 +31,8 @@ type Options<Receipt, Refusal> = {
   onNews?: (state: PaymentState<Receipt, Refusal>) => unknown
   /** Asked before the order leaves. Without it nothing is sent. */
   agree?: () => Promise<Unsent | undefined>
-  /** When an earlier order for the same was sent, of which nobody could tell: it may be what keeps this one out. */
-  earlierAt?: number
+  /** An earlier order for the same, of which nobody could tell: it may be what keeps this one out. */
+  rival?: {attempt: Attempt; /** When it may have been under way last. */ at: number}
   /** Another order for the same may go at once: nobody waits for one of which the back end doesn't say that it is at it. */
   givesWay?: boolean
 }
@@ -58,6 +58,8 @@ class Follower<Order, Receipt, Refusal> {
   private calledAt = 0
   /** What the order was turned down with. */
   private refused: PaymentState<Receipt, Refusal> | undefined
+  /** An earlier order might still pay then: only an answer can tell that it has not. */
+  private isInDoubt = false
 
   constructor(
     private readonly road: Road<Order, Receipt, Refusal>,
@@ -150,9 +152,9 @@ class Follower<Order, Receipt, Refusal> {
     return lost > 0 && Date.now() - sentAt <= (this.road.idOf === 'none' ? silentBank : lateness)
   }
 
-  /** An earlier order may still pay the same. */
+  /** An earlier order may still pay the same. When this one was taken, that had yet to arrive. */
   private get hasRival() {
-    return Date.now() - (this.options.earlierAt ?? 0) <= silentBank
+    return Date.now() - (this.options.rival?.at ?? 0) <= (this.attempt.isTaken ? lateness : silentBank)
   }
 
   private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {
@@ -161,8 +163,15 @@ class Follower<Order, Receipt, Refusal> {
     const {idOf, isOnce} = this.road
     if (idOf === 'attempt' || !(isOnce || this.mayArrive || this.hasRival)) return state
     // Perhaps because it is paid already, or being paid.
-    this.refused = state
-    return 'ask'
+    return this.doubt(state)
+  }
+
+  /** From now on one asks about the earlier order, if there is one, also after the app was closed. */
+  private doubt(refused: PaymentState<Receipt, Refusal>) {
+    this.refused = refused
+    this.isInDoubt = this.mayArrive || this.hasRival
+    if (this.hasRival) void this.open.keep(this.options.rival!.attempt)
+    return 'ask' as const
   }
 
   private judge(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' | 'send' {
@@ -172,8 +181,11 @@ class Follower<Order, Receipt, Refusal> {
       return refused || (hasRival && !attempt.isTaken) ? {...state, kind: 'paidOtherwise'} : state
     }
     // It ended the order, unless an earlier one may still pay the same.
-    if (refused && !mayArrive && !hasRival && (!attempt.isTaken || state.kind === 'refused')) return refused
+    const isOpen = mayArrive || hasRival || (state.kind === 'silent' && this.isInDoubt)
+    if (refused && !isOpen && (!attempt.isTaken || state.kind === 'refused')) return refused
     if (state.kind === 'running') {
+      // It is at another one.
+      if (refused && !mayArrive) return 'ask'
       // What was lost has arrived.
       if (!attempt.isTaken && attempt.lost) attempt.lost--
       attempt.isTaken = true
@@ -182,7 +194,8 @@ class Follower<Order, Receipt, Refusal> {
     if (refused || state.kind === 'silent') return 'ask'
     // Of a thing that was tried before, it may be the former end.
     if (state.kind === 'refused' && (idOf === 'attempt' || attempt.isTaken)) {
-      return mayArrive && idOf !== 'attempt' ? 'ask' : state
+      if (idOf === 'attempt' || !(mayArrive || hasRival)) return state
+      return mayArrive ? 'ask' : this.doubt(state)
     }
     if (state.kind === 'unknown' && attempt.isTaken) return 'ask'
     // Under its own id it counts once, however late the first one comes.

@@ -55,6 +55,8 @@ const lines = {
   /** The phone has lost it, and a gateway hands it on after all. */
   late: {arrives: 3000, breaks: 100},
   'very late': {arrives: 60_000, breaks: 5000},
+  /** By then the person may have read that nothing was paid. */
+  'much later': {arrives: 240_000, breaks: 5000},
 } satisfies Record<string, Way>
 type Line = keyof typeof lines
 
@@ -67,8 +69,8 @@ type Step =
   | {do: 'close' | 'leave the page' | 'sign out'}
   /** "Consultar de nuevo", or somebody comes back to what they were paying. */
   | {do: 'look'}
-  /** Of the last day. */
-  | {do: 'see the list'; tellsIds?: boolean}
+  /** Of the last day, of another account, or it doesn't come. */
+  | {do: 'see the list'; shows: 'all' | 'others' | 'nothing'; tellsIds?: boolean}
   /** Whoever has closed the app while they paid is told there how it ended, whatever they do meanwhile. */
   | {do: 'reach home'}
   | {do: 'orders' | 'questions'; go: Line}
@@ -116,7 +118,13 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   /** In the app's memory. */
   let app = {waiting: 0, paying: 0, taps: new Set<{want: number}>(), isUnclear: false}
 
+  /** Nobody can wait so long for what no back end has heard of. */
+  const isTooLate = ({sentAt, arrivesAt}: Order) => arrivesAt - sentAt > 60 * second
   const isRefused = ({says, endsAt}: Order, at = Date.now()) => says === 'no' && endsAt <= at
+  /** What was wrong with an order still is when it comes once more. */
+  const isTurnedDown = ({says, id}: Order) =>
+    says === 'never' ||
+    (idOf === 'attempt' && orders.some(other => other.id === id && other.says === 'never' && other.state === 'refused'))
   const receive = () => {
     const arrived = orders.filter(({state, arrivesAt}) => state === 'sent' && arrivesAt <= Date.now())
     for (const order of arrived.sort((one, other) => one.arrivesAt - other.arrivesAt)) {
@@ -125,7 +133,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       // Only what a till has named is tried again after a refusal.
       const counted = idOf === 'thing' ? alive : taken
       if (idOf !== 'none' && counted.some(({id}) => id === order.id)) order.state = 'known'
-      else order.state = order.says === 'never' || (isOnce && alive.length) ? 'refused' : 'taken'
+      else order.state = isTurnedDown(order) || (isOnce && alive.length) ? 'refused' : 'taken'
     }
   }
   const stateOf = (order: Order): State => {
@@ -148,7 +156,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
         : taken.filter(({choice, want: wanted}) => choice === order.choice && wanted === want)
       return alike.map(stateOf).find(({kind}) => kind === 'paid') ?? {kind: 'unknown'}
     }
-    const known = taken.findLast(one => one.id === id)
+    const [known] = taken.filter(one => one.id === id).sort((one, other) => other.arrivesAt - one.arrivesAt)
     if (idOf === 'thing' && needsHandle && !handle) {
       // The history knows what is paid.
       const state = known && stateOf(known)
@@ -194,26 +202,31 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   const look = () => {
     const {isUnclear} = app
     const {hear} = begin()
-    // The order that never arrived may still do so: the same again goes under its id.
-    void (isUnclear ? askAgain : recall)(asking, 'thing').then(({kind}) => hear(kind === 'paid', kind === 'refused'))
+    const own = {want}
+    void (isUnclear ? askAgain : recall)(asking, 'thing').then(({kind}) => {
+      // The same again is still what they wanted.
+      if (kind === 'unsent') refusals.push({want: own.want, at: Date.now()})
+      hear(kind === 'paid', kind === 'refused')
+    })
   }
 
-  const see = async (tellsIds = false) => {
+  const see = async ({shows, tellsIds}: Extract<Step, {do: 'see the list'}>) => {
     const here = app
     const fetchList = async () => {
       const said = await call(lines[line.questions], () => {
         receive()
         const isListed = (order: Order) => order.state === 'taken' && stateOf(order).kind === 'paid' && isOfToday(order)
-        return {kind: 'paid', receipt: orders.filter(isListed)} as never
+        return {kind: 'paid', receipt: shows === 'all' ? orders.filter(isListed) : []} as never
       })
-      return said.kind === 'paid' ? (said.receipt as unknown as Order[]) : undefined
+      return said.kind === 'paid' && shows !== 'nothing' ? (said.receipt as unknown as Order[]) : undefined
     }
     const isOfToday = ({sentAt}: Pick<Order, 'sentAt'>) => Date.now() - sentAt < day
-    const list = tellsIds
-      ? await fetchList()
-      : await fetchShownPayments(asking, 'thing', fetchList, (_, order) => isOfToday(order))
+    const list =
+      tellsIds && idOf !== 'none'
+        ? await fetchList()
+        : await fetchShownPayments(asking, 'thing', fetchList, (_, order) => shows === 'all' && isOfToday(order))
     if (!list || here !== app) return
-    if (tellsIds) void endSeenPayments(list.map(({id}) => id))
+    if (tellsIds && idOf !== 'none') void endSeenPayments(list.map(({id}) => id))
     for (const {want: seen} of list) want = Math.max(want, seen + 1)
     if (list.length && isOnce) isOver = true
   }
@@ -274,7 +287,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       here.paying--
       const isNo = outcome.kind === 'refused' || vi.mocked(tellNothingPaid).mock.calls.length > denied
       const paid = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'earlier' && outcome.paid?.receipt
-      if (paid && paid.choice !== choice) {
+      if (paid && paid.choice !== choice && !isTooLate(paid)) {
         const choices = vi.mocked(tellEarlierIsPaid).mock.calls.slice(told)
         const isTold =
           choices.some(([earlier]) => earlier === paid.choice) || vi.mocked(tellPaidOtherwise).mock.calls.length > 0
@@ -297,7 +310,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       if (step.twice) tap(step)
     } else if (step.do === 'look') {
       if (!app.waiting && !isOver) look()
-    } else if (step.do === 'see the list') void see(step.tellsIds && idOf !== 'none')
+    } else if (step.do === 'see the list') void see(step)
     else if (step.do === 'reach home') {
       if (!isOver) reachHome()
     } else if (step.do === 'wait') await vi.advanceTimersByTimeAsync(step.for)
@@ -317,10 +330,13 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   vi.setSystemTime(Date.now() + 40 * day)
   receive()
   const moved = orders.filter(({state, says}) => state === 'taken' && says === 'yes')
-  if (new Set(moved.map(order => order.want)).size < moved.length) faults.push('a: paid twice')
+  const isDouble = (one: Order) => (other: Order) =>
+    one !== other && one.want === other.want && (one.choice === other.choice || !(isTooLate(one) || isTooLate(other)))
+  if (moved.some(one => moved.some(isDouble(one)))) faults.push('a: paid twice')
   // What was sent later was wanted later.
   const isDenied = ({want: wanted, sentAt}: Order) => refusals.some(({want, at}) => want === wanted && sentAt < at)
-  if (moved.some(isDenied)) faults.push('b: "refused" is told, and the money moves')
+  if (moved.some(order => !isTooLate(order) && isDenied(order)))
+    faults.push('b: "refused" is told, and the money moves')
   dropUser()
   await openPayments().end(() => true)
   vi.clearAllTimers()
@@ -359,18 +375,33 @@ function storyOf(seed: number): Step[] {
     () => ({do: any(['close', 'close', 'leave the page', 'sign out'])}),
     () => ({do: 'look'}),
     () => ({do: 'look'}),
-    () => ({do: 'see the list', tellsIds: any([true, false])}),
+    () => ({do: 'see the list', shows: any(['all', 'others', 'nothing']), tellsIds: any([true, false])}),
     () => ({do: 'reach home'}),
   ]
-  const refusedCard = (): Step[] => [
-    {do: 'bank', says: 'no', after: any([0, 5, 180]) * second},
-    tap(),
-    wait(),
-    {do: 'bank', says: 'yes', after: second},
+  /** Whoever has no luck the first time looks how it stands, and tries again. */
+  const beginnings: (() => Step[])[] = [
+    () => [],
+    () => [],
+    () => [
+      {do: 'bank', says: 'no', after: any([0, 5, 180]) * second},
+      tap(),
+      wait(),
+      {do: 'bank', says: 'yes', after: second},
+    ],
+    () => [
+      {do: 'orders', go: way()},
+      tap(),
+      wait(),
+      wait(),
+      any(rest)(),
+      {do: 'orders', go: 'good'},
+      any(rest)(),
+      tap(),
+    ],
   ]
   const makers = [tap, tap, tap, wait, wait, ...trouble, ...rest]
   return [
-    ...(any([true, false, false, false]) ? refusedCard() : []),
+    ...any(beginnings)(),
     ...trouble.slice(any([0, 1, 2, 3])).map(make => make()),
     ...Array.from({length: any([3, 5, 8, 12])}, () => any(makers)()),
   ]

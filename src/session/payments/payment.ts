@@ -134,7 +134,7 @@ async function begin<Order, Receipt, Refusal>(
   }
   const options = {pin, onNews, agree}
   const earlier = (await openPayments().find(what)) as Sent<Order> | undefined
-  let earlierAt: number | undefined
+  let rival: {attempt: Attempt; at: number} | undefined
   if (earlier) {
     const isAlike = areAlike(earlier, payment)
     const givesWay = !isAlike && takesOne(road)
@@ -147,12 +147,12 @@ async function begin<Order, Receipt, Refusal>(
     if (outcome) return outcome
     // Nobody has waited while they thought about it.
     deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, road.seconds * 1000))
-    if (state.kind === 'untold') earlierAt = earlier.sentAt
-    if (state.kind === 'silent') earlierAt = Date.now()
+    if (state.kind === 'untold') rival = {attempt: earlier, at: earlier.sentAt}
+    if (state.kind === 'silent') rival = {attempt: earlier, at: Date.now()}
   }
   if (!isSamePerson()) return {kind: 'running'}
   const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: ''}
-  const state = await followPayment(road, attempt, {...options, deadline, earlierAt})
+  const state = await followPayment(road, attempt, {...options, deadline, rival})
   return isSamePerson() ? settle(attempt, state) : {kind: 'running'}
 }
 
@@ -256,27 +256,29 @@ export type RecallOptions<Receipt, Refusal> = {
  * How a payment stands that was begun before. Asks and never sends, for whoever comes back to it without wanting another.
  * Once the same is being paid anew, only its own page tells the end.
  */
-export async function recall<Order, Receipt, Refusal>(
+export const recall = <Order, Receipt, Refusal>(
   road: Road<Order, Receipt, Refusal>,
   what: string,
-  options: RecallOptions<Receipt, Refusal> = {},
-): Promise<Recalled<Receipt, Refusal>> {
-  const earlier = await openPayments().find(what)
-  return earlier ? recallAttempt(road, earlier, options) : {kind: courses().has(what) ? 'running' : 'nothing'}
-}
+  options?: RecallOptions<Receipt, Refusal>,
+) => recallFound(road, what, openPayments().find(what), options)
 
-async function recallAttempt<Order, Receipt, Refusal>(
+async function recallFound<Order, Receipt, Refusal>(
   road: Road<Order, Receipt, Refusal>,
-  attempt: Attempt,
-  {seconds = road.seconds, pin, takes = () => true}: RecallOptions<Receipt, Refusal>,
+  what: string,
+  found: Promise<Attempt | undefined>,
+  {seconds = road.seconds, pin, takes = () => true}: RecallOptions<Receipt, Refusal> = {},
 ): Promise<Recalled<Receipt, Refusal>> {
-  const {what, total, words} = attempt
   const isSamePerson = rememberPerson()
+  const attempt = await found
+  if (!isSamePerson()) return new Promise(() => {})
   if (courses().has(what)) return {kind: 'running'}
+  if (!attempt) return {kind: 'nothing'}
+  const {total, words} = attempt
   const sentAt = async () => (await openPayments().find(what))?.sentAt
   const lastSent = await sentAt()
   const state = await followPayment(road, attempt as Sent<Order>, {deadline: Date.now() + seconds * 1000, pin})
   if (!isSamePerson()) return new Promise(() => {})
+  if ((await sentAt()) !== lastSent || courses().has(what)) return {kind: 'running'}
   switch (state.kind) {
     case 'running':
     case 'silent':
@@ -284,7 +286,7 @@ async function recallAttempt<Order, Receipt, Refusal>(
       return {kind: isStale(attempt) ? 'untold' : 'running'}
     case 'paid':
     case 'refused':
-      if ((await sentAt()) !== lastSent || courses().has(what) || !takes(state)) return {kind: 'running'}
+      if (!takes(state)) return {kind: 'running'}
       await endPayment(attempt)
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
     default:
@@ -300,11 +302,10 @@ export async function askAgain<Order, Receipt, Refusal>(
   what: string,
   options?: RecallOptions<Receipt, Refusal>,
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
-  const attempt = await openPayments().findLast(what)
-  if (!attempt) return {kind: 'running'}
-  const state = await recallAttempt(road, attempt, options ?? {})
+  const found = openPayments().findLast(what)
+  const state = await recallFound(road, what, found, options)
   if (state.kind === 'paid' || state.kind === 'refused') return state
-  if (state.kind !== 'nothing') return {kind: 'running'}
+  if (state.kind !== 'nothing' || !(await found)) return {kind: 'running'}
   await tellNothingPaid()
   return {kind: 'unsent'}
 }
@@ -328,6 +329,7 @@ export async function fetchShownPayments<List, Order, Receipt, Refusal>(
   fetchList: () => Promise<List | undefined>,
   covers: (attempt: Sent<Order>, receipt: Receipt) => boolean,
 ): Promise<List | undefined> {
+  const isSamePerson = rememberPerson()
   const shown = new Set<string>()
   const open = (await openPayments().all()).filter(({what}) => what.startsWith(kind) && !courses().has(what))
   const look = async (attempt: Sent<Order>) => {
@@ -336,6 +338,6 @@ export async function fetchShownPayments<List, Order, Receipt, Refusal>(
   }
   await Promise.all(open.map(attempt => look(attempt as Sent<Order>)))
   const list = await fetchList()
-  if (list !== undefined) await endSeenPayments([...shown])
+  if (list !== undefined && isSamePerson()) await endSeenPayments([...shown])
   return list
 }
