@@ -1,6 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {askAgain, payOnce, type OutcomeOfOne} from '@/session/payments/payment'
 import {heldPaymentMethod} from '@/session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
@@ -77,6 +78,8 @@ export class ZumbraPayment {
       firebaseGenericTag(event)
       FBAppEvents.tagEvent(event)
     }
+    // The card may be gone.
+    if (outcome.kind === 'refused') void fetchPaymentMethods()
     if (outcome.kind === 'refused') this.step = {kind: 'refused', ...outcome.refusal}
     else if (outcome.kind === 'paid') this.step = {kind: 'paid', receipt: outcome.receipt}
     else this.step = {kind: outcome.kind === 'running' ? 'unclear' : 'choosing'}

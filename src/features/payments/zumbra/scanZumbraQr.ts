@@ -2,6 +2,7 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
+import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {hearFromTill} from '../recallTillSale'
 import {readZumbraSale} from './zumbraApi'
 import {isZumbraSale} from './zumbraRoad'
@@ -10,9 +11,9 @@ import {isZumbraSale} from './zumbraRoad'
 const gone = ['0', '1']
 
 export async function scanZumbraQr(code: string): Promise<void> {
-  const fetched = await fetchOnPage(() => readZumbraSale(code))
+  const fetched = await fetchOnPage(() => Promise.all([readZumbraSale(code), fetchPaymentMethods()]))
   if (!fetched) return
-  const {answer} = fetched
+  const [answer] = fetched.answer
   if (answer.kind === 'answer') {
     firebaseGenericTag('inicio_flujo_zumbra')
     return openRoute('/zmb_ready_for_payment', {sale: answer.data})

@@ -1,29 +1,13 @@
 import {postOrder} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
-import {bodyCode, messageOf} from '@/network/http'
+import {messageOf} from '@/network/http'
 import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
-import {
-  flag,
-  list,
-  map,
-  or,
-  orUnreadable,
-  real,
-  record,
-  text,
-  whole,
-  wholeList,
-  words,
-  type Read,
-} from '@/values/records'
+import {flag, list, or, real, record, text, whole, wholeList, words, type Read} from '@/values/records'
 
 const line = record({
-  CodigoProd: or(whole, 0),
   DescriProd: words,
-  CodigoGruProd: or(whole, 0),
-  DescriGruProd: words,
   Unidad: words,
   Cantidad: real,
   Precio: real,
@@ -63,27 +47,30 @@ export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: num
 
 export async function defineZumbraPayment(body: ZumbraOrder): Promise<ZumbraPaymentState> {
   const {hasError, jsonResponse} = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
-  const code = orUnreadable(real, undefined)(map(jsonResponse.data).codigoRespuesta)
-  if (hasError || code === undefined) return {kind: 'silent'}
-  if (code > 1) return {kind: 'running'}
-  return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: true}}
+  const {codigoRespuesta} = record({codigoRespuesta: words})(jsonResponse.data)
+  const isNo = ['0', '1'].includes(codigoRespuesta) || words(jsonResponse.statusCode).startsWith('4')
+  if (hasError || !(isNo || codigoRespuesta)) return {kind: 'silent'}
+  return isNo ? {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: true}} : {kind: 'running'}
 }
+
+const readEnd = record({Autorizado: words, codigoEmpresa: words, idTransaccion: words})
 
 export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState> {
   const answer = await postOrder(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
   const {hasError, statusCode, jsonResponse} = answer
   if (hasError) return {kind: 'silent'}
-  if (bodyCode(jsonResponse) === 404) return {kind: 'unknown'}
+  if (words(jsonResponse.statusCode) === '404') return {kind: 'unknown'}
   if (statusCode !== 200) return {kind: 'running'}
-  const data = map(jsonResponse.data)
-  const isAuthorised = orUnreadable(real, undefined)(data.Autorizado)
-  if (isAuthorised === 1) {
-    const {codigoEmpresa, idTransaccion} = data
-    const receipt = {codigoEmpresa: String(codigoEmpresa), idTransaccion: String(idTransaccion)}
-    return {kind: 'paid', receipt: {message: messageOf(jsonResponse), ...receipt}}
+  const {Autorizado, ...receipt} = readEnd(jsonResponse.data)
+  const message = messageOf(jsonResponse)
+  switch (Autorizado) {
+    case '1':
+      return {kind: 'paid', receipt: {message, ...receipt}}
+    case '2':
+      return {kind: 'refused', refusal: {message, isAtOnce: false}}
+    default:
+      return {kind: 'running'}
   }
-  if (isAuthorised !== 2) return {kind: 'running'}
-  return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: false}}
 }
 
 /** Nobody waits for it: an open sale ends by itself. */
