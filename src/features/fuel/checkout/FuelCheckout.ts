@@ -197,9 +197,9 @@ export class FuelCheckout {
       if (limits.has(price.couponState ?? '')) this.couponStatus = 'limit'
       else if (frauds.has(price.couponState ?? '')) this.couponStatus = 'fraud'
     })
-    const isKnown = price.coupons.some(({cuponId}) => cuponId === coupon.selectedCoupon?.cuponId)
-    if (!paysAttendant && (isChosenAnew || !isKnown)) {
-      applyCouponToSale(coupon, price.coupons, fuelCompany, sale.origin, {couponState: price.couponState})
+    if (!paysAttendant) {
+      const {coupons, couponState} = price
+      applyCouponToSale(coupon, coupons, fuelCompany, sale.origin, {couponState, isChosenAnew})
     }
     this.priced = {method, coupon: coupon.selectedCoupon}
     return 'priced'

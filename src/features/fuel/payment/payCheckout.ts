@@ -20,9 +20,11 @@ import {afterPayment} from './afterPayment'
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const {method, sale} = checkout
   if (!method) return
-  tellStart(checkout, method)
-  // After a refusal the person is on a page without a total.
-  if (!isRetry()) checkout.agree()
+  // After a refusal the person is on a page without a total, whose button is reported by itself.
+  if (!isRetry()) {
+    tellStart(checkout, method)
+    checkout.agree()
+  }
   const {agreed} = checkout
   if (agreed === undefined) return
   // The hold is for the whole sale; what is charged is what is due.
@@ -108,6 +110,8 @@ function send(
       order,
       onNews(state) {
         if (state.kind === 'running' && state.handle) tellAnswer('200', state.message)
+        // Its answer was lost, and the history has it.
+        else if (state.kind === 'paid') tellAnswer('200', state.receipt.message)
         else if (state.kind === 'refused') tellAnswer(state.refusal.code ?? '', state.refusal.message)
       },
     },

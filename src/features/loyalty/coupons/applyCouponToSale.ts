@@ -16,13 +16,16 @@ export type SaleCoupon = Read<typeof saleCoupon>
 /** Reads `CUPONES` of a sale's pre-authorisation. */
 export const readSaleCoupons = list(saleCoupon)
 
-/** Gives up the chosen coupon when the sale did not accept it, and tells the person. */
+/**
+ * Gives up the chosen coupon when the sale did not accept it, and tells the person. One that still counts right before the
+ * payment was reported when it was chosen.
+ */
 export function applyCouponToSale(
   state: CheckoutCouponState<OfferedCoupon>,
   accepted: SaleCoupon[],
   company: string,
   origin: string,
-  {showModal = true, tellsReminder = true, couponState = '1'} = {},
+  {showModal = true, tellsReminder = true, couponState = '1', isChosenAnew = true} = {},
 ): void {
   const chosen = state.selectedCoupon
   if (!chosen) return
@@ -38,7 +41,7 @@ export function applyCouponToSale(
     })
   if (applied.length) {
     const ids = applied.map(({cuponId}) => cuponId)
-    return tell('cupon_aplicado_ok', ids)
+    return isChosenAnew ? tell('cupon_aplicado_ok', ids) : undefined
   }
   // It may have been used on another phone: then it is not offered again.
   void refreshCampaigns()

@@ -24,6 +24,7 @@ export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({rout
   useEffect(() => payment.leave, [payment])
 
   const {step} = payment
+  useEffect(() => payment.logEndView(step), [payment, step])
   switch (step.kind) {
     case 'reading':
       return <PaymentWaiting onBack={closeRoute} />

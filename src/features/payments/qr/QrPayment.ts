@@ -17,12 +17,13 @@ import {remindOfCoupons} from '../checkout/remindOfCoupons'
 import {fetchQrSale, type QrPaymentError} from './qrApi'
 import {
   logAddMethodView,
-  logApproved,
+  logApprovedView,
   logCheckoutView,
   logErrorView,
   logLoaderView,
   logNoMethods,
   logNotAdmittedView,
+  logPaid,
   logRead,
   logReadError,
 } from './qrEvents'
@@ -148,7 +149,11 @@ export class QrPayment {
   }
 
   /** Depends on the way to pay and on the coupon. What cannot be asked leaves the former price. */
-  async askPrice() {
+  askPrice(): Promise<void> {
+    return this.fetchPrice(true)
+  }
+
+  private async fetchPrice(isChosenAnew: boolean) {
     const {sale, chosen, coupon} = this
     if (!sale || !this.takesCoupons) return
     this.isPricing = true
@@ -164,7 +169,10 @@ export class QrPayment {
       // Often it says nothing of the coupons: then what it said before still holds.
       this.price = {...price, couponState: price.couponState ?? this.price?.couponState}
       const {fidelidad_codigo_empresa: company} = sale.data_comercio
-      applyCouponToSale(coupon, price.coupons, company, sale.data_venta.tipo_origen, {showModal: false})
+      applyCouponToSale(coupon, price.coupons, company, sale.data_venta.tipo_origen, {
+        showModal: false,
+        isChosenAnew,
+      })
     })
   }
 
@@ -212,7 +220,7 @@ export class QrPayment {
   }
 
   private async confirmPrice() {
-    await this.askPrice()
+    await this.fetchPrice(false)
     return this.total
   }
 
@@ -235,14 +243,20 @@ export class QrPayment {
     if (outcome.kind === 'unsent') this.step = {kind: 'checkout'}
     else if (outcome.kind === 'running') this.step = {kind: 'unclear'}
     else if (outcome.kind === 'paid') {
-      logApproved(sale)
+      logPaid(sale)
       this.step = {kind: 'approved'}
     } else {
       const {refusal: error} = outcome
-      const wasStarted = this.step.kind === 'processing'
-      const {qrId: qr, isFromLink} = this
-      logErrorView({qr, error, step: wasStarted ? 'pago' : 'inicio_pago', isFromLink}, sale)
-      this.step = {kind: 'refused', error, wasStarted}
+      this.step = {kind: 'refused', error, wasStarted: this.step.kind === 'processing'}
+    }
+  }
+
+  /** For the page that shows how it has ended. */
+  logEndView(step: Step) {
+    const {sale, qrId: qr, isFromLink} = this
+    if (sale && step.kind === 'approved') logApprovedView(sale)
+    if (sale && step.kind === 'refused') {
+      logErrorView({qr, error: step.error, step: step.wasStarted ? 'pago' : 'inicio_pago', isFromLink}, sale)
     }
   }
 }

@@ -65,12 +65,16 @@ export function logCheckoutView(sale: QrSale) {
 export const logLoaderView = (sale: QrSale) =>
   logView('/pagQr_loaderGenerico', 'Loader Generico', {...placeOf(sale), qr: sale.qr_id})
 
-export function logApproved(sale: QrSale) {
-  const {qr_id: qr, transaccion_id, data_venta} = sale
-  const payment = {...placeOf(sale), pago_total: String(data_venta.total_pago), qr, transaccion_id}
-  firebaseGenericTag('pagQr_pagoOk', {...funnel, ...payment})
-  logView('/pagQr_aprobadisimo', 'Aprobadisimo', payment)
-}
+const paymentOf = (sale: QrSale) => ({
+  ...placeOf(sale),
+  pago_total: String(sale.data_venta.total_pago),
+  qr: sale.qr_id,
+  transaccion_id: sale.transaccion_id,
+})
+
+export const logPaid = (sale: QrSale) => firebaseGenericTag('pagQr_pagoOk', {...funnel, ...paymentOf(sale)})
+
+export const logApprovedView = (sale: QrSale) => logView('/pagQr_aprobadisimo', 'Aprobadisimo', paymentOf(sale))
 
 export const logReceiptView = ({transaccion_id, data_comercio}: QrSale) =>
   logView('/pagQr_comprobante', 'Comprobante de Pago', {

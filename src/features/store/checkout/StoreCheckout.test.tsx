@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '@/design/toast'
 import type {Answer} from '@/network/operation'
+import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
@@ -114,6 +115,17 @@ test('a coupon that the person has given up is not chosen for them again', async
   expect(visit.redeem).toHaveBeenCalledExactlyOnceWith(undefined)
 })
 
+test('a coupon is reported once, though the price is asked for again before the order leaves', async () => {
+  const {payment} = checkout('C')
+  const coupons = [{cuponId: 'C'}] as SalePreauthorization['coupons']
+  vi.mocked(askSalePrice).mockResolvedValue(priced(1000, {coupons}))
+  vi.mocked(orderRoad.post).mockResolvedValue({kind: 'refused', refusal: ''})
+  await payment.sale.ask()
+  await payment.pay()
+  expect(askSalePrice).toHaveBeenCalledTimes(2)
+  expect(vi.mocked(firebaseGenericTag).mock.calls.filter(([event]) => event === 'cupon_aplicado_ok')).toHaveLength(1)
+})
+
 test('the wallet authorises what is due, and without its word nothing is ordered', async () => {
   const {payment} = checkout()
   vi.mocked(askSalePrice).mockResolvedValue(priced(700))
@@ -133,11 +145,14 @@ test('an open end is asked for and pays nothing; a refusal keeps the cart', asyn
   ask.mockResolvedValue({kind: 'running'})
   await payment.pay()
   expect(payment.step.kind).toBe('unclear')
+  const reported = () => vi.mocked(AmplitudService.logEvent).mock.calls.filter(([event]) => event === 'compraTiendaSG')
+  expect(reported()).toEqual([])
 
   ask.mockResolvedValue({kind: 'refused', refusal: 'Sin cupo'})
   if (payment.step.kind === 'unclear') await payment.step.askAgain()
   expect(orderRoad.post).toHaveBeenCalledOnce()
   expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
+  expect(reported()).toEqual([[expect.anything(), expect.objectContaining({resultado: 'error', monto_total: 1000})]])
   expect(cart).toMatchObject({units: 1})
   expect(visit.forgetSavedCart).not.toHaveBeenCalled()
 })

@@ -68,6 +68,8 @@ export class StoreCheckout {
   /** The store has accepted the order: what becomes of it is up to the bank. */
   isTaken = false
   readonly cart: StoreCart
+  /** What is reported of the order, however late its end is known. */
+  private purchase: Json = {}
   /** The coupon that the person has come for. */
   private readonly wantedId: string | undefined
 
@@ -77,12 +79,16 @@ export class StoreCheckout {
     this.wantedId = redeeming && 'cuponId' in redeeming ? redeeming.cuponId : undefined
     this.sale = new PricedSale(
       () => this.describeSale(),
-      price => this.judgeCoupon(price),
+      (price, isChosenAnew) => this.judgeCoupon(price, isChosenAnew),
       tellNoPrice,
     )
     const coupon = this.coupons.find(this.isWanted)
     if (coupon) this.sale.coupon.toggle(coupon)
-    makeAutoObservable<this, 'visit'>(this, {sale: false, visit: false, cart: false}, {autoBind: true})
+    makeAutoObservable<this, 'visit' | 'purchase'>(
+      this,
+      {sale: false, visit: false, cart: false, purchase: false},
+      {autoBind: true},
+    )
   }
 
   /** The same store was opened over this page, and its cart was bought or changed there. */
@@ -171,10 +177,10 @@ export class StoreCheckout {
     }
   }
 
-  private judgeCoupon(price: SalePreauthorization) {
+  private judgeCoupon(price: SalePreauthorization, isChosenAnew: boolean) {
     const {coupon} = this.sale
     const {selectedCoupon: chosen} = coupon
-    const isGood = judgeCoupon(chosen, price, this.cart.store)
+    const isGood = judgeCoupon(chosen, price, this.cart.store, isChosenAnew)
     if (!isGood) coupon.clearSelectedCoupon()
     // Given up, by the person or by the order: the next checkout does not begin with it.
     if (this.wantedId && !(chosen && isGood)) this.visit.redeem(undefined)
@@ -219,7 +225,7 @@ export class StoreCheckout {
       descripcionTipoFidelidad: DescripcionTipoFidelidad,
       cupones: sale.coupon.code,
     }
-    const purchase = this.describePurchase(pagoData.tipoFormaPago)
+    this.purchase = this.describePurchase(pagoData.tipoFormaPago)
     this.begin('Conectando...')
     this.isTaken = false
     logTaggedView('tieTx_procesandoPago', 'Procesando Pago')
@@ -231,17 +237,13 @@ export class StoreCheckout {
       order: {body: orderBody(visit, cart, {pagoData, fidelidadData})},
       total,
       words,
-      price: async () => ((await sale.ask()) ? sale.price?.due : undefined),
+      price: sale.confirm,
       onNews: state => {
         if (state.kind !== 'running') return
         this.isTaken = true
         if (state.message) this.tell(state.message)
       },
     })
-    if (outcome.kind === 'paid' || outcome.kind === 'refused') {
-      const resultado = outcome.kind === 'paid' ? 'exito' : 'error'
-      AmplitudService.logEvent('compraTiendaSG', {...purchase, resultado})
-    }
     // What lies in the cart has been bought by then.
     if (outcome.kind === 'earlier' && outcome.paid && outcome.words === words)
       return this.end({kind: 'paid', ...outcome.paid})
@@ -268,10 +270,12 @@ export class StoreCheckout {
         logError('Tiempo de espera agotado o cuota de reintentos cumplida')
         return (this.step = {kind: 'unclear', askAgain: this.askAgain})
       case 'refused':
+        this.logPurchase('error')
         cart.renew()
         return (this.step = {kind: 'refused', reason: outcome.refusal})
       case 'paid': {
         const {id, order} = outcome.receipt
+        this.logPurchase('exito')
         this.logEnd(id, order?.pagoData.montoPago ?? 0)
         // The next start must not offer the same things again.
         void visit.forgetSavedCart()
@@ -301,6 +305,10 @@ export class StoreCheckout {
       metodo_de_pago,
       productos: describeLines(cart.lines),
     }
+  }
+
+  private logPurchase(resultado: 'exito' | 'error') {
+    AmplitudService.logEvent('compraTiendaSG', {...this.purchase, resultado})
   }
 
   private logEnd(id: string, pesos: number) {

@@ -8,15 +8,19 @@ import {logComponent} from '../storeEvents'
 
 /**
  * Tells the person what has become of the coupon that they have chosen, if any. False when it has to be given up: the
- * order does not take it, or no coupon counts at the moment, which the page itself explains.
+ * order does not take it, or no coupon counts at the moment, which the page itself explains. What is still good right
+ * before the payment was told when it was chosen.
  */
 export function judgeCoupon(
   chosen: OfferedCoupon | undefined,
   {coupons, couponState = '1'}: SalePreauthorization,
   {codigoEmpresa: id_empresa, tipoOrigen: tipo_origen}: StoreLocation,
+  isChosenAnew = true,
 ): boolean {
   const isBlocked = explainedBlocks.has(couponState)
   const isApplied = !!chosen && !isBlocked && coupons.some(({cuponId}) => cuponId === chosen.cuponId)
+  const isGood = isApplied || (!chosen && !isBlocked)
+  if (isGood && !isChosenAnew) return true
   const tell = (event: string, id_cupon: string) =>
     firebaseGenericTag(event, {id_cupon, cupon_modal: 'no', id_empresa, tipo_origen})
   if (isBlocked) {
@@ -33,7 +37,7 @@ export function judgeCoupon(
       resultado_codigo: couponState,
     })
   }
-  if (isApplied || (!chosen && !isBlocked)) {
+  if (isGood) {
     tell('cupon_aplicado_ok', chosen?.cuponId ?? '')
     return true
   }

@@ -23,7 +23,7 @@ export class PricedSale {
   constructor(
     private readonly describe: () => Omit<SaleToPrice, 'Cupones'>,
     /** Gives up a coupon that the sale does not accept. */
-    private readonly judgeCoupon: (price: SalePreauthorization) => void,
+    private readonly judgeCoupon: (price: SalePreauthorization, isChosenAnew: boolean) => void,
     /** Where a checkout has words of its own. */
     readonly tell: (failure: Unmade) => Promise<void> = failure => tellFailure(failure),
   ) {
@@ -67,16 +67,21 @@ export class PricedSale {
   }
 
   /** False when nobody could tell it, of which whoever is still there has been told. */
-  async ask(): Promise<boolean> {
+  async ask({isChosenAnew = true} = {}): Promise<boolean> {
     const page = pageInFront()
-    const answer = await this.fetch()
+    const answer = await this.fetch(isChosenAnew)
     if (answer?.kind === 'answer') return true
     if (answer && page.isInFront) await this.tell(answer)
     return false
   }
 
+  /** The price once more, right before the payment. */
+  async confirm(): Promise<number | undefined> {
+    return (await this.ask({isChosenAnew: false})) ? this.price?.due : undefined
+  }
+
   /** Where the price cannot be had, coupon and way to pay go back to those that have one. Nothing for an earlier choice. */
-  async fetch(): Promise<Answer<SalePreauthorization> | undefined> {
+  async fetch(isChosenAnew = true): Promise<Answer<SalePreauthorization> | undefined> {
     const {method, coupon} = this
     const payer = method && !isForAttendant(method) ? method : undefined
     this.isPricing = true
@@ -86,7 +91,7 @@ export class PricedSale {
       this.isPricing = false
       if (answer.kind !== 'answer') return this.goBack()
       this.price = answer.data
-      this.judgeCoupon(answer.data)
+      this.judgeCoupon(answer.data, isChosenAnew)
       this.priced = {method: this.method, coupon: coupon.selectedCoupon}
     })
     return answer

@@ -16,7 +16,7 @@ export class CashierCheckoutController {
   constructor(readonly message: CashierPaymentMessage) {
     this.sale = new PricedSale(
       () => saleOf(message),
-      price => this.judgeCoupon(price),
+      (price, isChosenAnew) => this.judgeCoupon(price, isChosenAnew),
     )
     makeAutoObservable(this, {message: false, sale: false, payment: observableRef}, {autoBind: true})
   }
@@ -52,13 +52,15 @@ export class CashierCheckoutController {
     if (!isForAttendant(method)) await this.sale.ask()
   }
 
-  private judgeCoupon({coupons, couponState = '1'}: SalePreauthorization) {
+  private judgeCoupon({coupons, couponState = '1'}: SalePreauthorization, isChosenAnew: boolean) {
     const {message, sale} = this
+    const {codigoEmpresa, tipoOrigen} = message
     if (couponState === '1') {
-      return applyCouponToSale(sale.coupon, coupons, message.codigoEmpresa, message.tipoOrigen, {tellsReminder: false})
+      const options = {tellsReminder: false, isChosenAnew}
+      return applyCouponToSale(sale.coupon, coupons, codigoEmpresa, tipoOrigen, options)
     }
     sale.coupon.clearSelectedCoupon()
-    logCouponBlock(couponState)
+    if (isChosenAnew) logCouponBlock(couponState)
   }
 
   beginPayment(payment: SalePaymentStatus) {

@@ -36,7 +36,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
       total: price.due,
       words: paymentInWords(price.due, coupon.words, withMethod(method)),
       // After a refusal it may be another one, as when the coupon has been used on another phone.
-      price: async () => ((await sale.ask()) ? sale.price?.due : undefined),
+      price: sale.confirm,
     },
     outcome => endPayment(payment, page, method, outcome),
   )

@@ -141,12 +141,17 @@ export async function openPinCreation(): Promise<void> {
 /** The PIN counts once its owner has shown their face. */
 export async function confirmNewPin(): Promise<void> {
   const opening = accountOpening()
-  if (!opening.newPin) return replaceRoute('/orvelpay/inscripcion/pin')
-  const {session, usesBiometrics} = opening.newPin
-  if (!opening.isShort) {
+  if (opening.newPin && !opening.isShort) {
     logOnboardingClick('boton_finalizarRegistro')
     logOnboardingStep('inicioValidacionIdentidadPin', inOnboarding)
   }
+  await checkFaceForPin()
+}
+
+async function checkFaceForPin(): Promise<void> {
+  const opening = accountOpening()
+  if (!opening.newPin) return replaceRoute('/orvelpay/inscripcion/pin')
+  const {session, usesBiometrics} = opening.newPin
   firebaseGenericTag('billetera_video_selfie')
   const answer = await checkFace(session.identityToken)
   if (answer === undefined) return opening.isShort ? closeService() : openIdentityIntro()
@@ -190,6 +195,6 @@ export async function retryValidation(): Promise<void> {
   const {purpose, validation: ending, isShort} = accountOpening()
   if (purpose === 'account') return startAccountCreation()
   // A session that the wallet has refused is of no use: it takes a new PIN to get another.
-  if (ending.kind === 'unrecognised') return confirmNewPin()
+  if (ending.kind === 'unrecognised') return checkFaceForPin()
   return replaceRoute(isShort ? '/orvelpay/inscripcion/avance' : '/orvelpay/inscripcion/pin')
 }

@@ -46,9 +46,11 @@ export const outflowRoad = walletRoadWith<OutflowOrder, WalletMovement, OutflowR
   judgeEnd,
 })
 
+const reportedOf = ({type, pesos, bank = ''}: OutflowOrder) => ({type, pesos, bank})
+
 function judgeStart(order: OutflowOrder, answer: Answered): State {
-  const {type, pesos, bank = '', unexplained = noReason} = order
-  const reported = {type, pesos, bank}
+  const {unexplained = noReason} = order
+  const reported = reportedOf(order)
   if (answer.kind === 'answer') {
     const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(answer.data ?? {})
     logStartOfOutflow(reported, estado === 'OK', descripcion)
@@ -62,8 +64,10 @@ function judgeStart(order: OutflowOrder, answer: Answered): State {
 
 const waysOut: Record<string, OutflowRefusal['wayOut']> = {'1': 'retry', '2': 'edit'}
 
-function judgeEnd({operation, pesos}: OutflowOrder, data: unknown): State {
+function judgeEnd(order: OutflowOrder, data: unknown, isFirst: boolean): State {
+  const {operation, pesos} = order
   const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
+  if (isFirst) logStartOfOutflow(reportedOf(order), true, '')
   const isToBank = operation === 'gateway_egresoscca_crear'
   // Until the operation is closed, the bank may still send the money back.
   const isUnderWay = !cierreEstado || (cierreEstado === 'OK' && isToBank && transaccionEstado !== 'CERRADA')

@@ -43,7 +43,8 @@ type Judges<Order, Receipt, Refusal> = Pick<Road<Order, Receipt, Refusal>, 'isOn
   refusals?: string[]
   /** These two may fail where they can't read what was said: then nothing is known yet. */
   judgeStart: (order: Order, answer: Answered) => PaymentState<Receipt, Refusal>
-  judgeEnd: (order: Order, data: unknown) => PaymentState<Receipt, Refusal>
+  /** It may be the first that is heard of an order: its own answer was lost. */
+  judgeEnd: (order: Order, data: unknown, isFirst: boolean) => PaymentState<Receipt, Refusal>
 }
 
 /** Money that the wallet moves. One PIN serves the order and the questions about it. */
@@ -66,9 +67,9 @@ export const walletRoadWith = <Order extends WalletOrder, Receipt, Refusal>({
     const isClosed = answer.kind === 'refused' && answer.code === '404'
     return orSilent(() => judgeStart(order, isClosed ? {...answer, code: sessionClosed} : answer))
   },
-  async ask({id, order}, pin) {
+  async ask({id, order, isTaken}, pin) {
     const answer = await askGateway(statusOperations[order.operation], namesOf(id), asItCame, {timeout: 4, pin})
-    if (answer.kind === 'answer') return orSilent(() => judgeEnd(order, answer.data))
+    if (answer.kind === 'answer') return orSilent(() => judgeEnd(order, answer.data, !isTaken))
     if (answer.kind === 'lost' || answer.code === sessionClosed) return {kind: 'silent'}
     return {kind: answer.code === '404' ? 'unknown' : 'running'}
   },
