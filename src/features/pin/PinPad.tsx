@@ -28,13 +28,12 @@ type PinPadProps = PinDotsProps & {
   isChecking?: boolean
 }
 
-/** In a lower window the picture would take the place of what is asked. */
-const lowest = 500
-
 /** A page that takes a PIN. */
 export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgotten, ...rest}: PinPadProps) {
   const {isChecking = false, ...dots} = rest
   const {height} = useScreenSize()
+  // A phone's browser held sideways has room for what is asked and what was typed, and for nothing else.
+  const isLow = height < 500
   const faint = isChecking && styles.faint
   const keys = (
     <View>
@@ -61,14 +60,14 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
   )
   return (
     <View {...typedKeys(onKey)} style={styles.pad}>
-      <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}, faint]}>
-        {height >= lowest && (
+      <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: isLow ? 8 : height * 0.07}, faint]}>
+        {!isLow && (
           <>
             <Picture name={icon} width={64} height={64} />
             {scaledDimension(0.5)}
           </>
         )}
-        <Heading size={24} style={styles.text}>
+        <Heading size={isLow ? 16 : 24} style={styles.text}>
           {title}
         </Heading>
         {!!subtitle && <Text style={[bodyTextStyle14(kitGreyText), styles.subtitle]}>{subtitle}</Text>}
