@@ -77,3 +77,18 @@ test('who turns back from the first step begins anew, with nothing typed', async
     await customer.tap('Volver')
   }
 })
+
+test('who has mistyped their number corrects it where it is wrong', async ({customer, page}) => {
+  await customer.open()
+  const field = page.getByLabel('Número de teléfono')
+  await field.fill('911112922')
+  for (const _ of '22') await field.press('ArrowLeft')
+  // It has all its digits: one more is not taken, and none is lost.
+  await page.keyboard.type('5')
+  await expect(field).toHaveValue('911112922')
+  await field.press('Backspace')
+  await field.press('Backspace')
+  await page.keyboard.type('1')
+  await page.keyboard.type('2')
+  await expect(field).toHaveValue('911111222')
+})

@@ -11,6 +11,7 @@ export class Hand {
   /** What the mouse of a journey has taken hold of. */
   held: Item | undefined
   private readonly typed = new WeakMap<object, string>()
+  private readonly cursors = new WeakMap<object, number>()
   readonly unwanted: {locator: PhoneLocator; handle: () => Promise<unknown>}[] = []
   private isHandling = false
   private readonly cards = new WeakMap<Notification, Item[]>()
@@ -112,12 +113,27 @@ export class Hand {
     await this.moment()
   }
 
-  type(item: Item, text: string) {
-    this.typed.set(item.node.handle, text)
-    this.fire(item.node, 'onChange', {text, eventCount: ++this.count, target: item.node.tag})
+  type(item: Item, text: string, cursor = text.length) {
+    this.remember(item, text, cursor)
+    const selection = {start: cursor, end: cursor}
+    this.fire(item.node, 'onChange', {text, selection, eventCount: ++this.count, target: item.node.tag})
   }
 
-  remember = ({node}: Item, text: string) => void this.typed.set(node.handle, text)
+  /** What the app writes puts the cursor behind it, unless the app says where it stands. */
+  remember({node}: Item, text: string, cursor = text.length) {
+    this.typed.set(node.handle, text)
+    this.cursors.set(node.handle, cursor)
+  }
+
+  /** Types where the cursor stands, after deleting so many characters. */
+  insert(item: Item, text: string, deleted = 0) {
+    const value = this.valueOf(item)
+    const cursor = this.cursorOf(item)
+    const front = value.slice(0, Math.max(0, cursor - deleted)) + text
+    this.type(item, front + value.slice(cursor), front.length)
+  }
+
+  cursorOf = (item: Item) => this.cursors.get(item.node.handle) ?? this.valueOf(item).length
 
   valueOf(item: Item): string {
     return item.node.props.text ?? this.typed.get(item.node.handle) ?? ''
@@ -145,6 +161,8 @@ export class Hand {
   async press(locator: PhoneLocator, key: string) {
     const item = await this.wait(locator)
     if (key === 'Enter' && isField(item)) return this.submit(item)
+    if (key === 'ArrowLeft' && isField(item)) return this.remember(item, this.valueOf(item), this.cursorOf(item) - 1)
+    if (key === 'Backspace' && isField(item)) return this.insert(item, '', 1)
     const actionName = {ArrowDown: 'increment', ArrowRight: 'increment', ArrowUp: 'decrement', ArrowLeft: 'decrement'}[
       key
     ]

@@ -53,7 +53,7 @@ export class PhonePage {
   keyboard = {
     type: async (text: string) => {
       const field = await this.hand.until(() => this.hand.focusedField(), 'No field is being typed into')
-      this.hand.type(field, this.hand.valueOf(field) + text)
+      this.hand.insert(field, text)
       await this.hand.moment()
     },
     press: notOn('keyboard'),

@@ -36,7 +36,10 @@ export function obey(hand: Hand, node: Node, command: string, args: unknown[]) {
   const item = hand.items().find(({node: known}) => known.handle === node.handle)
   if (command === 'focus' && item) hand.focus(item)
   if (command === 'blur' && item && hand.isFocused(item)) hand.blur()
-  if (command === 'setTextAndSelection' && item && typeof args[1] === 'string') hand.remember(item, args[1])
+  if (command === 'setTextAndSelection' && item) {
+    const [, text, cursor] = args as [number, string | null, number]
+    hand.remember(item, text ?? hand.valueOf(item), cursor < 0 ? undefined : cursor)
+  }
   if (command === 'scrollTo' || command === 'scrollToEnd') {
     const [x, y] = command === 'scrollTo' ? (args as number[]) : [5000, 5000]
     const told = {
