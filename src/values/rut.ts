@@ -1,3 +1,5 @@
+import {withLatinDigits} from './digits'
+
 /** A RUT as it is sent and stored: digits and the check character. */
 export const stripRutPunctuation = (text: string) => text.replace(/[.-]/g, '')
 
@@ -17,4 +19,10 @@ export function isValidRut(rut: string): boolean {
 }
 
 /** What a RUT field lets in: digits and punctuation, and one "K" at the end. A copied one may bring blanks along. */
-export const typedRut = (text: string) => /^[0-9.-]+[kK]?/.exec(text.replace(/\s/g, ''))?.[0] ?? ''
+export const typedRut = (text: string) => /^[0-9.-]+[kK]?/.exec(withLatinDigits(text).replace(/\s/g, ''))?.[0] ?? ''
+
+/** The same in a field; nothing where a wrong letter would take away what stands behind it. */
+export function keptRut(text: string, behind: string): string | undefined {
+  const rut = typedRut(text)
+  return rut.endsWith(behind) ? rut : undefined
+}

@@ -36,6 +36,7 @@ export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus
         aria-label="Monto"
         value={text}
         onChange={type}
+        allowed={/\d/}
         readPasted={withoutCents}
         inputMode="numeric"
         {...field}

@@ -2,7 +2,7 @@ import {render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {useState, type ComponentProps} from 'react'
 import {expect, test} from 'vitest'
-import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
+import {formatRut, isValidRut, keptRut, stripRutPunctuation} from '@/values/rut'
 import {AmountField} from './AmountField'
 import {PhoneField} from './PhoneField'
 import {TextField} from '../TextField'
@@ -24,8 +24,8 @@ const Phone: Kind = ({start}) => {
   const [text, setText] = useState(start)
   return <PhoneField label="Teléfono" value={text} onChange={setText} />
 }
-const Rut = textField({allowed: /\S/, maxLength: 12}, text => {
-  const plain = stripRutPunctuation(typedRut(text))
+const Rut = textField({keep: keptRut, maxLength: 12}, text => {
+  const plain = stripRutPunctuation(text)
   return isValidRut(plain) ? formatRut(plain) : plain
 })
 const Mail = textField({keyboard: 'email'}, text => text.toLowerCase())
@@ -48,6 +48,7 @@ test.each([
   ['an amount, across its dot', Amount, '12.|500', '{Backspace}{Backspace}3', '13|.500'],
   ['a full amount', Amount, '1.234|.567', '9', '1.234|.567'],
   ['a RUT', Rut, '12.345.6|78-5', '{Backspace}9', '123459|785'],
+  ['a RUT, with a wrong letter', Rut, '12.345.6|78-5', 'xk', '12.345.6|78-5'],
   ['an e-mail address', Mail, '|rojas@correo.cl', 'Ana.', 'ana.|rojas@correo.cl'],
   ['a blank in one', Mail, 'ana|rojas@correo.cl', ' .', 'ana.|rojas@correo.cl'],
   ['a full number', Phone, '911|112222', '5', '911|112222'],

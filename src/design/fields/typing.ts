@@ -8,8 +8,8 @@ export type TypingRules = {
   allowed?: RegExp
   /** A full field takes no more, wherever the cursor stands. */
   maxLength?: number
-  /** What becomes of the whole text; nothing where the field stays as it was. */
-  keep?: (text: string) => string | undefined
+  /** What becomes of the whole text, whose end stood behind the cursor; nothing where the field stays as it was. */
+  keep?: (text: string, behind: string) => string | undefined
   /** How a text that was pasted is read. */
   readPasted?: (text: string) => string
 }
@@ -24,17 +24,12 @@ export function allowedOf({before, behind}: Typed, old: string, {allowed, readPa
 }
 
 function filter(text: string, allowed?: RegExp) {
-  const latin = withLatinDigits(text)
-  return allowed
-    ? Array.from(latin)
-        .filter(character => matches(allowed, character))
-        .join('')
-    : latin
-}
-
-function matches(pattern: RegExp, character: string) {
-  pattern.lastIndex = 0
-  return pattern.test(character)
+  if (!allowed) return text
+  const isAllowed = (character: string) => {
+    allowed.lastIndex = 0
+    return allowed.test(character)
+  }
+  return Array.from(text, character => [character, withLatinDigits(character)].find(isAllowed)).join('')
 }
 
 /** What the field makes of that; nothing where it stays as it was. */
@@ -44,7 +39,7 @@ export function keptOf(
   {allowed, keep, maxLength = Infinity}: TypingRules,
 ): string | undefined {
   const whole = typed.before + typed.behind
-  const text = keep ? keep(whole) : whole
+  const text = keep ? keep(whole, typed.behind) : whole
   // What was too long from the start can still be shortened.
   const excess = (text?.length ?? 0) - Math.max(maxLength, filter(old, allowed).length)
   if (!text || excess <= 0) return text

@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react'
-import {Keyboard, Pressable, StyleSheet, Text, TextInput, View} from 'react-native'
+import {Keyboard, Pressable, StyleSheet, Text, View, type TextInput} from 'react-native'
+import {Input} from '@/design/fields/Input'
 import {Motion} from '@/design/motion/Motion'
 import {openRoutes} from '@/design/navigation'
 import {kitBlue, kitNavyText, kitOptionBorder} from '@/design/palette'
@@ -32,9 +33,7 @@ export function OtpPinField({label, onComplete, numeric = false, capitals = true
     await onComplete(code)
     if (openRoutes().at(-1)?.key === screen) input.current?.focus()
   })
-  const change = (typed: string) => {
-    // A code that was copied from a message often brings a blank or a full stop along.
-    const next = typed.replace(numeric ? /\D/g : /[^a-zA-Z0-9ñÑÀ-ú]/g, '').slice(0, boxes)
+  const change = (next: string) => {
     setText(next.length < boxes ? next : '')
     if (next.length === boxes) void report(next)
   }
@@ -45,10 +44,13 @@ export function OtpPinField({label, onComplete, numeric = false, capitals = true
       {Array.from({length: boxes}, (_, index) => (
         <Box key={index} character={text[index] ?? ''} isActive={index === active} isGroupEnd={index === 2} />
       ))}
-      <TextInput
+      <Input
         ref={input}
         value={text}
-        onChangeText={change}
+        onChange={change}
+        // A code that was copied from a message often brings a blank or a full stop along.
+        allowed={numeric ? /\d/ : /[a-zA-Z0-9ñÑÀ-ú]/}
+        maxLength={boxes}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         aria-label={label}

@@ -60,7 +60,11 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
   )
   return (
     <View {...typedKeys(onKey)} style={styles.pad}>
-      <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: isLow ? 8 : height * 0.07}, faint]}>
+      <Screen
+        hasBack={false}
+        bottom={keys}
+        contentStyle={[styles.content, {paddingTop: isLow ? 8 : height * 0.07}, faint]}
+      >
         {!isLow && (
           <>
             <Picture name={icon} width={64} height={64} />

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {TextField} from '@/design/TextField'
-import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
+import {formatRut, isValidRut, keptRut, stripRutPunctuation} from '@/values/rut'
 
 type RutFieldProps = {
   /** Without punctuation. */
@@ -15,7 +15,7 @@ export function RutField({rut, onChange, onFocus, onSubmit}: RutFieldProps) {
   const [isTyping, setIsTyping] = useState(false)
   const change = (text: string) => {
     setIsTyping(true)
-    onChange(stripRutPunctuation(typedRut(text)))
+    onChange(stripRutPunctuation(text))
   }
   return (
     <TextField
@@ -23,8 +23,7 @@ export function RutField({rut, onChange, onFocus, onSubmit}: RutFieldProps) {
       keyboard="text"
       capitalize="none"
       submitKey="next"
-      // A RUT that was copied may have a blank before it.
-      allowed={/\S/}
+      keep={keptRut}
       maxLength={12}
       value={isTyping && !isValidRut(rut) ? rut : formatRut(rut)}
       onChange={change}

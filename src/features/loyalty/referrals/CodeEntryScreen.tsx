@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
-import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {StyleSheet, Text, View, type TextInput} from 'react-native'
 import {FieldClearButton} from '@/design/fields/FieldClearButton'
+import {Input} from '@/design/fields/Input'
 import {replaceRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {
@@ -104,10 +105,10 @@ const CodeField = observer(function CodeField({entry, label, onSubmit}: CodeFiel
   const [isFocused, setIsFocused] = useState(false)
   return (
     <View style={[styles.field, isFocused && styles.focused, isComplete && styles.complete]}>
-      <TextInput
+      <Input
         ref={input}
         value={typedCode}
-        onChangeText={type}
+        onChange={type}
         aria-label={label}
         placeholder="Código"
         placeholderTextColor={kitDisabledText}

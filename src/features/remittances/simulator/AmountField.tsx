@@ -59,6 +59,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
                 ref={input}
                 value={money[field]}
                 onChange={text => money.type(field, text)}
+                allowed={/\d/}
                 readPasted={withoutCents}
                 onSubmitEditing={() => void money.simulate()}
                 aria-label={label}

@@ -10,6 +10,7 @@ import {useIsKeyboardOpen} from '@/design/fields/useKeyboardHeight'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {plainText} from '@/values/inputChecks'
+import {withoutCents} from '@/values/thousands'
 import {useFlow} from '@/session/useFlow'
 import {tagCourierButton} from '../../courierEvents'
 import {courierPages} from '../../courierPages'
@@ -56,6 +57,7 @@ export const ContentFormScreen = observer(function ContentFormScreen() {
           rule={validateContentValue}
           maxLength={10}
           keyboard="numeric"
+          readPasted={withoutCents}
           autoComplete="off"
         />
         <Text style={buildTextStyle({color: kitGreyText, size: 10})}>Referencial</Text>
