@@ -3,7 +3,7 @@ import {showAlert} from '@/design/dialogs'
 import {pageInFront} from '@/design/ownPage'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
-import {emptyUserData} from '@/session/userData'
+import {emptyUserData, readUserData} from '@/session/userData'
 import {backEnd} from '@test/backEnd'
 import {activateCarbonProgramme, deactivateCarbonProgramme} from './programme'
 
@@ -21,13 +21,13 @@ const changes = {
 }
 
 /** The person's record, with the state that the back end has kept. */
-const record = (compensaHuellaCarbono: number) => {
-  const user = emptyUserData()
-  return {...user, usuario: {...user.usuario, rut: '156428175', compensaHuellaCarbono}}
-}
+const record = (compensaHuellaCarbono: number) => ({
+  ...emptyUserData(),
+  usuario: {rut: '156428175', estadoBilletera: 0, compensaHuellaCarbono},
+})
 
 test('who has left pays no more for it, though their record does not come', async () => {
-  userDataState.setCurrentUserData(record(1))
+  userDataState.setCurrentUserData(readUserData(record(1)))
   backEnd({estadohuellacarbono: () => ({})})
   await Promise.all([deactivateCarbonProgramme(), vi.advanceTimersByTimeAsync(2000)])
   expect(userDataState.current.usuario.compensaHuellaCarbono).toBe(0)

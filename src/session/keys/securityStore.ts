@@ -67,6 +67,11 @@ export class SecurityStore {
     }
   }
 
+  /** What the phone had no room for does not count: what was stored before does. */
+  takeBack(key: string): void {
+    this.unstored.delete(key)
+  }
+
   async read(key: string, deviceId: string): Promise<string | undefined> {
     const prefix = `[SecurityStoreService][read]: key-> ${key}`
     try {

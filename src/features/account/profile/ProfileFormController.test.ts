@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
-import {emptyUserData} from '@/session/userData'
+import {emptyUserData, readUserData} from '@/session/userData'
 import {backEnd} from '@test/backEnd'
 import {ProfileFormController} from './ProfileFormController'
 
@@ -13,10 +13,10 @@ let form: ProfileFormController
 
 type Profile = ReturnType<typeof emptyUserData>['usuario']
 
-const recordOf = (changes: Partial<Profile>) => {
-  const user = emptyUserData()
-  return {...user, usuario: {...user.usuario, ...ana, ...changes}}
-}
+const recordOf = (changes: Partial<Profile>) => ({
+  ...emptyUserData(),
+  usuario: {estadoBilletera: 0, ...ana, ...changes},
+})
 
 /** What the back end answers to a changed profile. */
 let saved: object | undefined
@@ -24,7 +24,7 @@ let asked: ReturnType<typeof backEnd>
 
 /** `elsewhere` is what another phone has changed since this one last heard of it. */
 async function open(changes: Partial<Profile> = {}, elsewhere: Partial<Profile> = {}) {
-  userDataState.setCurrentUserData(recordOf(changes))
+  userDataState.setCurrentUserData(readUserData(recordOf(changes)))
   saved = {codigoRespuesta: 1}
   asked = backEnd({usuario: () => saved, validaequipo: () => recordOf({...changes, ...elsewhere})})
   form = new ProfileFormController()

@@ -4,6 +4,8 @@ import {askSalePrice} from './preauthoriseSale'
 
 afterEach(() => void vi.unstubAllGlobals())
 
+vi.mock('@/design/questions', () => ({ask: vi.fn()}))
+
 const sale = {
   CodigoEmpresa: 'TINDRA',
   CodigoSitio: '60001',
