@@ -60,6 +60,9 @@ test('without a connection at the start the app says so, and goes on when there 
   await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await customer.open()
   await customer.see('Error inesperado, compruebe su conexión a internet')
+  // Whoever chooses larger letters meanwhile finds the app at its start.
+  await customer.beginPage()
+  await customer.see('Error inesperado, compruebe su conexión a internet')
   await customer.tap('Aceptar')
   // Who knows of it types in peace, and goes on as soon as there is a line.
   await customer.fill('Número de teléfono', people.ana.phone)

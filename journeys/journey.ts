@@ -28,6 +28,12 @@ export class Customer {
     return this.page.goto(this.backend.url + link)
   }
 
+  /** Opens the app anew, as Android does with its page while all else of it lives on. */
+  async beginPage(link = '/') {
+    if (this.page instanceof PhonePage) return this.page.device.app.beginPage(this.page.appLink(link))
+    await this.open(link)
+  }
+
   see(text: string | RegExp) {
     return this.page.getByText(text).filter({visible: true}).first().waitFor()
   }

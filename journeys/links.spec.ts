@@ -23,6 +23,19 @@ test('a link that opens the app leads on from home, also when somebody has to si
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
+test('each link leads on from home, also where the system has ended the page of the one before', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  for (const [link, screen] of Object.entries({'/perfil_usuario': 'profile', '/promociones': 'promotions'})) {
+    await customer.beginPage(link)
+    await expect(page).toHaveURL(new RegExp(`/-/${screen}$`))
+  }
+  await customer.beginPage()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await page.waitForTimeout(1500)
+  await expect(page).toHaveURL(/\/-\/hq$/)
+})
+
 test('a push is shown over the app; a tap marks it as read and opens its screen, which is reported once', async ({
   customer,
   backend,

@@ -48,6 +48,8 @@ type Running = {
   tell(event: string, body?: unknown): void
   modules: Record<string, {emit(event: string, body: unknown): void}>
   end(): void
+  /** Android has ended the app's page, and begins another; all else of the app lives on. */
+  beginPage(link?: string): void
 }
 
 const root = join(__dirname, '..', '..')
@@ -206,9 +208,18 @@ export class Device {
         socket.terminate()
       }
     }
-    this.running = {surface, tell, modules, end}
+    let page = 1
+    const show = () =>
+      runInContext(`RN$AppRegistry.runApplication('main', {rootTag: ${page}, initialProps: {}, fabric: true})`, context)
+    const beginPage = (link?: string) => {
+      host.link = link
+      runInContext(`RN$stopSurface(${page})`, context)
+      page += 10
+      show()
+    }
+    this.running = {surface, tell, modules, end, beginPage}
     bundle(this.platform, this.settings).runInContext(context)
-    runInContext(`RN$AppRegistry.runApplication('main', {rootTag: 1, initialProps: {}, fabric: true})`, context)
+    show()
   }
 
   private async exchange(url: string, init: RequestInit) {

@@ -43,8 +43,10 @@ export class PhonePage {
   /** A link that is tapped somewhere else, or the app's icon. */
   async goto(address: string) {
     const {pathname, search} = new URL(address)
-    this.device.start(pathname === '/' ? undefined : `https://app.orvel.example${pathname}${search}`)
+    this.device.start(this.appLink(pathname + search))
   }
+
+  appLink = (path: string) => (path === '/' ? undefined : `https://app.orvel.example${path}`)
 
   reload = async () => this.device.start()
   goBack = async () => this.hand.back()
