@@ -21,9 +21,16 @@ export const documents = () => Paths.join(Paths.document)
 /** An iPhone keeps what the app needs apart from the person's documents. Before iOS 17 an address has no blanks. */
 const support = () => documents().replace(/\/Documents\/?$/, '/Library/Application%20Support')
 
+export type Folder = 'documents' | 'support'
+
+const placeOf = (folder: Folder) => (folder === 'support' ? support() : documents())
+
 /** A database file of this app, where earlier versions have left it. */
-export const openDatabase = (name: string, folder: 'documents' | 'support' = 'documents'): Promise<DatabaseFile> =>
-  openFile(name, folder === 'support' ? support() : documents())
+export const openDatabase = (name: string, folder: Folder = 'documents'): Promise<DatabaseFile> =>
+  openFile(name, placeOf(folder))
+
+/** Whether this version or an earlier one has made it. Browsers keep that to themselves. */
+export const isMade = (name: string, folder: Folder = 'documents'): boolean => new File(placeOf(folder), name).exists
 
 /** Only browsers have tabs that work on copies of a file. */
 export const leaveDatabase = async (_file: string): Promise<void> => {}

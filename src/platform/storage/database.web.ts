@@ -95,7 +95,7 @@ function heedOtherTabs({key, newValue}: StorageEvent) {
 }
 
 /** A database file of this app, made when it is not there yet. */
-export const openDatabase = async (file: string, _folder?: 'documents' | 'support'): Promise<DatabaseFile> => ({
+export const openDatabase = async (file: string, _folder?: string): Promise<DatabaseFile> => ({
   all: (text, values) => ask(file, [[text, values]]),
   async run(text, values = []) {
     await ask(file, [[text, values]])
@@ -107,6 +107,8 @@ export const openDatabase = async (file: string, _folder?: 'documents' | 'suppor
     await ask(file, [], {isDiscarded: true})
   },
 })
+
+export const isMade = (_file: string, _folder?: string): boolean => false
 
 /** Puts a whole database file from the back end in the place of the last one of this name. */
 export async function replaceDatabase(file: string, content: Uint8Array): Promise<Connection> {

@@ -2,11 +2,9 @@ import {leaveDatabase, openDatabase} from '@/platform/storage/database'
 import type {PhoneContact} from '@/platform/phone/phoneContacts'
 import {soundFile} from '@/platform/storage/soundFile'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
+import {contactsFile} from './contactsFile'
 
-/*
- * What the phone's address book says, a row for each number, beside what the wallet has said of that number. Earlier
- * versions of the app have made this file too.
- */
+/* What the phone's address book says, a row for each number, beside what the wallet has said of that number. */
 
 const creation = `
 CREATE TABLE IF NOT EXISTS contacts(
@@ -30,10 +28,8 @@ CREATE INDEX IF NOT EXISTS idx_pk_date_updated ON contacts(date_updated);
 CREATE INDEX IF NOT EXISTS idx_pk_insert_hash ON contacts(insert_hash);
 CREATE INDEX IF NOT EXISTS idx_pk_name ON contacts(name);`
 
-const fileName = 'contacts.db'
-
 const reach = soundFile({
-  open: () => openDatabase(fileName),
+  open: () => openDatabase(contactsFile),
   async prepare(file) {
     await file.run(creation)
     const columns = await file.all('SELECT name FROM pragma_table_info(?)', ['contacts'])
@@ -163,5 +159,5 @@ export async function keepTypedContact(name: string, key: string): Promise<void>
 
 export async function forgetContacts() {
   await run('DELETE FROM contacts')
-  await leaveDatabase(fileName)
+  await leaveDatabase(contactsFile)
 }

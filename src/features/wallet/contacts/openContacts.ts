@@ -4,10 +4,12 @@ import {addressBook} from '@/platform/phone/contacts'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {openAppSettings} from '@/platform/phone/systemSettings'
+import {isMade} from '@/platform/storage/database'
+import {contactsFile} from './contactsFile'
 
 export const authorizedSync = 'authorizedSync'
 
-const isAuthorised = async () => (await preferences.read(authorizedSync).catch(() => null)) === 'true'
+const isAuthorised = async () => (await preferences.read(authorizedSync)) === 'true'
 
 /** Opens a page of contacts, once the person lets the wallet know whom they know. */
 export async function openWithContacts(open: () => unknown): Promise<void> {
@@ -56,7 +58,7 @@ export async function resumeContactsSync(): Promise<void> {
 
 /** The next person on this phone finds neither the contacts nor what the wallet has said of them. */
 export async function forgetContacts(): Promise<void> {
-  if (!(await isAuthorised())) return
+  if (!isMade(contactsFile) && !(await isAuthorised())) return
   await (await import('./contactsDb')).forgetContacts()
   // Only now: whoever is stopped before begins with it again.
   await Promise.all([preferences.remove(authorizedSync), preferences.remove('contactsLastSyncCode')])

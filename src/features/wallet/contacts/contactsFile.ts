@@ -1,0 +1,2 @@
+/** Earlier versions of the app have made it too. */
+export const contactsFile = 'contacts.db'
