@@ -4,13 +4,15 @@ import {storedPreferences as stored} from './storage/storedPreferences'
 /** What found no room in the phone's storage, or could not be taken away from it, counts until the app is closed. */
 const unstored = new Map<string, string | null>()
 
-async function change(key: string, value: string | null, store: () => Promise<void>): Promise<void> {
+async function change(key: string, value: string | null, store: () => Promise<void>): Promise<Error | undefined> {
   try {
     await store()
     unstored.delete(key)
+    return undefined
   } catch (error) {
     log.error(`[preferences] ${key}: `, error)
     unstored.set(key, value)
+    return error as Error
   }
 }
 
@@ -26,6 +28,7 @@ export const preferences = {
       return null
     }
   },
-  write: (key: string, value: string): Promise<void> => change(key, value, () => stored.write(key, value)),
-  remove: (key: string): Promise<void> => change(key, null, () => stored.remove(key)),
+  /** Gives the error that has kept it out of the phone's storage. */
+  write: (key: string, value: string): Promise<Error | undefined> => change(key, value, () => stored.write(key, value)),
+  remove: (key: string): Promise<Error | undefined> => change(key, null, () => stored.remove(key)),
 }

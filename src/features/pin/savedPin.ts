@@ -16,9 +16,9 @@ export const afterPinExpired = hook(error => log.error('[requestPin] error: ', e
 /** Keeps a PIN that the wallet has just accepted: for the next ten minutes, and for who unlocks by finger or face. */
 export async function savePinLocally(pin: string): Promise<void> {
   await Promise.all([
-    SecurityStoreService.save('wallet_pin', getDeviceId(), pin),
-    SecurityStoreService.save('finger_wallet_pin', getDeviceId(), pin),
-    storeTimeWhenPinWasRequested(),
+    SecurityStoreService.keep('wallet_pin', getDeviceId(), pin),
+    SecurityStoreService.keep('finger_wallet_pin', getDeviceId(), pin),
+    preferences.write(kLastTimeWhenPinWasRequested, String(Date.now())),
   ])
   pinTimer().restart()
 }
@@ -34,16 +34,8 @@ export const getPinJustGiven = async () => ((await isExpired(6000)) ? undefined 
 /** The PIN that finger or face release. */
 export const getBiometricPin = () => SecurityStoreService.read('finger_wallet_pin', getDeviceId())
 
-async function storeTimeWhenPinWasRequested(): Promise<void> {
-  try {
-    await preferences.write(kLastTimeWhenPinWasRequested, String(Date.now()))
-  } catch (error) {
-    log.error('[storeTimeWhenPinWasRequested] error: ', error)
-  }
-}
-
 async function isExpired(limit = tenMinutes): Promise<boolean> {
-  const lastTime = await preferences.read(kLastTimeWhenPinWasRequested).catch(() => null)
+  const lastTime = await preferences.read(kLastTimeWhenPinWasRequested)
   const elapsed = Date.now() - Number(lastTime ?? NaN)
   // An unknown time has passed as well when the phone's clock was set back.
   return !(elapsed >= 0 && elapsed < limit)

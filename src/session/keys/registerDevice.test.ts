@@ -13,7 +13,8 @@ const answer = (data: object, statusCode = '200') => request.mockResolvedValueOn
 const sent = (call = 0) => JSON.parse(request.mock.calls.filter(([url]) => url.includes('equipo'))[call]![1].body)
 
 beforeEach(() => {
-  vi.spyOn(SecurityStoreService, 'save').mockImplementation(async (key, _device, value) => !!store.set(key, value))
+  for (const way of ['save', 'keep'] as const)
+    vi.spyOn(SecurityStoreService, way).mockImplementation(async (key, _device, value) => !!store.set(key, value))
   vi.spyOn(SecurityStoreService, 'delete').mockImplementation(async key => void store.delete(key))
   vi.stubGlobal('fetch', (url: string, init: {body: string}) =>
     url.includes('/platform/') ? Promise.resolve(new Response('{}')) : request(url, init),

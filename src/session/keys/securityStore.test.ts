@@ -59,10 +59,12 @@ test.each(['', 'No tiene id equipo'])('stores nothing for a phone without an id 
   expect(logged).toEqual(['[SecurityStoreService][save][key->wallet_pin]: No tiene id equipo'])
 })
 
-test('what finds no room is known until it is deleted, or the app is closed', async () => {
-  await store.save('wallet_pin', 'equipo-1', '1234')
+test('what is kept without room for it is known until it is deleted, or the app is closed', async () => {
+  await store.keep('wallet_pin', 'equipo-1', '1234')
   const write = vi.spyOn(database, 'write').mockRejectedValue(new Error('disk full'))
   expect(await store.save('wallet_pin', 'equipo-1', '5678')).toBe(false)
+  expect(await store.read('wallet_pin', 'equipo-1')).toBe('1234')
+  expect(await store.keep('wallet_pin', 'equipo-1', '5678')).toBe(false)
   expect(await store.read('wallet_pin', 'equipo-1')).toBe('5678')
   expect(await new SecurityStore(database, earlier({})).read('wallet_pin', 'equipo-1')).toBe('1234')
   await store.delete('wallet_pin')

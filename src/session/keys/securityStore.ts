@@ -35,12 +35,9 @@ export const CipherService = {
   },
 }
 
-/**
- * Keeps the app's secrets between runs, and in memory only what the phone has no room for. None of its operations fails
- * towards the caller.
- */
+/** Keeps the app's secrets between runs. None of its operations fails towards the caller. */
 export class SecurityStore {
-  /** Encrypted, as it would be stored. */
+  /** What has been kept without room for it, encrypted as it would be stored. */
   private unstored = new Map<string, string>()
 
   constructor(
@@ -56,10 +53,8 @@ export class SecurityStore {
       return false
     }
     try {
-      const text = CipherService.encrypt(value, deviceId)
-      this.unstored.set(key, text)
-      await this.database.write(key, text)
-      if (this.unstored.get(key) === text) this.unstored.delete(key)
+      await this.database.write(key, CipherService.encrypt(value, deviceId))
+      this.unstored.delete(key)
       return true
     } catch (error) {
       log.error(prefix, error)
@@ -67,9 +62,10 @@ export class SecurityStore {
     }
   }
 
-  /** What the phone had no room for does not count: what was stored before does. */
-  takeBack(key: string): void {
-    this.unstored.delete(key)
+  /** The same for what has to be known until the app is closed, also where the phone has no room for it. */
+  keep(key: string, deviceId: string, value: string): Promise<boolean> {
+    if (isKnown(deviceId)) this.unstored.set(key, CipherService.encrypt(value, deviceId))
+    return this.save(key, deviceId, value)
   }
 
   async read(key: string, deviceId: string): Promise<string | undefined> {

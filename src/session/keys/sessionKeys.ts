@@ -2,7 +2,6 @@ import {credentials} from '@/network/credentials'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
-import {log} from '@/platform/log'
 import {whenWrittenElsewhere} from '@/platform/storage/secureDatabase'
 import {preferences} from '@/platform/preferences'
 import {getBiometricPreference, removeBiometricsPreference} from './biometricPreference'
@@ -27,12 +26,11 @@ export async function saveAccessToken(token = '', secret = credentials.secret): 
   const {accessToken: former} = credentials
   const isRenewed = !!former && secret === credentials.secret
   if (!isRenewed) Object.assign(credentials, {accessToken: token, secret})
-  if (secret) await SecurityStoreService.save(kSecretKey, device, secret)
-  const isStored = await SecurityStoreService.save(kAcessTokenKey, device, token)
+  const store = isRenewed ? 'save' : 'keep'
+  if (secret) await SecurityStoreService[store](kSecretKey, device, secret)
+  const isStored = await SecurityStoreService[store](kAcessTokenKey, device, token)
   // Somebody may have signed out meanwhile.
-  if (!isRenewed || credentials.accessToken !== former) return
-  if (isStored) credentials.accessToken = token
-  else await SecurityStoreService.save(kAcessTokenKey, device, former)
+  if (isRenewed && isStored && credentials.accessToken === former) credentials.accessToken = token
 }
 
 export async function loadSessionKeys(): Promise<void> {
@@ -87,10 +85,6 @@ export async function deletePinSavedLocally(): Promise<void> {
 export const isAppInstalled = async () => !!(await preferences.read('kAppInstalled'))
 
 export async function setAppInstalled(): Promise<void> {
-  try {
-    await preferences.write('kAppInstalled', 'true')
-  } catch (error) {
-    log.error('[setAppInstalled] error ', error)
-    firebaseGenericTag('brand_app_exception', {excepcion: String(error)})
-  }
+  const error = await preferences.write('kAppInstalled', 'true')
+  if (error) firebaseGenericTag('brand_app_exception', {excepcion: String(error)})
 }

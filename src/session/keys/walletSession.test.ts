@@ -13,7 +13,7 @@ const stored = vi.hoisted(() => new Map<string, string>())
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
 vi.mock('./securityStore', () => ({
   SecurityStoreService: {
-    save: async (key: string, _: string, value: string) => void stored.set(key, value),
+    keep: async (key: string, _: string, value: string) => void stored.set(key, value),
     read: async (key: string) => stored.get(key),
     delete: async (key: string) => void stored.delete(key),
   },

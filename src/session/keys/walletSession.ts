@@ -12,8 +12,8 @@ export async function saveWalletSession(token = '', secret = ''): Promise<void> 
   WalletSessionCredentials.walletSessionToken = token
   WalletSessionCredentials.walletSessionSecret = secret
   await Promise.all([
-    SecurityStoreService.save(kWalletSessionTokenKey, getDeviceId(), token),
-    SecurityStoreService.save(kWalletSessionSecretKey, getDeviceId(), secret),
+    SecurityStoreService.keep(kWalletSessionTokenKey, getDeviceId(), token),
+    SecurityStoreService.keep(kWalletSessionSecretKey, getDeviceId(), secret),
     SecurityStoreService.delete(kPendingWalletSessionKey),
   ])
 }
@@ -99,7 +99,7 @@ export function savePendingSession(
   {isForAccount = false} = {},
 ): Promise<boolean> {
   const pending: PendingSession = {token, secret, verificationToken, isForAccount}
-  return SecurityStoreService.save(kPendingWalletSessionKey, getDeviceId(), JSON.stringify(pending))
+  return SecurityStoreService.keep(kPendingWalletSessionKey, getDeviceId(), JSON.stringify(pending))
 }
 
 async function readPendingSession(): Promise<PendingSession | undefined> {

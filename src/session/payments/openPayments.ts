@@ -153,7 +153,6 @@ class OpenPayments {
     const [{key, secret}] = places
     if (attempts.length && !(await SecurityStoreService.save(key, secret, JSON.stringify(attempts)))) {
       // What was stored before still counts.
-      SecurityStoreService.takeBack(key)
       this.attempts = undefined
       return false
     }

@@ -3,7 +3,6 @@ import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
 import {isWithin, type MapMarker, type MapView} from '@/design/map/mapProps'
 import {OwnPlace} from '@/design/map/OwnPlace'
-import {log} from '@/platform/log'
 import {position, santiago, type Place} from '@/platform/position'
 import {preferences} from '@/platform/preferences'
 import {perFlow} from '@/session/perFlow'
@@ -35,14 +34,7 @@ const storeCodes = [65, scanAndGoCode]
 
 const noOptions: MapOptions = {services: [], fuels: [], stores: [], products: [], types: []}
 
-const readPreference = (key: string, usual: string) =>
-  preferences.read(key).then(
-    value => value ?? usual,
-    () => usual,
-  )
-
-const writePreference = (key: string, value: string) =>
-  preferences.write(key, value).catch(error => log.error('Error configurando los filtros. Error: ', error))
+const readPreference = async (key: string, usual: string) => (await preferences.read(key)) ?? usual
 
 /** The stations of the whole country, and what can be chosen of them. */
 const directory = perUser(() => new Loadable(() => fetchMapStations({others: true, isSilent: true})))
@@ -261,12 +253,12 @@ class MapBloc {
   /** The back end may leave the product's name out. */
   setFuel(name: string) {
     this.chosenFuel = name || usualFuel
-    void writePreference(keys.fuel, this.chosenFuel)
+    void preferences.write(keys.fuel, this.chosenFuel)
   }
 
   setSort(sort: string) {
     this.sort = sort
-    void writePreference(keys.sort, sort)
+    void preferences.write(keys.sort, sort)
   }
 }
 

@@ -8,7 +8,7 @@ import {walletMessages} from './messages/MessagesStore'
 const kOnboardingDonePayAndCharge = 'kOnboardingDonePayAndCharge'
 const kOnboardingDoneQrCharge = 'kOnboardingDoneQrCharge'
 
-const isDone = async (key: string) => (await preferences.read(key).catch(() => null)) === 'true'
+const isDone = async (key: string) => (await preferences.read(key)) === 'true'
 
 /** Money between people who have a wallet; until somebody has begun with it, with a word on what that is. */
 export async function openPayAndCharge(): Promise<void> {

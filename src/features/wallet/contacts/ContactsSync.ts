@@ -109,7 +109,7 @@ const stateOf = ({contactoTelefono, estadoBilletera, estadoCcLocal, estadoCcCent
 
 async function tellWallet(batch: UnsentContact[]) {
   const message = {
-    codigoAnterior: (await preferences.read(contactsLastSyncCode).catch(() => null)) ?? '0',
+    codigoAnterior: (await preferences.read(contactsLastSyncCode)) ?? '0',
     contactos: batch.map(({phone, name, createdAt, updatedAt}) => ({
       contactoTelefono: phone,
       nombre: name,

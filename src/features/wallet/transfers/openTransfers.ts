@@ -6,7 +6,7 @@ const kTransferOnboardingDone = 'kTransferOnboardingDone'
 
 /** To whom money shall be transferred; the first time with a word on what that is. */
 export async function checkTransferOnboarding(): Promise<void> {
-  const isDone = (await preferences.read(kTransferOnboardingDone).catch(() => null)) === 'true'
+  const isDone = (await preferences.read(kTransferOnboardingDone)) === 'true'
   if (!isDone) return openRoute('/orvelpay/transferir/bienvenida')
   return openWithContacts(() => openRoute('/orvelpay/transferir/contactos'))
 }

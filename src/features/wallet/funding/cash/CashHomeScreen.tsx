@@ -61,14 +61,11 @@ function CashHome({type}: {type: CashType}) {
   const [page, setPage] = useState<'intro' | 'menu'>()
   useEffect(() => {
     logCashEntry(type)
-    void preferences
-      .read(texts[type].seen)
-      .catch(() => null)
-      .then(seen => {
-        setPage(seen ? 'menu' : 'intro')
-        if (seen) return logMenu(type)
-        return preferences.write(texts[type].seen, 'true')
-      })
+    void preferences.read(texts[type].seen).then(seen => {
+      setPage(seen ? 'menu' : 'intro')
+      if (seen) logMenu(type)
+      else void preferences.write(texts[type].seen, 'true')
+    })
   }, [type])
   const openMenu = () => {
     logMenu(type)
