@@ -1,4 +1,4 @@
-import {byCode} from '@/values/enumerations'
+import {byCode, type TrxHistoryStatus} from '@/values/enumerations'
 import {flag, list, or, orUnreadable, record, text, whole, wholeList, words, type Read} from '@/values/records'
 
 /* What the back end tells of companies, accounts and payments. */
@@ -138,11 +138,8 @@ const paymentVoucher = record({
 
 export type PaymentVoucher = Read<typeof paymentVoucher>
 
-/** How a payment has ended, if it has. */
-export type ClosingState = 'ok' | 'nok' | 'processing'
-
 const closingStates = {ok: 'CERRADA_OK', nok: 'CERRADA_NOK', processing: 'PROCESANDO'} as const
-const readClosingState = (code: string): ClosingState => byCode(closingStates, code.toUpperCase(), 'nok')
+const readClosingState = (code: string): TrxHistoryStatus => byCode(closingStates, code.toUpperCase(), 'nok')
 
 const paymentTransaction = record({
   transaccion_id: text,
@@ -164,7 +161,7 @@ export type HistoryItem = {
   date: number
   amount: number
   name: string
-  state: ClosingState
+  state: TrxHistoryStatus
   operationId: string
   voucher: PaymentVoucher
   userMessage: string

@@ -15,16 +15,15 @@ import {
   words,
   type Read,
 } from '@/values/records'
+import type {VenueState} from '@/values/enumerations'
 
 export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
 
-/** How far a mall is with letting a car in, or with forgetting it. */
-export type MallStatus = 'ok' | 'pending' | 'disabled' | 'invalid' | 'deleting' | 'off'
 /** A mall, or a group of malls that share one permission. */
 export type MallAccess = {
   /** What the back end calls it. */
   key: string
-  status: MallStatus
+  status: VenueState
   description: string
   malls: {name: string; imageUrl: string}[]
 }
@@ -67,7 +66,7 @@ export type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
 export type Debt = Read<typeof debt>
 export type Debts = {codigo_respuesta: number; deudas?: Debt[]; monto_total?: number}
 
-const mallStatuses: Record<string, MallStatus> = {
+const mallStatuses: Record<string, VenueState> = {
   OK: 'ok',
   INICIO: 'pending',
   NO_ACEPTADA: 'disabled',

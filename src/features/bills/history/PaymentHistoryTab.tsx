@@ -29,7 +29,8 @@ import {
 import {formatDateEsCl} from '@/values/dates'
 import {pesos} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
-import type {ClosingState, HistoryItem} from '../billRecords'
+import type {TrxHistoryStatus} from '@/values/enumerations'
+import type {HistoryItem} from '../billRecords'
 import {bills} from '../BillsStore'
 import {CompanyLogo, EmptyTab} from '../parts'
 import {groupHistoryByDay, isInMonth, sumOfMonth} from './historyGroups'
@@ -116,7 +117,7 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
   )
 })
 
-const tags: Record<ClosingState, [text: string, color: string, ground: string, icon: string] | undefined> = {
+const tags: Record<TrxHistoryStatus, [text: string, color: string, ground: string, icon: string] | undefined> = {
   ok: undefined,
   processing: ['En proceso', '#F8B731', warningGround, 'yellow-time-circle.svg'],
   nok: ['Anulado', kitDisabledText, kitDisabledFill, 'gray-close-circle.svg'],

@@ -13,7 +13,8 @@ import {userDataState} from '@/session/appState'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {formatDateAndTime} from '@/values/dates'
 import {pesos} from '@/values/thousands'
-import type {ClosingState, HistoryItem, PaymentVoucher} from '../billRecords'
+import type {TrxHistoryStatus} from '@/values/enumerations'
+import type {HistoryItem, PaymentVoucher} from '../billRecords'
 import {checkout} from '../payment/CheckoutStore'
 import type {PaymentResult} from '../payment/payBills'
 
@@ -64,7 +65,7 @@ export function MovementDetailScreen({route: {params}}: {route: {params: {result
 type ReceiptProps = {
   title: string
   button: string
-  state: ClosingState
+  state: TrxHistoryStatus
   /** Why nothing was paid, or not yet. */
   reason: string
   paidTitle: string

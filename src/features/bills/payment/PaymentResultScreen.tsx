@@ -8,8 +8,8 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
+import type {TrxHistoryStatus} from '@/values/enumerations'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
-import type {ClosingState} from '../billRecords'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {Amount, InfoNotice, SectionTitle} from '../parts'
 import {titleOf, type PaymentResult} from './payBills'
@@ -20,7 +20,7 @@ type Props = {route: {params: {results: PaymentResult[]}}}
 /** Tells for each bill whether it has been paid. */
 export function PaymentResultScreen({route: {params}}: Props) {
   const {results} = params
-  const of = (outcome: ClosingState) => results.filter(result => result.outcome === outcome)
+  const of = (outcome: TrxHistoryStatus) => results.filter(result => result.outcome === outcome)
   const isPaid = of('ok').length === results.length
   const isRefused = of('nok').length > 0
   const isMixed = isRefused && of('nok').length < results.length
@@ -60,7 +60,7 @@ export function PaymentResultScreen({route: {params}}: Props) {
   )
 }
 
-const sections: [ClosingState, tags: [one: string, several: string], color: string][] = [
+const sections: [TrxHistoryStatus, tags: [one: string, several: string], color: string][] = [
   ['nok', ['No pagada', 'No pagadas'], kitErrorRed],
   ['processing', ['En proceso', 'En proceso'], '#8A5300'],
   ['ok', ['Pagada', 'Pagadas'], kitDoneGreen],

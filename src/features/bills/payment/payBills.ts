@@ -4,11 +4,11 @@ import {AmplitudService} from '@/platform/analytics'
 import {pay, type Outcome} from '@/session/payments/payment'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '@/session/payments/words'
-import {PaymentType} from '@/values/enumerations'
+import {PaymentType, type TrxHistoryStatus} from '@/values/enumerations'
 import {pesos} from '@/values/thousands'
 import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import {logBillsView} from '../billEvents'
-import type {ClosingState, PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
+import type {PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {showProgress} from '../progress'
 import type {UserAccount} from '../UserAccount'
@@ -18,7 +18,7 @@ import {checkout} from './CheckoutStore'
 
 /** What has happened to one of the bills. */
 export type PaymentResult = {
-  outcome: ClosingState
+  outcome: TrxHistoryStatus
   userMessage: string
   dueDate: string
   /** All that was owed, or a part. */

@@ -17,13 +17,13 @@ import {log} from '@/platform/log'
 import {findAddress, suggestPlaces, type PlacePrediction, type StreetAddress} from '@/platform/mapPlaces'
 import type {Place} from '@/platform/position'
 import {addressWords} from '@/values/inputChecks'
-import type {DeliveryType} from '../shipping/ShipmentDraft'
+import type {DestinationType} from '@/values/enumerations'
 import {logShippingView} from '../shippingEvents'
 
 type FoundPlace = Place & StreetAddress & {description: string}
 
 /** Lets the person look for an address, or for a place near which a point is wanted; nothing when they go back. */
-export function askDestinationPlace(kind: DeliveryType): Promise<FoundPlace | undefined> {
+export function askDestinationPlace(kind: DestinationType): Promise<FoundPlace | undefined> {
   if (kind === 'address') logShippingView(281, 'buscDirPart', 'Buscador dirección particular')
   else logShippingView(311, 'buscLugarRef', 'Buscador lugar de referencia')
   return ask<FoundPlace>(answer => <DestinationSearchPage kind={kind} onAnswer={answer} />, 'page').answered
@@ -33,13 +33,13 @@ const isStreet = ({description = '', types}: PlacePrediction) =>
   description.split(',').length > 2 && types.some(type => ['street_address', 'route', 'geocode'].includes(type))
 
 /** What somebody may mean who types an address or the name of a place. */
-async function suggest(kind: DeliveryType, text: string) {
+async function suggest(kind: DestinationType, text: string) {
   const types = kind === 'address' ? ['address'] : ['geocode', 'establishment']
   const places = await suggestPlaces(text, {types, country: 'cl'})
   return kind === 'address' ? places.filter(isStreet) : places
 }
 
-type PageProps = {kind: DeliveryType; onAnswer: (place?: FoundPlace) => void}
+type PageProps = {kind: DestinationType; onAnswer: (place?: FoundPlace) => void}
 
 const DestinationSearchPage = observer(function DestinationSearchPage({kind, onAnswer}: PageProps) {
   const [search] = useState(() => new TextSearch(text => suggest(kind, text), {letters: 3}))

@@ -4,15 +4,13 @@ import type {Place} from '@/platform/position'
 import {userDataState} from '@/session/appState'
 import {perFlow} from '@/session/perFlow'
 import {pesos} from '@/values/thousands'
+import type {DestinationType} from '@/values/enumerations'
 import {SelfAdmission} from '../admission/SelfAdmission'
 import type {NimboPoint} from '../points/nimboPoint'
 import type {NimboPointDetail, ScanLookupResult} from '../points/pointsApi'
 import type {ShipmentCheckout} from './checkout/ShipmentCheckout'
 import {amountIn, isContactValid, validateContentDescription, validateContentValue, type Contact} from './contactRules'
 import type {Bag} from './quotesApi'
-
-/** An address, or something near which a point is looked for. */
-export type DeliveryType = 'address' | 'nimboPoint'
 
 /** Where a parcel goes, once the person has confirmed it on the map. */
 export type Destination = {
@@ -43,12 +41,12 @@ export class ShipmentDraft {
   readonly admission = new SelfAdmission()
   bag: Bag | undefined = undefined
   sender = noContact
-  delivery: DeliveryType = 'address'
+  delivery: DestinationType = 'address'
   address = noAddress
   /** Near which a point is looked for. */
   landmark = ''
   /** Where each of the two lies. */
-  places: Partial<Record<DeliveryType, Place>> = {}
+  places: Partial<Record<DestinationType, Place>> = {}
   destination: Destination | undefined = undefined
   receiver = noContact
   content = {description: '', value: ''}
@@ -78,7 +76,7 @@ export class ShipmentDraft {
     this.sender = {...this.sender, name}
   }
 
-  chooseDelivery(delivery: DeliveryType) {
+  chooseDelivery(delivery: DestinationType) {
     this.delivery = delivery
   }
 

@@ -2,6 +2,7 @@ import {resultOf} from '@/network/operation'
 import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
 import {list, real, record, text, words} from '@/values/records'
+import type {STORE} from '@/values/enumerations'
 
 const station = record({
   CodEs: text,
@@ -14,15 +15,13 @@ const station = record({
 })
 const readStations = record({Estaciones: list(station)})
 
-type StoreBrand = 'orvel' | 'tindra' | 'lumba'
-
 /** Where a coupon or a product of the catalogue can be had. */
-export type RedemptionPlace = {id: string; latitude: number; longitude: number; address: string; brand: StoreBrand}
+export type RedemptionPlace = {id: string; latitude: number; longitude: number; address: string; brand: STORE}
 
 const tindraCodes = ['1', '48', '49', '50', '51', '52', '53', '54', '55']
 
 /** A place with several stores goes by the last of them. */
-export function brandOf(services: string[]): StoreBrand {
+export function brandOf(services: string[]): STORE {
   const store = services.findLast(code => code === '2' || tindraCodes.includes(code))
   if (!store) return 'orvel'
   return store === '2' ? 'lumba' : 'tindra'

@@ -1,12 +1,13 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '@/session/perUser'
+import type {VenueState} from '@/values/enumerations'
 import {parkingHome} from '../ParkingHome'
-import {fetchMallAccess, type MallStatus} from '../parkingApi'
+import {fetchMallAccess} from '../parkingApi'
 import {carAccess} from './CarAccess'
 
 vi.mock('../parkingApi', () => ({fetchMallAccess: vi.fn()}))
 
-const malls = (...statuses: MallStatus[]) =>
+const malls = (...statuses: VenueState[]) =>
   statuses.map(status => ({key: 'plaza', status, description: '', malls: []}))
 
 beforeEach(() => vi.useFakeTimers())
@@ -15,7 +16,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-async function follow(change: 'edit' | 'delete', answers: (MallStatus[] | undefined)[]) {
+async function follow(change: 'edit' | 'delete', answers: (VenueState[] | undefined)[]) {
   const ask = vi.mocked(fetchMallAccess).mockReset()
   ask.mockImplementation(async () => {
     const answer = answers.length > 1 ? answers.shift() : answers[0]
@@ -26,7 +27,7 @@ async function follow(change: 'edit' | 'delete', answers: (MallStatus[] | undefi
   return {asked: ask.mock.calls.length, shown: carAccess().malls.map(({status}) => status)}
 }
 
-test.each<[string, 'edit' | 'delete', (MallStatus[] | undefined)[], number, MallStatus[]]>([
+test.each<[string, 'edit' | 'delete', (VenueState[] | undefined)[], number, VenueState[]]>([
   [
     'ends when every mall has decided',
     'edit',

@@ -1,10 +1,9 @@
 import {makeAutoObservable} from 'mobx'
 import {poll, type Poll} from '@/network/poll'
 import {perUser} from '@/session/perUser'
+import type {PollingMode, VenueState} from '@/values/enumerations'
 import {parkingHome} from '../ParkingHome'
-import {fetchMallAccess, type MallAccess, type MallStatus} from '../parkingApi'
-
-export type Change = 'register' | 'edit' | 'delete'
+import {fetchMallAccess, type MallAccess} from '../parkingApi'
 
 export const isUnderWay = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
 
@@ -26,7 +25,7 @@ class CarAccess {
     return this.malls.some(isUnderWay)
   }
 
-  ask(plate: string, change: Change) {
+  ask(plate: string, change: PollingMode) {
     this.expectChange(plate)
     this.follow(plate, change)
   }
@@ -39,7 +38,7 @@ class CarAccess {
     this.show(this.before.map(access => ({...access, status: 'pending'})))
   }
 
-  follow(plate: string, change: Change) {
+  follow(plate: string, change: PollingMode) {
     this.stop()
     this.isLost = false
     let failures = 0
@@ -79,12 +78,12 @@ class CarAccess {
     this.tracking = undefined
   }
 
-  private giveUp(status: MallStatus) {
+  private giveUp(status: VenueState) {
     this.show(this.malls.map(access => (isUnderWay(access) ? {...access, status} : access)))
   }
 
   /** A car that was to go may well be gone; any other change is shown as it was before. */
-  private loseTrack(change: Change) {
+  private loseTrack(change: PollingMode) {
     this.isLost = true
     if (change !== 'delete') {
       const earlier = (access: MallAccess) => this.before.find(({key}) => key === access.key) ?? access

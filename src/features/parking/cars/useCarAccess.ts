@@ -1,9 +1,10 @@
+import type {PollingMode} from '@/values/enumerations'
 import {useFocusEffect} from '@react-navigation/native'
 import {useCallback} from 'react'
-import {carAccess, type Change} from './CarAccess'
+import {carAccess} from './CarAccess'
 
 /** For a page that shows the malls of a car: a link may have led to another car meanwhile. */
-export const useCarAccess = (plate: string, change: Change) =>
+export const useCarAccess = (plate: string, change: PollingMode) =>
   useFocusEffect(
     useCallback(() => {
       if (carAccess().plate !== plate) carAccess().ask(plate, change)

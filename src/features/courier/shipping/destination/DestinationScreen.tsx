@@ -14,11 +14,12 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService} from '@/platform/analytics'
 import {tagCourierButton} from '../../courierEvents'
 import {FormInfoNote, ShipmentStep} from '../form/ShipmentStep'
-import {shipmentDraft, type DeliveryType} from '../ShipmentDraft'
+import {shipmentDraft} from '../ShipmentDraft'
 import {useShippingView} from '../../shippingEvents'
 import {askDestinationPlace} from '../../places/askDestinationPlace'
 import {addressWords} from '@/values/inputChecks'
 import {useFlow} from '@/session/useFlow'
+import type {DestinationType} from '@/values/enumerations'
 import {openDestinationMap} from './openDestinationMap'
 
 const reports = {
@@ -30,7 +31,7 @@ export const DestinationScreen = observer(function DestinationScreen() {
   useShippingView(280, 'dirDestino', 'Dirección destino')
   const {delivery, hasDestinationText, chooseDelivery} = useFlow(shipmentDraft)
   const isTyping = useIsKeyboardOpen()
-  const choose = (kind: DeliveryType) => () => {
+  const choose = (kind: DestinationType) => () => {
     tagCourierButton(`nimExpEnv_boton_${reports[kind].tag}`, {isShipping: true})
     chooseDelivery(kind)
   }
