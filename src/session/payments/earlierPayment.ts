@@ -76,14 +76,16 @@ export const tellNothingPaid = () =>
     primaryLabel: 'Entendido',
   })
 
-/** Nobody could find out later whether it was paid. */
+let tellingNoRoom: Promise<unknown> | undefined
+
+/** Nobody could find out later whether it was paid. Said once of all that is paid together. */
 export const tellNoRoom = () =>
-  showAlert({
+  (tellingNoRoom ??= showAlert({
     kind: 'info',
-    title: 'No se hizo ningún pago',
-    message: 'Tu teléfono no tiene espacio. Libera un poco y vuelve a intentarlo.',
+    title: 'Tu teléfono no tiene espacio',
+    message: 'Por eso no hicimos tu operación. Libera un poco y vuelve a intentarlo.',
     primaryLabel: 'Entendido',
-  })
+  }).finally(() => (tellingNoRoom = undefined)))
 
 /** Nobody pays more than they have seen. What was said of their coupon a moment ago does not cut it short. */
 export const tellTotalChanged = () =>

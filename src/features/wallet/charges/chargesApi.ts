@@ -33,7 +33,7 @@ const chargeMark = 'charge:'
 export async function sendCharges({
   shares,
   comment,
-}: ChargeOrder): Promise<'sent' | 'told' | 'unclear' | {complaint: string}> {
+}: ChargeOrder): Promise<'sent' | 'told' | 'unsent' | 'unclear' | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const before = await fetchMessages()
   // Should the answer be lost, only this list could tell whether they have been asked.
@@ -58,7 +58,8 @@ export async function sendCharges({
     price: 'fixed',
   })
   if (outcome.kind === 'running') return 'unclear'
-  if (outcome.kind === 'earlier' || outcome.kind === 'unsent') return 'told'
+  if (outcome.kind === 'unsent') return 'unsent'
+  if (outcome.kind === 'earlier') return 'told'
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 

@@ -30,6 +30,8 @@ export async function createChargeRequest({pesos, shares, message, includesMe}: 
     await tellItTakesLong()
     return
   }
+  // What was typed still stands there.
+  if (outcome === 'unsent') return
   if (outcome === 'told') return returnToWalletHome()
   if (outcome !== 'sent') {
     firebaseGenericTag('billetera_cobrar_nok')

@@ -36,6 +36,7 @@ export async function sendPurchaseDecision(
     price: 'fixed',
     pin,
   })
+  if (outcome.kind === 'unsent') return {kind: 'cancelled'}
   if (outcome.kind === 'paid') return {kind: 'decided', purchase: outcome.receipt}
   return outcome.kind === 'refused' ? {kind: 'refused', reason: outcome.refusal} : {kind: 'unclear'}
 }
