@@ -154,8 +154,8 @@ async function send<Data>(
   if (status < 200) return {kind: 'lost', status}
   const message = wordsIn(jsonResponse)
   const code = codeIn(jsonResponse)
-  // An answer of the back end's own says itself what came of it.
-  if (status === 400 || (status > 400 && status < 500 && !code)) return turnedAway(status, message, jsonResponse)
+  const isTurnedAway = status >= 400 && status < 500 && (status === 400 || code !== '200')
+  if (isTurnedAway) return turnedAway(status, message, jsonResponse)
   // Who failed may have done so after the deed, whatever they say.
   const lost: Lost = {kind: 'lost', status, message}
   if (status >= 500) return lost
@@ -174,7 +174,7 @@ async function send<Data>(
 /** Whoever says why has understood what was asked; a gateway that is busy has not even read it. */
 const turnedAway = (status: number, message: string | undefined, details: Json): Refused =>
   message
-    ? {kind: 'refused', message, code: String(status), details}
+    ? {kind: 'refused', message, code: codeIn(details) || String(status), details}
     : {kind: 'refused', message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo', code: '', status, details}
 
 /** An answer that says nothing but that it was done. */

@@ -1,8 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {tellUnknown} from '@/network/change'
+import {tellFailure, tellUnknown} from '@/network/change'
 import {perUser} from '@/session/perUser'
 import {tagBoth} from '../brioEvents'
-import {explainRefusal, redeemReferralCode} from './referralApi'
+import {explainRefusal, redeemReferralCode, tryLater} from './referralApi'
 import {tellRefusal} from './tellRefusal'
 
 const shortestCode = 8
@@ -44,10 +44,12 @@ export class CodeEntry {
         whether: 'tu código sirvió',
         next: 'Cuando tengas conexión, revisa si tu cupón está en “Mis cupones”.',
       })
-    } else if (!answer.isSignedOut) {
+    } else if (answer.isSignedOut || !answer.code) {
+      // Nobody has said anything against the code.
+      await tellFailure(answer, {message: tryLater})
+    } else {
       const {title, message, reason} = explainRefusal(answer)
-      // A gateway that was busy says nothing of the code.
-      if (answer.code) tagBoth('referidos_codigo_incorrecto', {tipo_de_error: reason})
+      tagBoth('referidos_codigo_incorrecto', {tipo_de_error: reason})
       await tellRefusal(title, message)
       runInAction(() => (this.refusal = title))
     }

@@ -51,10 +51,12 @@ const refusalTexts = record({
   bajadaError: or(text, 'Tuvimos un error en el sistema, porfavor \ninténtalo más tarde'),
 })
 
+export const tryLater = 'Por favor vuelve a intentarlo más tarde'
+
 /** Why a code was not taken, in the words of its back end. */
 export function explainRefusal({code, details}: Refused) {
   const {tituloError: title, bajadaError: message} = details.dataError
     ? refusalTexts(details.dataError)
-    : {tituloError: 'Tuvimos un problema', bajadaError: 'Por favor vuelve a intentarlo más tarde'}
+    : {tituloError: 'Tuvimos un problema', bajadaError: tryLater}
   return {title, message, reason: code === '500' ? '500' : message}
 }
