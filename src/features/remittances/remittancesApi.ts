@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, type Answer, type Refused} from '@/network/operation'
-import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/road'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
 import {list, record, words, type Reader} from '@/values/records'
 import {
@@ -137,7 +137,7 @@ export async function paymentEngineGet(transaccion_id: string, tell: (answer: Js
     return stateOf(code, {title, text})
   }
   tell(answer.kind === 'refused' ? reportOf(answer) : {statusCode: '0'})
-  return {kind: answer.kind === 'refused' && answer.code === '404' ? 'unknown' : 'silent'}
+  return stateWithoutEnd(answer)
 }
 
 const reportOf = ({code: statusCode, message, details}: Refused) => ({

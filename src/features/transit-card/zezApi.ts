@@ -1,7 +1,7 @@
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askOperation, done, reasonOf, type Answer} from '@/network/operation'
-import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/road'
 import {pause} from '@/values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
@@ -55,9 +55,7 @@ export async function createZezTopUp(
 /** How a top-up stands with the operator of the cards. */
 export async function getZezTopUpStatus(transaccionId: string): Promise<TopUpState> {
   const answer = await ask('rarecarga_consultar_get', {transaccionId}, content => zezClosing(content).transaccion)
-  if (answer.kind !== 'answer') {
-    return {kind: answer.kind === 'refused' && answer.code === '404' ? 'unknown' : 'silent'}
-  }
+  if (answer.kind !== 'answer') return stateWithoutEnd(answer)
   const {estadoCierre, descripcionEstadoCierre} = answer.data
   if (estadoCierre !== 'OK') return {kind: 'refused', refusal: descripcionEstadoCierre}
   // The card's history tells of it a moment later.

@@ -43,7 +43,7 @@ export const zezUserData = record({
 
 export const zezTopUps = record({transacciones: list(topUp)})
 /** How the operator has taken a top-up. */
-export const zezClosing = record({transaccion: record({estadoCierre: text, descripcionEstadoCierre: text})})
+export const zezClosing = record({transaccion: record({estadoCierre: text, descripcionEstadoCierre: words})})
 
 export type ZezUserData = Read<typeof zezUserData>
 export type ZezCard = Read<typeof card>

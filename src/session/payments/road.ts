@@ -1,4 +1,4 @@
-import type {Answer, Refused} from '@/network/operation'
+import type {Answer, Lost, Refused} from '@/network/operation'
 import type {Attempt} from './openPayments'
 
 /** What the back end says of a payment. */
@@ -33,6 +33,13 @@ export function stateAfterOrder<Refusal>(
   if (answer.kind === 'answer') return {kind: 'running'}
   if (answer.kind === 'lost' || answer.isSignedOut || /^[25]/.test(answer.code)) return {kind: 'silent'}
   return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
+}
+
+/** The same where a question about it brought no end. */
+export function stateWithoutEnd(answer: Refused | Lost): PaymentState<never, never> {
+  const code = answer.kind === 'refused' ? answer.code : ''
+  if (code === '404') return {kind: 'unknown'}
+  return {kind: code.startsWith('2') ? 'running' : 'silent'}
 }
 
 /** A payment that has been sent, as its road knows it. */

@@ -1,5 +1,5 @@
 import {endSeenPayments, recall} from '@/session/payments/payment'
-import {stateAfterOrder, type PaymentState, type Road} from '@/session/payments/road'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState, type Road} from '@/session/payments/road'
 import type {HistoryItem, PaymentOutcomeRecord} from '../billRecords'
 import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
 import type {BillPaymentLine} from './buildBillPaymentLines'
@@ -39,8 +39,7 @@ export const billRoad: Road<BillOrder, PaymentOutcomeRecord, BillRefusal> = {
   post: async (order, id) => (await sendBills({...order, id})).get(order.forma_pago_id)!,
   async ask({id}) {
     const answer = await fetchOutcomes(id)
-    if (answer.kind === 'refused' && answer.code === '404') return {kind: 'unknown'}
-    if (answer.kind !== 'answer') return {kind: 'silent'}
+    if (answer.kind !== 'answer') return stateWithoutEnd(answer)
     const told = answer.data.find(({transaccion_id}) => transaccion_id === id)
     if (!told) return {kind: 'unknown'}
     if (told.code === 'OK') return {kind: 'paid', receipt: told}

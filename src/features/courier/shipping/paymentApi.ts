@@ -1,5 +1,5 @@
-import {done, reasonOf} from '@/network/operation'
-import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
+import {done} from '@/network/operation'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/road'
 import {record, words} from '@/values/records'
 import {askCourier} from '../courierApi'
 
@@ -21,10 +21,6 @@ export async function queryShipmentPaymentStatus(transaccion_id: string): Promis
     const reason = reasons[response_code]
     return reason ? {kind: 'refused', refusal: {reason, message}} : {kind: 'paid', receipt: true}
   }
-  const code = answer.kind === 'refused' ? answer.code : ''
-  if (code.startsWith('2')) return {kind: 'running'}
-  if (code === '404') return {kind: 'unknown'}
-  return ['400', '409', '422'].includes(code)
-    ? {kind: 'refused', refusal: {reason: 'failed', message: reasonOf(answer)}}
-    : {kind: 'silent'}
+  const refuses = answer.kind === 'refused' && ['400', '409', '422'].includes(answer.code)
+  return refuses ? {kind: 'refused', refusal: {reason: 'failed', message: answer.message}} : stateWithoutEnd(answer)
 }

@@ -1,6 +1,6 @@
 import type {Json} from '@/network/http'
 import {log} from '@/platform/log'
-import {stateAfterOrder, type PaymentState, type Road} from '@/session/payments/road'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState, type Road} from '@/session/payments/road'
 import {orUnreadable, record, words} from '@/values/records'
 import type {StoreLocation} from '../catalogue/products'
 import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
@@ -30,7 +30,7 @@ export const orderRoad: Road<{body: Json}, PaidOrder, string> = {
     const answer = await queryOrder(id)
     if (answer.kind === 'answer') return readState(id, answer.data)
     logError(`Error en el consulta pedido : ${id}`)
-    return {kind: answer.kind === 'refused' && answer.code === '404' ? 'unknown' : 'silent'}
+    return stateWithoutEnd(answer)
   },
 }
 
