@@ -43,6 +43,7 @@ test.each([
   [approved, 'ready', ''],
   [answer({codigoRespuesta: 1, mensajeRespuesta: 'Hoy no'}), 'retry', 'Hoy no'],
   [answer({codigoRespuesta: 2}), 'expired', ''],
+  [answer({codigoRespuesta: 7}), 'retry', ''],
   [answer({codigoRespuesta: 3}), 'insufficient', ''],
   [answer({codigoRespuesta: '4'}), 'ready', ''],
   [answer({codigoRespuesta: 'OK'}), 'unclear', ''],

@@ -9,7 +9,8 @@ const readAnswer = record({codigoRespuesta: real, mensajeRespuesta: or(text, '')
 
 type RedemptionRefusal = {status: Exchange; message: string}
 
-const refusals: Partial<Record<number, Exchange>> = {1: 'retry', 2: 'expired', 3: 'insufficient'}
+/** After any other the person may try again. */
+const refusals: Partial<Record<number, Exchange>> = {2: 'expired', 3: 'insufficient'}
 
 /** A version has one price. */
 type Redeemed = {codigoProducto: string; versionProducto: number}
@@ -30,8 +31,7 @@ export const redemptionRoad: Road<Redeemed, undefined, RedemptionRefusal> = {
     try {
       const {codigoRespuesta: code, mensajeRespuesta: message} = readAnswer(jsonResponse.data)
       if (code === 4) return {kind: 'paid', receipt: undefined}
-      const status = refusals[code]
-      if (status) return {kind: 'refused', refusal: {status, message}}
+      return {kind: 'refused', refusal: {status: refusals[code] ?? 'retry', message}}
     } catch (error) {
       log.error('[redemptionRoad] unreadable answer ', error)
     }
