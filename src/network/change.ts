@@ -51,8 +51,9 @@ export async function makeChange<Data, Now = never>(
     const answer = await send()
     if (answer.kind !== 'lost') {
       // Who goes on sees at once what is so now; on a bad line a moment later.
-      if (typeof proof === 'object' && !isKnownEnd(answer))
-        await Promise.race([freshen(proof), pause(longestFreshening)])
+      if (typeof proof === 'object' && !isKnownEnd(answer)) {
+        await Promise.race([freshen(proof, isSamePerson), pause(longestFreshening)])
+      }
       return answer
     }
     if (proof === 'untold') return answer
@@ -66,8 +67,8 @@ export async function makeChange<Data, Now = never>(
   }
 }
 
-async function freshen<Data, Now>({look, catchUp}: Exclude<Proof<Data, Now>, string>) {
-  if ((await look()) === undefined) catchUp?.()
+async function freshen<Data, Now>({look, catchUp}: Exclude<Proof<Data, Now>, string>, isSamePerson: () => boolean) {
+  if ((await look()) === undefined && isSamePerson()) catchUp?.()
 }
 
 async function findOut<Data>(

@@ -154,7 +154,8 @@ async function send<Data>(
   if (status < 200) return {kind: 'lost', status}
   const message = wordsIn(jsonResponse)
   const code = codeIn(jsonResponse)
-  const isTurnedAway = status >= 400 && status < 500 && (status === 400 || code !== '200')
+  // A gateway may give a good answer another status on its way.
+  const isTurnedAway = status === 400 || (status < 500 && status > 400 && code !== '200')
   if (isTurnedAway) return turnedAway(status, message, jsonResponse)
   // Who failed may have done so after the deed, whatever they say.
   const lost: Lost = {kind: 'lost', status, message}
