@@ -12,6 +12,8 @@ type InputProps = Omit<TextInputProps, 'onChange' | 'onChangeText' | 'maxLength'
     ref?: Ref<TextInput>
   }
 
+const accent = /[´`¨^~]/
+
 /** The text itself, as all fields take it. */
 export function Input({
   value,
@@ -31,13 +33,13 @@ export function Input({
 
   const change = (event: TextInputChangeEvent) => {
     const {text, isComposing} = event.nativeEvent as {text: string; isComposing?: boolean}
-    // On some keyboards an accent comes before its letter, and would be refused alone.
-    const isAccent = isComposing && /[´`¨^~]/.test(text)
-    setUnfinished(isAccent ? text : undefined)
-    if (isAccent) return
     const cursor = cursorOf(event)
     const rules = {allowed, maxLength, keep, readPasted}
     const typed = allowedOf({before: text.slice(0, cursor), behind: text.slice(cursor)}, value, rules)
+    // On some keyboards an accent comes before its letter, and would be refused alone.
+    const waits = isComposing && accent.test(text) && !accent.test(typed.before + typed.behind)
+    setUnfinished(waits ? text : undefined)
+    if (waits) return
     const kept = keptOf(typed, value, rules)
     setLast({text, typed})
     if (kept !== undefined) onChange(kept)
