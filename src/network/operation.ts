@@ -1,5 +1,5 @@
 import {log} from '@/platform/log'
-import {map, or, text} from '@/values/records'
+import {map, orUnreadable, words} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import {isUnauthorized, readCode, type Json} from './http'
@@ -118,14 +118,14 @@ export const askStep = <Data>(
   call: PathCall = {},
 ): Promise<Answer<Data>> =>
   send(path, body, call, answer => {
-    const content: Json = or(map, {})(answer.data)
+    const content: Json = orUnreadable(map, {})(answer.data)
     const step = {
       // Only who goes by it needs it.
       get code() {
         return readCode(content.codigoRespuesta, 'codigoRespuesta')
       },
       data: content,
-      userMessage: or(text, '')(answer.userMessage),
+      userMessage: words(answer.userMessage),
     }
     const result = read(step, answer)
     return isRefused(result) ? result : {kind: 'answer', data: result}

@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, askPath, done, resultOf, unlessRefused} from '@/network/operation'
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
-import {list, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {list, orUnreadable, record, text, whole, words, type Read, type Reader} from '@/values/records'
 
 /** A purchase that somebody can rate. */
 export type RatedPurchase = {
@@ -15,25 +15,23 @@ export type RatedPurchase = {
   fechaTx: number | string
 }
 
-const code = (value: unknown, at?: string) => or(text, '')(value, at).trim()
+const code = (value: unknown, at?: string) => words(value, at).trim()
 const questionType: Reader<RatingSectionWidgetType> = (value, at) =>
   byCode(RatingSectionWidgetType, code(value, at), 'unknown')
 const followUp: Reader<RatingActionType> = (value, at) => byCode(RatingActionType, code(value, at), 'none')
 
-const ratingOption = record({texto: or(text, ''), imagen: or(text, '')})
+const ratingOption = record({texto: text, imagen: words})
 const ratingQuestion = record({
-  order: or(text, ''),
+  order: words,
   tipo: questionType,
-  titulo: or(text, ''),
-  texto: or(text, ''),
-  cantidad: or(whole, 0),
-  nota: or(whole, 0),
+  titulo: words,
+  texto: words,
   opciones: list(ratingOption),
-  textoComentario: or(text, ''),
+  textoComentario: words,
 })
 const ratingSurvey = record({
   secciones: list(ratingQuestion),
-  accion: or(record({id: followUp, tiempo_dias: or(whole, 0)}), {id: 'none' as const}),
+  accion: orUnreadable(record({id: followUp}), {id: 'none' as const}),
 })
 
 export type RatingOption = Read<typeof ratingOption>
@@ -129,8 +127,8 @@ export const getReviewDate = async () =>
 const invitation = record({
   mensajeParaCompartir: text,
   titulo_seccion: text,
-  bajada_seccion: or(text, ''),
-  url_imagen: or(text, ''),
+  bajada_seccion: words,
+  url_imagen: words,
 })
 
 export type ReferralShareData = Read<typeof invitation>
