@@ -77,6 +77,7 @@ test.each<Case>([
   ['taken', 200, {statusCode: '200', data: {codigoRespuesta: 1}}, made],
   ['refused', 200, {statusCode: '200', data: {codigoRespuesta: 2}}, {kind: 'refused', code: '2'}],
   ['without its code', 200, {statusCode: '200', data: {}}, lost],
+  ['with a reason in its place', 200, {statusCode: '200', userMessage: words}, {kind: 'refused', isOfStep: true}],
 ])('a step: %s', (_, ...answer) =>
   expectAnswer(() => askStep('path', {}, step => (step.code === 1 ? true : refuse(step))), ...answer),
 )

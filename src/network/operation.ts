@@ -30,6 +30,8 @@ export type Refused = {
   status?: number
   /** All that came with the code, for an operation that explains itself in words of its own. */
   details: Json
+  /** A step of a flow says so itself, and nobody on the way to it. */
+  isOfStep?: boolean
   /** The session has ended, and the app begins anew: there is nobody to tell. */
   isSignedOut?: boolean
   /** The person did not go on with it themselves. */
@@ -119,23 +121,25 @@ export const askStep = <Data>(
 ): Promise<Answer<Data>> =>
   send(path, body, call, answer => {
     const content: Json = orUnreadable(map, {})(answer.data)
+    const userMessage = words(answer.userMessage)
     const step = {
-      // Only who goes by it needs it.
+      // Only who goes by it needs it. Who gives a reason in its place says no.
       get code() {
-        return readCode(content.codigoRespuesta, 'codigoRespuesta')
+        return readCode(content.codigoRespuesta ?? (userMessage && 0), 'codigoRespuesta')
       },
       data: content,
-      userMessage: words(answer.userMessage),
+      userMessage,
     }
     const result = read(step, answer)
     return isRefused(result) ? result : {kind: 'answer', data: result}
   })
 
-export const refuse = ({code, data}: Step, message = ''): Refused => ({
+export const refuse = ({data}: Step, message = ''): Refused => ({
   kind: 'refused',
   message,
-  code: String(code),
+  code: words(data.codigoRespuesta),
   details: data,
+  isOfStep: true,
 })
 
 const isRefused = (result: unknown): result is Refused => (result as Partial<Refused> | undefined)?.kind === 'refused'

@@ -32,9 +32,8 @@ export async function renewToken(token: string | undefined): Promise<void> {
 /** Over most refusals. */
 export const refusalTitle = '¡Ups! Hay un problema'
 
-/** The step itself says no, by its own code. Whom a gateway did not let in has heard nothing of what they typed. */
-export const saysNo = (answer: Unmade): answer is Refused =>
-  answer.kind === 'refused' && 'codigoRespuesta' in answer.details
+/** The step itself says no. Whom a gateway did not let in has heard nothing of what they typed. */
+export const saysNo = (answer: Unmade): answer is Refused => answer.kind === 'refused' && !!answer.isOfStep
 
 /** Tells why somebody comes no further, or that the line is to blame. */
 export const tellRefusal = (answer: Unmade, title = ''): Promise<void> =>

@@ -20,7 +20,8 @@ export const validateSignInCode = (code: string) =>
 
 export const signInWithPassword = (mail: string, password: string) =>
   takeStep(paths.sessionToken, {password, username: mail}, step =>
-    step.code === 3
+    // An answer that says nothing is no yes. The same password again would only count as another try.
+    Number(step.data.codigoRespuesta) === 3
       ? {accessToken: tokenOf(step), contactId: textOf(step.data.contactId) || undefined}
       : refuse(step, step.userMessage),
   )
