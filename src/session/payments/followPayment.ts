@@ -55,6 +55,7 @@ class Follower<Order, Receipt, Refusal> {
   private tellPaid: (state: PaymentState<Receipt, Refusal>) => void = () => {}
   private readonly latePaid = new Promise<PaymentState<Receipt, Refusal>>(resolve => (this.tellPaid = resolve))
   private silences = 0
+  private orders = 0
   private calledAt = 0
   /** What the order was turned down with. */
   private refused: PaymentState<Receipt, Refusal> | undefined
@@ -91,7 +92,9 @@ class Follower<Order, Receipt, Refusal> {
       if (isOver || !this.isSameSession() || !this.isSamePerson()) {
         return state.kind === 'running' || state.kind === 'silent' ? state : {kind: 'untold'}
       }
-      if (!sends) await pause(Math.max(1, this.calledAt + road.every - Date.now()))
+      // Where nobody can tell what becomes of them, orders follow each other less and less often.
+      const factor = state.kind === 'untold' ? Math.min(2 ** this.orders, 32) / 2 : 1
+      if (!sends) await pause(Math.max(1, this.calledAt + road.every * factor - Date.now()))
       sends = next === 'send'
     }
   }
@@ -107,6 +110,7 @@ class Follower<Order, Receipt, Refusal> {
 
   private async send(): Promise<PaymentState<Receipt, Refusal>> {
     const {attempt, road, options} = this
+    this.orders++
     const state = await this.hear(road.post(attempt.order, attempt.id, options.pin), orderPatience)
     attempt.sentAt = Date.now()
     if (state.kind === 'silent') return state

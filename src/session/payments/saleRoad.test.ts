@@ -104,6 +104,12 @@ test.each<[string, Answer, object]>([
   expect(await pay()).toMatchObject(outcome)
 })
 
+test('a back end that takes no orders is not sent hundreds of them', async () => {
+  answer(said('500'))
+  expect(await pay()).toMatchObject({kind: 'running'})
+  expect(heard.length).toBeLessThan(25)
+})
+
 test('a session that no longer counts begins anew once, and nobody asks on', async () => {
   answer(taken, [401, {}])
   expect(await pay()).toMatchObject({kind: 'running'})
