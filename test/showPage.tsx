@@ -16,6 +16,7 @@ export function showPage(page: ReactNode = null) {
         <Stack.Screen name="dialog" component={QuestionScreen} options={{presentation: 'transparentModal'}} />
         <Stack.Screen name="sheet" component={QuestionScreen} options={{presentation: 'transparentModal'}} />
         <Stack.Screen name="page" component={QuestionScreen} />
+        <Stack.Screen name="bottomPage" component={QuestionScreen} />
       </Stack.Navigator>
     </NavigationContainer>,
   )

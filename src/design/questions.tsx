@@ -5,10 +5,11 @@ import {showQuestion} from './waiting'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /**
- * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen.
+ * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen; one that is asked for
+ * in the middle of something can come up from the bottom as well.
  * Each is a route of its own, so that the system's back closes it like any other screen.
  */
-type QuestionKind = 'dialog' | 'sheet' | 'page'
+type QuestionKind = 'dialog' | 'sheet' | 'page' | 'bottomPage'
 
 export type Question<Answer> = {
   /** Settles with what the question was answered with, or with nothing when it was left by back or a reset. */

@@ -20,6 +20,7 @@ const screens: StackScreen[] = [
   {name: 'dialog', screen: QuestionScreen, kind: 'overlay'},
   {name: 'sheet', screen: QuestionScreen, kind: 'overlay'},
   {name: 'page', screen: QuestionScreen},
+  {name: 'bottomPage', screen: QuestionScreen, kind: 'bottomPage'},
 ]
 
 /** A route that does not exist leads to the start. */

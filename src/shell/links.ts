@@ -46,7 +46,7 @@ function openWalletHome({
 }
 
 function openOrderLink({pedidoId, pedido_id}: Query) {
-  const id = pedidoId ?? pedido_id
+  const id = pedidoId || pedido_id
   return id ? openStoreOrder(id) : log.debug('[redirectDynamicLink] no order')
 }
 

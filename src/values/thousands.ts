@@ -21,6 +21,9 @@ export const withComma = (figure: string) => figure.replace('.', ',')
 /** "$12.500" */
 export const pesos = (amount: number) => `$${withThousandsDots(amount)}`
 
+/** "1.250 puntos" */
+export const inPoints = (points: number) => `${withThousandsDots(points)} ${points === 1 ? 'punto' : 'puntos'}`
+
 /** An amount that is being typed, with its thousands apart; nothing where it has more digits than it may have. */
 export function typedAmount(text: string, most: number): string | undefined {
   const digits = text.replace(/\D/g, '').replace(/^0+(?=\d)/, '')

@@ -9,3 +9,6 @@ export const titleCase = (text: string) => capitaliseWords(text.toLowerCase())
 
 /** The first letters of a name and a surname; whichever is empty adds nothing. */
 export const initialsOf = (...names: string[]) => names.map(name => (Array.from(name)[0] ?? '').toUpperCase()).join('')
+
+/** What somebody who has mistyped a code or PIN reads. */
+export const attemptsLeft = (count: number) => (count === 1 ? 'Te queda 1 intento.' : `Te quedan ${count} intentos.`)

@@ -21,7 +21,7 @@ export const pictures: Record<string, Entry> = {
   brio_clock: 'clock grey',
   brio_isotype: 'sign brio',
   exchange_confirmation: 'scene gift star ask',
-  item_image_not_available: 'banner mist gift',
+  item_image_not_available: 'banner mist gift centred',
   // ways to take part
   icon_fidelity_without_benefits: 'circle-off grey',
   icon_fidelity_driving_partner: 'car-taxi-front',

@@ -36,4 +36,9 @@ const logFunnel = (name: string, id: number) =>
   firebaseGenericTag(name, {id, id_equipo: getDeviceId(), funnel_nombre: 'gen'})
 
 export const logEvMapFunnel = () => logFunnel('ambPer_mapa', 74)
-export const logEvChargeFunnel = () => logFunnel('/ambCar_cargaEnCurso', 75)
+
+/** Somebody looks at a charge that is running. */
+export function logCharging() {
+  logEvView('charging')
+  logFunnel('/ambCar_cargaEnCurso', 75)
+}

@@ -31,7 +31,7 @@ export const AmbrelHelpAction = () => (
 /** The part of a notice that calls the support. */
 export const SupportLink = ({text}: {text: string}) => <InlineLink text={text} onPress={callSupport} />
 
-type MethodPanelProps = {
+export type MethodPanelProps = {
   method: PaymentMethod | undefined
   onChoose: (method: PaymentMethod) => unknown
   title?: string

@@ -1,5 +1,5 @@
-import {withThousandsDots} from '@/values/thousands'
+import {inPoints} from '@/values/thousands'
 
-export const pointsText = (points: number) => `${withThousandsDots(points)} puntos Brio`
+export const pointsText = (points: number) => `${inPoints(points)} Brio`
 
 export const couponsText = (count: number) => `${count} ${count === 1 ? 'cupón disponible' : 'cupones disponibles'}`

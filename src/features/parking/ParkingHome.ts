@@ -20,6 +20,8 @@ import {
 /** What the person has in parking; every parking screen reads it. */
 class ParkingHome {
   readonly account: Loadable<ParkingUser | Newcomer>
+  /** Of the home. */
+  tab: 'cars' | 'movements' = 'cars'
   /** The cars that are in a car park, once somebody has told. */
   private parked: Car[] | undefined = undefined
   /** What could not be asked is not known to be paid. */
@@ -74,6 +76,10 @@ class ParkingHome {
     if (!this.user?.cars.length && !this.user?.paymentMethodId) return 'neitherCarOrPaymentMethod'
     if (!this.paymentMethod) return 'noPaymentMethod'
     return this.user.cars.some(({stay}) => stay) ? 'discount' : 'empty'
+  }
+
+  showTab(tab: ParkingHome['tab']) {
+    this.tab = tab
   }
 
   setUser(user: ParkingUser) {

@@ -11,6 +11,7 @@ import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle, scaledDimension} from '@/design/text'
 import {tapFeedback} from '@/platform/phone/haptics'
+import {attemptsLeft} from '@/values/words'
 import {typedKeys} from './typedKeys'
 
 type PinPadProps = PinDotsProps & {
@@ -125,11 +126,8 @@ function PinDots({entered, pinLength, hints = [], errorText = '', attemptsLeft}:
   )
 }
 
-function attemptsText(left: number | undefined) {
-  if (left === undefined) return ''
-  const rest = left === 1 ? 'Te queda 1 intento.' : `Te quedan ${Math.max(left, 0)} intentos.`
-  return `El pin ingresado no coincide. ${rest}`
-}
+const attemptsText = (left: number | undefined) =>
+  left === undefined ? '' : `El pin ingresado no coincide. ${attemptsLeft(Math.max(left, 0))}`
 
 function Action({text, onPress}: {text: string; onPress: (() => unknown) | null}) {
   return (

@@ -9,10 +9,12 @@ let request: Promise<PinResult> | undefined
 
 /** Who asks while somebody else does gets the same answer. */
 export function openPinPage(title: string): Promise<PinResult> {
-  request ??= ask<PinResult>(answer => <PinPage title={title} onAnswer={answer} />, 'page').answered.then(result => {
-    request = undefined
-    return result ?? {pinStatus: 'cancel', pin: ''}
-  })
+  request ??= ask<PinResult>(answer => <PinPage title={title} onAnswer={answer} />, 'bottomPage').answered.then(
+    result => {
+      request = undefined
+      return result ?? {pinStatus: 'cancel', pin: ''}
+    },
+  )
   return request
 }
 

@@ -4,6 +4,7 @@ import {OtherWay} from '../OtherWay'
 import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '@/design/text'
+import {attemptsLeft} from '@/values/words'
 import {OtpPinField} from '../OtpPinField'
 import {TextLink} from '../TextLink'
 import {phoneSignIn} from './PhoneSignInController'
@@ -24,7 +25,7 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
       <OtpPinField label="Código de 6 dígitos" numeric onComplete={check} />
       {scaledDimension(0.5)}
       <Text role="status" style={bodyTextStyle14(kitGreyText)}>
-        {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}
+        {signIn.remainingAttempts < 10 ? attemptsLeft(signIn.remainingAttempts) : ''}
       </Text>
       {scaledDimension(0.5)}
       <TextLink text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />

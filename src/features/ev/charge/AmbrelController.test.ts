@@ -16,7 +16,7 @@ vi.mock('../evApi', () => ({
   tellProblem: vi.fn(),
   userRequest: vi.fn(),
 }))
-vi.mock('../evEvents', () => ({logEvView: vi.fn(), logEvChargeFunnel: vi.fn()}))
+vi.mock('../evEvents', () => ({logEvView: vi.fn(), logCharging: vi.fn()}))
 vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
 vi.mock('@/session/home', () => ({leaveService: vi.fn()}))

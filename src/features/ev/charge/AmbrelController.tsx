@@ -24,7 +24,7 @@ import {
   type ChargeSession,
   type EvUserStatus,
 } from '../evApi'
-import {logEvChargeFunnel, logEvView} from '../evEvents'
+import {logCharging, logEvView} from '../evEvents'
 import {termsKey} from '../terms'
 import {ChargePayment, type DebtOrigin, type PaymentStep} from './ChargePayment'
 import {ChargeStartWait} from './ChargeStartWait'
@@ -373,8 +373,7 @@ class AmbrelController {
   }
 
   private followCharging() {
-    logEvView('charging')
-    logEvChargeFunnel()
+    logCharging()
     this.startChargeStatusPoll()
   }
 

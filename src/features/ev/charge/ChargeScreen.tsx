@@ -14,6 +14,7 @@ import {UnclearPage} from '@/features/payments'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {openEvStationsMap} from '../openEvStationsMap'
 import {EvPaymentMethod} from '../parts'
+import {PaymentRefusedPage} from '../PaymentRefusedPage'
 import {ambrel, type ChargeStep} from './AmbrelController'
 import {ChargeInProgress} from './ChargeInProgress'
 import {ConnectorSelection} from './ConnectorSelection'
@@ -135,22 +136,13 @@ const PaymentPending = observer(function PaymentPending() {
 const PaymentFailed = observer(function PaymentFailed() {
   const {method, chooseMethod, canRetryPayment, payPendingCharge, leave} = ambrel()
   return (
-    <PicturePage
-      stays
-      picture="holding_card.svg"
-      title="No fue posible realizar el pago"
-      text="Puedes reintentarlo o cambiar tu método de pago"
-      bottom={
-        <>
-          <OrvelButton label="Pagar después" style={OrvelButtonStyle.outlined} wide onPressed={leave} />
-          <OrvelButton label="Reintentar Pago" wide onPressed={canRetryPayment ? () => payPendingCharge() : null} />
-        </>
-      }
-    >
-      <View style={styles.method}>
-        <EvPaymentMethod method={method} onChoose={chooseMethod} title="" />
-      </View>
-    </PicturePage>
+    <PaymentRefusedPage
+      method={method}
+      onChoose={chooseMethod}
+      leaveLabel="Pagar después"
+      onLeave={leave}
+      onRetry={canRetryPayment ? () => payPendingCharge() : null}
+    />
   )
 })
 
@@ -200,7 +192,6 @@ const styles = StyleSheet.create({
   buttons: {rowGap: 8},
   dots: {flexDirection: 'row', columnGap: 6, marginTop: 16},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: kitGreyText},
-  method: {alignSelf: 'stretch', marginTop: 24},
   reminders: {rowGap: 20},
   reminder: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
   number: {

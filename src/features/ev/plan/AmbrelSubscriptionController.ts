@@ -25,7 +25,7 @@ import {
   type EvUserStatus,
   type PlanSummary,
 } from '../evApi'
-import {logEvView} from '../evEvents'
+import {logCharging, logEvView} from '../evEvents'
 import {planRoad} from './planRoad'
 
 /** From where the plan was opened, and where its way back leads. */
@@ -225,12 +225,12 @@ class AmbrelSubscriptionController {
   /** Back to where the plan was taken from. */
   async finishSubscription() {
     if (!this.known) return this.tellNoData()
-    if (this.origin === 'charge') return returnToRoute('/ambrel/carga')
+    if (this.origin === 'charge') return returnToCharge()
     this.showSummary(replaceRoute)
   }
 
   async leave() {
-    if (this.origin === 'charge') return returnToRoute('/ambrel/carga')
+    if (this.origin === 'charge') return returnToCharge()
     if (this.origin === 'landing') {
       logEvView('landing')
       return returnToRoute('/ambrel')
@@ -252,6 +252,11 @@ class AmbrelSubscriptionController {
       onPrimary: leaveService,
     })
   }
+}
+
+function returnToCharge() {
+  returnToRoute('/ambrel/carga')
+  logCharging()
 }
 
 export const plan = perUser(() => new AmbrelSubscriptionController())

@@ -2,7 +2,6 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet} from 'react-native'
 import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
-import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {pesos} from '@/values/thousands'
@@ -10,6 +9,7 @@ import {UnclearPage} from '@/features/payments'
 import {logEvView} from '../evEvents'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {EvPaymentMethod} from '../parts'
+import {PaymentRefusedPage} from '../PaymentRefusedPage'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
 import {plan} from './AmbrelSubscriptionController'
 import {PlanProduct, planTitle} from './PlanProduct'
@@ -37,20 +37,14 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
   if (step === 'unclear') return <UnclearPage onAsk={controller.askAgain} />
   if (step === 'rejected') {
     return (
-      <PicturePage
-        stays
-        picture="holding_card.svg"
-        title="No fue posible realizar el pago"
-        text="Puedes reintentarlo o cambiar tu método de pago"
-        bottom={
-          <>
-            <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={controller.leave} />
-            <OrvelButton label="Reintentar Pago" wide onPressed={canSubscribe ? controller.subscribe : null} />
-          </>
-        }
-      >
-        <EvPaymentMethod method={method} onChoose={controller.chooseMethod} isForPlan title="" />
-      </PicturePage>
+      <PaymentRefusedPage
+        method={method}
+        onChoose={controller.chooseMethod}
+        isForPlan
+        leaveLabel="Salir"
+        onLeave={controller.leave}
+        onRetry={canSubscribe ? controller.subscribe : null}
+      />
     )
   }
   return (

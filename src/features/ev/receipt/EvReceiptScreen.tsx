@@ -83,13 +83,16 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
   const {address, paidUnder, createdAt, totalSeconds, kilowatts, energy, price, subtotal, discountRate, total} = charge
   const discount = discountLabels[paidUnder]
   const plan = planNames[paidUnder]
+  const minutes = Math.floor(totalSeconds / 60)
   return (
     <>
       <View style={styles.summary}>
         <Text style={subtitleTextStyle({color: kitNavyText})}>{address}</Text>
         {!!plan && <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 700})}>{plan}</Text>}
         <Text style={captionTextStyle12(kitGreyText)}>{createdAt}</Text>
-        <Text style={bodyTextStyle14(kitGreyText)}>Tiempo de carga: {Math.floor(totalSeconds / 60)} minutos</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>
+          {`Tiempo de carga: ${minutes} ${minutes === 1 ? 'minuto' : 'minutos'}`}
+        </Text>
       </View>
       <View style={styles.card}>
         <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} isFirst />

@@ -5,7 +5,7 @@ import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '@
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle, struckThrough} from '@/design/text'
-import {withThousandsDots} from '@/values/thousands'
+import {inPoints} from '@/values/thousands'
 import type {CatalogProduct} from './catalogueApi'
 
 const side = 24
@@ -15,8 +15,6 @@ function catalogGridMetrics(width: number): {gap: number; height: number} {
   const [gap, factor] = width < 375 ? [8, 0.58] : width < 414 ? [12, 0.54] : ([16, 0.5] as const)
   return {gap, height: (width - 3 * gap) / 2 / factor}
 }
-
-export const inPoints = (points: number) => `${withThousandsDots(points)} puntos`
 
 /** Two cards in each row. */
 export function CatalogProductGrid({products}: {products: CatalogProduct[]}) {

@@ -39,11 +39,11 @@ import {
 import {AppConfig} from '@/network/endpoints'
 import {launchURL} from '@/platform/launchURL'
 import {userDataState} from '@/session/appState'
+import {inPoints} from '@/values/thousands'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
 import type {CatalogProduct} from './catalogueApi'
 import {logProductMapView, logProductView} from './catalogueEvents'
-import {inPoints} from './CatalogProductGrid'
 
 export const CatalogProductScreen = observer(function CatalogProductScreen({
   route,

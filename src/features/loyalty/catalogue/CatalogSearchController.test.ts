@@ -8,11 +8,14 @@ const product = (tituloProducto: string) => ({tituloProducto, categoriaProducto:
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('the search shows the whole catalogue until something is typed', async () => {
+test('the search shows the whole catalogue until something is typed, with or without its accents', async () => {
   const search = new CatalogSearchController({products: [product('Café latte')], shownFilters: noFilters})
-  void search.typed.type('  té ')
+  void search.typed.type('  té verde ')
   await vi.advanceTimersByTimeAsync(300)
-  expect([search.typed.query, search.found]).toEqual(['té', []])
+  expect([search.typed.query, search.found]).toEqual(['té verde', []])
+  void search.typed.type('CAFE')
+  await vi.advanceTimersByTimeAsync(300)
+  expect(search.found).toHaveLength(1)
   await search.typed.type('')
   expect(search.found).toMatchObject([{tituloProducto: 'Café latte'}])
 })

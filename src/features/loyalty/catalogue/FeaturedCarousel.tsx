@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
+import {ImageTitle} from '@/design/ImageTitle'
 import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
@@ -31,6 +32,7 @@ export function FeaturedCarousel({products}: {products: CatalogProduct[]}) {
               url={products[index]!.codigoImagenDestacada}
               placeholder="lib/assets/coupon_placeholder.png"
               loading={imageGround}
+              caption={<ImageTitle text={products[index]!.tituloProducto} width="52%" />}
               label={products[index]!.tituloProducto}
               style={styles.image}
             />

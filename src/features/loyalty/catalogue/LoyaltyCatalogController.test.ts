@@ -53,7 +53,7 @@ test('a subcategory counts only under a chosen category, and goes with its last 
   const search = new CatalogSearchController(store)
   expect(search.found).toHaveLength(4)
   store.applyFilters()
-  expect(shown()).toBe('3')
+  expect([store.listTitle, shown()]).toEqual(['B, y', '3'])
   expect(search.found).toHaveLength(1)
   store.toggleCategory('B')
   expect(store.filters).toEqual({categories: [], subcategories: []})

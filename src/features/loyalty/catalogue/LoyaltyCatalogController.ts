@@ -109,7 +109,8 @@ export class LoyaltyCatalogController {
   }
 
   get listTitle() {
-    return this.categoryNames[this.selectedCategoryIndex] ?? this.shownFilters.categories.join(', ')
+    const {categories, subcategories} = this.shownFilters
+    return this.categoryNames[this.selectedCategoryIndex] ?? [...categories, ...subcategories].join(', ')
   }
 
   /** The next visit begins with everything, newest first. */

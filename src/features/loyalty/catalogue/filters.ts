@@ -1,3 +1,4 @@
+import {findByName} from '@/values/findByName'
 import type {CatalogProduct, LoyaltyCatalog} from './catalogueApi'
 
 export type CatalogFilters = {categories: string[]; subcategories: string[]}
@@ -29,10 +30,8 @@ export function filterProducts(
   {categories, subcategories}: CatalogFilters,
   query = '',
 ): CatalogProduct[] {
-  const wanted = query.trim().toLowerCase()
-  return products.filter(
-    ({tituloProducto, categoriaProducto, subCategoriaProducto}) =>
-      tituloProducto.toLowerCase().includes(wanted) &&
+  return findByName(query, products, ({tituloProducto}) => tituloProducto).filter(
+    ({categoriaProducto, subCategoriaProducto}) =>
       (!categories.length || categories.includes(categoriaProducto)) &&
       (!subcategories.length || subcategories.includes(subCategoriaProducto)),
   )

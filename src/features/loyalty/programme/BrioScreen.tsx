@@ -20,7 +20,7 @@ import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/t
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {refreshHome} from '@/session/home'
-import {withThousandsDots} from '@/values/thousands'
+import {inPoints} from '@/values/thousands'
 import {ActivitySection} from '../activity/ActivitySection'
 import {alliances} from '../alliances/AlliancesStore'
 import {AlliancesSection} from '../alliances/AlliancesSection'
@@ -120,7 +120,7 @@ const Header = observer(function Header() {
           <Text style={bodyTextStyle16(kitWhite)}>
             Tienes{' '}
             <Text style={subtitleTextStyle({color: kitWhite})}>
-              {withThousandsDots(userDataState.current.saldoPuntosOrvel)} puntos Brio
+              {inPoints(userDataState.current.saldoPuntosOrvel)} Brio
             </Text>
           </Text>
           <Picture name="chevron_right.svg" width={16} height={16} color={kitWhite} />

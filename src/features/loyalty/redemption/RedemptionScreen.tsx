@@ -13,7 +13,7 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
 import {returnHome} from '@/session/home'
 import type {Exchange} from '@/values/enumerations'
-import {withThousandsDots} from '@/values/thousands'
+import {inPoints} from '@/values/thousands'
 import {UnclearPage} from '@/features/payments'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionValidationView} from '../catalogue/catalogueEvents'
@@ -65,7 +65,7 @@ function Confirmation({points, onConfirm}: {points: number; onConfirm: () => unk
       contentStyle={styles.page}
     >
       <Picture name="exchange_confirmation.svg" width={200} height={200} />
-      <Title size={24} text={`Confirma tu uso de ${withThousandsDots(points)} puntos Brio`} />
+      <Title size={24} text={`Confirma tu uso de ${inPoints(points)} Brio`} />
     </Screen>
   )
 }

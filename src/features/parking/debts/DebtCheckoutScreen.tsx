@@ -53,7 +53,11 @@ export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({
 })
 
 /** What is owed is asked anew on the way there. */
-const movements = {name: 'tus movimientos', label: 'Ver movimientos', open: () => loadParkingHome()}
+const movements = {
+  name: 'tus movimientos',
+  label: 'Ver movimientos',
+  open: () => loadParkingHome({target: 'movements'}),
+}
 
 const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: DebtPayment}) {
   const method = parkingHome().paymentMethod

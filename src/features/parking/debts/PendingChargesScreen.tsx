@@ -8,6 +8,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
 import {Picture} from '@/design/Picture'
+import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
@@ -29,6 +30,7 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
   const {debts, debtTotal, owed} = parkingHome()
   useReturn(owed.load)
   const [only] = debts.length === 1 ? debts : []
+  if (!debts.length) return <NothingPending />
   return (
     <Screen
       hasCross
@@ -73,6 +75,17 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
     </Screen>
   )
 })
+
+/** Somebody has paid them meanwhile, here or on another phone. */
+const NothingPending = () => (
+  <PicturePage
+    stays
+    picture="lib/assets/state_success.png"
+    title="No tienes cobros pendientes"
+    text="Todos tus estacionamientos están pagados."
+    bottom={<OrvelButton label="Entendido" wide onPressed={() => openParkingScreen('home')} />}
+  />
+)
 
 const styles = StyleSheet.create({
   content: {alignItems: 'center', rowGap: 16},

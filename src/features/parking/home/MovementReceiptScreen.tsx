@@ -21,7 +21,7 @@ export function MovementReceiptScreen({
 }: {
   route: {params: {movement: Movement}}
 }) {
-  const close = () => loadParkingHome()
+  const close = () => loadParkingHome({target: 'movements'})
   const {amount, subtotal, discounts, mall, plate, enteredAt, leftAt, parkedTime, card, paidAt} = movement
   return (
     <Screen

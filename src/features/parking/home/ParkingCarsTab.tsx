@@ -44,8 +44,9 @@ const registerCar = (number: number) => openParkingScreen('registration', {numbe
 
 /** The page above says it where nothing at all could be brought up to date. */
 const DebtsUntold = observer(function DebtsUntold() {
-  const {owed, account} = parkingHome()
-  return account.hasFailed ? null : <Outdated of={owed} text="No pudimos saber si tienes cobros pendientes." />
+  const {owed, account, notice} = parkingHome()
+  if (account.hasFailed) return null
+  return <Outdated of={owed} text={notice === 'debt' ? undefined : 'No pudimos saber si tienes cobros pendientes.'} />
 })
 
 const ParkingHomeNotice = observer(function ParkingHomeNotice() {

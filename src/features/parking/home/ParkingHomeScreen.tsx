@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {PanResponder, StyleSheet, View} from 'react-native'
 import {kitBlue} from '@/design/palette'
@@ -21,19 +22,18 @@ const tabs = [
   {key: 'movements', label: 'Últimos movimientos'},
 ] as const
 
-export function ParkingHomeScreen() {
-  const {account} = parkingHome()
+export const ParkingHomeScreen = observer(function ParkingHomeScreen() {
+  const {account, tab, showTab} = parkingHome()
   useReturn(account.load)
-  const [tab, setTab] = useState<'cars' | 'movements'>('cars')
   const {drawn, follow} = useGrowingList()
   const choose = (key: typeof tab) => {
     if (key === 'movements') logHomeTap('Últimos Movimientos')
-    setTab(key)
+    showTab(key)
   }
   const [swipe] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 20 && Math.abs(dx) > Math.abs(dy) * 2,
-      onPanResponderRelease: (_, {dx}) => setTab(dx < 0 ? 'movements' : 'cars'),
+      onPanResponderRelease: (_, {dx}) => showTab(dx < 0 ? 'movements' : 'cars'),
     }),
   )
   const openHelp = () => {
@@ -65,7 +65,7 @@ export function ParkingHomeScreen() {
       </PageScroll>
     </Screen>
   )
-}
+})
 
 const styles = StyleSheet.create({
   content: {flexGrow: 1},

@@ -9,7 +9,8 @@ import {tellNoAnswer} from './leaveParking'
 import {toAllianceTerms} from './toAllianceTerms'
 
 export type ParkingStart = {
-  target?: 'home' | 'car' | 'debts'
+  /** `movements` are the home's other tab. */
+  target?: 'home' | 'movements' | 'car' | 'debts'
   /** The plate of that car. */
   carId?: string
 }
@@ -18,7 +19,8 @@ export type ParkingStart = {
 export async function loadParkingHome({target = 'home', carId = ''}: ParkingStart = {}): Promise<void> {
   const home = parkingHome()
   const loading = home.account.load()
-  if (home.user && target === 'home') {
+  home.showTab(target === 'movements' ? 'movements' : 'cars')
+  if (home.user && (target === 'home' || target === 'movements')) {
     openParkingScreen('home')
     await loading
     return offerAlliance()

@@ -79,7 +79,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
         )}
         {!!other && <PaymentMethodTile method={other} isChosen refusal={refusal} onPress={pick(other)} />}
         {!!refusal && <Refusal methods={methods} onChange={change} onAdd={add} />}
-        {!methods.length && !other && <AddPaymentMethodTile onPress={add} />}
+        {!chosen && <AddPaymentMethodTile onPress={methods.length ? change : add} />}
         {children}
       </ChoiceGroup>
     </View>

@@ -6,6 +6,7 @@ import {OrvelToastController} from '@/design/toast'
 import {sendEventPair} from '@/platform/analytics'
 import {rememberPerson} from '@/session/perUser'
 import {appRemoteSettings} from '@/session/remoteSettings'
+import type {RatingType} from '@/values/enumerations'
 import {pause} from '@/values/pause'
 import {type GivenRatingEvents, funnelNameForBusinessType, ratingEvents, serviceRatingOk} from '../ratingEvents'
 import type {RatedPurchase} from '../ratingApi'
@@ -72,6 +73,8 @@ export type ServiceRatingOptions = {
   events?: GivenRatingEvents
   /** The company's, when left out. */
   logo?: string
+  /** That of the remote settings, when left out. */
+  ratingCase?: RatingType
   /** Whether the receipt is still there when its moment has passed. */
   isWanted?: () => boolean
 }
@@ -79,7 +82,13 @@ export type ServiceRatingOptions = {
 export async function showServiceRating(
   purchase: RatedPurchase,
   receipt: OwnPage,
-  {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events, logo, isWanted}: ServiceRatingOptions = {},
+  {
+    funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '',
+    events,
+    logo,
+    ratingCase = appRemoteSettings.ratingCase,
+    isWanted,
+  }: ServiceRatingOptions = {},
 ): Promise<RatingResult | undefined> {
   const isSamePerson = rememberPerson()
   await pause(800)
@@ -89,7 +98,7 @@ export async function showServiceRating(
     purchase,
     logo,
     events: ratingEvents(purchase, funnel, events),
-    ratingCase: appRemoteSettings.ratingCase,
+    ratingCase,
     allowSeveralOptions: true,
   })
   if (result?.status === 'successful') {

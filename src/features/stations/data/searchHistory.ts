@@ -2,6 +2,7 @@ import {desc} from 'drizzle-orm'
 import {log} from '@/platform/log'
 import type {Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
+import {findByName} from '@/values/findByName'
 import {db} from './stationsFile'
 import {searchHistory as table} from './tables'
 
@@ -12,9 +13,9 @@ const most = 10
 /** The places that were looked for last, the newest first, or those with a text in their address. */
 export async function searchHistory(from: Place, filter = ''): Promise<RecentSearch[]> {
   try {
-    // The database takes "Ñ" and "ñ" for two letters.
+    // The database takes "Ñ" and "ñ" for two letters, and "n" for a third.
     const rows = await db.select().from(table).orderBy(desc(table.updateDateTime))
-    const matching = rows.filter(({address}) => address.toLowerCase().includes(filter.toLowerCase()))
+    const matching = findByName(filter, rows, ({address}) => address)
     return matching.slice(0, most).map(({address, lat, lon}) => {
       const place = {latitude: lat, longitude: lon}
       return {address, ...place, distance: Math.round(distanceKm(from, place) * 10) / 10}

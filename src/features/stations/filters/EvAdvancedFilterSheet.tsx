@@ -168,7 +168,7 @@ const OptionTiles = observer(function OptionTiles({options, iconOf, onPress}: Ti
 
 const styles = StyleSheet.create({
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8},
-  tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 8},
+  tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 16, marginTop: 8},
   tile: {
     flexGrow: 1,
     flexBasis: '40%',
@@ -180,6 +180,12 @@ const styles = StyleSheet.create({
     borderRadius: 16,
   },
   noTile: {borderColor: 'transparent'},
-  chosen: {borderColor: kitButtonBlue, backgroundColor: withOpacity(kitButtonBlue, 0.03)},
+  // The thicker border takes its room from the padding.
+  chosen: {
+    padding: 11.5,
+    borderWidth: 1.5,
+    borderColor: kitButtonBlue,
+    backgroundColor: withOpacity(kitButtonBlue, 0.03),
+  },
   name: {textAlign: 'center'},
 })

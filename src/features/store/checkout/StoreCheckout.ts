@@ -36,7 +36,7 @@ type Step =
 async function tellNoPrice(failure: Unmade) {
   if (failure.kind === 'lost' && failure.status === undefined) logError('Error autorizando la transaccion')
   await tellFailure(failure, {
-    title: 'Tuvimos un problema de conexión',
+    title: failure.kind === 'lost' ? 'Tuvimos un problema de conexión' : undefined,
     message: 'Por favor vuelve a intentarlo',
     button: 'ENTENDIDO',
   })

@@ -1,11 +1,10 @@
-import {showMessage} from '@/design/dialogs'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openRoute} from '@/design/navigation'
 import {orUnreadable, record} from '@/values/records'
 import {reasonOf, resultOf} from '@/network/operation'
 import {queryOrder} from '../storeApi'
 import {storeModule} from '../StoreModule'
-import {tellStartFailure} from '../start/tellStartFailure'
+import {tellNothingCame, tellStartFailure} from '../start/tellStartFailure'
 import {logError} from '../storeEvents'
 import {readStoreOrder, type StoreOrder} from './storeOrder'
 
@@ -28,11 +27,5 @@ export async function openStoreOrder(id: string): Promise<void> {
   const order = orderIn(answer, id)
   if (order) return openRoute('/tindra/pedido', {order})
   // It may be somebody else's, who was signed in here.
-  const reason = reasonOf(answer)
-  if (reason) return void showMessage({message: reason, primaryLabel: 'Entendido'})
-  await showMessage({
-    title: 'Tuvimos un problema de conexión',
-    message: 'Por favor vuelve a intentarlo',
-    primaryLabel: 'Entendido',
-  })
+  await tellNothingCame(reasonOf(answer))
 }

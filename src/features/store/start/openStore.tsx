@@ -22,7 +22,7 @@ import {CampaignNotInStore, logNotInStore} from './CampaignNotInStore'
 import {catalogueCodeForStore} from './nearbyStations'
 import {showStoreHome} from './showStoreHome'
 import {logStartStoreOrderFromMap} from './storeStartEvents'
-import {tellStartFailure} from './tellStartFailure'
+import {tellNothingCame, tellStartFailure, tryAgain} from './tellStartFailure'
 
 export type StoreStart = {
   kind?: ModuleType
@@ -63,13 +63,8 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
   const {answer: loaded} = fetched
   if (loaded === 'damaged') return tellDamaged()
   if (typeof loaded === 'string') {
-    logError(loaded)
-    await showMessage({
-      title: 'Tuvimos un problema de conexión',
-      message: loaded,
-      primaryLabel: 'Entendido',
-    })
-    return
+    logError(loaded || tryAgain)
+    return tellNothingCame(loaded)
   }
   if (showsCart) loaded.redeem(module.visit?.redeeming)
   module.enter(loaded, entry)
@@ -106,12 +101,10 @@ async function tellDamaged(): Promise<void> {
   await showMessage({title: 'Tuvimos un problema de conexión', message: `😕 ${reason}`, primaryLabel: 'Entendido'})
 }
 
-/** Gives the reason when there is none to open. */
+/** Gives the reason when there is none to open; an empty one where nobody has told any. */
 async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
   const answer = await fetchStoreCatalogue(catalogueId)
-  if (answer.kind !== 'answer') {
-    return reasonOf(answer) || 'Por favor vuelve a intentarlo'
-  }
+  if (answer.kind !== 'answer') return reasonOf(answer)
   const packed = answer.data
   try {
     const catalogue = await installCatalogue(packed.catalogo)
@@ -133,7 +126,7 @@ async function findCampaign(visit: StoreVisit, wanted: NonNullable<StoreStart['c
   if (!campaigns) {
     const choice = await showMessage({
       title: 'Tuvimos un problema de conexión',
-      message: 'Por favor vuelve a intentarlo',
+      message: tryAgain,
       primaryLabel: 'Reintentar',
       secondaryLabel: 'Cerrar',
     })

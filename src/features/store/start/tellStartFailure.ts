@@ -9,3 +9,14 @@ export async function tellStartFailure(): Promise<void> {
     primaryLabel: 'Entendido',
   })
 }
+
+export const tryAgain = 'Por favor vuelve a intentarlo'
+
+/** Nothing came of what was asked: in the back end's own words, which are not about the line, where it has any. */
+export async function tellNothingCame(reason: string): Promise<void> {
+  await showMessage({
+    title: reason ? undefined : 'Tuvimos un problema de conexión',
+    message: reason || tryAgain,
+    primaryLabel: 'Entendido',
+  })
+}

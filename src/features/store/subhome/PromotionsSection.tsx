@@ -8,7 +8,6 @@ import {openRoute} from '@/design/navigation'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {SectionTitle} from '../catalogue/ProductRow'
-import {noPicture} from '../controls/ProductPicture'
 import type {StorePromotion} from '../storeApi'
 import {logComponent} from '../storeEvents'
 import {useStore} from '../useStore'
@@ -55,7 +54,7 @@ export const StorePromotionImage = ({promotion}: {promotion: StorePromotion}) =>
   <NetworkImage
     url={promotion.codigoImagen}
     fit="contain"
-    placeholder={noPicture}
+    placeholder="lib/assets/promotion_placeholder.png"
     loading={imageGround}
     caption={<ImageTitle text={promotion.titulo} />}
     style={styles.image}

@@ -60,6 +60,6 @@ test('an account that is kept is changed as it stands; a bank that is gone has t
   const form = new RecipientForm([north], known)
   expect([form.isPersonComplete, form.picks.formValid]).toEqual([true, true])
   form.setAlias('Anita')
-  expect(form.account).toEqual({...known, rut: '12.345.678-5', alias: 'Anita'})
+  expect(form.account).toEqual({...known, alias: 'Anita'})
   expect(new RecipientForm([], known).picks.formValid).toBe(false)
 })

@@ -95,7 +95,7 @@ export class RecipientForm {
     const {selectedBank: bank, selectedAccountType: type, accountNumber} = this.picks
     return {
       idDatosBancarios: this.known?.idDatosBancarios ?? '',
-      rut: this.rut,
+      rut: this.known?.rut ?? this.rut,
       tipoCuenta: type.name,
       tipoCuentaId: String(type.id),
       idBanco: bank.id,

@@ -133,7 +133,11 @@ function CashReceipt({operation, onClose}: {operation: CashOperation; onClose: (
   useEffect(() => {
     const purchase = {codigoTx: id, codigoEmpresa: 'ORVELCOMBUSTIBLE', tipoOrigen: type, fechaTx: date.getTime()}
     let isShown = true
-    void showServiceRating(purchase, {logo: 'wallet_orvel_pay.svg', isWanted: () => isShown})
+    void showServiceRating(purchase, {
+      logo: 'wallet_orvel_pay.svg',
+      ratingCase: 'defaultCase',
+      isWanted: () => isShown,
+    })
     return () => void (isShown = false)
   }, [id, type, date])
   return (
