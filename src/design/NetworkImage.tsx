@@ -56,7 +56,7 @@ function LoadingImage({
 }: NetworkImageProps) {
   const [state, setState] = useState<'loading' | 'arriving' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
   const [startedAt] = useState(Date.now)
-  const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit="cover" />
+  const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit={fit} />
   const show = () => setState(Date.now() - startedAt > briefly ? 'arriving' : 'shown')
   const fail = () => {
     log.debug('[NetworkImage] could not load', url)

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {CardRow} from '../lists/CardRow'
 import {kitGreyText, kitOptionBorder, kitWhite} from '../palette'
@@ -16,23 +16,41 @@ type MapTabsProps<Key> = {
   margin?: number
 }
 
-/** So much of the one before the chosen one stays in sight. */
+/** So much of the one before the chosen one stays in sight; less of one would only be a crumb. */
 const seenBefore = 48
+const [gap, lastMargin] = [8, 16]
+
+type Span = {x: number; width: number}
 
 /** What a map shows, to be chosen in a row over it. */
 export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, color, margin = 0}: MapTabsProps<Key>) {
   const row = useRef<ScrollView>(null)
-  const places = useRef(new Map<Key | undefined, number>())
+  const places = useRef(new Map<Key | undefined, Span>())
+  const [width, setWidth] = useState(0)
+  const [spare, setSpare] = useState(0)
   useEffect(() => {
     const place = places.current.get(chosen)
-    if (place !== undefined) row.current?.scrollTo({x: Math.max(0, place - seenBefore), animated: true})
-  }, [chosen])
+    if (place) row.current?.scrollTo({x: Math.max(0, place.x - seenBefore), animated: true})
+  }, [chosen, spare])
+  const measure = () => setSpare(spareAfter([...places.current.values()], width))
+  useEffect(measure, [width])
   return (
-    <CardRow ref={row} role="tablist" contentContainerStyle={[styles.row, {paddingLeft: margin}]}>
+    <CardRow
+      ref={row}
+      role="tablist"
+      onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}
+      contentContainerStyle={[styles.row, {paddingLeft: margin, paddingRight: lastMargin + spare}]}
+    >
       {tabs.map(({key, label}) => {
         const isChosen = key === chosen
         return (
-          <View key={key} onLayout={({nativeEvent}) => places.current.set(key, nativeEvent.layout.x)}>
+          <View
+            key={key}
+            onLayout={({nativeEvent}) => {
+              places.current.set(key, nativeEvent.layout)
+              measure()
+            }}
+          >
             <Tap
               role="tab"
               selected={isChosen}
@@ -49,8 +67,16 @@ export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, co
   )
 }
 
+/** The room after the last one with which the row's end shows no crumb at its beginning. */
+function spareAfter(spans: Span[], width: number): number {
+  const ends = spans.map(span => span.x + span.width)
+  const start = Math.max(...ends) + lastMargin - width
+  const crumb = Math.min(...ends.filter(end => end > start)) - start
+  return width && start > 0 && crumb < seenBefore ? crumb + gap : 0
+}
+
 const styles = StyleSheet.create({
-  row: {columnGap: 8, paddingRight: 16, paddingVertical: 4},
+  row: {columnGap: gap, paddingVertical: 4},
   tab: {
     height: 36,
     justifyContent: 'center',

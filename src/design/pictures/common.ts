@@ -161,7 +161,7 @@ export const pictures: Record<string, Entry> = {
   orvel_pay_icon_card: 'sign pay',
   orvel_pay_logo: 'brand pay',
   // while a picture is on its way, or never comes
-  promotion_placeholder: centred(300, 400, 'megaphone'),
+  promotion_placeholder: centred(300, 390, 'megaphone'),
   img_fullscreen_placeholder: centred(400, 300, 'gift'),
   banner_placeholder: centred(200, 200, 'building'),
   banner_transparentes: 'banner mist gift',

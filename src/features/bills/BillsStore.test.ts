@@ -48,6 +48,20 @@ test('categories differ by more than capitals and blanks; "Otros" comes last, su
   expect(store.subcategories.map(({name}) => name)).toEqual(['Clubes'])
 })
 
+test('of many companies some are asked at a time, and all in the end', async () => {
+  const accounts = Array.from({length: 25}, (_, index) => accountAt(`c${index}`))
+  let answer!: () => void
+  const line = new Promise<void>(resolve => (answer = resolve))
+  vi.mocked(fetchCurrentDebt).mockImplementation(() => line.then(() => ({kind: 'lost'})))
+  const store = new BillsStore()
+  const updating = store.updateUserAccounts(accounts)
+  expect(accounts.every(({updatedStatus}) => updatedStatus === 'updating')).toBe(true)
+  await vi.waitFor(() => expect(fetchCurrentDebt).toHaveBeenCalledTimes(10))
+  answer()
+  await updating
+  expect(fetchCurrentDebt).toHaveBeenCalledTimes(25)
+})
+
 test('each account shows what its own company answers, and only what is owed is paid', async () => {
   const fees = {ONECLICK: {comision_base: 0, comision_actual: 0}, BILLETERA: {comision_base: 0, comision_actual: 0}}
   const cuentas = ['luz', 'agua', 'gas', 'red', 'tag'].map(company => accountRecord(company))

@@ -4,16 +4,18 @@ import {Loadable} from '@/design/loading/Loadable'
 import {resultOf} from '@/network/operation'
 import {currentEpochSeconds} from '@/network/transactionId'
 import {perUser} from '@/session/perUser'
+import {forEachOf} from '@/values/forEachOf'
 import {capitalise} from '@/values/words'
 import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {isBeingPaid} from './payment/billRoad'
-import {UserAccount} from './UserAccount'
+import {asListed, UserAccount} from './UserAccount'
 
 export type CompanyGroupName = {list: 'categories' | 'subcategories'; name: string}
 export type CompanyGroup = {name: string; icon: string; companies: ServiceCompany[]}
 
 const secondsOfDay = 86_400
+const askedAtOnce = 10
 const noFee = {comision_base: 0, comision_actual: 0}
 
 /** The companies, the person's accounts there, and what they have paid. */
@@ -106,9 +108,10 @@ export class BillsStore {
     if (!(await this.savedAccounts.load())) await this.updateUserAccounts()
   }
 
-  /** Asks every company at once; each account shows its answer as it comes. */
+  /** Asks their companies, as many at a time as a phone can; each account shows its answer as it comes. */
   async updateUserAccounts(accounts = this.accounts ?? []): Promise<void> {
-    await Promise.all(accounts.map(this.updateAccount))
+    for (const account of accounts) account.startUpdate(this.companyOf(account)?.name)
+    await forEachOf(asListed(accounts), askedAtOnce, this.updateAccount)
   }
 
   /**
@@ -191,7 +194,6 @@ export class BillsStore {
 
   private async updateAccount(account: UserAccount) {
     const company = this.companyOf(account)
-    account.startUpdate(company?.name)
     // Its company may still ask for what is on its way.
     if (await isBeingPaid(account.userAccountId, this.history)) return account.waitForPayment()
     const answer = await fetchCurrentDebt({

@@ -169,3 +169,7 @@ export class UserAccount {
     this.debts = []
   }
 }
+
+/** By name. */
+export const asListed = (accounts: UserAccount[]) =>
+  [...accounts].sort((one, other) => (one.accountName < other.accountName ? -1 : 1))

@@ -7,6 +7,7 @@ import {openRoute} from '@/design/navigation'
 import {kitBlue} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {useGrowingList} from '@/design/lists/useGrowingList'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
@@ -16,14 +17,20 @@ import {tagBillsButton} from '../billEvents'
 import {bills} from '../BillsStore'
 import {EmptyTab} from '../parts'
 import {startCheckout} from '../payment/startCheckout'
-import type {AccountUpdateStatus, UserAccount} from '../UserAccount'
+import {asListed, type AccountUpdateStatus, type UserAccount} from '../UserAccount'
 import {AccountCard} from './AccountCard'
 import {PayAccountsBar} from './PayAccountsBar'
 
 export const MyAccountsTab = observer(function MyAccountsTab() {
   const {savedAccounts} = bills()
+  const {drawn, follow} = useGrowingList()
   return (
-    <PullToRefresh onRefresh={savedAccounts.load} contentContainerStyle={styles.page}>
+    <PullToRefresh
+      onRefresh={savedAccounts.load}
+      onScroll={event => follow(event, savedAccounts.value?.length ?? 0)}
+      scrollEventThrottle={32}
+      contentContainerStyle={styles.page}
+    >
       <Loaded
         of={savedAccounts}
         title="Por el momento no podemos actualizar la información de tus cuentas"
@@ -36,7 +43,7 @@ export const MyAccountsTab = observer(function MyAccountsTab() {
                 <Picture name="plus-button.svg" width={20} height={20} />
                 <Text style={mediumTextStyle(kitBlue)}>Buscar cuenta</Text>
               </Tap>
-              <AccountGroupsList accounts={accounts} />
+              <AccountGroupsList accounts={accounts} drawn={drawn} />
             </>
           ) : (
             <EmptyTab
@@ -97,12 +104,16 @@ function useGroups(accounts: UserAccount[]) {
     isAsking ? (places[userAccountId] ?? 'updating') : updatedStatus
 }
 
-const AccountGroupsList = observer(function AccountGroupsList({accounts}: {accounts: UserAccount[]}) {
+type AccountGroupsListProps = {accounts: UserAccount[]; /** Of all groups together. */ drawn: number}
+
+const AccountGroupsList = observer(function AccountGroupsList({accounts, drawn}: AccountGroupsListProps) {
   const groupOf = useGroups(accounts)
-  const sorted = [...accounts].sort((one, other) => (one.accountName < other.accountName ? -1 : 1))
+  const listed = asListed(accounts)
+  let room = drawn
   return groups.map(([status, title]) => {
-    const members = sorted.filter(account => groupOf(account) === status)
+    const members = listed.filter(account => groupOf(account) === status).slice(0, room)
     if (!members.length) return null
+    room -= members.length
     return (
       <View key={status} style={styles.group}>
         {!!title && (

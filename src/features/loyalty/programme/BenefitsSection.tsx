@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
+import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
@@ -42,31 +42,33 @@ export const BenefitsSection = observer(function BenefitsSection() {
             onItemTap={index => openBenefit(banners[index]!)}
           />
         ) : (
-          <View style={styles.page}>
-            <View style={styles.image}>
-              <Picture name="lib/assets/Banner_transparentes.png" width="100%" height="100%" fit="cover" />
-            </View>
-          </View>
+          <BenefitImage />
         )}
       </View>
     </View>
   )
 })
 
-function BenefitBanner({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
-  return (
-    <View style={styles.page}>
-      <NetworkImage
-        url={codigoImagen}
-        placeholder="lib/assets/Banner_transparentes.png"
-        loading={imageGround}
-        caption={<ImageTitle text={halfmodal?.titulo ?? ''} />}
-        label={halfmodal?.titulo ?? id}
-        style={styles.image}
-      />
-    </View>
-  )
-}
+const BenefitBanner = ({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) => (
+  <BenefitImage
+    url={codigoImagen}
+    caption={<ImageTitle text={halfmodal?.titulo ?? ''} />}
+    label={halfmodal?.titulo ?? id}
+  />
+)
+
+/** Without an address, what stands there when there are no benefits. */
+const BenefitImage = ({url = '', ...words}: {url?: string; caption?: ReactNode; label?: string}) => (
+  <View style={styles.page}>
+    <NetworkImage
+      url={url}
+      placeholder="lib/assets/Banner_transparentes.png"
+      loading={imageGround}
+      {...words}
+      style={styles.image}
+    />
+  </View>
+)
 
 function openBenefit({ubicacion, tipo, halfmodal, url}: Banner) {
   logBrioCardClick(`brio_card_beneficios_${ubicacion}`)

@@ -177,10 +177,13 @@ class MapBloc {
     if (this.place.isLookedAt) this.showAround()
   }
 
-  /** From afar other companies are left out: among all, the nearest one alone keeps the map close enough for them. */
+  /**
+   * From afar other companies are left out: among all, the nearest one alone keeps the map close enough for them. It has
+   * to keep clear of the buttons.
+   */
   private showAround() {
     const isOfAll = !this.isStoreView && !this.isEvView
-    showNearest(this.camera, this.place.centre, this.nearest, isOfAll ? 1 : undefined)
+    showNearest(this.camera, this.place.centre, this.nearest, isOfAll ? {few: 1, margin: 72} : undefined)
   }
 
   private backToOwnPlace() {

@@ -58,6 +58,11 @@ export function StepsIntroScreen() {
     <Screen
       bottom={
         <View style={styles.buttons}>
+          <AcceptanceRow
+            isAccepted={isAccepted}
+            onToggle={toggle}
+            text="He leído y acepto los términos y condiciones y la política de privacidad."
+          />
           <OrvelButton label="Activar cuenta" wide onPressed={isAccepted ? activate : null} />
           <OrvelButton label="En otro momento" wide style={OrvelButtonStyle.text} onPressed={closeRoute} />
         </View>
@@ -80,11 +85,6 @@ export function StepsIntroScreen() {
         ))}
       </View>
       <TermsSection />
-      <AcceptanceRow
-        isAccepted={isAccepted}
-        onToggle={toggle}
-        text="He leído y acepto los términos y condiciones y la política de privacidad."
-      />
       <Text style={bodyTextStyle14(kitGreyText)}>
         Si no tienes tiempo de leer ahora, tranqui, te enviaremos una copia de los términos a tu correo.
       </Text>
