@@ -119,3 +119,22 @@ test('a phone that fills up later keeps its session through each start', async (
     await customer.backend.hurry(120)
   }
 })
+
+test('whatever the app has stored and can no longer read is made anew', async ({customer}) => {
+  const {page} = customer
+  const findStation = async () => {
+    await customer.tap('Mapa')
+    await customer.see('Orvel Av. Providencia 1234')
+  }
+  await customer.signIn(people.ana)
+  await findStation()
+  await customer.damageDatabases()
+  await customer.open()
+  // A phone's session lies in such a file as well, a browser's does not.
+  const start = page.getByLabel('Número de teléfono')
+  await start.or(page.getByText('¿Qué quieres hacer hoy?')).first().waitFor()
+  if (await start.isVisible()) await customer.signIn(people.ana)
+  await findStation()
+  await customer.open()
+  await customer.see('¿Qué quieres hacer hoy?')
+})

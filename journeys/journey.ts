@@ -66,6 +66,23 @@ export class Customer {
     })
   }
 
+  /** Closes the app, and leaves its databases full of something else. */
+  async damageDatabases() {
+    if (this.page instanceof PhonePage) return this.page.device.damageDatabases()
+    await this.open('/robots.txt')
+    await this.page.evaluate(async () => {
+      const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('databases')
+      for await (const handle of folder.values() as AsyncIterable<FileSystemFileHandle>) {
+        // What comes first is the name.
+        const position = 4096
+        const data = new Uint8Array((await handle.getFile()).size - position).fill(7)
+        const file = await handle.createWritable({keepExistingData: true})
+        await file.write({type: 'write', position, data})
+        await file.close()
+      }
+    })
+  }
+
   /** A back end that begins anew knows nothing of the payments that the phone still wants to hear of. */
   async forgetPayments() {
     const kind = 'kOpenPayments'

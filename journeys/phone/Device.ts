@@ -194,6 +194,7 @@ export class Device {
         return {send: (text: string) => socket.send(text), close: () => socket.close()}
       },
       openDatabase: (path: string) => this.openDatabase(path),
+      deleteDatabase: (path: string) => this.deleteDatabase(path),
     }
     const evaluate = (name: string) => runInContext(part(name), context, {filename: name}) as (host: object) => never
     const endTimers = evaluate('engine.js')(host) as () => void
@@ -306,6 +307,17 @@ export class Device {
 
   /** Its databases take nothing more. */
   isFull = false
+  private readonly damaged = new Set<string>()
+
+  /** Nothing that the app has stored can be read any more. */
+  damageDatabases() {
+    for (const path of this.databases.keys()) this.damaged.add(path)
+  }
+
+  private deleteDatabase(path: string) {
+    this.databases.delete(path)
+    this.damaged.delete(path)
+  }
 
   private openDatabase(path: string) {
     const received = this.files.get(path)
@@ -315,19 +327,20 @@ export class Device {
     }
     const database = this.databases.get(path) ?? new Database(':memory:')
     this.databases.set(path, database)
-    const checkRoom = (statement: string) => {
+    const check = (statement: string) => {
+      if (this.damaged.has(path) && !/secure_delete/.test(statement)) throw new Error('file is not a database')
       const isMade = () => !!database.prepare('select 1 from sqlite_master').get()
       const needsRoom = /^\s*(insert|update|delete)/i.test(statement) || (/^\s*create/i.test(statement) && !isMade())
       if (this.isFull && needsRoom) throw new Error('database or disk is full')
     }
     return {
       exec: (text: string) => {
-        checkRoom(text)
+        check(text)
         database.exec(text)
       },
       isInTransaction: () => database.inTransaction,
       prepare: (text: string) => {
-        checkRoom(text)
+        check(text)
         const statement = database.prepare(text)
         const columns = statement.reader ? statement.columns().map(({name}) => name) : []
         return {

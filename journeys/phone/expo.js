@@ -242,6 +242,7 @@ module.exports = host => {
       defaultDatabaseDirectory: `${host.documents}/SQLite`,
       bundledExtensions: {},
       ensureDatabasePathExistsAsync: done,
+      deleteDatabaseAsync: path => later(host.deleteDatabase(path)),
       NativeDatabase,
       NativeStatement,
     }

@@ -25,6 +25,7 @@ afterSignIn.add(async () => {
 
 afterHomeOpened.add(logHomeView)
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
+
 /** What was sent to one person is not for the next. What has reached a phone without an owner is for everybody. */
 export async function takeNotificationsAway(wasSignedIn: boolean): Promise<void> {
   if (!wasSignedIn) return
