@@ -316,7 +316,9 @@ export async function askAgain<Order, Receipt, Refusal>(
  */
 export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)) =>
   openPayments().end(
-    attempt => !courses().has(attempt.what) && (typeof seen === 'function' ? seen(attempt) : seen.includes(attempt.id)),
+    attempt =>
+      !courses().has(attempt.what) &&
+      (typeof seen === 'function' ? !!attempt.order && seen(attempt) : seen.includes(attempt.id)),
   )
 
 /**

@@ -49,10 +49,16 @@ async function hearOf(what: string): Promise<void> {
 }
 
 async function tell(attempt: Attempt, isPaid: boolean) {
+  if (isPaid && isSelfService(attempt)) await tellOfLoad(attempt)
+  else await tellSaleEnd(attempt.words, isPaid)
+}
+
+async function tellOfLoad(attempt: Attempt) {
   const {id, words} = attempt
-  const isLoad = isPaid && isSelfService(attempt)
-  if (isLoad) await rememberOwnLoad(id)
+  await rememberOwnLoad(id)
   // The history has it once the tank is full.
-  if (!isLoad || (await findInHistory(attempt as Sent<SaleOrder>))) await tellSaleEnd(words, isPaid)
+  const isLoaded = await findInHistory(attempt as Sent<SaleOrder>)
+  await untilStack(isAtRest)
+  if (isLoaded) await tellSaleEnd(words, true)
   else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo'))
 }
