@@ -87,7 +87,7 @@ class Follower<Order, Receipt, Refusal> {
       const state = sends ? await this.send() : await this.ask()
       const next = sends ? this.judgeAnswer(state) : this.judge(state)
       if (typeof next === 'object') return next
-      if (options.givesWay && !attempt.isTaken) return state.kind === 'silent' ? state : {kind: 'untold'}
+      if (options.givesWay && !attempt.isTaken && state.kind !== 'silent') return {kind: 'untold'}
       const isOver = isLast || (next === 'send' && Date.now() >= this.deadline) || this.silences > mostSilences
       if (isOver || !this.isSameSession() || !this.isSamePerson()) {
         return state.kind === 'running' || state.kind === 'silent' ? state : {kind: 'untold'}
@@ -150,15 +150,15 @@ class Follower<Order, Receipt, Refusal> {
     return state
   }
 
-  /** An order that the phone has lost may still reach the back end. */
+  /** An order that the phone has lost may still have reached the back end after it was asked. */
   private get mayArrive() {
     const {lost, sentAt} = this.attempt
-    return lost > 0 && Date.now() - sentAt <= (this.road.idOf === 'none' ? silentBank : lateness)
+    return lost > 0 && this.calledAt - sentAt <= (this.road.idOf === 'none' ? silentBank : lateness)
   }
 
   /** An earlier order may still pay the same. When this one was taken, that had yet to arrive. */
   private get hasRival() {
-    return Date.now() - (this.options.rival?.at ?? 0) <= (this.attempt.isTaken ? lateness : silentBank)
+    return this.calledAt - (this.options.rival?.at ?? 0) <= (this.attempt.isTaken ? lateness : silentBank)
   }
 
   private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {

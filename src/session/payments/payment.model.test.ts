@@ -114,6 +114,8 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   let want = 0
   let isOver = false
   let asleep = 0
+  /** Whoever slept over their payment notices only then that its answer was lost. */
+  let wokeAt = 0
   let stuckSince = 0
   /** In the app's memory. */
   let app = {waiting: 0, paying: 0, taps: new Set<{want: number}>(), isUnclear: false}
@@ -295,7 +297,8 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       }
       if (isTurnedDown && orders.length === 1 && !isNo) faults.push('g: it was turned down, and nobody says so')
       const isNew = price > 1 || orders.length > sentBefore || vi.mocked(wantsAnother).mock.calls.length > asked
-      const isKept = !paid && !isNo && !isNew && !!last && Date.now() - last.sentAt > day + 600 * second
+      const isKept =
+        !paid && !isNo && !isNew && !!last && Date.now() - Math.max(last.sentAt, wokeAt) > day + 600 * second
       // The first try may have met a question that was still open.
       if (isKept && stuckSince && stuckSince < begun) faults.push('d: a day later nothing is sent, and nobody asked')
       stuckSince = isKept ? stuckSince || begun : 0
@@ -317,6 +320,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     else if (step.do === 'lock') {
       vi.setSystemTime(Date.now() + step.for)
       asleep += step.for
+      if (app.waiting) wokeAt = Date.now()
     } else if (step.do === 'orders' || step.do === 'questions') line[step.do] = step.go
     else if (step.do === 'bank') bank = step
     else if (step.do === 'price') price = step.is
@@ -369,7 +373,7 @@ function storyOf(seed: number): Step[] {
     twice: any([true, false, false, false]),
     insists: any([true, false]),
   })
-  const wait = (): Step => ({do: 'wait', for: any([0.1, 2, 12, 60, 300]) * second})
+  const wait = (): Step => ({do: 'wait', for: any([0.05, 2, 12, 60, 300]) * second})
   const rest: (() => Step)[] = [
     () => ({do: 'lock', for: any([60, 300, 25 * 3600]) * second}),
     () => ({do: any(['close', 'close', 'leave the page', 'sign out'])}),
@@ -390,12 +394,14 @@ function storyOf(seed: number): Step[] {
     ],
     () => [
       {do: 'orders', go: way()},
+      {do: 'questions', go: way()},
       tap(),
       wait(),
       wait(),
-      any(rest)(),
       {do: 'orders', go: 'good'},
+      {do: 'questions', go: 'good'},
       any(rest)(),
+      wait(),
       tap(),
     ],
   ]

@@ -276,7 +276,7 @@ test('a refusal is told, though the till still waits', async () => {
 test('who takes another card does not wait for an order that was lost', async () => {
   await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
   const begun = Date.now()
-  expect(await run(payOnce(sale(silent, running, paid), payment({...other, id: 'venta'})))).toMatchObject({
+  expect(await run(payOnce(sale(unknown, running, paid), payment({...other, id: 'venta'})))).toMatchObject({
     kind: 'paid',
   })
   expect(calls).toEqual(['ask venta', 'RedCompra venta', 'ask venta'])

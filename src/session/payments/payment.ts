@@ -134,6 +134,7 @@ async function begin<Order, Receipt, Refusal>(
   }
   const options = {pin, onNews, agree}
   const earlier = (await openPayments().find(what)) as Sent<Order> | undefined
+  if (!isSamePerson()) return {kind: 'running'}
   let rival: {attempt: Attempt; at: number} | undefined
   if (earlier) {
     const isAlike = areAlike(earlier, payment)
@@ -148,7 +149,6 @@ async function begin<Order, Receipt, Refusal>(
     // Nobody has waited while they thought about it.
     deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, road.seconds * 1000))
     if (state.kind === 'untold') rival = {attempt: earlier, at: earlier.sentAt}
-    if (state.kind === 'silent') rival = {attempt: earlier, at: Date.now()}
   }
   if (!isSamePerson()) return {kind: 'running'}
   const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: ''}
@@ -178,7 +178,7 @@ async function settleEarlier<Order, Receipt, Refusal>(
     case 'running':
     case 'silent':
     case 'untold':
-      if (takesOne({idOf, isOnce}) && (state.kind === 'untold' || !(isAlike || earlier.isTaken))) return undefined
+      if (state.kind === 'untold' && takesOne({idOf, isOnce})) return undefined
       if (state.kind === 'untold' || isStale(earlier) || !(isAlike || isOnce)) {
         return (await wantsAnother(words)) ? undefined : {kind: 'earlier', total, words}
       }
