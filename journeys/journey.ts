@@ -140,7 +140,7 @@ const withBackend = base.extend<{backend: Backend}, {ownBackend: Backend}>({
     // The runner reads from the first argument what a fixture needs.
     // oxlint-disable-next-line no-empty-pattern
     async ({}, lend, {project}) => {
-      const backend = await startBackend(project.name === 'ios' ? {SERVICES: 'apart'} : {})
+      const backend = await startBackend(project.name === 'ios' ? {SERVICES: 'apart', ANSWERS: 'otherwise'} : {})
       await lend(backend)
       backend.stop()
     },

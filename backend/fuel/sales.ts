@@ -1,7 +1,7 @@
 import {anything, or, text, whole} from '@/values/records'
 import {couponOfSale, settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
-import {accepted, Reply} from '../server/answers'
+import {accepted, withStatus} from '../server/answers'
 import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
@@ -217,8 +217,8 @@ function tellPayment({world, user, query}: UserCall): Answer {
     const isYoung = world.clock.now() - begunAt < 700
     const onlineMessage = isYoung ? 'Validando tu medio de pago' : 'Confirmando tu compra'
     const userMessage = isAtStation ? 'Esperando tu pago en la estación' : onlineMessage
-    return new Reply('application/json; charset=utf-8', JSON.stringify({statusCode: '202', userMessage}), 202)
+    return withStatus(202, {statusCode: '202', userMessage})
   }
   const closing = {codigoEmpresa: company, tipoOrigen: origin, idTransaccion: saleId, fechaTx: begunAt}
-  return accepted({estadoCierre: state === 'paid' ? 'OK' : 'NOK', ...closing}, message)
+  return withStatus(200, accepted({estadoCierre: state === 'paid' ? 'OK' : 'NOK', ...closing}, message))
 }

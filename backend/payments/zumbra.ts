@@ -1,6 +1,6 @@
 import {or, text, whole} from '@/values/records'
 import {settleSale} from '../loyalty'
-import {accepted, Reply, step} from '../server/answers'
+import {accepted, withStatus, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {paymentFormOf, takePayment} from './waysToPay'
 
@@ -147,10 +147,8 @@ function tellPayment({world, user, read}: UserCall) {
   const payment = world.zumbraSales.find(({id}) => id === CodigoTrx)?.payment
   if (payment?.userId !== user.id) return {...accepted({}), statusCode: '404'}
   // The till has not heard from the bank yet.
-  if (payment.state === 'running') return new Reply('application/json', '{"statusCode": "202"}', 202)
+  if (payment.state === 'running') return withStatus(202, {statusCode: '202'})
   const Autorizado = payment.state === 'paid' ? 1 : 2
-  return accepted(
-    {Autorizado, CodigoTrx, codigoEmpresa: 'TINDRA', idTransaccion: `zumbra-${CodigoTrx}`},
-    payment.message,
-  )
+  const data = {Autorizado, CodigoTrx, codigoEmpresa: 'TINDRA', idTransaccion: `zumbra-${CodigoTrx}`}
+  return withStatus(200, accepted(data, payment.message))
 }

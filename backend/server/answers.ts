@@ -1,4 +1,5 @@
 import type {Answer} from './feature'
+import {inManner} from './manner'
 
 /** The outer form of every answer; codes are texts. */
 export const accepted = (data: object, userMessage?: string): Answer => ({
@@ -12,7 +13,7 @@ export const step = (codigoRespuesta: number, data: object = {}, userMessage?: s
   accepted({codigoRespuesta, ...data}, userMessage)
 
 /** A channel operation's result. */
-export const result = (data: unknown): Answer => accepted({status_code: '200', data})
+export const result = (data: unknown, status_code = '200'): Answer => accepted({status_code, data})
 
 /** A channel operation that was understood and refused. */
 export const refused = (userMessage: string, statusCode = '500', data?: unknown): Answer =>
@@ -34,3 +35,7 @@ export class Reply {
     readonly headers: Record<string, string> = {},
   ) {}
 }
+
+/** Tells something by its HTTP status. */
+export const withStatus = (status: number, answer: object) =>
+  new Reply('application/json; charset=utf-8', JSON.stringify(inManner(answer)), status, {'Cache-Control': 'no-store'})

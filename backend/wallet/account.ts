@@ -4,6 +4,7 @@ import {isValidRut} from '@/values/rut'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
+import {goodCode} from '../server/manner'
 import {plainRut, type User} from '../server/users'
 import type {World} from '../server/world'
 import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
@@ -298,7 +299,7 @@ function openBusinessAccount({world, user, read}: UserCall) {
     user.businessAccounts.push({cuentaId, name, state: 'ACTIVA'})
     user.comingAccountNumber = undefined
   })
-  return result({cuentaId})
+  return result({cuentaId}, goodCode)
 }
 
 /** A person can only take their own block back. */

@@ -4,6 +4,7 @@ import {accepted, HttpError, Reply} from '../server/answers'
 import {day} from '../server/dates'
 import type {Answer, Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
+import {goodCode} from '../server/manner'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 
@@ -168,7 +169,7 @@ function takeDeclaration({world, user, read}: UserCall) {
       files.every(file => file?.isReadable),
     ),
   )
-  return answer({})
+  return answer({}, goodCode)
 }
 
 function judge({clock}: World, declared: FundsDeclaration, isReadable: boolean) {

@@ -3,6 +3,7 @@ import {or, text, whole} from '@/values/records'
 import {accepted, HttpError, refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
+import {goodCode} from '../server/manner'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
@@ -169,7 +170,7 @@ function answerTill(call: UserCall) {
   if (estado === 'ANULADO') {
     if (operation.state !== 'open') return refused('Esta operación ya no se puede anular.', '400')
     operation.state = 'annulled'
-    return result({})
+    return result({}, goodCode)
   }
   const {minimo, maximo} = operation.kind === 'ABONO_EFECTIVO' ? limits.abonoEfectivo : limits.retiroEfectivo
   if (operation.pesos < minimo || operation.pesos > maximo) {
@@ -183,7 +184,7 @@ function answerTill(call: UserCall) {
     // The cashier counts the notes.
     world.clock.after(3, () => closeAtTill(world, user, operation))
   }
-  return result({tiempo_caducidad: patience})
+  return result({tiempo_caducidad: patience}, goodCode)
 }
 
 function closeAtTill(world: World, user: User, operation: TillOperation): void {

@@ -58,7 +58,8 @@ test('a full phone goes on with the token that it has stored: the back end lets 
 })
 
 test.each([
-  ['a code as text', {codigoRespuesta: '3'}, '200', 'startOver'],
+  ['a code as text', {codigoRespuesta: '3'}, '200', 'start'],
+  ['a code that nobody knows', {codigoRespuesta: 'OK'}, '200', 'startOver'],
   ['no code', {}, '200', 'startOver'],
   ['a failure of the server in an accepted answer', {}, '500', 'failed'],
 ])('%s: %j', async (_, data, statusCode, registration) => {

@@ -10,7 +10,7 @@ import {inTurn} from '@/platform/storage/otherTabs'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {pause} from '@/values/pause'
-import {map, or} from '@/values/records'
+import {orUnreadable, record, whole, words, type Read} from '@/values/records'
 import {forgetPerson} from '../appState'
 import {contactId} from './contactId'
 import {SecurityStoreService} from './securityStore'
@@ -99,7 +99,7 @@ async function register(): Promise<Registration> {
     if (Date.now() < restsUntil) await pause(restsUntil - Date.now())
     const clientSecret = generateRequestSecret(20)
     const {body, sendsSecret} = await registrationRequest(clientSecret)
-    const answer = await askPath(paths.registerDevice, body, or(map, {}), {
+    const answer = await askPath(paths.registerDevice, body, session, {
       baseUrl: AppConfig.endpoints.securityBase,
       sign: false,
       handlesSignOut: true,
@@ -144,9 +144,14 @@ async function hasUselessSecret(): Promise<boolean> {
   return true
 }
 
-type Session = {access_token?: string; codigoRespuesta?: unknown; secretB?: string; contactId?: string}
+const session = record({
+  access_token: words,
+  codigoRespuesta: orUnreadable(whole, 0),
+  secretB: words,
+  contactId: words,
+})
 
-async function takeSession(answer: Session, clientSecret: string | undefined): Promise<Registration> {
+async function takeSession(answer: Read<typeof session>, clientSecret: string | undefined): Promise<Registration> {
   // Without its own half the back end keeps signing with the secret of before.
   const secret = answer.secretB && clientSecret ? clientSecret + answer.secretB : undefined
   if (answer.access_token) await saveAccessToken(answer.access_token, secret)

@@ -5,6 +5,7 @@ import {resultOf, type Refused} from '@/network/operation'
 import {callSupport} from '@/network/support'
 import {AmplitudService} from '@/platform/analytics'
 import {log} from '@/platform/log'
+import {orUnreadable, whole} from '@/values/records'
 import {typedPhone} from '@/values/phones'
 import {perUser} from '@/session/perUser'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
@@ -106,8 +107,8 @@ export class PhoneSignInController {
     if (refusal.code === blocked) await tellBlocked(refusal.message)
     else await tellRefusal(refusal, refusalTitle)
     events.closed()
-    const {intentosRestantes} = refusal.details
-    if (typeof intentosRestantes === 'number') runInAction(() => (this.remainingAttempts = intentosRestantes))
+    const left = orUnreadable(whole, undefined)(refusal.details.intentosRestantes)
+    if (left !== undefined) runInAction(() => (this.remainingAttempts = left))
   }
 }
 

@@ -1,5 +1,6 @@
 import {AppConfig, paths} from '@/network/endpoints'
 import {askStep, refuse, type Step} from '@/network/operation'
+import {flag, orUnreadable} from '@/values/records'
 import {takeStep, textOf, tokenOf} from '../../accountStep'
 
 const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage))
@@ -14,7 +15,7 @@ export const requestEmailCodeValidation = (codigo: string) =>
   takeStep(paths.recoveryMail, {codigo}, step => {
     if (step.code !== 1) return refuseInWords(step)
     const {mail, flagAutenticar} = step.data
-    return {accessToken: tokenOf(step), mail: textOf(mail), authenticateOnly: !!flagAutenticar}
+    return {accessToken: tokenOf(step), mail: textOf(mail), authenticateOnly: orUnreadable(flag, false)(flagAutenticar)}
   })
 
 export const requestVerificationSession = () =>

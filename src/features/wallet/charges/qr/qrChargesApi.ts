@@ -2,7 +2,7 @@ import {resultOf, type Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {payOnce, recall} from '@/session/payments/payment'
 import {paymentInWords} from '@/session/payments/words'
-import {record, text, whole, type Read} from '@/values/records'
+import {record, text, whole, words, type Read} from '@/values/records'
 import {changeWallet, leaveIfClosed} from '../../changeWallet'
 import {newOperationId, operationTime} from '../../operations/walletRoad'
 import {askGateway} from '../../walletApi'
@@ -44,8 +44,8 @@ const readDetails = record({
   mensajeId: text,
   monto: whole,
   mensajeEstado: text,
-  nombreLegalCredito: text,
-  comentario: text,
+  nombreLegalCredito: words,
+  comentario: words,
 })
 
 export type QrChargeDetails = Read<typeof readDetails>

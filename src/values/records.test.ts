@@ -1,0 +1,43 @@
+import {expect, test} from 'vitest'
+import {
+  amount,
+  date,
+  exactly,
+  flag,
+  isoDate,
+  list,
+  record,
+  text,
+  UnreadableRecord,
+  whole,
+  wholeList,
+  words,
+  type Reader,
+} from './records'
+
+test.each<[string, Reader<unknown>, unknown, unknown]>([
+  ['a number', text, 206, '206'],
+  ['a text', whole, '1290', 1290],
+  ['a text', flag, '1', true],
+  ['a text with what may be thousands', amount, '12.000', undefined],
+  ['an amount in words', amount, '$1.290', undefined],
+  ['nothing', list(text), null, []],
+  ['nothing', record({lines: list(text)}), undefined, {lines: []}],
+  ['an odd entry', list(whole), [1, {}, 3], [1, 3]],
+  ['an odd entry among those that count together', wholeList(whole), [1, {}, 3], undefined],
+  ['something else', words, {es: 'Hola'}, ''],
+  ['a Chilean date', date, '05/03/2024', new Date(2024, 2, 5)],
+  ['a Chilean date', isoDate, '31-12-2026, 23:59', '2026-12-31 23:59'],
+])('%s is read as it is meant, or not at all', (_, read, value, expected) => {
+  if (expected === undefined) expect(() => read(value)).toThrow(UnreadableRecord)
+  else expect(read(value)).toEqual(expected)
+})
+
+test('exactly what was agreed on is wanted only where somebody says so', () => {
+  const read = record({pesos: whole, lines: list(text)})
+  const order = {pesos: 1290, lines: ['Café']}
+  expect(exactly(read)(order)).toEqual(order)
+  for (const odd of [{pesos: '1290'}, {lines: undefined}, {lines: ['Café', 7]}])
+    expect(() => exactly(read)({...order, ...odd})).toThrow(UnreadableRecord)
+  expect(read({pesos: '1290'})).toEqual({pesos: 1290, lines: []})
+})
