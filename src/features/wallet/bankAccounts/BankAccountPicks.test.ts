@@ -15,6 +15,7 @@ beforeEach(() => {
 })
 
 test('another bank takes the account type with it: the form waits until one is picked again', () => {
+  picks.pickBank(0)
   expect(picks.formValid).toBe(true)
   picks.pickBank(1)
   expect(picks.selectedAccountType).toEqual({id: 0, name: ''})

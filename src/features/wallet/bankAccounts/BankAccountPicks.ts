@@ -25,8 +25,10 @@ export class BankAccountPicks {
   }
 
   pickBank(index: number) {
-    this.selectedBank = this.banks[index] ?? noBank
-    this.selectedAccountType = noAccountType
+    const bank = this.banks[index] ?? noBank
+    // Whoever looks at the banks and stays with theirs keeps its account.
+    if (bank.id !== this.selectedBank.id) this.selectedAccountType = noAccountType
+    this.selectedBank = bank
   }
 
   pickAccountType(index: number) {
