@@ -32,7 +32,7 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
   }, [])
 
   const chooseFilter = async () => {
-    const chosen = await askNotificationFilter()
+    const chosen = await askNotificationFilter(filter)
     if (chosen) setFilter(chosen)
   }
 

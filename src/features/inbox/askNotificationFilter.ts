@@ -3,11 +3,12 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {notificationFilters, type NotificationFilter} from './notifications'
 
-/** Which notifications to show. The wheel begins at the first choice, whatever is shown now. */
-export async function askNotificationFilter(): Promise<NotificationFilter | undefined> {
+/** Which notifications to show. */
+export async function askNotificationFilter(shown: NotificationFilter): Promise<NotificationFilter | undefined> {
   const chosen = await showWheelPicker({
     label: 'Filtrar',
     data: notificationFilters.map(({label}) => ({value: label})),
+    selecteds: [notificationFilters.findIndex(({value}) => value === shown)],
     height: 250,
     itemExtent: 50,
     cancelText: '',
