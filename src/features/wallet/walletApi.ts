@@ -91,8 +91,8 @@ export async function askGateway<Data>(
     if (isUnauthorized(status)) return {...notMade, code: String(status)}
     if (answer.statusCode !== '404') {
       const {userMessage: message, statusCode: code} = answer
-      const mayBeCarriedOut = follows && (!isDoorShut || code.startsWith('5'))
-      return message && !mayBeCarriedOut ? {kind: 'refused', message, code, details: {}} : lost
+      const mayBeCarriedOut = code.startsWith('5') || (follows && !isDoorShut)
+      return message && !mayBeCarriedOut ? {kind: 'refused', message, code, details: {}} : {...lost, message}
     }
     // A newer session, of which this phone has not heard yet, may have taken its place.
     return (await takeOverPendingSession(token))
@@ -118,7 +118,8 @@ function judge<Data>(
   const message = body.userMessage || userMessage
   if (code === '200' || accepts(code)) return {kind: 'answer', data: read(body.data ?? data, {code, message})}
   // Who has nothing to say but that they failed may have done so after the deed.
-  const isExplained = !!message && (!follows || !!follows.refusals?.includes(code))
+  const refusals = follows ? follows.refusals : ['500', '']
+  const isExplained = !!message && !!refusals?.includes(code)
   if (!isExplained && /^(5|$)/.test(code)) return undefined
   const detail = body.technicalMessage || body.errorMessage || readOuterError(outerError).ErrorMessage
   return {kind: 'refused', message, code, details: {detail}}
