@@ -72,7 +72,7 @@ export function SearchField({
 export function NothingFound({query}: {query: string}) {
   return (
     <Text role="status" style={captionTextStyle12(kitDisabledText)}>
-      No hay resultados para <Text style={{color: kitNavyText}}>"{query}"</Text>
+      No hay resultados para <Text style={{color: kitNavyText}}>{`"${query}"`}</Text>
     </Text>
   )
 }

@@ -40,9 +40,7 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
       <View style={styles.texts}>
         {isExpanded && (
           <Arriving moves={hasShrunk} from={-12}>
-            <Heading size={20} numberOfLines={1}>
-              ¡Hola {usuario.nombre}! 👋
-            </Heading>
+            <Heading size={20} numberOfLines={1}>{`¡Hola ${usuario.nombre}! 👋`}</Heading>
           </Arriving>
         )}
         <Arriving key={String(isExpanded)} moves={hasShrunk} from={isExpanded ? -12 : 12}>

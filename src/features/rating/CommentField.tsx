@@ -38,9 +38,7 @@ export function CommentField({label, hint, value, onChange, longest = 510}: Comm
         selectionColor={kitBlue}
         style={[bodyTextStyle14(kitNavyText), styles.field, {borderColor: isFocused ? kitBlue : kitOptionBorder}]}
       />
-      <Text style={[captionTextStyle12(kitGreyText), styles.counter]}>
-        {value.length}/{longest}
-      </Text>
+      <Text style={[captionTextStyle12(kitGreyText), styles.counter]}>{`${value.length}/${longest}`}</Text>
     </View>
   )
 }

@@ -43,15 +43,13 @@ export function ConnectionDetailSheet({connection, onAnswer}: {connection: Linke
       action="Eliminar conexiones"
       onAnswer={onAnswer}
     >
-      <Text style={[grey(), styles.centred]}>
-        Cuando inicias sesión con Orvel en tu cuenta de {alias} compartes información sensible.
-      </Text>
-      <Text style={subtitleTextStyle({color: kitNavyText})}>Información compartida con {alias}</Text>
+      <Text
+        style={[grey(), styles.centred]}
+      >{`Cuando inicias sesión con Orvel en tu cuenta de ${alias} compartes información sensible.`}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{`Información compartida con ${alias}`}</Text>
       <View style={styles.shared}>
         {datos_compartidos.map(entry => (
-          <Text key={entry} style={grey()}>
-            • {entry}
-          </Text>
+          <Text key={entry} style={grey()}>{`• ${entry}`}</Text>
         ))}
       </View>
     </DetailSheet>

@@ -30,7 +30,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
         <OrvelButton label="Iniciar sesión" wide onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null} />
       }
     >
-      <Text style={titleTextStyle16(kitNavyText)}>¡Hola {signIn.ownerName}!</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{`¡Hola ${signIn.ownerName}!`}</Text>
       <Text style={bodyTextStyle16(kitGreyText)}>Ingresa tu contraseña para iniciar sesión</Text>
       {scaledDimension(1)}
       <TextField
@@ -48,7 +48,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
       <ForgotPasswordLink onTap={recoverPassword} />
       {scaledDimension(1)}
       <View style={styles.other}>
-        <Text style={bodyTextStyle14(kitNavyText)}>¿No eres {signIn.ownerName}?</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>{`¿No eres ${signIn.ownerName}?`}</Text>
         <Tap onPress={changeAccount} reach={8} role="link">
           <Text style={mediumTextStyle(kitBlue)}> Cambiar de cuenta</Text>
         </Tap>

@@ -39,9 +39,7 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
           if (state === 'accepted' || legalComment === '') return null
           return (
             <View key={index} style={styles.comment}>
-              <Text style={titleTextStyle16(kitNavyText)}>
-                {index + 1}. {capitalise(description)}
-              </Text>
+              <Text style={titleTextStyle16(kitNavyText)}>{`${index + 1}. ${capitalise(description)}`}</Text>
               <Text style={bodyTextStyle14(kitGreyText)}>{legalComment}</Text>
             </View>
           )

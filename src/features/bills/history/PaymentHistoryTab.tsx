@@ -94,9 +94,9 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
   const caption = bodyTextStyle14(kitNavyText)
   return (
     <View style={styles.summary}>
-      <Text style={bodyTextStyle14(kitGreyText)}>
-        Cuentas de {capitaliseWords(formatDateEsCl(now, {pattern: 'MMMM'}))}
-      </Text>
+      <Text
+        style={bodyTextStyle14(kitGreyText)}
+      >{`Cuentas de ${capitaliseWords(formatDateEsCl(now, {pattern: 'MMMM'}))}`}</Text>
       {isWhole ? (
         <View style={styles.figures}>
           <View>

@@ -22,9 +22,9 @@ export const PayAccountsBar = observer(function PayAccountsBar({isBlocked = fals
     <View style={styles.bar}>
       {canPay && (
         <View style={styles.row}>
-          <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
-            Pagarás {countOfAccounts(accountsToPay.length)}
-          </Text>
+          <Text
+            style={[bodyTextStyle14(kitNavyText), styles.text]}
+          >{`Pagarás ${countOfAccounts(accountsToPay.length)}`}</Text>
           <PopInAmountText text={pesos(selectedTotal)} startScale={1.25} size={14} />
         </View>
       )}

@@ -33,10 +33,7 @@ export function openAccountOptions(account: UserAccount): void {
             <Heading size={16} numberOfLines={1}>
               {account.accountName}
             </Heading>
-            <Text style={bodyTextStyle14(kitGreyText)}>
-              {'ID:  '}
-              {account.identifierValue}
-            </Text>
+            <Text style={bodyTextStyle14(kitGreyText)}>{`ID:  ${account.identifierValue}`}</Text>
           </View>
           <CloseControl onPress={() => answer()} on="sheet" />
         </View>

@@ -53,9 +53,9 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
         {takesCards && serviceFee && (
           <View style={styles.note}>
             <Picture name="info-circle.svg" width={16} height={16} />
-            <Text style={[captionTextStyle12(kitGreyText), styles.grows]}>
-              Al pagar tus cuentas, se aplicará una tarifa de servicio del {formatFeePercent(fee)} por transacción
-            </Text>
+            <Text
+              style={[captionTextStyle12(kitGreyText), styles.grows]}
+            >{`Al pagar tus cuentas, se aplicará una tarifa de servicio del ${formatFeePercent(fee)} por transacción`}</Text>
           </View>
         )}
       </View>

@@ -46,10 +46,8 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
       contentStyle={styles.page}
     >
       <Picture name={picture} width={160} height={128} />
-      <Heading size={24} style={styles.centred}>
-        Encontramos {found.length} {title(found.length)}
-      </Heading>
-      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>Asociadas al RUT {ruts[kind]}</Text>
+      <Heading size={24} style={styles.centred}>{`Encontramos ${found.length} ${title(found.length)}`}</Heading>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{`Asociadas al RUT ${ruts[kind]}`}</Text>
       <View style={styles.list}>
         {found.map(one => (
           <FoundAccountCard key={one.account.userAccountId} found={one} />

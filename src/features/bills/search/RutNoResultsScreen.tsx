@@ -35,7 +35,7 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
       </Heading>
       <Tap onPress={searchAnother} reach={4}>
         <Text style={[text, styles.centred]}>
-          Asociadas al RUT {ruts.rut}. Puedes{'\n'}
+          {`Asociadas al RUT ${ruts.rut}. Puedes\n`}
           <Text style={mediumTextStyle(kitBlue)}>buscar con otro RUT</Text> o por categorías
         </Text>
       </Tap>

@@ -95,16 +95,16 @@ function ChargeData({session}: {session: ChargeSession}) {
     <>
       {percent === undefined ? (
         <View style={[styles.energy, linearGradient([kitWhite, kitBannerBlue])]}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 40, weight: 700})}>{energy} kWh</Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 40, weight: 700})}>{`${energy} kWh`}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>Energía Cargada</Text>
         </View>
       ) : (
         <View style={styles.progress}>
           <View style={styles.line}>
             <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>
-              <Text style={titleTextStyle16(kitNavyText)}>{energy} kWh</Text> Energía cargada
+              <Text style={titleTextStyle16(kitNavyText)}>{`${energy} kWh`}</Text> Energía cargada
             </Text>
-            <Text style={titleTextStyle16(kitNavyText)}>{percent} %</Text>
+            <Text style={titleTextStyle16(kitNavyText)}>{`${percent} %`}</Text>
           </View>
           <View role="progressbar" aria-valuenow={percent} style={styles.track}>
             <View style={[styles.bar, {width: `${percent}%`}]} />
@@ -158,7 +158,7 @@ const PlanOffer = observer(function PlanOffer() {
     >
       <Text style={[bodyTextStyle14(kitWhite), styles.fill]}>
         <Text style={boldTextStyle(kitWhite)}>{'¡Obtén descuentos en todas tus cargas!\n'}</Text>
-        Por ${withThousandsDots(offer.price)} mensuales
+        {`Por $${withThousandsDots(offer.price)} mensuales`}
       </Text>
       <Picture name="lib/assets/hand_ambrel.png" width={64} height={64} />
     </Tap>

@@ -68,7 +68,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
           <Text style={bodyTextStyle14(kitNavyText)}>{known.name}</Text>
         </View>
       )}
-      {!!known?.limit && <Notice>Capacidad máxima de carga {known.limit}% de batería del vehículo.</Notice>}
+      {!!known?.limit && <Notice>{`Capacidad máxima de carga ${known.limit}% de batería del vehículo.`}</Notice>}
       {known?.isShared && (
         <Notice kind="warning">Restricción en cargas simultáneas, para conectores del mismo tipo (DC o AC).</Notice>
       )}
@@ -141,9 +141,7 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
           <Picture name={isOn ? 'usd_disabled.svg' : 'usd_unavailable.svg'} width={16} height={16} />
           <Text style={small}>{price}</Text>
           <Picture name={isOn ? 'flash_disabled.svg' : 'flash_unavailable.svg'} width={16} height={16} />
-          <Text style={[small, styles.shrinks]}>
-            {kilowatts} kW ({speed})
-          </Text>
+          <Text style={[small, styles.shrinks]}>{`${kilowatts} kW (${speed})`}</Text>
         </View>
       </View>
       {isFree(state) ? (

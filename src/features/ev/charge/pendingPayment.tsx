@@ -30,9 +30,9 @@ export async function settlePendingPayment(origin: DebtOrigin) {
         <Picture name="pago_pendiente.svg" width={180} height={140} />
         <Text style={subtitleTextStyle({color: kitGreyText})}>Tienes un pago pendiente de</Text>
         <Heading size={24}>{amount}</Heading>
-        <Text style={[subtitleTextStyle({color: kitGreyText}), styles.centred]}>
-          El {session.createdAt} se generó un pago pendiente tras la carga de tu auto eléctrico en Orvel Ambrel.
-        </Text>
+        <Text
+          style={[subtitleTextStyle({color: kitGreyText}), styles.centred]}
+        >{`El ${session.createdAt} se generó un pago pendiente tras la carga de tu auto eléctrico en Orvel Ambrel.`}</Text>
         <OrvelButton label={`Pagar ${amount}`} wide onPressed={() => answer(true)} />
       </Sheet>
     ),

@@ -27,9 +27,10 @@ export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen
       contentStyle={styles.centre}
     >
       <Picture name="organic_subscription.svg" width={240} height={190} />
-      <Heading size={24} style={styles.centred}>
-        Suscríbete por ${price}/mes y ahorra con tu auto eléctrico
-      </Heading>
+      <Heading
+        size={24}
+        style={styles.centred}
+      >{`Suscríbete por $${price}/mes y ahorra con tu auto eléctrico`}</Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {origin === 'charge' ? (
           <>

@@ -36,7 +36,7 @@ const askWhetherToEnd = () =>
         <DialogImage asset="lib/assets/state_rejected.png" />
         <DialogTitle text="¿Quieres desactivar tu suscripción?" />
         <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-          Al desactivar tu suscripción hoy, comenzarás a pagar tarifa normal el {plan().known?.planEnd}.
+          {`Al desactivar tu suscripción hoy, comenzarás a pagar tarifa normal el ${plan().known?.planEnd ?? ''}.`}
         </Text>
         <View style={styles.buttons}>
           <OrvelButton label="Cancelar" style={OrvelButtonStyle.outlined} wide onPressed={() => answer(false)} />

@@ -100,9 +100,7 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
         <DetailRow label="Subtotal" value={pesos(subtotal)} isStrong />
         {!!discount && (
           <View style={styles.discount}>
-            <Text style={[bodyTextStyle14(green), styles.fill]}>
-              {discount} ${discountRate}/kWh
-            </Text>
+            <Text style={[bodyTextStyle14(green), styles.fill]}>{`${discount} $${discountRate}/kWh`}</Text>
             <Text style={mediumTextStyle(green)}>{pesos(charge.discount)}</Text>
           </View>
         )}

@@ -21,9 +21,7 @@ export const SideMenu = observer(function SideMenu() {
     <ScrollView style={styles.page} contentContainerStyle={{paddingTop: top + 24, paddingBottom: bottom + 24}}>
       <InitialsAvatar names={[usuario.nombre, usuario.apellido]} />
       <CloseControl place={{top: top + 12, right: 12}} />
-      <Heading size={20} style={styles.name}>
-        {usuario.nombre} {usuario.apellido}
-      </Heading>
+      <Heading size={20} style={styles.name}>{`${usuario.nombre} ${usuario.apellido}`}</Heading>
       <Tap onPress={openProfile} reach={8} style={styles.profile}>
         <Text style={mediumTextStyle(kitBlue)}>Ver perfil</Text>
       </Tap>
@@ -33,7 +31,7 @@ export const SideMenu = observer(function SideMenu() {
         ))}
       </View>
       <Text style={[captionTextStyle12(kitGreyText), styles.version]}>
-        v {DeviceBloc.deviceData?.versionAplicacion}
+        {`v ${DeviceBloc.deviceData?.versionAplicacion ?? ''}`}
       </Text>
     </ScrollView>
   )

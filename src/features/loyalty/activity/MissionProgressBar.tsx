@@ -11,9 +11,7 @@ export function MissionProgressBar({achieved, goal, height, weight}: MissionProg
   const share = Math.min(1, achieved / goal || least)
   return (
     <View style={styles.row}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12, weight})}>
-        {achieved}/{goal}
-      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 12, weight})}>{`${achieved}/${goal}`}</Text>
       <View style={[styles.line, {height, borderRadius: height / 2}]}>
         <View style={{width: `${share * 100}%`, height, borderRadius: height / 2, backgroundColor: kitBlue}} />
       </View>

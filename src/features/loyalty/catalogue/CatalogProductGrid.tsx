@@ -61,7 +61,7 @@ function CatalogCardPoints({product}: {product: CatalogProduct}) {
           <Text numberOfLines={2} style={[captionTextStyle12(kitGreyText), struckThrough]}>
             {inPoints(before)}
           </Text>
-          <Text style={mediumTextStyle12(kitDoneGreen)}>-{discount}%</Text>
+          <Text style={mediumTextStyle12(kitDoneGreen)}>{`-${discount}%`}</Text>
         </View>
       )}
       <Text numberOfLines={2} style={mediumTextStyle(kitNavyText)}>

@@ -78,7 +78,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
       {isMember && left < 0 && (
         <View style={styles.missing}>
           <Picture name="lib/assets/svg/alert_triangle.svg" width={20} height={20} />
-          <Text style={bodyTextStyle14(kitNavyText)}>Te faltan {inPoints(-left)} para obtenerlo</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>{`Te faltan ${inPoints(-left)} para obtenerlo`}</Text>
         </View>
       )}
       <View style={[styles.band, {paddingBottom: 16 + bottom}]}>
@@ -127,7 +127,7 @@ function Points({product}: {product: CatalogProduct}) {
         <View style={styles.row}>
           <Text style={[bodyTextStyle14(kitGreyText), struckThrough]}>{inPoints(before)}</Text>
           <View style={styles.discount}>
-            <Text style={mediumTextStyle12(kitWhite)}>-{porcentajeDescuento}%</Text>
+            <Text style={mediumTextStyle12(kitWhite)}>{`-${porcentajeDescuento}%`}</Text>
           </View>
         </View>
       )}

@@ -91,9 +91,10 @@ const Found = observer(function Found({search: {typed, found}}: {search: Catalog
       keyboardDismissMode="on-drag"
     >
       {count > 0 && (
-        <Text role="status" style={[mediumTextStyle(kitGreyText), styles.count]}>
-          {count} {count === 1 ? 'resultado' : 'resultados'}
-        </Text>
+        <Text
+          role="status"
+          style={[mediumTextStyle(kitGreyText), styles.count]}
+        >{`${count} ${count === 1 ? 'resultado' : 'resultados'}`}</Text>
       )}
       <CatalogProductGrid products={found.slice(0, drawn)} />
     </ScrollView>
@@ -106,7 +107,7 @@ function CatalogNoResultsView({query, onClear}: {query: string; onClear: () => u
       <Picture name="lib/assets/svg/search_icon.svg" width={56} height={56} color={kitDisabledText} />
       <View>
         <Text style={[titleTextStyle20(kitNavyText), styles.centred]}>No encontramos</Text>
-        <Text style={[titleTextStyle20(kitNavyText), styles.centred]}>"{query}" 👀</Text>
+        <Text style={[titleTextStyle20(kitNavyText), styles.centred]}>{`"${query}" 👀`}</Text>
       </View>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>Intenta con una búsqueda diferente</Text>
       <OrvelButton label="Limpiar búsqueda" height={48} width={160} onPressed={onClear} />

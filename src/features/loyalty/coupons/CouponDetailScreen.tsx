@@ -57,8 +57,10 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
           <Text style={subtitleTextStyle({color: kitNavyText})}>{coupon.DescripcionCupon}</Text>
           {coupon.CodigoTipoCupon === 'CUPON_GIF' && (
             <Text style={subtitleTextStyle({color: kitNavyText})}>
-              Saldo: ${withThousandsDots(coupon.SaldoCupon)} /{' '}
-              <Text style={bodyTextStyle14(kitNavyText)}>Monto total de ${withThousandsDots(coupon.SaldoInicial)}</Text>
+              {`Saldo: $${withThousandsDots(coupon.SaldoCupon)} / `}
+              <Text
+                style={bodyTextStyle14(kitNavyText)}
+              >{`Monto total de $${withThousandsDots(coupon.SaldoInicial)}`}</Text>
             </Text>
           )}
           <Text style={bodyTextStyle14(kitGreyText)}>{coupon.DescripcionCuponLarga}</Text>

@@ -123,7 +123,9 @@ function AvailableCouponCard({coupon}: {coupon: Coupon}) {
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.expiry}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 10})}>Vence el {couponExpiryShortLabel(coupon)}</Text>
+        <Text
+          style={buildTextStyle({color: kitGreyText, size: 10})}
+        >{`Vence el ${couponExpiryShortLabel(coupon)}`}</Text>
       </View>
     </Tap>
   )

@@ -45,9 +45,9 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
       <Heading size={24}>{mission.tituloMision}</Heading>
       {kind === 'flash' && <MissionCountdownChip mission={mission} />}
       <SectionTitle text="¿Cuál es la misión? 🕹" />
-      <Text style={grey}>
-        {mission.descripcionPromocion} Válida hasta el {formatDate(mission.fechaFin, {dateOnly: true})}.
-      </Text>
+      <Text
+        style={grey}
+      >{`${mission.descripcionPromocion} Válida hasta el ${formatDate(mission.fechaFin, {dateOnly: true})}.`}</Text>
       <SectionTitle text="Mi progreso 😎 " />
       <Text style={grey}>{isOver ? 'Esta misión ya terminó.' : progressText(mission, firstName)}</Text>
       <MissionProgressBar {...progressOf(mission)} height={12} weight={500} />

@@ -119,9 +119,9 @@ const Header = observer(function Header() {
         <Tap onPress={open} reach={8} style={styles.line}>
           <Text style={bodyTextStyle16(kitWhite)}>
             Tienes{' '}
-            <Text style={subtitleTextStyle({color: kitWhite})}>
-              {inPoints(userDataState.current.saldoPuntosOrvel)} Brio
-            </Text>
+            <Text
+              style={subtitleTextStyle({color: kitWhite})}
+            >{`${inPoints(userDataState.current.saldoPuntosOrvel)} Brio`}</Text>
           </Text>
           <Picture name="chevron_right.svg" width={16} height={16} color={kitWhite} />
         </Tap>

@@ -190,9 +190,9 @@ function Invitations({friends}: {friends: ReferralActivity['canjes']}) {
         const color = isDone ? kitDoneGreen : kitGreyText
         return (
           <View key={index} style={styles.friend}>
-            <Text style={[bodyTextStyle14(isDone ? kitNavyText : kitGreyText), styles.half]}>
-              {nombreUsuarioDestino} {apellidoUsuarioDestino}
-            </Text>
+            <Text
+              style={[bodyTextStyle14(isDone ? kitNavyText : kitGreyText), styles.half]}
+            >{`${nombreUsuarioDestino} ${apellidoUsuarioDestino}`}</Text>
             <View style={[styles.half, styles.state]}>
               <Text style={bodyTextStyle14(color)}>{mensajeEstado}</Text>
               <Picture

@@ -21,8 +21,8 @@ export function StayPill({stay: {time, amount}}: {stay: Stay}) {
   return (
     <View style={styles.pill}>
       <View style={styles.light} />
-      <Text style={[text, styles.time]}>Tiempo: {formatStayTime(time)}</Text>
-      <Text style={text}>Valor: {pesos(amount)}</Text>
+      <Text style={[text, styles.time]}>{`Tiempo: ${formatStayTime(time)}`}</Text>
+      <Text style={text}>{`Valor: ${pesos(amount)}`}</Text>
     </View>
   )
 }

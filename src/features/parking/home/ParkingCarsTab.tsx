@@ -59,8 +59,8 @@ const ParkingHomeNotice = observer(function ParkingHomeNotice() {
     case 'debt':
       return (
         <Notice kind="warning">
-          Tienes una <InlineLink isUnderlined text="deuda pendiente" onPress={() => openParkingScreen('debts')} /> por $
-          {debtTotal}, evita problemas en tu próxima visita.
+          Tienes una <InlineLink isUnderlined text="deuda pendiente" onPress={() => openParkingScreen('debts')} />
+          {` por $${debtTotal}, evita problemas en tu próxima visita.`}
         </Notice>
       )
     case 'noPaymentMethod':

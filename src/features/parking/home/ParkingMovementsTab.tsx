@@ -24,9 +24,9 @@ export const ParkingMovementsTab = observer(function ParkingMovementsTab({drawn}
     <>
       <View style={styles.card}>
         <View style={styles.fill}>
-          <Text style={bodyTextStyle14(kitGreyText)}>
-            Estacionamientos de {formatDateEsCl(new Date(), {pattern: 'MMMM'})}
-          </Text>
+          <Text
+            style={bodyTextStyle14(kitGreyText)}
+          >{`Estacionamientos de ${formatDateEsCl(new Date(), {pattern: 'MMMM'})}`}</Text>
           <Text style={titleTextStyle24(kitNavyText)}>{pesos(monthSpend)}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>Gastado</Text>
         </View>
@@ -63,9 +63,7 @@ function MovementRow({movement}: {movement: Movement}) {
       <Picture name={mallIconForCode(mallCode)} width={40} height={40} />
       <View style={styles.fill}>
         <Text style={subtitleTextStyle({color: kitNavyText})}>{mall}</Text>
-        <Text style={captionTextStyle12(kitGreyText)}>
-          De {hour(enteredAt)} a {hour(leftAt)}
-        </Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{`De ${hour(enteredAt)} a ${hour(leftAt)}`}</Text>
       </View>
       <Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(amount)}</Text>
     </Tap>

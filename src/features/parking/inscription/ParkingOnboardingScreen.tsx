@@ -112,7 +112,8 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
         <View key={document.descripcion} style={styles.row}>
           <CheckBox checked={has(document)} label={document.descripcion} onToggle={() => toggle(document)} />
           <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>
-            {document.descripcion}: <InlineLink text="Políticas de privacidad" link={document.link} />
+            {`${document.descripcion}: `}
+            <InlineLink text="Políticas de privacidad" link={document.link} />
           </Text>
         </View>
       ))}

@@ -59,7 +59,7 @@ const NearestCarPark = observer(function NearestCarPark({onPress}: {onPress: (na
             {address}
           </Text>
         </View>
-        {place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(km)} km</Text>}
+        {place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
       </View>
     </Tap>
   )

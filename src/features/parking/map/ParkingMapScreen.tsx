@@ -102,9 +102,9 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
           ¿Dónde quieres estacionar hoy? 🚘
         </Heading>
         {!!known.value && (
-          <Text style={captionTextStyle12(kitGreyText)}>
-            {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}
-          </Text>
+          <Text
+            style={captionTextStyle12(kitGreyText)}
+          >{`${carParks.length} ${carParks.length > 1 ? 'disponibles' : 'disponible'}`}</Text>
         )}
       </View>
       <Loaded of={known}>
@@ -120,7 +120,9 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
                   {carPark.address}
                 </Text>
               </View>
-              {place.isKnown && <Text style={captionTextStyle12(kitGreyText)}>{formatDistanceKm(carPark.km)} km</Text>}
+              {place.isKnown && (
+                <Text style={captionTextStyle12(kitGreyText)}>{`${formatDistanceKm(carPark.km)} km`}</Text>
+              )}
             </Tap>
           ))
         }
@@ -135,7 +137,7 @@ function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: 
       <Sheet onClose={answer} radius={24} dim={0.75} style={styles.sheet}>
         <SheetHeader title={name} />
         <Text style={bodyTextStyle14(kitGreyText)}>{address}</Text>
-        {isNear && <Text style={bodyTextStyle14(kitBlue)}>{formatDistanceKm(km)} km</Text>}
+        {isNear && <Text style={bodyTextStyle14(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
         <OpenWithControl latitude={latitude} longitude={longitude} destination={address} isDriving />
       </Sheet>
     ),

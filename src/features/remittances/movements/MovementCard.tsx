@@ -36,17 +36,15 @@ export const MovementCard = observer(function MovementCard({transfer}: {transfer
       <Tap onPress={() => openTransferTracking(transfer)} reach={0} style={styles.transfer}>
         <RecipientAvatar names={[nombre_destinatario, apellido_destinatario]} flag={optionOf(transfer)?.logo ?? ''} />
         <View style={styles.texts}>
-          <Text style={mediumTextStyle(kitNavyText)}>
-            {nombre_destinatario} {apellido_destinatario}
-          </Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{`${nombre_destinatario} ${apellido_destinatario}`}</Text>
           <Text style={captionTextStyle12(kitGreyText)}>{modalidad_destino}</Text>
           {!!chip && <Badge text={transferStatusText[transfer.estado_remesa]} color={chip} />}
         </View>
         <View style={styles.amounts}>
-          <Text style={subtitleTextStyle({color: kitNavyText})}>${monto}</Text>
-          <Text style={captionTextStyle12(kitGreyText)}>
-            ${monto_destino} {transfer.body_voucher.resumen_transferencia.moneda_destino}
-          </Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>{`$${monto}`}</Text>
+          <Text
+            style={captionTextStyle12(kitGreyText)}
+          >{`$${monto_destino} ${transfer.body_voucher.resumen_transferencia.moneda_destino}`}</Text>
         </View>
       </Tap>
     </View>

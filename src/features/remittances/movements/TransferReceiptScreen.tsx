@@ -36,7 +36,7 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
             height={48}
           />
           <Text style={bodyTextStyle16(kitGreyText)}>{mensaje_estado}</Text>
-          <Heading size={28}>${transfer.monto}</Heading>
+          <Heading size={28}>{`$${transfer.monto}`}</Heading>
         </View>
         <ReceiptSection
           title="Resumen de transferencia"

@@ -62,12 +62,8 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
           names={[nombre_destinatario, apellido_destinatario]}
           flag={remittances().optionOf(transfer)?.logo ?? ''}
         />
-        <Text style={bodyTextStyle16(kitGreyText)}>
-          Envío a {nombre_destinatario} {apellido_destinatario}
-        </Text>
-        <Heading size={28}>
-          ${monto_destino} {body_voucher.resumen_transferencia.moneda_destino}
-        </Heading>
+        <Text style={bodyTextStyle16(kitGreyText)}>{`Envío a ${nombre_destinatario} ${apellido_destinatario}`}</Text>
+        <Heading size={28}>{`$${monto_destino} ${body_voucher.resumen_transferencia.moneda_destino}`}</Heading>
       </View>
       <View>
         {steps.map((step, index) => (

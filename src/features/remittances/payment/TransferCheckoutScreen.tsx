@@ -90,9 +90,9 @@ function TransferTile({simulation, recipient, option}: TransferCheckout) {
       <Tap onPress={() => setState(isOpen ? 'closing' : 'open')} expanded={isOpen} reach={0} style={styles.tile}>
         <Flag url={option.logo} size={32} />
         <View style={styles.texts}>
-          <Text style={subtitleTextStyle({color: kitNavyText})}>
-            Envío a {recipient.nombre_destinatario} {recipient.apellido_destinatario}
-          </Text>
+          <Text
+            style={subtitleTextStyle({color: kitNavyText})}
+          >{`Envío a ${recipient.nombre_destinatario} ${recipient.apellido_destinatario}`}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>{isOpen ? moneda_destino : received}</Text>
         </View>
         <Picture name={isOpen ? 'chevron_up' : 'chevron_down'} width={20} height={20} />

@@ -33,14 +33,12 @@ export const RecipientTile = observer(function RecipientTile({recipient, onPress
         flag={remittances().optionOf(recipient)?.logo ?? ''}
       />
       <View style={styles.texts}>
-        <Text style={subtitleTextStyle({color: kitNavyText})}>
-          {nombre_destinatario} {apellido_destinatario}
-        </Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{`${nombre_destinatario} ${apellido_destinatario}`}</Text>
         <View style={styles.line}>
           <Text style={mediumTextStyle12(kitNavyText)}>{moneda_destino}</Text>
           <Text style={small}>{modalities[modalidad_destinatario]}</Text>
         </View>
-        {!!account && <Text style={small}>N° {account}</Text>}
+        {!!account && <Text style={small}>{`N° ${account}`}</Text>}
       </View>
     </>
   )

@@ -48,9 +48,7 @@ export const RecipientDataScreen = observer(function RecipientDataScreen() {
         <View key={titulo} style={styles.group}>
           <SectionTitle text={titulo} />
           {campos.map(entry => (
-            <Text key={entry} style={bodyTextStyle16(kitGreyText)}>
-              • {entry}
-            </Text>
+            <Text key={entry} style={bodyTextStyle16(kitGreyText)}>{`• ${entry}`}</Text>
           ))}
         </View>
       ))}

@@ -48,9 +48,9 @@ export const SimulationSummary = observer(function SimulationSummary() {
         <Appearing of={simulation.tipo_cambio}>
           <View style={styles.rate}>
             <Text style={bodyTextStyle14(kitGreyText)}>Tipo de cambio</Text>
-            <Text style={mediumTextStyle(kitNavyText)}>
-              $1 {simulation.moneda_destino} = ${simulation.tipo_cambio} CLP
-            </Text>
+            <Text
+              style={mediumTextStyle(kitNavyText)}
+            >{`$1 ${simulation.moneda_destino} = $${simulation.tipo_cambio} CLP`}</Text>
           </View>
         </Appearing>
       )}

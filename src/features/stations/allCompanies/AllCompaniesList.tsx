@@ -105,9 +105,7 @@ const StoreHeading = ({count}: {count: number}) => (
       <Heading size={18} style={styles.stretch}>
         {'¿Dónde quieres\ncomprar hoy? 😋'}
       </Heading>
-      <Text style={captionTextStyle12(kitGreyText)}>
-        {count} {count < 2 ? 'cercana' : 'cercanas'}
-      </Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{`${count} ${count < 2 ? 'cercana' : 'cercanas'}`}</Text>
     </View>
     <View style={styles.pickUp}>
       <Picture name="time_quarter_to.svg" width={16} height={16} />

@@ -96,16 +96,17 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
       <View style={styles.row}>
         <View style={styles.stretch}>
           {km !== undefined && (
-            <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}>
-              {formatDistanceKm(km)} km de distancia
-            </Text>
+            <Text
+              style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}
+            >{`${formatDistanceKm(km)} km de distancia`}</Text>
           )}
           <Text style={captionTextStyle12(kitGreyText)}>{formatStationAddress(station)}</Text>
         </View>
         {price > 0 && (
           <View style={styles.end}>
             <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
-              {pesos(price)} <Text style={captionTextStyle12(kitGreyText)}>lt</Text>
+              {`${pesos(price)} `}
+              <Text style={captionTextStyle12(kitGreyText)}>lt</Text>
             </Text>
             <Picture
               name={`lib/assets/${bloc.fuelName.replaceAll(' ', '').toLowerCase()}.png`}
@@ -121,8 +122,7 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
           <Chips>
             {station.prices.map(({product, price}) => (
               <Chip key={product}>
-                {product}
-                {'   '}
+                {`${product}   `}
                 <Text style={boldTextStyle(kitNavyText)}>{price ? pesos(price) : '-'}</Text>
               </Chip>
             ))}
@@ -166,9 +166,9 @@ const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}
     <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle above={120} style={styles.sheet}>
       <View style={styles.line}>
         {km !== undefined && (
-          <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
-            {decimalText(km, 1, 1)} km de distancia
-          </Text>
+          <Text
+            style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}
+          >{`${decimalText(km, 1, 1)} km de distancia`}</Text>
         )}
         <View style={styles.kind}>
           <Text style={mediumTextStyle12(kitWhite)}>{station.isUrbanCharger ? 'Urbano' : 'Estación de Servicio'}</Text>
@@ -217,10 +217,8 @@ const StoreDetailSheet = observer(function StoreDetailSheet({station, bloc, onCl
     <Sheet onClose={onClose} label={store?.name} style={styles.sheet}>
       {!!station.heading && <TagChip text={station.heading} />}
       <SheetHeader title={store?.name ?? ''} />
-      <Text style={bodyTextStyle14(kitGreyText)}>
-        {station.address} {station.commune}
-      </Text>
-      {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(km)} km</Text>}
+      <Text style={bodyTextStyle14(kitGreyText)}>{`${station.address} ${station.commune}`}</Text>
+      {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
       <ReachNotice reach={reach} place={bloc.place} />
       {offered.length > 0 && (
         <>

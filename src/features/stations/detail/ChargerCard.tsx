@@ -56,8 +56,8 @@ export function ChargerCard({index, charger: {connectors}, tellsSpeed, isOpen, o
     <View style={[styles.card, {zIndex: layer}]}>
       <Tap onPress={onToggle} expanded={isOpen} reach={0} style={styles.header}>
         <Text style={[subtitleTextStyle({color: kitNavyText}), styles.stretch]}>
-          Cargador {index}
-          {floor !== undefined && <Text style={bodyTextStyle14(kitGreyText)}> · Piso {floor}</Text>}
+          {`Cargador ${index} `}
+          {floor !== undefined && <Text style={bodyTextStyle14(kitGreyText)}>{` · Piso ${floor}`}</Text>}
         </Text>
         <Chevron isOpen={isOpen} size={20} />
       </Tap>
@@ -180,7 +180,7 @@ function ConnectorRow({type, name, status, price, power, tellsSpeed}: ConnectorV
         </View>
         <View style={styles.line}>
           <Picture name="icon_usd.svg" width={16} height={16} />
-          <Text style={captionTextStyle12(kitGreyText)}>${price}/kWh</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{`$${price}/kWh`}</Text>
           <Picture name="icon_flash.svg" width={16} height={16} />
           <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>
             {power}

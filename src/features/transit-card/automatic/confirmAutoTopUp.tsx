@@ -55,7 +55,7 @@ function ConfirmSheet({amount, onClose, onConfirm}: ConfirmSheetProps) {
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {'¡Comienza el día con tu tarjeta cargada!\n'}
         Entre las 00:00 y 03:00 am cargaremos la diferencia entre el saldo de tu zez! y los{' '}
-        <Text style={bold}>{pesos(amount)} </Text>
+        <Text style={bold}>{`${pesos(amount)} `}</Text>
         que seleccionaste. Si tu saldo es igual o superior a este monto, no cargaremos nada 😎
         <Text style={bold}>{'\nEsta carga, se hará efectiva a partir de mañana entre las 00:00 y 03:00 am.'}</Text>
       </Text>

@@ -36,7 +36,7 @@ function CardTile({card, isSelected}: {card: ZezCard; isSelected: boolean}) {
       </View>
       <View style={styles.line}>
         <View style={styles.number}>
-          <Text style={mediumTextStyle12('#3E64FB')}>Nº {card.tarjetaId}</Text>
+          <Text style={mediumTextStyle12('#3E64FB')}>{`Nº ${card.tarjetaId}`}</Text>
         </View>
         <Picture name="lib/assets/zez_logo.png" width={55} />
       </View>

@@ -23,7 +23,7 @@ export async function chooseCard(isAutomatic: boolean): Promise<ZezCard | undefi
             <Picture name="zez_logo.png" width={44} height={44} />
             <View style={styles.texts}>
               <Text style={subtitleTextStyle({color: kitNavyText})}>{card.alias}</Text>
-              <Text style={captionTextStyle12(kitGreyText)}>Nº{card.tarjetaId}</Text>
+              <Text style={captionTextStyle12(kitGreyText)}>{`Nº${card.tarjetaId}`}</Text>
             </View>
             <Picture name="chevron_right" width={20} height={20} />
           </Tap>

@@ -26,7 +26,7 @@ export const LinkedEmailScreen = observer(function LinkedEmailScreen() {
     >
       <Text style={bodyTextStyle16(kitGreyText)}>
         El correo <Emphasis>{linkedEmail}</Emphasis> se encuentra registrado a nombre de{' '}
-        <Emphasis>{ownerName}.</Emphasis> Para seguir el proceso necesitamos validar que tienes acceso al correo.
+        <Emphasis>{`${ownerName}.`}</Emphasis> Para seguir el proceso necesitamos validar que tienes acceso al correo.
       </Text>
     </Screen>
   )

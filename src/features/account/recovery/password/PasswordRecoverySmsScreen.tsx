@@ -15,7 +15,7 @@ export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsSc
     <Screen title="Confirmar código" onBack={recovery.openRutScreen}>
       <Text style={bodyTextStyle16(kitGreyText)}>
         Ingresa el código de 6 dígitos que enviamos vía SMS al número{' '}
-        <Emphasis>+569****{recovery.phoneDigits}</Emphasis>
+        <Emphasis>{`+569****${recovery.phoneDigits}`}</Emphasis>
       </Text>
       {scaledDimension(1)}
       <OtpPinField label="Código de 6 dígitos" onComplete={code => recovery.openNewPasswordScreen(code, 'rut')} />
