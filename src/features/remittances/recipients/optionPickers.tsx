@@ -22,12 +22,7 @@ async function turnToValue({allowed, spec, code}: RecipientField): Promise<Allow
   const rows = await showWheelPicker({
     label: spec.label,
     data: allowed,
-    selecteds: [
-      Math.max(
-        0,
-        allowed.findIndex(({key}) => key === code),
-      ),
-    ],
+    selecteds: [allowed.findIndex(({key}) => key === code)],
     height: 240,
     itemExtent: 35,
     cancelText: '',

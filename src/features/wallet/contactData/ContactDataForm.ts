@@ -52,6 +52,7 @@ export class ContactDataForm {
 
   /** Another address brings its own number. */
   chooseAddress(address: string) {
+    if (address === this.address) return
     this.address = address
     this.number = streetNumberFromAddress(address)
     if (this.number) this.hasNoNumber = false
