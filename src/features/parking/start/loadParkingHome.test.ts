@@ -58,6 +58,13 @@ test.each([
   expect(vi.mocked(openParkingScreen).mock.calls.map(([opened]) => opened)).toEqual([screen])
 })
 
+test('who looks for their movements finds them on the home, and their cars the next time', async () => {
+  await loadParkingHome({target: 'movements'})
+  expect(parkingHome().tab).toBe('movements')
+  await loadParkingHome()
+  expect(parkingHome().tab).toBe('cars')
+})
+
 test.each(['formasDePago', 'parking_usuario_get'])('says so and leads nowhere when %s fails', async operation => {
   answers[operation] = undefined
   await loadParkingHome()

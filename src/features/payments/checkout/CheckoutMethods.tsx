@@ -79,7 +79,12 @@ export const CheckoutMethods = observer(function CheckoutMethods({
         )}
         {!!other && <PaymentMethodTile method={other} isChosen refusal={refusal} onPress={pick(other)} />}
         {!!refusal && <Refusal methods={methods} onChange={change} onAdd={add} />}
-        {!chosen && <AddPaymentMethodTile onPress={methods.length ? change : add} />}
+        {!chosen &&
+          (methods.length ? (
+            <AddPaymentMethodTile label="Elegir método de pago" onPress={change} />
+          ) : (
+            <AddPaymentMethodTile onPress={add} />
+          ))}
         {children}
       </ChoiceGroup>
     </View>

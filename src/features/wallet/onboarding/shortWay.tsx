@@ -309,7 +309,7 @@ const styles = StyleSheet.create({
   untitled: {paddingTop: 48},
   centred: {alignItems: 'center', rowGap: 12},
   text: {textAlign: 'center'},
-  buttons: {rowGap: 4},
+  buttons: {rowGap: 12},
   card: {rowGap: 14, padding: 16, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18},
   step: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
   mark: {
