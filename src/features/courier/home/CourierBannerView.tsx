@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View, type StyleProp, type ViewStyle} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CloseControl} from '@/design/controls/CloseControl'
+import {ImageTitle} from '@/design/ImageTitle'
 import {imageGround, NetworkImage} from '@/design/NetworkImage'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitGreyText, kitNavyText} from '@/design/palette'
@@ -28,7 +29,12 @@ export const CourierBannerView = observer(function CourierBannerView({place, onP
   }
   return (
     <Tap onPress={open} label={banner.titulo_modal || 'Promoción'} reach={0} style={style}>
-      <NetworkImage url={banner.url_imagen_banner} loading={imageGround} failure={<View />} style={styles.banner} />
+      <NetworkImage
+        url={banner.url_imagen_banner}
+        loading={imageGround}
+        caption={<ImageTitle text={banner.titulo_modal} />}
+        style={styles.banner}
+      />
     </Tap>
   )
 })
