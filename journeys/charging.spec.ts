@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {chargeWithRefusedCard} from './charge'
 import {expect, people, test} from './journey'
 
@@ -31,7 +32,7 @@ test('a charge that ends leads nobody away from what they do meanwhile', async (
   await backend.local('push', {
     phone: 56911111111,
     notification: {title: 'Mira lo nuevo', body: 'Tienes un código'},
-    data: {url: 'https://app.orvel.example/codigo_promocional'},
+    data: {url: appLink('/codigo_promocional')},
   })
   await customer.tap(/Mira lo nuevo/)
   const field = page.getByRole('textbox').last()

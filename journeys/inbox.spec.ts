@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {expect, test} from './journey'
 
 test('notifications are read for good, also without a line, and filtered only by "Aceptar"', async ({
@@ -58,7 +59,7 @@ test(
       backend.local('push', {
         phone: 56911111111,
         notification: {title, body: ''},
-        data: {url: `https://app.orvel.example/webview?url=${encodeURIComponent(backend.url + path)}&titulo=${title}`},
+        data: {url: appLink(`/webview?url=${encodeURIComponent(backend.url + path)}&titulo=${title}`)},
       })
     await customer.signIn()
     await push('Bases', '/resources/terminos/brio.html')

@@ -30,7 +30,7 @@ export class Customer {
 
   /** Opens the app anew, as Android does with its page while all else of it lives on. */
   async beginPage(link = '/') {
-    if (this.page instanceof PhonePage) return this.page.device.app.beginPage(this.page.appLink(link))
+    if (this.page instanceof PhonePage) return this.page.device.app.beginPage(this.page.linkTo(link))
     await this.open(link)
   }
 

@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 
 test('a link that opens the app leads on from home, also when somebody has to sign in first', async ({customer}) => {
@@ -45,7 +46,7 @@ test('a push is shown over the app; a tap marks it as read and opens its screen,
   await backend.local('push', {
     phone: 56911111111,
     notification: {title: 'Mira lo nuevo', body: 'Promociones solo para ti'},
-    data: {idMensaje: 'aviso-1', url: 'https://app.orvel.example/promociones'},
+    data: {idMensaje: 'aviso-1', url: appLink('/promociones')},
   })
   const markedAsRead = page.waitForRequest(request => !!request.postData()?.includes('"idMensaje":"aviso-1"'))
   await customer.tap(/Mira lo nuevo/)
@@ -70,7 +71,7 @@ test('who follows a push comes back to what they were doing, also from a service
     await backend.local('push', {
       phone: 56911111111,
       notification: {title: 'Mira lo nuevo', body: link},
-      data: {url: `https://app.orvel.example/${link}`},
+      data: {url: appLink(`/${link}`)},
     })
     await customer.tap(/Mira lo nuevo/)
     // The last one leads nowhere.

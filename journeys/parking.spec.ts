@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {Customer, expect, people, test} from './journey'
 
 test('parking that cannot be loaded says so and leaves the person at home', async ({customer, backend}) => {
@@ -106,7 +107,7 @@ test('whoever follows a message about another car finds the first one again when
   await backend.local('push', {
     phone: 56911111111,
     notification: {title: 'Tu auto sigue estacionado', body: 'Mira cuánto lleva'},
-    data: {url: 'https://app.orvel.example/parkingestacionamiento?patente=KLBC42'},
+    data: {url: appLink('/parkingestacionamiento?patente=KLBC42')},
   })
   await customer.tap(/Tu auto sigue estacionado/)
   await customer.see('Patente KLBC42')

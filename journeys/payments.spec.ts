@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {openWallet, typePin} from './wallet'
 
@@ -123,7 +124,7 @@ test('who does something else while they pay keeps it, hears how it ended, and i
     await backend.local('push', {
       phone: 56911111111,
       notification: {title: 'Mira lo nuevo', body: link},
-      data: {url: `https://app.orvel.example/${link}`},
+      data: {url: appLink(`/${link}`)},
     })
     await customer.tap(/Mira lo nuevo/)
   }

@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {describeParcel, next, takeBag} from './parcel'
 
@@ -45,7 +46,7 @@ test('a parcel that is begun over another leaves that one as it was', async ({cu
   await customer.scan('B100001')
   await describeParcel(customer, '510000001')
   const notification = {title: 'Tu paquete va en camino', body: 'Síguelo en tu app'}
-  const data = {url: 'https://app.orvel.example/tracking'}
+  const data = {url: appLink('/tracking')}
   await backend.local('push', {phone: 56911111111, notification, data})
   await page.getByText('Síguelo en tu app').click()
   await customer.tap('Continuar')

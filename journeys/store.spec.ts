@@ -1,3 +1,4 @@
+import {appLink} from './appLink'
 import {expect, people, test, type Customer} from './journey'
 
 test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4292, longitude: -70.6201}})
@@ -147,7 +148,7 @@ test('a store that is opened over another one asks each time before it is left, 
   await backend.local('push', {
     phone: 56911111111,
     notification: {title: 'Tu otra tienda', body: 'Te espera'},
-    data: {url: 'https://app.orvel.example/launcher_tindra?id_tienda=50170432'},
+    data: {url: appLink('/launcher_tindra?id_tienda=50170432')},
   })
   await customer.tap(/Tu otra tienda/)
   await customer.tap('Comenzar')

@@ -1,3 +1,4 @@
+import {appLink} from '../appLink'
 import {Device, type Platform} from './Device'
 import {Hand} from './Hand'
 import {fitsExpected, PhoneLocator, type Expected} from './PhoneLocator'
@@ -43,10 +44,10 @@ export class PhonePage {
   /** A link that is tapped somewhere else, or the app's icon. */
   async goto(address: string) {
     const {pathname, search} = new URL(address)
-    this.device.start(this.appLink(pathname + search))
+    this.device.start(this.linkTo(pathname + search))
   }
 
-  appLink = (path: string) => (path === '/' ? undefined : `https://app.orvel.example${path}`)
+  linkTo = (path: string) => (path === '/' ? undefined : appLink(path))
 
   reload = async () => this.device.start()
   goBack = async () => this.hand.back()

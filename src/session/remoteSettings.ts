@@ -1,5 +1,6 @@
 import {observable, runInAction} from 'mobx'
 import {AppConfig} from '@/network/endpoints'
+import {afterAbsence} from '@/platform/lifecycle'
 import {log} from '@/platform/log'
 import {remoteConfig, type RemoteValue} from '@/platform/services/remoteConfig'
 import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
@@ -245,24 +246,32 @@ export function untilSettingsArrive(): Promise<boolean> {
 async function fetchSettings(): Promise<void> {
   remoteConfig.setDefaults(remoteDefaults)
   stopListening?.()
-  stopListening = remoteConfig.onUpdated(() => void followChange())
-  await remoteConfig.fetchAndActivate()
-  updateRemoteSettings()
+  const stops = [remoteConfig.onUpdated(() => void keepUp({force: true})), afterAbsence.add(() => void keepUp())]
+  stopListening = () => stops.forEach(stop => stop())
+  try {
+    await remoteConfig.fetchAndActivate()
+    updateRemoteSettings()
+  } catch (error) {
+    void keepUp({waitMs: firstWaitMs})
+    throw error
+  }
 }
 
+const firstWaitMs = 5000
 const longestWaitMs = 5 * 60_000
 let changes = 0
 
 /** Everybody asks in the same second: who gets no answer asks again later, unless there is a newer change to ask for. */
-async function followChange(): Promise<void> {
+async function keepUp({force = false, waitMs = 0} = {}): Promise<void> {
   const change = ++changes
-  for (let waitMs = 5000; change === changes; waitMs = Math.min(2 * waitMs, longestWaitMs)) {
+  for (let wait = waitMs; ; wait = Math.min(2 * wait || firstWaitMs, longestWaitMs)) {
+    await pause(spread(wait))
+    if (change !== changes) return
     try {
-      await remoteConfig.fetchAndActivate({force: true})
+      await remoteConfig.fetchAndActivate({force})
       return updateRemoteSettings()
     } catch (error) {
       log.debug('Error: ', error)
-      await pause(spread(waitMs))
     }
   }
 }
