@@ -49,13 +49,13 @@ export const flag: Reader<boolean> = (value, at) => {
 
 export const real: Reader<number> = (value, at) => {
   if (typeof value === 'number') return value
-  const isNumber = !isExact && typeof value === 'string' && /^-?\d+(\.\d+)?$/.test(value)
+  const isNumber = !isExact && typeof value === 'string' && /^\s*-?\d+(\.\d+)?\s*$/.test(value)
   return isNumber ? Number(value) : expected('number', at)
 }
 
 /** A number of pesos, or of whatever else has thousands: nobody knows which "12.000" is. */
 export const amount: Reader<number> = (value, at) =>
-  /\.\d{3}$/.test(String(value)) && typeof value === 'string' ? expected('amount', at) : real(value, at)
+  typeof value === 'string' && /\.\d{3}$/.test(value) ? expected('amount', at) : real(value, at)
 
 /** Any number, cut to a whole one. */
 export const whole: Reader<number> = (value, at) => Math.trunc(amount(value, at))

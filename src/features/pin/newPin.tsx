@@ -109,7 +109,7 @@ async function askForSession(sessionPin: string) {
     const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
     if (!hasError) return {kind: 'answer', data: readSessionGrant(jsonResponse)}
     if (isUnauthorized(statusCode)) return {...notMade, isSignedOut: true}
-    const {statusCode: code, userMessage: message} = readRefusal(jsonResponse.data ?? {})
+    const {statusCode: code, userMessage: message} = readRefusal(jsonResponse.data)
     return code ? {...notMade, code, message} : {kind: 'lost', status: statusCode}
   }
   // The page below says that something is under way.

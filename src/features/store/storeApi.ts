@@ -102,7 +102,7 @@ export const createOrder = (order: Json) => ask('PEDIDO_CREAR', {ambiente: endpo
 /** How far an order is. */
 export function queryOrder(pedidoId: string) {
   const Cookie = setting('STORE_FIREWALL_COOKIE')
-  return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result ?? {}), {
+  return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result), {
     accepts: unlessRefused,
     headers: Cookie ? {Cookie} : undefined,
     hasFirewall: true,

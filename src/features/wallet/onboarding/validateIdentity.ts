@@ -86,7 +86,7 @@ async function register() {
     showLoading: true,
   })
   if (!hasError) return readSessionGrant(jsonResponse)
-  const {statusCode, userMessage} = readRefusal(jsonResponse.data ?? {})
+  const {statusCode, userMessage} = readRefusal(jsonResponse.data)
   const {isShort} = accountOpening()
   if (isShort) firebaseGenericTag('billetera_validacion_nok')
   const problem = {'400': 'Error en los datos', '500': 'Usuario ya registrado'}[statusCode]
