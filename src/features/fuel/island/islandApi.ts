@@ -4,7 +4,7 @@ import {askOperation} from '@/network/operation'
 import {log} from '@/platform/log'
 import {stateAfterOrder, type PaymentState} from '@/session/payments/road'
 import type {SaleRefusal} from '@/session/payments/saleRoad'
-import {flag, list, orUnreadable, real, record, text, whole, words, type Read} from '@/values/records'
+import {flag, or, orUnreadable, real, record, text, whole, wholeList, words, type Read} from '@/values/records'
 import {textForms} from '@/values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */
@@ -15,18 +15,18 @@ const islandSale = record({
   monto_total: whole,
   empresa_id: text,
   sucursal_id: text,
-  fecha_pos: text,
-  productos: list(
+  fecha_pos: words,
+  productos: wholeList(
     record({
       sku: text,
-      grupo_sku: text,
-      descripcion_sku: text,
-      grupo_sku_descripcion: text,
+      grupo_sku: words,
+      descripcion_sku: words,
+      grupo_sku_descripcion: words,
       monto: whole,
       precio: whole,
       cantidad: real,
-      unidad: text,
-      es_combustible: flag,
+      unidad: words,
+      es_combustible: or(flag, false),
     }),
   ),
 })
