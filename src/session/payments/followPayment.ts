@@ -32,7 +32,7 @@ type Options<Receipt, Refusal> = {
   /** Asked before the order leaves. Without it nothing is sent. */
   agree?: () => Promise<Unsent | undefined>
   /** An earlier order for the same, of which nobody could tell: it may be what keeps this one out. */
-  rival?: {attempt: Attempt; /** When it may have been under way last. */ at: number}
+  rival?: Attempt
   /** Another order for the same may go at once: nobody waits for one of which the back end doesn't say that it is at it. */
   givesWay?: boolean
 }
@@ -158,7 +158,7 @@ class Follower<Order, Receipt, Refusal> {
 
   /** An earlier order may still pay the same. When this one was taken, that had yet to arrive. */
   private get hasRival() {
-    return this.calledAt - (this.options.rival?.at ?? 0) <= (this.attempt.isTaken ? lateness : silentBank)
+    return this.calledAt - (this.options.rival?.sentAt ?? 0) <= (this.attempt.isTaken ? lateness : silentBank)
   }
 
   private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {
@@ -174,7 +174,7 @@ class Follower<Order, Receipt, Refusal> {
   private doubt(refused: PaymentState<Receipt, Refusal>) {
     this.refused = refused
     this.isInDoubt = this.mayArrive || this.hasRival
-    if (this.hasRival) void this.open.keep(this.options.rival!.attempt)
+    if (this.hasRival) void this.open.keep(this.options.rival!)
     return 'ask' as const
   }
 

@@ -277,11 +277,11 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
         if (order.state === 'refused' || isOther) return {kind: 'refused', refusal: 'Ya se está pagando'}
         return {kind: 'running', handle: 'process'}
       }).then(state => {
-        isTurnedDown ||= state.kind === 'refused'
+        heardNo ||= state.kind === 'refused'
         return state
       })
     }
-    let isTurnedDown = false
+    let heardNo = false
     const id = {attempt: `id-${++ids}`, thing: 'own', none: ''}[idOf]
     const payment = {what: 'thing', id, order: {choice}, total: 1, words: choice, price: async () => price}
     here.paying++
@@ -295,7 +295,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
           choices.some(([earlier]) => earlier === paid.choice) || vi.mocked(tellPaidOtherwise).mock.calls.length > 0
         if (!isTold) faults.push(`c: ${choice} reads "paid", but ${paid.choice} was`)
       }
-      if (isTurnedDown && orders.length === 1 && !isNo) faults.push('g: it was turned down, and nobody says so')
+      if (heardNo && orders.length === 1 && !isNo) faults.push('g: it was turned down, and nobody says so')
       const isNew = price > 1 || orders.length > sentBefore || vi.mocked(wantsAnother).mock.calls.length > asked
       const isKept =
         !paid && !isNo && !isNew && !!last && Date.now() - Math.max(last.sentAt, wokeAt) > day + 600 * second

@@ -135,7 +135,7 @@ async function begin<Order, Receipt, Refusal>(
   const options = {pin, onNews, agree}
   const earlier = (await openPayments().find(what)) as Sent<Order> | undefined
   if (!isSamePerson()) return {kind: 'running'}
-  let rival: {attempt: Attempt; at: number} | undefined
+  let rival: Attempt | undefined
   if (earlier) {
     const isAlike = areAlike(earlier, payment)
     const givesWay = !isAlike && takesOne(road)
@@ -148,7 +148,7 @@ async function begin<Order, Receipt, Refusal>(
     if (outcome) return outcome
     // Nobody has waited while they thought about it.
     deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, road.seconds * 1000))
-    if (state.kind === 'untold') rival = {attempt: earlier, at: earlier.sentAt}
+    if (state.kind === 'untold') rival = earlier
   }
   if (!isSamePerson()) return {kind: 'running'}
   const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: ''}
