@@ -27,11 +27,7 @@ export async function reviewEligibility(): Promise<number> {
 /** Tells the back end that the person is being asked now. */
 export async function updateReviewDate(): Promise<void> {
   const seconds = String(Math.round(Date.now() / 1000))
-  if ((await postReviewDate(seconds)) === undefined) await storePendingReviewDate(seconds)
-}
-
-async function storePendingReviewDate(seconds: string): Promise<void> {
-  await preferences.write(waitingDate, seconds).catch(error => log.error('[storePendingReviewDate] ', error))
+  if ((await postReviewDate(seconds)) === undefined) await preferences.write(waitingDate, seconds)
 }
 
 /** Sends the date that has been waiting, as it stands. */

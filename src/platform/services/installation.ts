@@ -1,6 +1,5 @@
 import {record, text} from '@/values/records'
 import {address} from '../address'
-import {log} from '../log'
 import {randomBytes} from '../phone/randomBytes'
 import {preferences} from '../preferences'
 import {setting} from '../settings'
@@ -68,6 +67,6 @@ export async function findInstallation(): Promise<Installation> {
   if (known && known.goodUntil > Date.now()) return known
   // One that the platform has forgotten begins anew.
   const found = known ? await renew(known).catch(register) : await register()
-  preferences.write(storageKey, JSON.stringify(found)).catch(error => log.error('[installation] error => ', error))
+  void preferences.write(storageKey, JSON.stringify(found))
   return found
 }

@@ -56,7 +56,7 @@ export const remoteConfig = {
     if (!values) return false
     active = values
     fetchedAt = Date.now()
-    preferences.write(storageKey, JSON.stringify(active)).catch(error => log.error('[remoteConfig] error => ', error))
+    void preferences.write(storageKey, JSON.stringify(active))
     return true
   },
 

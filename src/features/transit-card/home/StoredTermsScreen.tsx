@@ -2,7 +2,6 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {kitGreyText} from '@/design/palette'
 import {bodyTextStyle14} from '@/design/text'
-import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {ZezScreen} from '../ZezScreen'
 
@@ -17,10 +16,9 @@ export function StoredTermsScreen({route}: {route: {params: {terms: keyof typeof
   const {terms} = route.params
   const [text, setText] = useState<string>()
   useEffect(() => {
-    preferences.read(terms).then(
-      stored => setText(stored ?? 'No encontramos este documento. Vuelve a abrir Carga zez! para recibirlo.'),
-      error => log.error('[StoredTermsScreen] error ', error),
-    )
+    void preferences
+      .read(terms)
+      .then(stored => setText(stored ?? 'No encontramos este documento. Vuelve a abrir Carga zez! para recibirlo.'))
   }, [terms])
   return (
     <ZezScreen title={storedTerms[terms]}>
