@@ -33,11 +33,11 @@ test('a wrong code counts the attempts down, a wrong password keeps what was typ
   await customer.open()
   await customer.enterPhone('+56 9 1111 1111')
   const right = await customer.backend.code(people.ana.phone)
-  for (const left of [2, 1]) {
+  for (const left of ['Te quedan 2 intentos.', 'Te queda 1 intento.']) {
     await customer.fill('Código de 6 dígitos', right === '000000' ? '111111' : '000000')
     await customer.see('¡Ups! Hay un problema')
     await customer.tap('Aceptar')
-    await customer.see(`Te quedan ${left} intentos.`)
+    await customer.see(left)
     await expect(page.getByLabel('Código de 6 dígitos')).toBeFocused()
   }
   await customer.tap('Reenviar el código')
