@@ -26,6 +26,7 @@ export function parseSettings(text) {
 export function readSettings() {
   const {SETTINGS} = process.env
   const file = SETTINGS || '.env'
+  if (!existsSync(resolve(root, file))) stop(`There is no ${file} in ${root}`)
   const own = parseSettings(readFileSync(resolve(root, file), 'utf8'))
   // Gradle and Xcode ask for a bundle to embed only when they build for the shops.
   const isFor = word => process.argv.includes(word)
@@ -34,8 +35,12 @@ export function readSettings() {
     return {...local, ...Object.fromEntries(given)}
   }
   const faults = faultsOf(own, local, {find: name => resolve(root, name), isForBrowsers: isFor('web')})
-  if (!faults.length) return own
-  console.error(`${file} is not fit for a release:\n${faults.map(fault => `- ${fault}`).join('\n')}`)
+  if (faults.length) stop(`${file} is not fit for a release:\n${faults.map(fault => `- ${fault}`).join('\n')}`)
+  return own
+}
+
+function stop(complaint) {
+  console.error(complaint)
   process.exit(1)
 }
 

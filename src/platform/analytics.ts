@@ -66,6 +66,7 @@ export const AmplitudService = {
   logEvent(name: string, eventProperties?: Properties, userProperties?: Properties): void {
     log.debug(`[AmplitudService][logEvent] ${name} -> `, eventProperties)
     sendToSink('amplitude', {
+      apiKey: setting('AMPLITUD_API_TOKEN'),
       instance: setting('AMPLITUD_INSTANCE_NAME'),
       userId: AmplitudService.contactId,
       name,
