@@ -111,15 +111,17 @@ function begin(call: UserCall) {
   const {site, connector} = findConnector(conectorId, evseId) ?? {}
   const isTaken = user.charges.some(({status, payment}) => !isOver(status) || payment === 'PENDIENTE')
   if (!site || !connector || isTaken || stateNow(call, connector) !== 'Libre') return result({codigoRespuesta: 4})
+  const {type: plan} = planOf(user, now())
   const charge: Charge = {
     id: transaccionId,
     site,
     connector,
     at: now(),
     status: 'INICIO',
-    payment: 'INICIO',
+    // A company's bill comes later.
+    payment: plan === 'EMPRESA' ? 'NO_COBRADO' : 'INICIO',
     formId: idFormapago,
-    plan: planOf(user, now()).type,
+    plan,
     discount: discountOf(user, now()),
     tries: 0,
   }
@@ -210,7 +212,6 @@ function close(call: UserCall, charge: Charge) {
   Object.assign(charge, {status: 'CERRADO', endedAt: call.now()})
   tellOnHome(call.world, call.user, charge)
   if (charge.plan !== 'EMPRESA') return collect(call, charge)
-  charge.payment = 'NO_COBRADO'
   noteInHistory(call.world, call.user, charge)
 }
 

@@ -108,7 +108,7 @@ function paySale(call: UserCall): Answer {
   })
   return typeof payment === 'string'
     ? accepted({codigoRespuesta: 0}, payment)
-    : accepted({codigoRespuesta: 3, numeroProceso: Number(payment.number)}, 'Estamos procesando tu compra')
+    : accepted({codigoRespuesta: 3, numeroProceso: payment.number}, 'Estamos procesando tu compra')
 }
 
 const attendant = {descripcion_3: 'Pago al atendedor', descripcion_2: ''}
