@@ -3,7 +3,7 @@ import {expect, people, test} from './journey'
 test('somebody finds a service among all of them, and home again', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
-  await customer.tap('Ver todos')
+  await customer.tap('Ver todos los servicios')
   const sheet = page.getByRole('dialog')
   for (const category of ['Beneficios', 'Finanzas', 'Conveniencia', 'Movilidad', 'Sostenibilidad y nuevas energías']) {
     await expect(sheet.getByRole('heading', {name: category, exact: true})).toBeVisible()
@@ -34,7 +34,7 @@ test('whoever comes back sees home before the network has answered, hears that i
   await customer.see('12.345 puntos Brio')
   const notice = page.getByText('Estás sin conexión. Te mostramos lo último que sabemos.')
   await notice.waitFor()
-  await customer.tap('Ver todos')
+  await customer.tap('Ver todos los servicios')
   await customer.see('Descubre más')
   // Taps need not wait until it has gone.
   await expect(notice).toBeVisible()

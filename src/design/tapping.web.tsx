@@ -7,14 +7,28 @@ export function useTapping(role: Role, _reach?: number, selected?: boolean): Pre
   return props
 }
 
+const steps: Record<string, number> = {ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1}
+
+/** Of a group of choices the next one that can be taken, and after the last one the first. */
+function neighbourOf(choice: HTMLElement, step: number) {
+  const group = choice.closest('[role=radiogroup]')
+  const choices = [...(group?.querySelectorAll<HTMLElement>('[role=radio]:not([aria-disabled=true])') ?? [])]
+  return choices.at((choices.indexOf(choice) + step) % choices.length)
+}
+
 /**
  * The toolkit lets only buttons hear the space bar, and links inside the app hear no key at all. A key that is held
  * down presses once.
  */
 function pressByKey(event: KeyboardEvent<HTMLElement>) {
   const {key, repeat, target, currentTarget} = event
-  if (target !== currentTarget || (key !== 'Enter' && key !== ' ')) return
+  if (target !== currentTarget) return
   const role = currentTarget.getAttribute('role')
+  if (role === 'radio' && key in steps) {
+    event.preventDefault()
+    return neighbourOf(currentTarget, steps[key]!)?.focus()
+  }
+  if (key !== 'Enter' && key !== ' ') return
   const isUnheard = role === 'link' ? key === 'Enter' : role !== 'button' && key === ' '
   if (isUnheard || repeat) event.preventDefault()
   if (isUnheard && !repeat) currentTarget.click()

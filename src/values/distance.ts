@@ -18,4 +18,5 @@ export function distanceKm(from: Place, to: Place): number {
 export const distanceMetres = (from: Place, to: Place) => distanceKm(from, to) * 1000
 
 /** "0,4", "12" or "1.234": one decimal as long as it tells something. */
-export const formatDistanceKm = (km: number) => (km < 1 ? decimalText(km, 1, 1) : withThousandsDots(km))
+export const formatDistanceKm = (km: number) =>
+  Math.round(km * 10) < 10 ? decimalText(km, 1, 1) : withThousandsDots(km)

@@ -10,6 +10,7 @@ test.each([
   [decimalText(1999.96, 1), '2.000'],
   [hundredths(12), '12,00'],
   [formatDistanceKm(0.44), '0,4'],
+  [formatDistanceKm(0.96), '1'],
   [formatDistanceKm(1234.4), '1.234'],
   [formatPhone(56911111111), '+56 9 1111 1111'],
   [formatPhone('+56911111111'), '+56 9 1111 1111'],

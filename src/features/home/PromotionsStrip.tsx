@@ -23,7 +23,7 @@ export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
         <Heading size={14} weight={500} color={kitBlack}>
           Promociones y campañas
         </Heading>
-        <Tap onPress={seeAll} reach={12}>
+        <Tap onPress={seeAll} label="Ver todos: promociones y campañas" reach={12}>
           <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
         </Tap>
       </View>

@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitOptionBorder} from '@/design/palette'
+import {SpokenNews} from '@/design/notices/SpokenNews'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
@@ -37,7 +38,8 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
     const shown = Math.min(Math.max(Math.round(x / width), 0), pages.length - 1)
     if (shown === index) return
     setIndex(shown)
-    firebaseGenericTag('boton_clic', {funnel_nombre: introFunnel, componenteUi_nombre: pages[shown]!.component})
+    const {component} = pages[Math.max(shown - 1, 0)]!
+    firebaseGenericTag('boton_clic', {funnel_nombre: introFunnel, componenteUi_nombre: component})
     logPage(pages[shown]!)
   }
   const leave = useBusyGuard(() => leaveIntro(page))
@@ -63,9 +65,12 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
         onScroll={({nativeEvent}) => follow(nativeEvent.contentOffset.x)}
       >
         {pages.map(shown => (
-          <IntroPageView key={shown.screenClass} page={shown} width={width} />
+          <View key={shown.screenClass} aria-hidden={shown !== page}>
+            <IntroPageView page={shown} width={width} />
+          </View>
         ))}
       </ScrollView>
+      <SpokenNews text={index ? `${page.title}. ${index + 1} de ${pages.length}` : ''} />
       <View style={styles.dots} aria-hidden>
         {pages.map(({screenClass}, dot) => (
           <View key={screenClass} style={[styles.dot, dot === index && styles.currentDot]} />

@@ -31,7 +31,7 @@ export function LauncherSection({cards, tiles}: LauncherSectionProps) {
         <Heading size={14} weight={500} color={kitBlack} style={styles.title}>
           ¿Qué quieres hacer hoy?
         </Heading>
-        <Tap onPress={seeAll} reach={12}>
+        <Tap onPress={seeAll} label="Ver todos los servicios" reach={12}>
           <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
         </Tap>
       </View>

@@ -56,7 +56,7 @@ export function ChargerCard({index, charger: {connectors}, tellsSpeed, isOpen, o
     <View style={[styles.card, {zIndex: layer}]}>
       <Tap onPress={onToggle} expanded={isOpen} reach={0} style={styles.header}>
         <Text style={[subtitleTextStyle({color: kitNavyText}), styles.stretch]}>
-          {`Cargador ${index} `}
+          {`Cargador ${index}`}
           {floor !== undefined && <Text style={bodyTextStyle14(kitGreyText)}>{` · Piso ${floor}`}</Text>}
         </Text>
         <Chevron isOpen={isOpen} size={20} />
