@@ -59,6 +59,12 @@ test.each<Case>([
   ['one that says nothing of itself', 200, {statusCode: '200', data: {}}, lost],
 ])('an operation: %s', (_, ...answer) => expectAnswer(() => askOperation('channel', 'x', {}, done), ...answer))
 
+test('an answer without a word answers no question', async () => {
+  const read = () => 'paid'
+  await expectAnswer(() => askOperation('channel', 'x', {}, read), 204, '', lost)
+  await expectAnswer(() => askPath('path', {}, read), 204, '', lost)
+})
+
 test('an operation may give codes another meaning', async () => {
   const codes = {accepts: (code: string) => code === '206', refuses: (code: string) => code === '500'}
   const ask = () => askOperation('channel', 'x', {}, done, codes)

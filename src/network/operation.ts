@@ -71,8 +71,8 @@ export const askOperation = <Data>(
   read: (result: unknown, answer: Json) => Data,
   {accepts = never, refuses = never, ...call}: OperationCall = {},
 ): Promise<Answer<Data>> =>
-  send(channel, {tipoTransaccion: operation, body}, call, whole => {
-    if (isBare(whole)) return {kind: 'answer', data: read(undefined, {})}
+  send(channel, {tipoTransaccion: operation, body}, {...call, isDone: isDone(read)}, whole => {
+    if (whole.data === undefined && !codeIn(whole)) return {kind: 'answer', data: read(undefined, {})}
     const answer = map(whole.data, 'data')
     const code = codeIn(answer)
     if (code === '200' || accepts(code)) return {kind: 'answer', data: read(answer.data, answer)}
@@ -93,7 +93,8 @@ export const askPath = <Data>(
   body: Json,
   read: (result: unknown) => Data,
   call: PathCall = {},
-): Promise<Answer<Data>> => askWhole(path, body, ({data}) => read(data), call)
+): Promise<Answer<Data>> =>
+  send(path, body, {...call, isDone: isDone(read)}, ({data}) => ({kind: 'answer', data: read(data)}))
 
 /** The same for an answer that tells more than its "data". */
 export const askWhole = <Data>(
@@ -116,21 +117,21 @@ export type Step = {
 export const askStep = <Data>(
   path: string,
   body: Json,
-  read: (step: Step, answer: Json) => Data | Refused,
+  read: (step: Step) => Data | Refused,
   call: PathCall = {},
 ): Promise<Answer<Data>> =>
   send(path, body, call, answer => {
-    const content: Json = orUnreadable(map, {})(answer.data)
+    const data: Json = orUnreadable(map, {})(answer.data)
     const userMessage = words(answer.userMessage)
     const step = {
       // Only who goes by it needs it. Who gives a reason in its place says no.
       get code() {
-        return readCode(content.codigoRespuesta ?? (userMessage && 0), 'codigoRespuesta')
+        return readCode(data.codigoRespuesta ?? (userMessage && 0), 'codigoRespuesta')
       },
-      data: content,
+      data,
       userMessage,
     }
-    const result = read(step, answer)
+    const result = read(step)
     return isRefused(result) ? result : {kind: 'answer', data: result}
   })
 
@@ -144,10 +145,12 @@ export const refuse = ({data}: Step, message = ''): Refused => ({
 
 const isRefused = (result: unknown): result is Refused => (result as Partial<Refused> | undefined)?.kind === 'refused'
 
+type Sent = Partial<ApiRequest> & Pick<Codes, 'accepts'> & {/** Nothing is needed of the answer. */ isDone?: boolean}
+
 async function send<Data>(
   path: string,
   body: Json,
-  {accepts = never, ...call}: Partial<ApiRequest> & Pick<Codes, 'accepts'>,
+  {accepts = never, isDone = false, ...call}: Sent,
   read: (answer: Json) => Answer<Data>,
 ): Promise<Answer<Data>> {
   const request = {baseUrl: AppConfig.endpoints.peopleBase, ...call}
@@ -165,8 +168,8 @@ async function send<Data>(
   const lost: Lost = {kind: 'lost', status, message}
   if (status >= 500) return lost
   try {
-    // "Created" and "No content" say enough by themselves.
-    const isAccepted = code ? code === '200' || accepts(code) : call.mayLackCode || status > 200
+    // "Created" and "No content" say by themselves that something was done.
+    const isAccepted = code ? code === '200' || accepts(code) : call.mayLackCode || (isDone && status > 200)
     if (isAccepted) return read(jsonResponse)
     return /^(5|$)/.test(code) ? lost : {kind: 'refused', message: message ?? '', code, details: jsonResponse}
   } catch (error) {
@@ -181,9 +184,6 @@ const turnedAway = (status: number, message: string | undefined, details: Json):
   message
     ? {kind: 'refused', message, code: codeIn(details) || String(status), details}
     : {kind: 'refused', message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo', code: '', status, details}
-
-/** An answer that says nothing but that it was done. */
-const isBare = (answer: Json) => answer.data === undefined && answer.statusCode === undefined
 
 /** Most operations write it in one way; the channels, and a few operations, in the other. */
 function codeIn({status_code, statusCode}: Json): string {
@@ -200,6 +200,8 @@ function wordsIn(answer: Json): string | undefined {
 
 /** For operations that tell nothing but that they were carried out. */
 export const done = () => true as const
+
+const isDone = (read: unknown) => read === done
 
 /** For the reports: why there is no result. */
 export const codeOf = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>): string =>

@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, done, refuse, type Refused} from '@/network/operation'
 import type {LinkType} from '@/values/enumerations'
-import {list, map, or, record, text, whole, words, type Read} from '@/values/records'
+import {list, or, record, text, whole, words, type Read} from '@/values/records'
 import {textOf} from '../accountStep'
 
 const linkedSession = record({browser: words, browser_tag: words, id: text, ultimaSesion: or(whole, NaN)})
@@ -27,8 +27,8 @@ const ask = <Data>(
   askStep(
     path,
     body,
-    (step, answer): Data | Refused => {
-      const data = map(answer.data)
+    (step): Data | Refused => {
+      const {data} = step
       const isGood = data.codigoRespuesta == null || !refuses(step.code)
       return isGood ? read(data) : refuse(step, textOf(data.user_message))
     },
