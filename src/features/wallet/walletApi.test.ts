@@ -78,6 +78,7 @@ test.each<[string, ApiResult, string]>([
   ['a server that has failed, with words', failed('500', 500), 'lost'],
   ['a gateway that did not take it', failed('400'), 'lost'],
   ['an operation that has failed', said('504', undefined, 'Tuvimos un problema'), 'lost'],
+  ['a good answer of another kind', said('202', undefined, 'En proceso'), 'lost'],
   ['a failure that is its own refusal', said('500', undefined, 'No'), 'refused'],
   ['a refusal', said('400', undefined, 'No'), 'refused'],
   ['a PIN that no longer counts', turnedAway('403'), 'refused'],

@@ -120,7 +120,8 @@ function judge<Data>(
   // Who has nothing to say but that they failed may have done so after the deed.
   const refusals = follows ? follows.refusals : ['500', '']
   const isExplained = !!message && !!refusals?.includes(code)
-  if (!isExplained && /^(5|$)/.test(code)) return undefined
+  // An order that is told of in any good way is no refused one.
+  if (!isExplained && (follows ? /^([25]|$)/ : /^(5|$)/).test(code)) return undefined
   const detail = body.technicalMessage || body.errorMessage || readOuterError(outerError).ErrorMessage
   return {kind: 'refused', message, code, details: {detail}}
 }
