@@ -78,12 +78,6 @@ export const map: Reader<Record<string, unknown>> = (value, at) => {
     : expected('object', at)
 }
 
-/** Takes the fallback's value when the key is missing or null. */
-export const or =
-  <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
-  (value, at) =>
-    value == null ? fallback : reader(value, at)
-
 const isReadable = <T>(result: T | UnreadableRecord): result is T => !(result instanceof UnreadableRecord)
 
 function attempt<T>(read: () => T): T | UnreadableRecord {
@@ -94,6 +88,16 @@ function attempt<T>(read: () => T): T | UnreadableRecord {
     throw error
   }
 }
+
+/** Takes the fallback's value when the key is missing or null; where no text is meant, "" says the same. */
+export const or =
+  <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
+  (value, at) => {
+    if (value == null) return fallback
+    if (value !== '' || isExact) return reader(value, at)
+    const result = attempt(() => reader(value, at))
+    return isReadable(result) ? result : fallback
+  }
 
 /** For what nothing else hangs on: the fallback also for what can't be read. */
 export const orUnreadable =

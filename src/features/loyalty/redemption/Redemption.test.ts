@@ -48,6 +48,7 @@ test.each([
   [answer({codigoRespuesta: '4'}), 'ready', ''],
   [answer({codigoRespuesta: 'OK'}), 'unclear', ''],
   [answer({codigoRespuesta: 4}), 'ready', ''],
+  [answer({}, '400'), 'retry', ''],
 ])('an answer %j ends as %s', async (told, status, message) => {
   call.mockResolvedValue(told)
   expect(await redeem()).toMatchObject({status, message})

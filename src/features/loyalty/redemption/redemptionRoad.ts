@@ -1,11 +1,11 @@
 import {postOrder} from '@/network/apiClient'
 import {paths} from '@/network/endpoints'
-import {log} from '@/platform/log'
+import {messageOf} from '@/network/http'
 import type {Road} from '@/session/payments/road'
 import type {Exchange} from '@/values/enumerations'
-import {or, real, record, text} from '@/values/records'
+import {orUnreadable, real, record, words} from '@/values/records'
 
-const readAnswer = record({codigoRespuesta: real, mensajeRespuesta: or(text, '')})
+const readAnswer = record({codigoRespuesta: orUnreadable(real, undefined), mensajeRespuesta: words})
 
 type RedemptionRefusal = {status: Exchange; message: string}
 
@@ -26,16 +26,14 @@ export const redemptionRoad: Road<Redeemed, undefined, RedemptionRefusal> = {
   every: 1000,
   async post(product) {
     const datosVenta = {detallesVenta: [{...product, cantidad: 1}]}
-    const {hasError, jsonResponse} = await postOrder(paths.redemption, {datosVenta})
-    if (hasError) return {kind: 'silent'}
-    try {
-      const {codigoRespuesta: code, mensajeRespuesta: message} = readAnswer(jsonResponse.data)
-      if (code === 4) return {kind: 'paid', receipt: undefined}
-      return {kind: 'refused', refusal: {status: refusals[code] ?? 'retry', message}}
-    } catch (error) {
-      log.error('[redemptionRoad] unreadable answer ', error)
-    }
-    return {kind: 'silent'}
+    const {hasError, statusCode, jsonResponse} = await postOrder(paths.redemption, {datosVenta})
+    const {codigoRespuesta: code, mensajeRespuesta} = readAnswer(jsonResponse.data)
+    if (code === 4) return {kind: 'paid', receipt: undefined}
+    // It may be turned down before it gets a code of its own.
+    const isTurnedDown = statusCode === 400 || words(jsonResponse.statusCode).startsWith('4')
+    if (!isTurnedDown && (hasError || code === undefined)) return {kind: 'silent'}
+    const message = mensajeRespuesta || messageOf(jsonResponse)
+    return {kind: 'refused', refusal: {status: refusals[code ?? 0] ?? 'retry', message}}
   },
   ask: 'nobody',
 }
