@@ -74,6 +74,12 @@ export function readCode(code: unknown, name: string): number {
 /** The body's own "statusCode". */
 export const bodyCode = ({statusCode}: Json) => readCode(statusCode, 'statusCode')
 
+/** Most operations write it in one way; the channels, and a few operations, in the other. */
+export function codeIn({status_code, statusCode}: Json): string {
+  const code = status_code ?? statusCode
+  return typeof code === 'string' || typeof code === 'number' ? String(code) : ''
+}
+
 /** What the back end says to the person; mostly nothing. */
 export const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')
 

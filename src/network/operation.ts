@@ -2,7 +2,7 @@ import {log} from '@/platform/log'
 import {map, orUnreadable, words} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
-import {isUnauthorized, readCode, type Json} from './http'
+import {codeIn, isUnauthorized, readCode, type Json} from './http'
 
 /** What came of an operation. */
 export type Answer<Data> = {kind: 'answer'; data: Data} | Refused | Lost
@@ -184,12 +184,6 @@ const turnedAway = (status: number, message: string | undefined, details: Json):
   message
     ? {kind: 'refused', message, code: codeIn(details) || String(status), details}
     : {kind: 'refused', message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo', code: '', status, details}
-
-/** Most operations write it in one way; the channels, and a few operations, in the other. */
-function codeIn({status_code, statusCode}: Json): string {
-  const code = status_code ?? statusCode
-  return typeof code === 'string' || typeof code === 'number' ? String(code) : ''
-}
 
 /** What an answer says to the person. Each back end behind the channels has its own place for it. */
 function wordsIn(answer: Json): string | undefined {

@@ -19,14 +19,15 @@ function answerWith(answer: () => Response) {
     const opened = openWalletEnvelope(JSON.parse(body), () => secret, new Set())
     sent.push(opened.body)
     const response = answer()
-    const data = response.headers.get('seal')
-    if (data === null) return response
-    return turnedAway({statusCode: '200', data: opened.seal({statusCode: '200', data: JSON.parse(data)})})
+    const told = response.headers.get('seal')
+    if (told === null) return response
+    return turnedAway({statusCode: '200', data: opened.seal(JSON.parse(told))})
   })
 }
 
 /** What the wallet seals into its answer. */
-const accepted = (data = {}) => new Response('', {headers: {seal: JSON.stringify(data)}})
+const sealed = (told: object) => new Response('', {headers: {seal: JSON.stringify(told)}})
+const accepted = (data = {}) => sealed({statusCode: '200', data})
 
 beforeEach(async () => {
   sent = []
@@ -52,15 +53,21 @@ function open() {
   return {results, controller: new PinPageController(result => results.push(result))}
 }
 
-test('the right PIN is checked once, answers the caller and is kept', async () => {
-  answerWith(accepted)
-  const {controller, results} = open()
-  for (const key of ['1', '9', '<', '2', '3', '4', '5', '6', '7']) controller.onKey(key)
-  expect(controller.entered).toBe('123456')
-  await vi.waitFor(() => expect(results).toEqual([{pinStatus: 'valid', pin: '123456', isNew: false}]))
-  expect(sent).toMatchObject([{transaccionTipo: 'valida_pin', sesionPin: '123456', metodoAutenticacion: 'pin'}])
-  expect(await getPinSavedLocally()).toBe('123456')
-})
+test.each([
+  ['', accepted],
+  [' further in', () => sealed({data: {statusCode: '200'}})],
+])(
+  'the right PIN, of which the wallet says so%s, is checked once, answers the caller and is kept',
+  async (_, answer) => {
+    answerWith(answer)
+    const {controller, results} = open()
+    for (const key of ['1', '9', '<', '2', '3', '4', '5', '6', '7']) controller.onKey(key)
+    expect(controller.entered).toBe('123456')
+    await vi.waitFor(() => expect(results).toEqual([{pinStatus: 'valid', pin: '123456', isNew: false}]))
+    expect(sent).toMatchObject([{transaccionTipo: 'valida_pin', sesionPin: '123456', metodoAutenticacion: 'pin'}])
+    expect(await getPinSavedLocally()).toBe('123456')
+  },
+)
 
 const offline = () => {
   throw new TypeError('Failed to fetch')

@@ -1,4 +1,4 @@
-import {isUnauthorized} from '@/network/http'
+import {codeIn, isUnauthorized} from '@/network/http'
 import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
 import {clearWalletSession, takeOverPendingSession} from '@/session/keys/walletSession'
 
@@ -13,7 +13,7 @@ type Verdict =
   /** Nobody has said anything about the PIN. */
   | {kind: 'unanswered'}
 
-type Refusal = {statusCode?: string; dataEnClaro?: {intentosPendientesPin?: number}; data?: Refusal}
+type Said = {dataEnClaro?: {intentosPendientesPin?: number}; data?: Said}
 
 export async function checkPin(pin: string, method: PinMethod): Promise<Verdict> {
   const {walletSessionToken: token} = WalletSessionCredentials
@@ -32,11 +32,13 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
     metodoAutenticacion,
     showLoading: false,
   })
-  if (!hasError && jsonResponse.statusCode === '200') return {kind: 'right'}
   if (isUnauthorized(statusCode)) return {kind: 'closed'}
-  const outer = jsonResponse as Refusal
-  const refusal = {...outer, ...outer.data}
-  if (refusal.statusCode === '404') return {kind: 'closed', isOver: true}
-  if (refusal.statusCode !== '403') return {kind: 'unanswered'}
-  return {kind: 'wrong', attemptsLeft: Number(refusal.dataEnClaro?.intentosPendientesPin ?? 3)}
+  const outer = jsonResponse as Said
+  const answer = {...outer, ...outer.data}
+  const code = codeIn(answer)
+  // Who has opened the envelope with this PIN need not say more.
+  if (!hasError && (code === '200' || !code)) return {kind: 'right'}
+  if (code === '404') return {kind: 'closed', isOver: true}
+  if (code !== '403') return {kind: 'unanswered'}
+  return {kind: 'wrong', attemptsLeft: Number(answer.dataEnClaro?.intentosPendientesPin ?? 3)}
 }

@@ -1,6 +1,6 @@
 import {notMade} from '@/network/change'
 import {rememberPerson} from '@/network/credentials'
-import {isUnauthorized} from '@/network/http'
+import {codeIn, isUnauthorized} from '@/network/http'
 import type {Answer} from '@/network/operation'
 import {walletGatewayRequest, type WalletGatewayOptions} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
@@ -79,7 +79,7 @@ export async function askGateway<Data>(
   const {statusCode: status, jsonResponse, hasError} = result
   const lost = {kind: 'lost', status} as const
   try {
-    const isDoorShut = hasError && !!jsonResponse.statusCode && jsonResponse.statusCode !== '200'
+    const isDoorShut = hasError && !['', '200'].includes(codeIn(jsonResponse))
     const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
     if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error) ?? lost
     // The wallet has not let this call in.

@@ -2,7 +2,7 @@ import {showWaiting} from '@/design/waiting'
 import {log} from '@/platform/log'
 import {setting} from '@/platform/settings'
 import {credentials} from '../credentials'
-import type {HttpAnswer, Json} from '../http'
+import {codeIn, type HttpAnswer, type Json} from '../http'
 import {signedExchange} from '../signature'
 import {moduleEndpoints} from '../moduleEndpoints'
 import {judge} from '../verdict'
@@ -117,6 +117,6 @@ function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader,
   if (kind === 'noCode') throw new Error('Error - API Con formato incorrecto')
   const inner = (json.data ?? {}) as Json
   // An ended session is for the caller to judge: it may be that of the wallet alone.
-  result.hasError = kind !== 'accepted' || inner.statusCode !== '200' || !inner.data
+  result.hasError = kind !== 'accepted' || codeIn(inner) !== '200' || !inner.data
   if (!result.hasError) result.jsonResponse = checkGatewayResponse(inner.data as Json, header)
 }

@@ -1,6 +1,6 @@
 import {postOrder, type ApiResponse} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
-import {messageOf, type Json} from '@/network/http'
+import {codeIn, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import {PaymentType} from '@/values/enumerations'
 import {or, orUnreadable, real, record, text, type Read} from '@/values/records'
@@ -80,17 +80,15 @@ export const saleRoadWith = <Order extends SaleOrder>(
 export async function findInHistory({id, order}: Sent<SaleOrder>) {
   const sale = {codigoTx: id, codigoEmpresa: order.company}
   const {hasError, jsonResponse} = await postOrder(paths.transactionDetail, sale)
-  return !hasError && jsonResponse.statusCode === '200' ? {} : undefined
+  return !hasError && codeIn(jsonResponse) === '200' ? {} : undefined
 }
 
 /** What is paid there stands in the person's history at once. */
 export const saleRoad = saleRoadWith(findInHistory)
 
-const codeOf = ({statusCode}: Json) => orUnreadable(text, '')(statusCode)
-
 function readPosting({hasError, statusCode, jsonResponse}: ApiResponse): State {
   const message = messageOf(jsonResponse)
-  const code = codeOf(jsonResponse)
+  const code = codeIn(jsonResponse)
   const refused = {kind: 'refused', refusal: {message, code}} as const
   if (hasError) return statusCode === 400 && message ? refused : {kind: 'silent'}
   // The order was heard, and turned down without a code of its own.
@@ -118,7 +116,7 @@ function readStatus(sale: Sent<SaleOrder>, {hasError, statusCode, jsonResponse}:
   if (statusCode !== 200) return {kind: 'running', message}
   try {
     const receipt = {...closingOf(sale, jsonResponse.data), message}
-    if (!receipt.estadoCierre && codeOf(jsonResponse) !== '200') return {kind: 'running', message}
+    if (!receipt.estadoCierre && codeIn(jsonResponse) !== '200') return {kind: 'running', message}
     return receipt.estadoCierre === 'OK' ? {kind: 'paid', receipt} : {kind: 'refused', refusal: {message}}
   } catch (error) {
     log.error('[saleRoad] unreadable closing ', error)
