@@ -1,11 +1,14 @@
 import {deflateSync} from 'node:zlib'
+import {inManner} from '../server/manner'
 import {quarters} from '../geography/cities'
 import {stateOf} from './connectorStates'
 import {companies, orvel, regions, sites, type Connector, type Hours, type Site} from './sites'
 
 /** A large document as the map's operations send it: Base64, in lines, of a zlib stream. */
-export const pack = (document: unknown) =>
-  deflateSync(JSON.stringify(document)).toString('base64').replace(/.{76}/g, '$&\n')
+export const pack = (document: object) =>
+  deflateSync(JSON.stringify(inManner(document)))
+    .toString('base64')
+    .replace(/.{76}/g, '$&\n')
 
 const options = (...names: string[]) => names.map((nombre, index) => ({codigo: index + 1, nombre}))
 
