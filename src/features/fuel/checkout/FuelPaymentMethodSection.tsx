@@ -44,6 +44,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
       addMethod={add}
       others={othersOf(checkout)}
       pesos={checkout.total}
+      hasOptionalBalance
       promotesWallet={false}
     >
       {hasNone && !!method && <AddPaymentMethodTile onPress={add} />}

@@ -9,6 +9,7 @@ import {Picture} from '@/design/Picture'
 import {buildTextStyle, captionTextStyle12} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {type Payee, walletMethod, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {appRemoteSettings} from '@/session/remoteSettings'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import type {PickerOptions} from '../methods/PaymentMethodPicker'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
@@ -26,6 +27,8 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   repeats?: boolean
   /** Runs when the person looks at the other ways. */
   onLook?: () => unknown
+  /** At pumps and tills the remote settings decide whether the wallet's balance is seen; the list of all ways is without it. */
+  hasOptionalBalance?: boolean
   /** Without it nobody is told what the wallet would bring. */
   promotesWallet?: boolean
   /** Under the tiles. */
@@ -38,6 +41,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   onChoose,
   onLook,
   pesos = 0,
+  hasOptionalBalance = false,
   promotesWallet = true,
   repeats = false,
   children,
@@ -52,7 +56,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   }
   const change = () => {
     onLook?.()
-    return choose(pickPaymentMethod({...options, chosen}), true)
+    return choose(pickPaymentMethod({...options, chosen, pesos: hasOptionalBalance ? undefined : pesos}), true)
   }
   const add = () => choose(addMethod())
   const pick = (method: PaymentMethod) => () => {
@@ -74,7 +78,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
             payee={payee}
             isChosen={!!chosen && !other}
             onPress={pick(wallet)}
-            pesos={pesos}
+            pesos={hasOptionalBalance && !appRemoteSettings.walletBalancePanel ? undefined : pesos}
           />
         )}
         {!!other && <PaymentMethodTile method={other} isChosen refusal={refusal} onPress={pick(other)} />}

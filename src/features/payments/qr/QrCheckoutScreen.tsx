@@ -43,6 +43,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
         payee={payment.admittedKinds}
         addMethod={addMethod}
         pesos={payment.total}
+        hasOptionalBalance
       />
       {payment.takesCoupons && (
         <CouponSection

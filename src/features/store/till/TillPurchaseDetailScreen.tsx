@@ -58,6 +58,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         addMethod={add}
         others={[attendantMethod]}
         pesos={sale.due}
+        hasOptionalBalance
       />
       <CouponSection
         coupons={checkout.coupons}
