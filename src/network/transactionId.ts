@@ -9,7 +9,7 @@ export function toBase62(value: number): string {
   return text
 }
 
-export const currentEpochSeconds = () => Math.floor(Date.now() / 1000)
+const currentEpochSeconds = () => Math.floor(Date.now() / 1000)
 
 /** Names one attempt to pay, or one wallet request, towards the back end: 40 characters. */
 export function generateTransactionId(): string {

@@ -17,6 +17,9 @@ export const dayMonthYear = (day: Date) =>
 /** "yyyy-MM-dd", as a day is sent. */
 export const yearMonthDay = (day: Date) => dayMonthYear(day).split('-').reverse().join('-')
 
+/** The end of "all until now", in seconds. It lies a day ahead: a phone's clock may be slow, and the newest would be missing. */
+export const untilNow = () => Math.floor(Date.now() / 1000) + 86_400
+
 /** "dd/MM/yyyy HH:mm", or the day alone. */
 export function formatDate(time: Date, {dateOnly = false} = {}): string {
   const day = dayMonthYear(time).replaceAll('-', '/')

@@ -2,8 +2,8 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import type {Older} from '@/design/lists/ListEnd'
 import {Loadable} from '@/design/loading/Loadable'
 import {resultOf} from '@/network/operation'
-import {currentEpochSeconds} from '@/network/transactionId'
 import {perUser} from '@/session/perUser'
+import {untilNow} from '@/values/dates'
 import {forEachOf} from '@/values/forEachOf'
 import {capitalise} from '@/values/words'
 import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
@@ -173,7 +173,7 @@ export class BillsStore {
   }
 
   private async fetchPayments(): Promise<HistoryItem[] | undefined> {
-    const latest = resultOf(await getUserTransactionHistory(currentEpochSeconds()))?.item
+    const latest = resultOf(await getUserTransactionHistory(untilNow()))?.item
     if (latest) this.olderPayments.forget()
     return latest
   }

@@ -2,6 +2,7 @@ import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, type Answer, type Refused} from '@/network/operation'
 import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/road'
+import {untilNow} from '@/values/dates'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
 import {list, record, words, type Reader} from '@/values/records'
 import {
@@ -43,11 +44,11 @@ export const getCurrencies = () =>
   ask('remesas_modalidades_get', {estado: 'ACTIVA', version_api: 'V3'}, content => destinations(content).modalidades)
 
 const movements = record({item: list(transfer)})
-/** The transfers up to a moment, newest first. */
-export const getRemittanceMovements = (until = Date.now()) =>
+/** The transfers, newest first. */
+export const getRemittanceMovements = () =>
   ask(
     'remesas_transacciones_get',
-    {fecha_transaccion: Math.floor(until / 1000), version_api: 'V3'},
+    {fecha_transaccion: untilNow(), version_api: 'V3'},
     content => movements(content).item,
   )
 

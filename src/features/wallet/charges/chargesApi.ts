@@ -2,12 +2,12 @@ import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {endSeenPayments, pay} from '@/session/payments/payment'
 import {paymentInWords} from '@/session/payments/words'
-import {yearMonthDay} from '@/values/dates'
 import {list, or, record, text} from '@/values/records'
 import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 import {walletMessages} from './messages/MessagesStore'
 import {changeWallet} from '../changeWallet'
 import {askGateway} from '../walletApi'
+import {lastDays} from '../walletDays'
 import {wallet} from '../WalletStore'
 import type {Share} from './chargeAmount'
 import {allMessages, chargesOrder, chargesRoad, wereAsked, type ChargesOrder} from './chargesRoad'
@@ -91,11 +91,8 @@ const readFrequent = record({mensajes: list(record({telefonoMovimiento: or(text,
 
 /** The numbers with which money has gone to and fro in the last three months. */
 export async function fetchFrequentPhones(): Promise<string[] | undefined> {
-  const digits = (date: Date) => yearMonthDay(date).replaceAll('-', '')
-  const now = new Date()
   const query = {
-    fechaInicio: digits(new Date(now.getFullYear(), now.getMonth(), now.getDate() - 90)),
-    fechaFin: digits(now),
+    ...lastDays(90),
     tipoConsulta: 'frecuentes',
     telefonoUsuario: ownPhone(),
   }

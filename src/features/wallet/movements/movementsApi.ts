@@ -1,19 +1,17 @@
 import {resultOf} from '@/network/operation'
-import {yearMonthDay} from '@/values/dates'
 import {list, record} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
+import {walletDay} from '../walletDays'
 import type {Month} from './MovementsStore'
 
 const readAnswer = record({transacciones: list(readMovement)})
 
-const digits = (day: Date) => yearMonthDay(day).replaceAll('-', '')
-
 /** The wallet's days are Chile's, and the phone's may be others: a day more on each side has the whole month. */
 const rangeOf = ({month, year}: Month) => ({
-  fechaInicio: `${digits(new Date(year, month - 1, 0))}000000`,
-  fechaFin: `${digits(new Date(year, month, 1))}235959`,
+  fechaInicio: `${walletDay(new Date(year, month - 1, 0))}000000`,
+  fechaFin: `${walletDay(new Date(year, month, 1))}235959`,
 })
 
 export const isIn =

@@ -1,9 +1,9 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {yearMonthDay} from '@/values/dates'
 import {list, or, record, text, whole, words, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
+import {lastDays} from '../../walletDays'
 
 /** Money asked for or sent between people who have a wallet. */
 const message = record({
@@ -34,14 +34,10 @@ const readHistory = record({
 export type WalletMessage = Read<typeof message>
 export type MessageHistory = Read<typeof readHistory>
 
-const day = 24 * 60 * 60 * 1000
-
-/** The last year, as the wallet wants to hear it: "20240601". */
+/** The last year. */
 export function messageQueryDateRange(now = new Date()) {
   const isLeapYear = new Date(now.getFullYear(), 1, 29).getDate() === 29
-  const start = new Date(now.getTime() - (isLeapYear ? 365 : 366) * day)
-  const digits = (date: Date) => yearMonthDay(date).replaceAll('-', '')
-  return {fechaInicio: digits(start), fechaFin: digits(now)}
+  return lastDays(isLeapYear ? 365 : 366, now)
 }
 
 /** Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. */
