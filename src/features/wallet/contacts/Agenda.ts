@@ -4,6 +4,7 @@ import {userDataState} from '@/session/appState'
 import {perUser} from '@/session/perUser'
 import type {FilterType} from '@/values/enumerations'
 import {foldDiacritics} from '@/values/foldDiacritics'
+import {initialsOf} from '@/values/words'
 import {readAgendaContacts, type AgendaContact} from './contactsDb'
 
 export type {AgendaContact}
@@ -12,6 +13,8 @@ export type {AgendaContact}
 export class Agenda {
   /** Nothing before they have been read; the first time, that takes until the address book has been read too. */
   contacts: AgendaContact[] | undefined = undefined
+  /** They could not be read. */
+  hasFailed = false
   private isFilled = false
 
   constructor(private readonly read = readAgendaContacts) {
@@ -23,14 +26,25 @@ export class Agenda {
   }
 
   async load({isFilled = false} = {}): Promise<void> {
-    const contacts = await this.read().catch(error => {
-      log.error('[getContactsFromLocalDatabase] ', error)
-      return []
-    })
+    const contacts = await this.read().catch(this.fail)
+    if (!contacts) return
     this.isFilled ||= isFilled
     if (!contacts.length && !this.isFilled) return
-    // The same contacts once more would draw every list anew.
-    if (!compareStructural(contacts, this.contacts)) runInAction(() => (this.contacts = contacts))
+    runInAction(() => {
+      this.hasFailed = false
+      // The same contacts once more would draw every list anew.
+      if (!compareStructural(contacts, this.contacts)) this.contacts = contacts
+    })
+  }
+
+  /** The address book is about to be read. */
+  expect() {
+    this.hasFailed = false
+  }
+
+  fail(error: unknown) {
+    log.error('[getContactsFromLocalDatabase] ', error)
+    this.hasFailed = true
   }
 
   find(phone: string) {
@@ -127,7 +141,7 @@ export class AgendaView {
     // The database knows neither accents nor small letters: Álvaro would stand after Zoe.
     const sorted = [...this.found].sort((one, other) => (folded(one.name) < folded(other.name) ? -1 : 1))
     for (const contact of sorted) {
-      const letter = folded((contact.name || contact.phone).charAt(0).trim()).toUpperCase()
+      const letter = folded(initialsOf(contact.name || contact.phone).trim()).toUpperCase()
       if (!letter) continue
       const group = groups.get(letter)
       if (group) group.push(contact)

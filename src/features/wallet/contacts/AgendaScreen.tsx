@@ -4,6 +4,7 @@ import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {SearchField} from '@/design/fields/SearchField'
 import {LongList} from '@/design/lists/LongList'
+import {Retry} from '@/design/notices/Retry'
 import {kitBlue, kitErrorRed, kitGreyText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -12,6 +13,7 @@ import {Tap} from '@/design/Tap'
 import {buildTextStyle, mediumTextStyle} from '@/design/text'
 import {agenda, type AgendaContact, type AgendaLine, type AgendaView} from './Agenda'
 import {chooseAgendaFilter} from './chooseAgendaFilter'
+import {synchroniseContacts} from './openContacts'
 
 type AgendaScreenProps = {
   title: string
@@ -38,7 +40,7 @@ export const AgendaScreen = observer(function AgendaScreen({
   bottom,
 }: AgendaScreenProps) {
   useEffect(() => void agenda().load(), [])
-  const isLoaded = !!agenda().contacts
+  const {contacts, hasFailed} = agenda()
   const draw = (line: AgendaLine) =>
     'letter' in line ? (
       <Heading size={12} weight={400} color={kitGreyText}>
@@ -64,7 +66,15 @@ export const AgendaScreen = observer(function AgendaScreen({
         heightOf={heightOf}
         draw={draw}
         head={!view.isSearching && head}
-        empty={isLoaded ? <Text style={[buildTextStyle(), styles.empty]}>{view.emptyText}</Text> : <Placeholder />}
+        empty={
+          contacts ? (
+            <Text style={[buildTextStyle(), styles.empty]}>{view.emptyText}</Text>
+          ) : hasFailed ? (
+            <Retry onPress={synchroniseContacts} />
+          ) : (
+            <Placeholder />
+          )
+        }
         onRefresh={async () => {
           await agenda().load()
           onRefresh?.()

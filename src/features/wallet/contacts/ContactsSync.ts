@@ -43,6 +43,7 @@ export class ContactsSync {
   /** Once for each visit, and at once; only what the wallet has not taken is tried again. */
   start() {
     this.loop?.stop()
+    agenda().expect()
     this.loop = poll(() => this.turn(), {every: soon, times: 4})
   }
 
@@ -68,7 +69,8 @@ export class ContactsSync {
       if (isSamePerson()) await agenda().load()
       return isTold
     } catch (error) {
-      return giveUp(error)
+      if (isSamePerson()) agenda().fail(error)
+      return false
     }
   }
 }

@@ -9,12 +9,13 @@ import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 
 const mocks = vi.hoisted(() => ({
   contacts: [] as {id: string; name: string; phones: string[]}[],
+  opens: true,
   wallet: vi.fn<(message: {codigoAnterior: string; contactos: {contactoTelefono: string}[]}) => Promise<ApiResult>>(),
 }))
 
 let file = new Database(':memory:')
 vi.mock('@/platform/storage/database', () => ({
-  openDatabase: async () => memoryDatabase(file),
+  openDatabase: async () => (mocks.opens ? memoryDatabase(file) : Promise.reject(new Error('no database'))),
   leaveDatabase: async () => {},
 }))
 vi.mock('@/platform/phone/contacts', () => ({
@@ -123,6 +124,20 @@ test('an entry of the answer that makes no sense spoils none of the others, nor 
   expect(await turn()).toEqual([{codigoAnterior: '7', contactos: []}])
 })
 
+test('contacts that cannot be read say so, until they can', async () => {
+  const {contactsSync} = await import('./ContactsSync')
+  const agenda = (await import('./Agenda')).agenda()
+  mocks.contacts = [person('Ana', 1)]
+  mocks.wallet.mockResolvedValue(answer('1'))
+  mocks.opens = false
+  contactsSync().start()
+  await vi.waitFor(() => expect([agenda.hasFailed, agenda.contacts]).toEqual([true, undefined]))
+  mocks.opens = true
+  contactsSync().start()
+  await vi.waitFor(() => expect([agenda.hasFailed, agenda.contacts?.length]).toEqual([false, 1]))
+  contactsSync().dispose()
+})
+
 const contact = (name: string, phone: string, rest: Partial<AgendaContact> = {}): AgendaContact => ({
   name,
   phone,
@@ -147,6 +162,11 @@ test('contacts stand in groups; a search needs no accents, and finds numbers', (
   expect(namesOf(view)).toBe('José')
   view.search('x')
   expect(view.emptyText).toMatch(/no se han encontrado/)
+})
+
+test('a picture before a name is one character', () => {
+  const view = new AgendaView({contacts: [contact('🎸 Lucía', '1'), contact('🔥 Pedro', '2')]})
+  expect(namesOf(view)).toBe('(🎸) 🎸 Lucía (🔥) 🔥 Pedro')
 })
 
 test('a filter narrows the list and every search in it, until all are wanted again', () => {
