@@ -52,6 +52,15 @@ test('whoever stands in one store is taken there with their coupon', async () =>
   expect(openStore).toHaveBeenCalledExactlyOnceWith('5011233', {origin: 'CANJERAPIDO', campaign})
 })
 
+test('a phone may need a while to find its place', async () => {
+  begin()
+  const finding = (withinMs = 0) => Promise.resolve(withinMs > 4000 ? {latitude: 0, longitude: 0} : undefined)
+  vi.mocked(position.find).mockImplementation(finding)
+  vi.mocked(fetchStoreStations).mockResolvedValue([store(0.15, ['67'])])
+  await runAutomatch()
+  expect(openStore).toHaveBeenCalledOnce()
+})
+
 test('a phone that does not know its place is in no store', async () => {
   begin()
   vi.mocked(position.find).mockResolvedValue(undefined)

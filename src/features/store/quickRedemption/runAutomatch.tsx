@@ -1,11 +1,10 @@
 import {showMessage} from '@/design/dialogs'
-import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
-import {position, santiago} from '@/platform/position'
 import {goToHQ} from '@/session/home'
-import {fetchStoreStations, type MapStation} from '@/features/stations'
+import type {MapStation} from '@/features/stations'
+import {findStoresAround} from '../start/findStoresAround'
 import {catalogueCodeForStore, storesWithin200m, stationsWithinStoreRadius} from '../start/nearbyStations'
 import {openStore} from '../start/openStore'
 import {StoreChooser} from '../start/StoreChooser'
@@ -29,12 +28,9 @@ const tills = {lumba: '2', express: '66'}
 export async function runAutomatch(): Promise<void> {
   const {campaign, origin} = quickRedemption()
   if (!campaign) return
-  const finding = position.find()
-  const from = finding.then(found => found ?? santiago)
-  const fetched = await fetchOnPage(() => fetchStoreStations(from, {isSilent: true, others: true}))
-  if (!fetched) return
-  const {answer: stations} = fetched
-  const place = await finding
+  const found = await findStoresAround({isSilent: true, others: true})
+  if (!found) return
+  const {stations, place} = found
   if (!stations) return openPayAtTill()
   // Nobody is in a store as long as nobody knows where they are.
   const nearby = place ? stations : []

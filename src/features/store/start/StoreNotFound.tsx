@@ -16,7 +16,7 @@ import {position} from '@/platform/position'
 /** Only somebody who was found can be far from all stores. */
 const unfound = {
   title: 'No pudimos encontrarte',
-  text: 'Aún no sabemos dónde estás. Elige en el mapa\nla tienda en la que quieres comprar.',
+  text: 'Aún no sabemos dónde estás. Elige en el mapa la tienda en la que quieres comprar.',
 }
 
 type Leaving = {onLeave: () => unknown}

@@ -1,4 +1,3 @@
-import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute, replaceRoute} from '@/design/navigation'
 import {ask} from '@/design/questions'
 import {firebaseGenericTag} from '@/platform/analytics'
@@ -6,7 +5,6 @@ import {getDeviceId} from '@/platform/device'
 import {position, santiago} from '@/platform/position'
 import {openLocationSettings} from '@/platform/phone/systemSettings'
 import {SecurityStoreService} from '@/session/keys/securityStore'
-import {fetchStoreStations} from '@/features/stations'
 import {explainLocationPermission} from '@/design/map/explainLocationPermission'
 import {requireCard} from '../NoCardsSheet'
 import {storeModule} from '../StoreModule'
@@ -16,6 +14,7 @@ import {
   isWithinRouteRadius,
   stationsWithinStoreRadius,
 } from './nearbyStations'
+import {findStoresAround} from './findStoresAround'
 import {openStationStore} from './openStore'
 import {PickupStoreChooser} from './PickupStoreChooser'
 import {StoreNotFoundSheet} from './StoreNotFound'
@@ -85,10 +84,7 @@ export async function requestLocation(): Promise<void> {
 }
 
 async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
-  const finding = position.find()
-  const fetched = await fetchOnPage(() => fetchStoreStations(finding.then(found => found ?? santiago)))
-  const place = await finding
-  const stations = fetched?.answer
+  const {stations, place} = (await findStoresAround()) ?? {}
   if (!stations) return
   // Nobody is near a store as long as nobody knows where they are.
   const nearby = place ? stations.filter(isWithinRouteRadius) : []

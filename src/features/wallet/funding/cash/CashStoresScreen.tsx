@@ -70,14 +70,17 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
   )
 }
 
+/** Who looks again may be elsewhere. */
+function fetchStoresAround() {
+  // The list does not wait for it.
+  void position.recall()
+  void position.find()
+  return fetchCashStores()
+}
+
 const StoreList = observer(function StoreList({type}: {type: CashType}) {
-  const stores = useLoadable(fetchCashStores)
+  const stores = useLoadable(fetchStoresAround)
   const {value: known} = stores
-  useEffect(() => {
-    // The list does not wait for it.
-    void position.recall()
-    void position.find()
-  }, [])
   if (!known?.length) {
     return (
       <Screen title={title} contentStyle={styles.message}>
