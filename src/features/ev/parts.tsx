@@ -10,8 +10,7 @@ import {mediumTextStyle} from '@/design/text'
 import {callSupport} from '@/network/support'
 import {userDataState} from '@/session/appState'
 import {isCard, isTaken, type PaymentMethod} from '@/session/payments/paymentMethods'
-import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '@/features/payments'
-import {canPayCharge} from './chargePaymentMethod'
+import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod, refusalOf} from '@/features/payments'
 import {logEvView} from './evEvents'
 
 /** Stands at the end of the top bar of every page of the charging network. */
@@ -73,7 +72,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
       {method ? (
         <PaymentMethodTile
           method={method}
-          refusal={isFixed || !method.code || canPayCharge(method) ? undefined : 'No disponible'}
+          refusal={isFixed || !method.code ? undefined : refusalOf(method, 'charging')}
           action={
             isFixed ? (
               <View />

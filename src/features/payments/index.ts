@@ -18,6 +18,7 @@ export {WalletMethodTile} from './checkout/WalletMethodTile'
 export {AddPaymentMethodTile} from './methods/AddPaymentMethodTile'
 export {PaymentMethodIcon} from './methods/PaymentMethodIcon'
 export {PaymentMethodTile} from './methods/PaymentMethodTile'
+export {refusalOf} from './methods/refusalOf'
 export {
   askSalePrice,
   enrolCard,

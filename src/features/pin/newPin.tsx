@@ -2,14 +2,14 @@ import type {ComponentType} from 'react'
 import {showMessage} from '@/design/dialogs'
 import {resetToRoute} from '@/design/navigation'
 import {makeChange, notMade} from '@/network/change'
-import {isUnauthorized} from '@/network/http'
+import {codeIn, isUnauthorized, messageOf} from '@/network/http'
 import type {Answer} from '@/network/operation'
 import {requestWalletSession} from '@/network/wallet'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {log} from '@/platform/log'
 import {removeBiometricsPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {readSessionGrant, saveWalletSession} from '@/session/keys/walletSession'
-import {or, record, text} from '@/values/records'
+import {map} from '@/values/records'
 import {offerBiometricLogin} from './biometricPin'
 import {checkIdentity, type PendingSession} from './identityCheck'
 import {NewPinIntro, PinReady, SessionClosed, ValidatingPage} from './newPinPages'
@@ -101,16 +101,15 @@ async function openWalletAnew(
 
 const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
 
-const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, '')})
-
 /** One of which nobody has heard opens nothing: it is asked for until somebody answers. */
 async function askForSession(sessionPin: string) {
   const send = async (): Promise<Answer<ReturnType<typeof readSessionGrant>>> => {
     const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
     if (!hasError) return {kind: 'answer', data: readSessionGrant(jsonResponse)}
     if (isUnauthorized(statusCode)) return {...notMade, isSignedOut: true}
-    const {statusCode: code, userMessage: message} = readRefusal(jsonResponse.data)
-    return code ? {...notMade, code, message} : {kind: 'lost', status: statusCode}
+    const refusal = map(jsonResponse.data)
+    const code = codeIn(refusal)
+    return code ? {...notMade, code, message: messageOf(refusal)} : {kind: 'lost', status: statusCode}
   }
   // The page below says that something is under way.
   return makeChange(send, 'again', {showLoader: false})

@@ -34,7 +34,7 @@ const readOwnAnswer = record({
 const readFormAnswer = record({status_code: text, body: or(text, '{}')})
 
 function readAnswer(answer: unknown) {
-  const fields = map(answer ?? {})
+  const fields = map(answer)
   // What changes a bank account may say all of it one level deeper.
   if (!('statusCode' in fields) && 'statusCode' in orUnreadable(map, {})(fields.data)) return readOwnAnswer(fields.data)
   if (!('status_code' in fields)) return readOwnAnswer(fields)

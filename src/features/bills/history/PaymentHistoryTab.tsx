@@ -85,6 +85,7 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
   const isWhole = olderPayments.value === 'none' || !isInMonth(history.at(-1)!, now)
   const isWanted = !isWhole && !olderPayments.isLoading && !olderPayments.hasFailed
   useEffect(() => {
+    // The end of the list may have come into sight since.
     if (isWanted && !olderPayments.isLoading) void olderPayments.load()
   }, [isWanted, olderPayments])
   // The end of the list says that the rest did not come.

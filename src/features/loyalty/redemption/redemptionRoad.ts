@@ -1,6 +1,6 @@
 import {postOrder} from '@/network/apiClient'
 import {paths} from '@/network/endpoints'
-import {messageOf} from '@/network/http'
+import {codeIn, messageOf} from '@/network/http'
 import type {Road} from '@/session/payments/road'
 import type {Exchange} from '@/values/enumerations'
 import {orUnreadable, real, record, words} from '@/values/records'
@@ -30,7 +30,7 @@ export const redemptionRoad: Road<Redeemed, undefined, RedemptionRefusal> = {
     const {codigoRespuesta: code, mensajeRespuesta} = readAnswer(jsonResponse.data)
     if (code === 4) return {kind: 'paid', receipt: undefined}
     // It may be turned down before it gets a code of its own.
-    const isTurnedDown = statusCode === 400 || words(jsonResponse.statusCode).startsWith('4')
+    const isTurnedDown = statusCode === 400 || codeIn(jsonResponse).startsWith('4')
     if (!isTurnedDown && (hasError || code === undefined)) return {kind: 'silent'}
     const message = mensajeRespuesta || messageOf(jsonResponse)
     return {kind: 'refused', refusal: {status: refusals[code ?? 0] ?? 'retry', message}}

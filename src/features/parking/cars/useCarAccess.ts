@@ -1,6 +1,6 @@
-import type {PollingMode} from '@/values/enumerations'
 import {useFocusEffect} from '@react-navigation/native'
 import {useCallback} from 'react'
+import type {PollingMode} from '@/values/enumerations'
 import {carAccess} from './CarAccess'
 
 /** For a page that shows the malls of a car: a link may have led to another car meanwhile. */

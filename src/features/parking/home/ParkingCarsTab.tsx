@@ -12,8 +12,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {useScreenSize} from '@/design/screen'
-import {canPay} from '@/session/payments/paymentMethods'
-import {AddPaymentMethodTile, PaymentMethodTile} from '@/features/payments'
+import {AddPaymentMethodTile, PaymentMethodTile, refusalOf} from '@/features/payments'
 import {openCarDetail} from '../cars/openCarDetail'
 import {DiscountNote, StayPill, StayPillPlaceholder} from '../cars/StaySection'
 import {AvailableParkingsSection} from '../map/AvailableParkingsSection'
@@ -176,11 +175,7 @@ const PaymentMethodSection = observer(function PaymentMethodSection() {
     <View style={styles.section}>
       <SectionTitle title="Método de pago" end={<Action label="Cambiar" onPress={change} />} />
       {method ? (
-        <PaymentMethodTile
-          method={method}
-          refusal={canPay('parking', method) ? undefined : 'No disponible'}
-          action={<View />}
-        />
+        <PaymentMethodTile method={method} refusal={refusalOf(method, 'parking')} action={<View />} />
       ) : (
         <AddPaymentMethodTile onPress={chooseMethod} />
       )}

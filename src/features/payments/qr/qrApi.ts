@@ -1,6 +1,6 @@
 import {postOrder, type ApiResponse} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
-import {messageOf, type Json} from '@/network/http'
+import {codeIn, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
 import {orUnreadable, record, words} from '@/values/records'
@@ -50,7 +50,7 @@ const refusalOf = (code: string, {jsonResponse}: ApiResponse) =>
 
 export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymentState> {
   const answer = await ask(paths.qrPaymentStart, 'POST', request)
-  const code = answer.hasError ? String(answer.statusCode) : words(answer.jsonResponse.statusCode)
+  const code = answer.hasError ? String(answer.statusCode) : codeIn(answer.jsonResponse)
   if (turnedDown.includes(code)) return refusalOf(code, answer)
   const outcome = code.startsWith('2') ? outcomeOf(answer) : ''
   if (outcome === '1') return refusalOf(outcome, answer)
@@ -60,7 +60,7 @@ export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymen
 export async function askQrPayment(transactionId: string): Promise<QrPaymentState> {
   const answer = await ask(`${paths.qrPaymentPoll}?transaccion_id=${encodeURIComponent(transactionId)}`, 'GET', {}, 10)
   if (answer.hasError) return {kind: 'silent'}
-  const code = words(answer.jsonResponse.statusCode)
+  const code = codeIn(answer.jsonResponse)
   if (code === '404') return {kind: 'unknown'}
   if (code.startsWith('4')) return refusalOf(code, answer)
   if (!code.startsWith('2')) return {kind: 'silent'}

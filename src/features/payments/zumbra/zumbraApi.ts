@@ -1,6 +1,6 @@
 import {postOrder} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
-import {messageOf} from '@/network/http'
+import {codeIn, messageOf} from '@/network/http'
 import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
@@ -48,7 +48,7 @@ export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: num
 export async function defineZumbraPayment(body: ZumbraOrder): Promise<ZumbraPaymentState> {
   const {hasError, jsonResponse} = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
   const {codigoRespuesta} = record({codigoRespuesta: words})(jsonResponse.data)
-  const isNo = ['0', '1'].includes(codigoRespuesta) || words(jsonResponse.statusCode).startsWith('4')
+  const isNo = ['0', '1'].includes(codigoRespuesta) || codeIn(jsonResponse).startsWith('4')
   if (hasError || !(isNo || codigoRespuesta)) return {kind: 'silent'}
   return isNo ? {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: true}} : {kind: 'running'}
 }
@@ -59,7 +59,7 @@ export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPay
   const answer = await postOrder(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
   const {hasError, statusCode, jsonResponse} = answer
   if (hasError) return {kind: 'silent'}
-  if (words(jsonResponse.statusCode) === '404') return {kind: 'unknown'}
+  if (codeIn(jsonResponse) === '404') return {kind: 'unknown'}
   if (statusCode !== 200) return {kind: 'running'}
   const {Autorizado, ...receipt} = readEnd(jsonResponse.data)
   const message = messageOf(jsonResponse)

@@ -19,8 +19,6 @@ import {StepScreen} from './StepScreen'
 import {openIdentityIntro} from './validateIdentity'
 import {openPersonalData} from './WalletTermsScreen'
 
-const Title = ({text}: {text: string}) => <Heading size={24}>{text}</Heading>
-
 /** Where the person lives. */
 export const PersonalAddressScreen = observer(function PersonalAddressScreen() {
   const opening = accountOpening()
@@ -47,7 +45,7 @@ export const PersonalAddressScreen = observer(function PersonalAddressScreen() {
       onWhy={explain}
       onNext={canLeaveAddress ? goOn : null}
     >
-      <Title text="Necesitamos algunos de tus datos" />
+      <Heading size={24}>Necesitamos algunos de tus datos</Heading>
       <AddressFields form={data} />
     </StepScreen>
   )
@@ -109,7 +107,7 @@ export const OccupationScreen = observer(function OccupationScreen() {
       onWhy={explain}
       onNext={canLeaveOccupation ? goOn : null}
     >
-      <Title text="Cuéntanos más de ti" />
+      <Heading size={24}>Cuéntanos más de ti</Heading>
       <Text style={subtitleTextStyle({color: kitNavyText})}>¿A qué te dedicas?</Text>
       <OccupationFields form={data} />
       <ChoiceGroup label="¿Pagas impuestos en el extranjero?" style={styles.choices}>

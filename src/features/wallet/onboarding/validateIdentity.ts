@@ -2,6 +2,7 @@ import {runInAction} from 'mobx'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {closeService, openOver, openRoute, replaceRoute} from '@/design/navigation'
 import {pageInFront} from '@/design/ownPage'
+import {codeIn, messageOf} from '@/network/http'
 import {requestWalletSession} from '@/network/wallet'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {openAppSettings} from '@/platform/phone/systemSettings'
@@ -11,7 +12,7 @@ import {PendingWalletAction} from '@/session/links'
 import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '@/session/userRecord'
 import {clearWalletSession, readSessionGrant, savePendingSession} from '@/session/keys/walletSession'
 import {pause} from '@/values/pause'
-import {or, record, text} from '@/values/records'
+import {map} from '@/values/records'
 import {callIdentitySdk, checkFace} from '@/features/account'
 import {createOnboardingPin, keepNewPin} from '@/features/pin'
 import {firstFunding} from '../firstFunding'
@@ -77,8 +78,6 @@ async function hasCamera(): Promise<boolean> {
   return false
 }
 
-const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, '')})
-
 /** Nothing when that has failed, of which the person has been told. */
 async function register() {
   const {hasError, jsonResponse} = await requestWalletSession('register', {
@@ -86,7 +85,9 @@ async function register() {
     showLoading: true,
   })
   if (!hasError) return readSessionGrant(jsonResponse)
-  const {statusCode, userMessage} = readRefusal(jsonResponse.data)
+  const refusal = map(jsonResponse.data)
+  const statusCode = codeIn(refusal)
+  const userMessage = messageOf(refusal)
   const {isShort} = accountOpening()
   if (isShort) firebaseGenericTag('billetera_validacion_nok')
   const problem = {'400': 'Error en los datos', '500': 'Usuario ya registrado'}[statusCode]

@@ -1,7 +1,7 @@
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/road'
 import type {TransactionType} from '@/values/enumerations'
-import {or, record, text} from '@/values/records'
+import {or, record, text, words} from '@/values/records'
 import {sessionClosed} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
@@ -26,11 +26,13 @@ export type OutflowRefusal = {
 
 type State = PaymentState<WalletMovement, OutflowRefusal | 'closed'>
 
+const readStart = record({estado: or(text, 'OK'), descripcion: words})
+
 const readEnd = record({
   cierreEstado: or(text, ''),
-  cierreEstadoDescripcion: or(text, ''),
+  cierreEstadoDescripcion: words,
   transaccionEstado: or(text, 'CERRADA'),
-  pantalla: or(text, ''),
+  pantalla: words,
   transaccion: value => value,
 })
 
@@ -52,7 +54,7 @@ function judgeStart(order: OutflowOrder, answer: Answered): State {
   const {unexplained = noReason} = order
   const reported = reportedOf(order)
   if (answer.kind === 'answer') {
-    const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(answer.data ?? {})
+    const {estado, descripcion} = readStart(answer.data)
     logStartOfOutflow(reported, estado === 'OK', descripcion)
     return {kind: 'running'}
   }
@@ -92,11 +94,6 @@ function movementOf(transaccion: unknown, pesos: number): WalletMovement {
       transaccionFechaDatetime: now.toISOString(),
       transaccionMonto: pesos,
       moneda: 'CLP',
-      transaccionCodigoAutorizacion: '',
-      transaccionTipo: '',
-      transaccionSubTipo: '',
-      transaccionOrigen: '',
-      glosa: {titulo: '', subTitulo: '', tipoMovimiento: ''},
     })
   }
 }

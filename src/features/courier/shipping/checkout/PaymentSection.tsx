@@ -11,6 +11,7 @@ import {
   CheckoutHeading,
   enrolCard,
   PaymentMethodTile,
+  refusalOf,
   WalletMethodTile,
 } from '@/features/payments'
 import {changePaymentMethod, choosePaymentMethod} from './changePaymentMethod'
@@ -54,7 +55,7 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
           <PaymentMethodTile
             method={card}
             isChosen={isChosen(card)}
-            refusal={canPay('courier', card) ? undefined : 'No disponible'}
+            refusal={refusalOf(card, 'courier')}
             onPress={() => choosePaymentMethod(checkout, card)}
           />
         )}

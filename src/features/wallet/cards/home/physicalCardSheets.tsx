@@ -11,8 +11,6 @@ import type {Card} from '../cardRecords'
 import {openDigitalCard} from '../entries'
 import {InfoSheet} from '../InfoSheet'
 
-const Title = ({text}: {text: string}) => <Heading size={22}>{text}</Heading>
-
 /** What the new card is for, and how its owner gets cash. */
 export const showPhysicalCardTips = () =>
   void ask(
@@ -23,7 +21,7 @@ export const showPhysicalCardTips = () =>
         primary={{label: 'Ir a tarjeta física', onPress: () => close()}}
         secondary={{label: 'Descubre cómo retirar efectivo', onPress: () => openRoute('/orvelpay/efectivo/retiro')}}
       >
-        <Title text="Usa tu tarjeta física sólo para compras presenciales." />
+        <Heading size={22}>Usa tu tarjeta física sólo para compras presenciales.</Heading>
         <Tip
           icon="rounded_dollar_sign.svg"
           text={'Si necesitas efectivo, puedes realizar \nretiros en tiendas Tindra.'}
@@ -53,7 +51,7 @@ export async function warnAboutOnlineUse(card: Card): Promise<void> {
         primary={{label: 'Ir a tarjeta digital', onPress: () => answer('digital')}}
         secondary={{label: 'Ver de todos modos', onPress: () => answer('show')}}
       >
-        <Title text="Usa esta tarjeta física sólo para compras presenciales" />
+        <Heading size={22}>Usa esta tarjeta física sólo para compras presenciales</Heading>
         <Text style={bodyTextStyle16(kitGreyText)}>
           ¡Recuerda! Para compras online utiliza los datos de tu tarjeta digital Orvel Pay.
         </Text>

@@ -1,37 +1,35 @@
 import type {PaymentState} from '@/session/payments/road'
-import {or, real, record, text, type Read} from '@/values/records'
+import {or, real, record, text, words, type Read} from '@/values/records'
 import {walletRoadWith, type WalletOrder} from '../../operations/walletRoad'
 
 export type QrFailure = {title: string; message: string}
 
 export const noAnswer = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 
-const optionalText = or(text, '')
-
 /** That it was paid is certain before anything else can be read. */
 const readPayment = record({
   estado: or(text, 'OK'),
-  descripcion: optionalText,
+  descripcion: words,
   transaccion: record({
     transaccionMonto: or(real, 0),
-    transaccionCodigoAutorizacion: optionalText,
+    transaccionCodigoAutorizacion: words,
     /** Shown as it comes. */
-    transaccionFechaDatetime: optionalText,
+    transaccionFechaDatetime: words,
     glosa: record({
-      tipoMovimiento: optionalText,
-      haciaTitulo: optionalText,
-      haciaSubTitulo: optionalText,
-      haciaDetalle: optionalText,
-      desdeTitulo: optionalText,
-      desdeSubTitulo: optionalText,
-      desdeDetalle: optionalText,
+      tipoMovimiento: words,
+      haciaTitulo: words,
+      haciaSubTitulo: words,
+      haciaDetalle: words,
+      desdeTitulo: words,
+      desdeSubTitulo: words,
+      desdeDetalle: words,
     }),
   }),
 })
 
 export type QrPayment = Read<typeof readPayment>
 
-const readEnd = record({estado: optionalText, cierreEstado: optionalText, descripcion: optionalText})
+const readEnd = record({estado: words, cierreEstado: words, descripcion: words})
 
 const failure = (title: string, message = ''): PaymentState<never, QrFailure> => ({
   kind: 'refused',

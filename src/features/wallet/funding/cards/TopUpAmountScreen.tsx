@@ -18,7 +18,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {canPay, isTaken} from '@/session/payments/paymentMethods'
 import {pesos as inPesos} from '@/values/thousands'
-import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '@/features/payments'
+import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod, refusalOf} from '@/features/payments'
 import {openAccountData} from '../../accountData/openAccountData'
 import {leaveTopUp} from '../../firstFunding'
 import {showWalletInfo} from '../../showWalletInfo'
@@ -141,7 +141,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       <PaymentMethodTile
         method={method}
         picture={cardPictureOf(method)}
-        refusal={isGood ? undefined : 'No disponible'}
+        refusal={refusalOf(method, 'walletTopUp')}
         action={<View />}
       />
       {isGood ? (

@@ -1,7 +1,7 @@
 import type {Unmade} from '@/network/change'
 import {unlessRefused} from '@/network/operation'
 import type {PaymentState} from '@/session/payments/road'
-import {or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {or, record, text, whole, words, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
 import {askGateway} from '../../walletApi'
 
@@ -40,7 +40,7 @@ const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 export const errorOf = (answer: Unmade): CashError =>
   answer.kind === 'lost'
     ? {title: notDone, detail: tryAgain}
-    : {title: answer.message || notDone, detail: or(text, '')(answer.details.detail)}
+    : {title: answer.message || notDone, detail: words(answer.details.detail)}
 
 const isOfOtherKind = '405'
 
@@ -90,7 +90,7 @@ const readLimit = record({tiempo_caducidad: or(whole, undefined)})
 
 /** Tells the till to go on. */
 export async function authorizeCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
-  const read = (data: unknown) => readLimit(data ?? {}).tiempo_caducidad
+  const read = (data: unknown) => readLimit(data).tiempo_caducidad
   const options = {pin, accepts: unlessRefused, follows: {refusals: ['500']}}
   const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, options)
   // The till may have heard it, though we have not heard from it.
@@ -100,12 +100,11 @@ export async function authorizeCashOperation(operation: CashOperation, pin?: str
   return {kind: 'running', ...(answer.data && {seconds: answer.data / 2})}
 }
 
-const readEnd = record({estado_cierre: or(text, ''), user_message: or(text, '')})
+const readEnd = record({estado_cierre: words, user_message: words})
 
 export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const query = {transaccion_id: operation.transaccion_id}
-  const read = (data: unknown) => readEnd(data ?? {})
-  const answer = await askGateway('abonoretirocomercios_consulta_get', query, read, {timeout: 10, pin})
+  const answer = await askGateway('abonoretirocomercios_consulta_get', query, data => readEnd(data), {timeout: 10, pin})
   if (answer.kind !== 'answer') return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
   const {estado_cierre: end, user_message: title} = answer.data
   if (end === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
