@@ -89,6 +89,12 @@ function attempt<T>(read: () => T): T | UnreadableRecord {
   }
 }
 
+/** For an answer that has to say something: an object that is left out, or has no keys, can't be read. */
+export const notEmpty =
+  <T>(reader: Reader<T>): Reader<T> =>
+  (value, at) =>
+    Object.keys(map(value, at)).length ? reader(value, at) : expected('content', at)
+
 /** Takes the fallback's value when the key is missing or null; where no text is meant, "" says the same. */
 export const or =
   <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>

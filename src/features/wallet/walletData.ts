@@ -5,6 +5,7 @@ import {
   date,
   flag,
   list,
+  notEmpty,
   or,
   real,
   record,
@@ -166,12 +167,14 @@ const walletUser = record({
   contadorFormularios: or(whole, 0),
 })
 
-export const readWalletHome = record({
-  usuario: walletUser,
-  cuentas: wholeList(walletAccount),
-  configuracion: walletConfiguration,
-  promocion: words,
-})
+export const readWalletHome = notEmpty(
+  record({
+    usuario: walletUser,
+    cuentas: wholeList(walletAccount),
+    configuracion: walletConfiguration,
+    promocion: words,
+  }),
+)
 
 export type WalletMovement = Read<typeof readMovement>
 export type WalletCard = Read<typeof walletCard>

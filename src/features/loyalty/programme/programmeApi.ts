@@ -4,7 +4,7 @@ import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, done, resultOf} from '@/network/operation'
 import {fetchUserRecord, inRecord} from '@/session/userRecord'
-import {list, record, whole, words} from '@/values/records'
+import {list, record, text, whole, words} from '@/values/records'
 import {programmeCode} from '../membership'
 import {programmeKeyForCode} from './programmes'
 
@@ -68,7 +68,7 @@ export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
   return false
 }
 
-const readVerdict = (data: unknown) => record({CodigoRespuesta: words})(data).CodigoRespuesta
+const readVerdict = (data: unknown) => record({CodigoRespuesta: text})(data).CodigoRespuesta
 
 /** Tells which partner's service follows from the programme; nobody waits for it. */
 const recordProgrammeService = (code: number) =>

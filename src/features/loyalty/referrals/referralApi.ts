@@ -6,7 +6,7 @@ import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 import {list, or, record, text, whole, words, type Read} from '@/values/records'
 
-const shareData = record({referidoId: words, mensajeParaCompartir: words})
+const shareData = record({referidoId: text, mensajeParaCompartir: words})
 
 const friend = record({
   nombreUsuarioDestino: words,

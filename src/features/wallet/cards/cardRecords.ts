@@ -1,4 +1,4 @@
-import {flag, map, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
+import {flag, map, notEmpty, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
 import {readCardState} from './cardStates'
 
 /* What the wallet tells of one card, with the keys of the back end. */
@@ -6,31 +6,33 @@ import {readCardState} from './cardStates'
 /** "D" digital, "F" of plastic. */
 export type CardKind = 'D' | 'F'
 
-export const readCard = record({
-  tarjetaId: words,
-  cuentaId: words,
-  /** Title of its page. */
-  tipoTarjeta: words,
-  codigoTipoTarjeta: words,
-  /** Stands on its face. */
-  nombreLegal: words,
-  ultimos4Digitos: words,
-  tarjetaEstado: readCardState,
-  mensajeEstado: words,
-  /** "BACKOFFICE" when the last change was none of the owner's. */
-  origenModificacionEstado: or(text, 'DRAVI'),
-  /** Seconds since 1970. */
-  fechaModificacionEstadoUtc: or(whole, 0),
-  tarjetasInfo: record({
-    urlDescuento: words,
-    urlConversor: words,
-    digitalCardStyle: record({activeBackgroundImage: or(flag, false), backgroundImageUrl: words}),
+export const readCard = notEmpty(
+  record({
+    tarjetaId: words,
+    cuentaId: words,
+    /** Title of its page. */
+    tipoTarjeta: words,
+    codigoTipoTarjeta: words,
+    /** Stands on its face. */
+    nombreLegal: words,
+    ultimos4Digitos: words,
+    tarjetaEstado: readCardState,
+    mensajeEstado: words,
+    /** "BACKOFFICE" when the last change was none of the owner's. */
+    origenModificacionEstado: or(text, 'DRAVI'),
+    /** Seconds since 1970. */
+    fechaModificacionEstadoUtc: or(whole, 0),
+    tarjetasInfo: record({
+      urlDescuento: words,
+      urlConversor: words,
+      digitalCardStyle: record({activeBackgroundImage: or(flag, false), backgroundImageUrl: words}),
+    }),
   }),
-})
+)
 
 /** What a shop asks for. */
 export const readCardSecrets = record({
-  pan: words,
+  pan: text,
   /** "2903": March of 2029. */
   tarjetaFechaExpiracion: words,
   tarjetaCvv: words,
