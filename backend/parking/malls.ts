@@ -1,0 +1,25 @@
+import {link} from '../server/links'
+
+const malls = ['Mall Plaza', 'Mall del Centro', 'Mall Marina', 'Mall Curicó']
+/** Malls that share their barriers, by the key that the app sends. */
+export const groups: Record<string, string[]> = {
+  mallplaza: ['Mall Plaza'],
+  pasco: ['Mall del Centro', 'Mall Marina'],
+  curico: ['Mall Curicó'],
+}
+/** Joined last: everybody accepts its terms by themselves. */
+export const newest = {mall: 'Mall Curicó', group: 'curico'}
+export const earlierMalls = malls.filter(mall => mall !== newest.mall)
+export const mallCodes: Record<string, string> = {
+  'Mall Plaza': 'mallPlaza',
+  'Mall del Centro': 'MallCentro',
+  'Mall Marina': 'MallMarina',
+  'Mall Curicó': 'MallCurico',
+}
+const logos: Record<string, string> = {
+  'Mall Plaza': 'shopping_bag',
+  'Mall del Centro': 'building_2',
+  'Mall Marina': 'sailboat',
+  'Mall Curicó': 'grape',
+}
+export const logoOf = (mall: string) => link(`/resources/empresas/${logos[mall] ?? 'square_parking'}.svg`)
