@@ -1,5 +1,5 @@
 import {byCode, type TrxHistoryStatus} from '@/values/enumerations'
-import {flag, list, or, orUnreadable, record, text, whole, wholeList, words, type Read} from '@/values/records'
+import {flag, list, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
 
 /* What the back end tells of companies, accounts and payments. */
 
@@ -181,12 +181,12 @@ export const toHistoryItems = (rows: unknown): HistoryItem[] =>
   }))
 
 const paymentOutcome = record({
-  code: text,
+  code: words,
   user_message: words,
   transaccion_id: text,
   body_voucher: orUnreadable(paymentVoucher, undefined),
 })
 
 /** One that is missing here counts as never sent. */
-export const readPaymentOutcomes = wholeList(paymentOutcome)
+export const readPaymentOutcomes = list(paymentOutcome)
 export type PaymentOutcomeRecord = Read<typeof paymentOutcome>

@@ -33,7 +33,7 @@ const payoutModality = oneOf(
   'bankAccount',
 )
 
-const fieldValue = record({key: text, value: text})
+const fieldValue = record({key: text, value: words})
 
 export const recipient = record({
   pais_destino_modalidad_destino_moneda_destino: text,

@@ -26,7 +26,7 @@ const home = {
     actualizacionTerminosCondiciones: {modalBloqueante: false},
     contadorFormularios: 0,
   },
-  cuentas: [account],
+  cuentas: [account, {cuentaId: '72222222', tipoCuenta: 'COMERCIO'}],
   configuracion: {
     transaccionTipo: [odd],
     filtrosHistorialTransacciones: [odd],

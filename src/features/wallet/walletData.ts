@@ -108,6 +108,12 @@ const walletAccount = record({
   urlConversor: words,
 })
 
+/** One that can't be read hides none of the others, but without the person's own there is nothing to show. */
+const walletAccounts: Reader<Read<typeof walletAccount>[]> = (value, at) => {
+  const accounts = list(walletAccount)(value, at)
+  return accounts.some(({tipoCuenta}) => tipoCuenta === 'natural') ? accounts : wholeList(walletAccount)(value, at)
+}
+
 const legalDocument = record({url: words, version: or(whole, 0)})
 const noneWhenNull = or(whole, 0)
 const amountLimit = record({minimo: noneWhenNull, maximo: noneWhenNull, firstMax: or(amount, 0)})
@@ -170,7 +176,7 @@ const walletUser = record({
 export const readWalletHome = notEmpty(
   record({
     usuario: walletUser,
-    cuentas: wholeList(walletAccount),
+    cuentas: walletAccounts,
     configuracion: walletConfiguration,
     promocion: words,
   }),
