@@ -30,13 +30,15 @@ test('what the back end leaves out gets its default', () => {
   expect(user.informacionBannerVigente.map(({url}) => url)).toEqual(['', ''])
 })
 
-test('one odd entry costs nobody their record', () => {
+test('one odd entry or figure costs nobody their record', () => {
   const question = {nota: 1, descripcion: 'Malo', opciones: []}
   const project = {nombre: 7}
   const {evaluaciones, configuracion} = readUserData(
     record({
       // A question's place is its grade.
       evaluaciones: [question, {...question, nota: 'dos'}],
+      usuario: {rut: '', estadoBilletera: 0, telefono: '+56 9 1111 1111'},
+      cuponesVigentes: 'ninguno',
       configuracion: {...emptyUserData().configuracion, proyectoHuellaCarbono: [project]},
     }),
   )

@@ -18,20 +18,23 @@ import {readOwnWallet} from './payments/walletStates'
 
 /* The signed-in person's whole record, with the keys of the back end. */
 
+/** Nobody is kept out of the app because of one that can't be read. */
+const figure = orUnreadable(whole, 0)
+
 const userProfile = record({
   nombre: words,
   apellido: words,
-  telefono: or(whole, 0),
+  telefono: figure,
   mail: words,
   rut: text,
   fechaNacimiento: words,
-  genero: or(whole, 0),
-  compensaHuellaCarbono: or(whole, 0),
+  genero: figure,
+  compensaHuellaCarbono: figure,
   estadoBilletera: readOwnWallet,
-  mailValidado: or(whole, 0),
+  mailValidado: figure,
 })
 
-const legalDocumentVersion = record({version: or(whole, 0), url: words})
+const legalDocumentVersion = record({version: figure, url: words})
 
 const onboardingTexts = record({
   subtitulo1: words,
@@ -76,8 +79,8 @@ const userConfiguration = record({
 })
 
 const loyaltyMembership = record({
-  CodigoTipoFidelidad: or(whole, 0),
-  NivelFidelidad: or(whole, 0),
+  CodigoTipoFidelidad: figure,
+  NivelFidelidad: figure,
   ValorFidelidad: words,
   DescripcionTipoFidelidad: words,
 })
@@ -192,14 +195,14 @@ export const readUserData = record({
   // All or none: an entry's place is its grade.
   evaluaciones: orUnreadable(wholeList(surveyQuestion), []),
   tarjetas: list(loyaltyCard),
-  pagoAtendedor: or(flag, false),
+  pagoAtendedor: orUnreadable(flag, false),
   saldoPuntosOrvel: whole,
   misiones: list(mission),
-  huellaCarbonoAnoActual: or(real, 0),
+  huellaCarbonoAnoActual: orUnreadable(real, 0),
   informacionBannerVigente: list(banner),
   TyCConComentarioLegal: list(legalTerm),
-  cuponesVigentes: or(whole, 0),
-  versionSesionOrvelPay: or(whole, null),
+  cuponesVigentes: figure,
+  versionSesionOrvelPay: orUnreadable(whole, null),
   /** The month that "tarjetas" speaks of, 0 for January. Only the record that the phone has kept brings it along. */
   mesTarjetas: (value, at): number => or(whole, new Date().getMonth())(value, at),
 })
