@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {CarouselController} from '@/design/lists/CarouselController'
 import {Loadable} from '@/design/loading/Loadable'
-import {endSeenPayments} from '@/session/payments/payment'
+import {endSeenPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
 import type {TabCode} from '@/values/enumerations'
 import {fetchHistory, type TransactionHistory} from './historyApi'

@@ -1,5 +1,5 @@
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
-import {recall, type RecallOptions} from '@/session/payments/payment'
+import {recall, type RecallOptions} from '@/session/payments/recall'
 import {nameOfQrSale, qrRoad} from './qr/qrRoad'
 import {nameOfZumbraSale, zumbraRoad} from './zumbra/zumbraRoad'
 

@@ -5,7 +5,7 @@ import {notMade} from '@/network/change'
 import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
-import type {RecallOptions} from '@/session/payments/payment'
+import type {RecallOptions} from '@/session/payments/recall'
 import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
 

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '@/design/toast'
-import {recall} from '@/session/payments/payment'
+import {recall} from '@/session/payments/recall'
 import {dropUser} from '@/session/perUser'
 import {CartLine} from './cart/CartLine'
 import type {Catalogue} from './catalogue/Catalogue'
@@ -15,7 +15,7 @@ vi.mock('./cart/savedCarts', () => ({
   readSavedCart: async () => saved.lines,
   saveCart: async (_: string, {lines}: {lines: CartLine[]}) => void (saved.lines = [...lines]),
 }))
-vi.mock('@/session/payments/payment', () => ({recall: vi.fn(async () => ({kind: 'nothing'}))}))
+vi.mock('@/session/payments/recall', () => ({recall: vi.fn(async () => ({kind: 'nothing'}))}))
 
 beforeEach(() => {
   saved.lines = [new CartLine(goods('Agua', 900), 2), new CartLine(goods('Kuchen', 1500))]

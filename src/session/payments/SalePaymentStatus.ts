@@ -1,7 +1,8 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {log} from '@/platform/log'
 import type {PaymentFlow} from '@/values/enumerations'
-import {askAgain, payOnce, type Payment} from './payment'
+import {payOnce, type Payment} from './payment'
+import {askAgain} from './recall'
 import type {Road} from './road'
 import type {SaleClosing, SaleOutcome, SaleRefusal} from './saleRoad'
 

@@ -5,7 +5,8 @@ import {DeviceBloc} from '@/platform/device'
 import {dropUser} from '../perUser'
 import {tellEarlierIsPaid, tellNothingPaid, tellPaidOtherwise, wantsAnother} from './earlierPayment'
 import {openPayments} from './openPayments'
-import {askAgain, endSeenPayments, fetchShownPayments, pay, recall} from './payment'
+import {pay} from './payment'
+import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'
 import type {PaymentState, Road, Sent} from './road'
 
 /*

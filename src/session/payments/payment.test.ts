@@ -15,7 +15,8 @@ import {
   wantsAnother,
 } from './earlierPayment'
 import {openPayments} from './openPayments'
-import {askAgain, endSeenPayments, fetchShownPayments, pay, payOnce, recall, type Payment} from './payment'
+import {pay, payOnce, type Payment} from './payment'
+import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'
 import type {PaymentState, Road} from './road'
 
 type State = PaymentState<string, string>

@@ -1,4 +1,4 @@
-import {endSeenPayments, recall} from '@/session/payments/payment'
+import {endSeenPayments, recall} from '@/session/payments/recall'
 import {stateAfterOrder, stateWithoutEnd, type PaymentState, type Road} from '@/session/payments/road'
 import type {HistoryItem, PaymentOutcomeRecord} from '../billRecords'
 import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'

@@ -1,5 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {payOnce, recall, type OutcomeOfOne} from '@/session/payments/payment'
+import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
+import {recall} from '@/session/payments/recall'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {canPayCharge} from '../chargePaymentMethod'

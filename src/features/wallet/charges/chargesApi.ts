@@ -1,6 +1,7 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {endSeenPayments, pay} from '@/session/payments/payment'
+import {pay} from '@/session/payments/payment'
+import {endSeenPayments} from '@/session/payments/recall'
 import {paymentInWords} from '@/session/payments/words'
 import {list, or, record, text} from '@/values/records'
 import {fetchMessages, type WalletMessage} from './messages/messagesApi'

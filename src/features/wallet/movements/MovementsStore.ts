@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
-import {fetchShownPayments} from '@/session/payments/payment'
+import {fetchShownPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
 import {byDay} from '@/values/byDay'
 import type {HistoryFilter, WalletMovement} from '../walletData'

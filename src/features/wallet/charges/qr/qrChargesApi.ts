@@ -1,6 +1,7 @@
 import {resultOf, type Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {payOnce, recall} from '@/session/payments/payment'
+import {payOnce} from '@/session/payments/payment'
+import {recall} from '@/session/payments/recall'
 import {paymentInWords} from '@/session/payments/words'
 import {record, text, whole, words, type Read} from '@/values/records'
 import {changeWallet, leaveIfClosed} from '../../changeWallet'
