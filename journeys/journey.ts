@@ -58,7 +58,7 @@ export class Customer {
 
   /** From the next start on, this phone or browser has no room for anything more. */
   async fillStorage() {
-    if (this.page instanceof PhonePage) return void (this.page.device.isFull = true)
+    if (this.page instanceof PhonePage) return void (this.page.device.databases.isFull = true)
     await this.page.addInitScript(() => {
       Storage.prototype.setItem = () => {
         throw new DOMException('full', 'QuotaExceededError')
@@ -68,7 +68,7 @@ export class Customer {
 
   /** Closes the app, and leaves its databases full of something else. */
   async damageDatabases() {
-    if (this.page instanceof PhonePage) return this.page.device.damageDatabases()
+    if (this.page instanceof PhonePage) return this.page.device.databases.damage()
     await this.open('/robots.txt')
     await this.page.evaluate(async () => {
       const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('databases')

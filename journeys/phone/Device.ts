@@ -3,9 +3,9 @@ import {randomBytes, randomUUID} from 'node:crypto'
 import {readFileSync, readdirSync} from 'node:fs'
 import {join} from 'node:path'
 import {createContext, runInContext, Script} from 'node:vm'
-import Database from 'better-sqlite3'
 import Socket from 'ws'
 import {sampleContacts} from '@/platform/phone/sampleContacts'
+import {Databases} from './Databases'
 import type {Hand} from './Hand'
 import {boxOf, greet, obey} from './views'
 
@@ -97,7 +97,7 @@ export class Device {
     phones: phones.map((number, id) => ({id: `${id}`, number})),
   }))
   private readonly files = new Map<string, Uint8Array | string>()
-  private readonly databases = new Map<string, Database.Database>()
+  readonly databases = new Databases()
   private running: Running | undefined
   private readonly greeted = new WeakSet<object>()
   hand!: Hand
@@ -193,8 +193,12 @@ export class Device {
         socket.on('close', (code, reason) => events.close(code, String(reason)))
         return {send: (text: string) => socket.send(text), close: () => socket.close()}
       },
-      openDatabase: (path: string) => this.openDatabase(path),
-      deleteDatabase: (path: string) => this.deleteDatabase(path),
+      openDatabase: (path: string) => {
+        const written = files.get(path)
+        files.delete(path)
+        return this.databases.open(path, written as Uint8Array | undefined)
+      },
+      deleteDatabase: (path: string) => this.databases.delete(path),
     }
     const evaluate = (name: string) => runInContext(part(name), context, {filename: name}) as (host: object) => never
     const endTimers = evaluate('engine.js')(host) as () => void
@@ -291,69 +295,6 @@ export class Device {
   dispose() {
     clearInterval(this.camera)
     this.stop()
-  }
-
-  secrets(): string[] {
-    return (this.secureDatabase?.prepare('select key from secure').all() ?? []).map(row => (row as {key: string}).key)
-  }
-
-  forgetSecrets(kind: string) {
-    this.secureDatabase?.prepare('delete from secure where key like ?').run(`${kind}%`)
-  }
-
-  private get secureDatabase() {
-    return [...this.databases].find(([path]) => path.endsWith('.wy'))?.[1]
-  }
-
-  /** Its databases take nothing more. */
-  isFull = false
-  private readonly damaged = new Set<string>()
-
-  /** Nothing that the app has stored can be read any more. */
-  damageDatabases() {
-    for (const path of this.databases.keys()) this.damaged.add(path)
-  }
-
-  private deleteDatabase(path: string) {
-    this.databases.delete(path)
-    this.damaged.delete(path)
-  }
-
-  private openDatabase(path: string) {
-    const received = this.files.get(path)
-    if (received instanceof Uint8Array) {
-      this.files.delete(path)
-      this.databases.set(path, new Database(Buffer.from(received)))
-    }
-    const database = this.databases.get(path) ?? new Database(':memory:')
-    this.databases.set(path, database)
-    const check = (statement: string) => {
-      if (this.damaged.has(path) && !/secure_delete/.test(statement)) throw new Error('file is not a database')
-      const isMade = () => !!database.prepare('select 1 from sqlite_master').get()
-      const needsRoom = /^\s*(insert|update|delete)/i.test(statement) || (/^\s*create/i.test(statement) && !isMade())
-      if (this.isFull && needsRoom) throw new Error('database or disk is full')
-    }
-    return {
-      exec: (text: string) => {
-        check(text)
-        database.exec(text)
-      },
-      isInTransaction: () => database.inTransaction,
-      prepare: (text: string) => {
-        check(text)
-        const statement = database.prepare(text)
-        const columns = statement.reader ? statement.columns().map(({name}) => name) : []
-        return {
-          columns,
-          run(values: unknown[] | object) {
-            const given = Array.isArray(values) ? [...values] : [{...values}]
-            if (statement.reader) return {changes: 0, lastInsertRowId: 0, rows: statement.raw().all(...given)}
-            const {changes, lastInsertRowid} = statement.run(...given)
-            return {changes, lastInsertRowId: Number(lastInsertRowid), rows: []}
-          },
-        }
-      },
-    }
   }
 }
 

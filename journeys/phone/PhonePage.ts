@@ -119,8 +119,8 @@ export class PhonePage {
     return {matches: isGood ? !isNot : isNot, received: {value: address()}, timedOut: !isGood}
   }
 
-  secrets = async () => this.device.secrets()
-  forgetSecrets = async (kind: string) => this.device.forgetSecrets(kind)
+  secrets = async () => this.device.databases.secrets()
+  forgetSecrets = async (kind: string) => this.device.databases.forgetSecrets(kind)
 
   async addLocatorHandler(locator: PhoneLocator, handle: () => Promise<unknown>) {
     this.hand.unwanted.push({locator, handle})

@@ -1,0 +1,66 @@
+import Database from 'better-sqlite3'
+
+/** The database files of a phone, which outlive the app. */
+export class Databases {
+  /** They take nothing more. */
+  isFull = false
+  private readonly files = new Map<string, Database.Database>()
+  private readonly damaged = new Set<string>()
+
+  /** A file that the app has written itself takes the place of the last one. */
+  open(path: string, written?: Uint8Array) {
+    const database = written ? new Database(Buffer.from(written)) : (this.files.get(path) ?? new Database(':memory:'))
+    this.files.set(path, database)
+    const check = (statement: string) => this.check(path, database, statement)
+    return {
+      exec(text: string) {
+        check(text)
+        database.exec(text)
+      },
+      isInTransaction: () => database.inTransaction,
+      prepare(text: string) {
+        check(text)
+        const statement = database.prepare(text)
+        const columns = statement.reader ? statement.columns().map(({name}) => name) : []
+        return {
+          columns,
+          run(values: unknown[] | object) {
+            const given = Array.isArray(values) ? [...values] : [{...values}]
+            if (statement.reader) return {changes: 0, lastInsertRowId: 0, rows: statement.raw().all(...given)}
+            const {changes, lastInsertRowid} = statement.run(...given)
+            return {changes, lastInsertRowId: Number(lastInsertRowid), rows: []}
+          },
+        }
+      },
+    }
+  }
+
+  private check(path: string, database: Database.Database, statement: string) {
+    if (this.damaged.has(path) && !/secure_delete/.test(statement)) throw new Error('file is not a database')
+    const isMade = () => !!database.prepare('select 1 from sqlite_master').get()
+    const needsRoom = /^\s*(insert|update|delete)/i.test(statement) || (/^\s*create/i.test(statement) && !isMade())
+    if (this.isFull && needsRoom) throw new Error('database or disk is full')
+  }
+
+  delete(path: string) {
+    this.files.delete(path)
+    this.damaged.delete(path)
+  }
+
+  /** Nothing that the app has stored can be read any more. */
+  damage() {
+    for (const path of this.files.keys()) this.damaged.add(path)
+  }
+
+  secrets(): string[] {
+    return (this.ofSecrets?.prepare('select key from secure').all() ?? []).map(row => (row as {key: string}).key)
+  }
+
+  forgetSecrets(kind: string) {
+    this.ofSecrets?.prepare('delete from secure where key like ?').run(`${kind}%`)
+  }
+
+  private get ofSecrets() {
+    return [...this.files].find(([path]) => path.endsWith('.wy'))?.[1]
+  }
+}
