@@ -1,4 +1,4 @@
-import {useEffect, useId, useRef, useState, type ReactNode, type Ref} from 'react'
+import {useEffect, useId, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
 import {Pressable, StyleSheet, Text, View, type TextInput, type TextInputProps} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, kitFieldBorder, kitErrorRed, kitSurfaceBlue, kitWhite} from './palette'
 import {Picture} from './Picture'
@@ -68,6 +68,7 @@ export function TextField({
   ref,
 }: TextFieldProps) {
   const input = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => input.current!, [])
   const errorId = useId()
   const {bar, field} = useNumberKeysBar()
   const needsBar = !hasOwnKeysBar && (keyboard === 'numeric' || keyboard === 'decimal')
@@ -113,11 +114,7 @@ export function TextField({
           <View style={styles.line}>
             {!!prefix && <Text style={appTextStyle(kitNavyText, 400, 16)}>{prefix}</Text>}
             <Input
-              ref={node => {
-                input.current = node
-                if (typeof ref === 'function') ref(node)
-                else if (ref) ref.current = node
-              }}
+              ref={input}
               value={value}
               onChange={onChange}
               allowed={allowed}

@@ -1,4 +1,4 @@
-import {useLayoutEffect, useRef, useState, type Ref} from 'react'
+import {useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react'
 import {TextInput, type TextInputChangeEvent, type TextInputProps} from 'react-native'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {cursorOf, mailKeyboard, placeCursor} from './cursor'
@@ -28,6 +28,7 @@ export function Input({
   ...props
 }: InputProps) {
   const input = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => input.current!, [])
   const [unfinished, setUnfinished] = useState<string>()
   const [last, setLast] = useState<{text: string; typed: Typed}>()
 
@@ -54,11 +55,7 @@ export function Input({
   return (
     <TextInput
       {...props}
-      ref={node => {
-        input.current = node
-        if (typeof ref === 'function') ref(node)
-        else if (ref) ref.current = node
-      }}
+      ref={input}
       inputMode={inputMode === 'email' ? mailKeyboard : inputMode}
       value={unfinished ?? value}
       onChange={change}

@@ -18,22 +18,24 @@ type MapTabsProps<Key> = {
 
 /** So much of the one before the chosen one stays in sight; less of one would only be a crumb. */
 const seenBefore = 48
-const [gap, lastMargin] = [8, 16]
+const gap = 8
+const lastMargin = 16
 
 type Span = {x: number; width: number}
 
 /** What a map shows, to be chosen in a row over it. */
 export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, color, margin = 0}: MapTabsProps<Key>) {
   const row = useRef<ScrollView>(null)
-  const places = useRef(new Map<Key | undefined, Span>())
+  const [spans, setSpans] = useState<Partial<Record<Key, Span>>>({})
   const [width, setWidth] = useState(0)
-  const [spare, setSpare] = useState(0)
+  const spare = spareAfter(
+    tabs.flatMap(({key}) => spans[key] ?? []),
+    width,
+  )
+  const place = chosen === undefined ? undefined : spans[chosen]?.x
   useEffect(() => {
-    const place = places.current.get(chosen)
-    if (place) row.current?.scrollTo({x: Math.max(0, place.x - seenBefore), animated: true})
-  }, [chosen, spare])
-  const measure = () => setSpare(spareAfter([...places.current.values()], width))
-  useEffect(measure, [width])
+    if (place !== undefined) row.current?.scrollTo({x: Math.max(0, place - seenBefore), animated: true})
+  }, [place, spare])
   return (
     <CardRow
       ref={row}
@@ -44,13 +46,7 @@ export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, co
       {tabs.map(({key, label}) => {
         const isChosen = key === chosen
         return (
-          <View
-            key={key}
-            onLayout={({nativeEvent}) => {
-              places.current.set(key, nativeEvent.layout)
-              measure()
-            }}
-          >
+          <View key={key} onLayout={({nativeEvent}) => setSpans(known => ({...known, [key]: nativeEvent.layout}))}>
             <Tap
               role="tab"
               selected={isChosen}

@@ -65,7 +65,7 @@ export async function findInstallation(): Promise<Installation> {
   const kept = await preferences.read(storageKey)
   const known = kept ? (JSON.parse(kept) as Installation) : undefined
   if (known && known.goodUntil > Date.now()) return known
-  // One that the platform has forgotten begins anew.
+  // The platform may have forgotten it.
   const found = known ? await renew(known).catch(register) : await register()
   void preferences.write(storageKey, JSON.stringify(found))
   return found
