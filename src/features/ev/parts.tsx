@@ -39,6 +39,8 @@ export type MethodPanelProps = {
   isForPlan?: boolean
 }
 
+const cards = () => userDataState.current.formasDePago.filter(isCard)
+
 /** With what electricity is paid. Accounts of the state's bank and the wallet cannot. */
 export const EvPaymentMethod = observer(function EvPaymentMethod({
   method,
@@ -47,7 +49,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
   isFixed = false,
   isForPlan = false,
 }: MethodPanelProps) {
-  const methods = userDataState.current.formasDePago.filter(isCard)
+  const methods = cards()
   const hasRefused = methods.some(({kind}) => !isTaken('charging', kind))
   const choose = async (answer: Promise<PaymentMethod | undefined>) => {
     const chosen = await answer
@@ -59,7 +61,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
         title: 'Métodos de pago',
         cardsTitle: 'Tus Tarjetas',
         chosen: method,
-        methods,
+        methods: cards,
         payee: 'charging',
         notice: hasRefused && (
           <Notice kind="warning">Recuerda que Ambrel no admite métodos de pago de Banco Estado.</Notice>

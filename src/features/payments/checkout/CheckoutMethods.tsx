@@ -47,7 +47,8 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   children,
   ...options
 }: CheckoutMethodsProps) {
-  const {methods = userDataState.current.formasDePago, payee, others = [], addMethod = enrolCard} = options
+  const {payee, others = [], addMethod = enrolCard} = options
+  const methods = options.methods?.() ?? userDataState.current.formasDePago
   const wallet = walletMethod(methods)
   const other = chosen?.kind === 'wallet' ? undefined : chosen
   const choose = async (answer: Promise<PaymentMethod | undefined>, isFromList = false) => {

@@ -2,12 +2,17 @@ import {screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
-import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {pickPaymentMethod} from './PaymentMethodPicker'
 
 afterEach(() => userDataState.forget())
 
-test('a card that was added on another phone can be chosen, and one that is gone can not', async () => {
+const cards = () => userDataState.current.formasDePago.filter(isCard)
+
+test.each([
+  ['of all', undefined],
+  ['of some', cards],
+])('%s, a card that was added on another phone can be chosen, and one that is gone can not', async (_, methods) => {
   const card = (CodigoFormaPago: string, descripcion_3: string) => ({
     CodigoFormaPago,
     descripcion_3,
@@ -20,7 +25,7 @@ test('a card that was added on another phone can be chosen, and one that is gone
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
   userDataState.setPaymentMethods([{code: 'old', kind: 'oneclick', name: 'Visa'} as PaymentMethod])
   showPage()
-  const picked = pickPaymentMethod()
+  const picked = pickPaymentMethod({methods})
   await screen.findByText('Visa')
   ;(await screen.findByRole('radio', {name: /Mastercard/})).click()
   expect(await picked).toMatchObject({code: 'new'})

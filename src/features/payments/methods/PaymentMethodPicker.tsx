@@ -22,8 +22,8 @@ export type PickerOptions = {
   /** What is chosen now. */
   chosen?: PaymentMethod
   title?: string
-  /** All of the person's when left out. */
-  methods?: PaymentMethod[]
+  /** All of the person's when left out. Asked again while the sheet is open. */
+  methods?: () => PaymentMethod[]
   /** Who gets the money: what they don't take can't be chosen. */
   payee?: Payee
   /** Shows the wallet's balance beside this amount. */
@@ -59,7 +59,7 @@ type PaymentMethodPickerProps = PickerOptions & {onPick: (answer?: PaymentMethod
 const PaymentMethodPicker = observer(function PaymentMethodPicker({
   chosen,
   title = 'Tus métodos de pago',
-  methods = userDataState.current.formasDePago,
+  methods: listMethods,
   payee,
   pesos,
   cardsTitle = 'Tus tarjetas',
@@ -72,6 +72,7 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
 }: PaymentMethodPickerProps) {
   // A card may have been added on another phone, or taken away.
   useFresh(fetchPaymentMethods)
+  const methods = listMethods?.() ?? userDataState.current.formasDePago
   const wallet = walletMethod(methods)
   const cards = methods.filter(isCard)
   const isChosen = (method: PaymentMethod) => method.code === chosen?.code

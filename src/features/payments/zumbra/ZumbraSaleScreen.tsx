@@ -139,7 +139,8 @@ const Tip = observer(function Tip({payment}: {payment: ZumbraPayment}) {
   )
 })
 
-const Method = observer(function Method({payment: {method, methods, choose}}: {payment: ZumbraPayment}) {
+const Method = observer(function Method({payment}: {payment: ZumbraPayment}) {
+  const {method, methods, choose} = payment
   if (!method) {
     return (
       <>
@@ -151,7 +152,8 @@ const Method = observer(function Method({payment: {method, methods, choose}}: {p
       </>
     )
   }
-  const change = async () => choose(await pickPaymentMethod({payee: 'zumbra', methods, chosen: method}))
+  const change = async () =>
+    choose(await pickPaymentMethod({payee: 'zumbra', methods: () => payment.methods, chosen: method}))
   return (
     <>
       <Text style={titleTextStyle16(kitNavyText)}>

@@ -67,7 +67,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
       {cart.needsPreparation && <PreparationChoice cart={cart} />}
       <CheckoutMethods
         payee="store"
-        methods={latestFavouriteFirst()}
+        methods={latestFavouriteFirst}
         chosen={method}
         onChoose={checkout.choose}
         onLook={logChangeMethod}

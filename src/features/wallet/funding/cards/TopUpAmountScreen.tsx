@@ -119,7 +119,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
     })
     const picked = await pickPaymentMethod({
       title: 'Métodos de pago',
-      methods,
+      methods: () => topUp.methods,
       chosen: method,
       payee: 'walletTopUp',
       mask: '**** ',
