@@ -17,6 +17,7 @@ export type ApiRequest = {
   sign?: boolean
   headers?: Record<string, string>
   hasFirewall?: boolean
+  isForeign?: boolean
   /** The caller sees to an ended session itself: the app does not begin anew. */
   handlesSignOut?: boolean
   showLoader?: boolean
@@ -33,11 +34,11 @@ export type ApiResponse = {
 
 /** One signed call of a feature, without a dialog of its own. */
 export async function signedJsonPost(request: ApiRequest, path: string, body: Json): Promise<ApiResponse> {
-  const {baseUrl, method = 'POST', timeout = 30, mayLackCode, sign, headers, hasFirewall} = request
+  const {baseUrl, method = 'POST', timeout = 30, mayLackCode, sign, headers, hasFirewall, isForeign} = request
   const url = baseUrl + path
   const stopWaiting = request.showLoader ? showWaiting() : undefined
   try {
-    const answer = await signedExchange({url, method, body, timeout, sign, headers, hasFirewall})
+    const answer = await signedExchange({url, method, body, timeout, sign, headers, hasFirewall, isForeign})
     // The person who asked has left.
     if (!answer) return {hasError: true, statusCode: 401, jsonResponse: {}}
     const {kind, json} = judge(answer, {timeout, mayLackCode})

@@ -85,7 +85,7 @@ export const askOperation = <Data>(
 
 type PathCall = Call &
   Pick<Codes, 'accepts'> &
-  Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut'>>
+  Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut' | 'isForeign'>>
 
 /** The same for an address that does one thing only: its answer holds the result, and no code of its own. */
 export const askPath = <Data>(

@@ -19,6 +19,8 @@ type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
   headers?: Record<string, string>
   /** A firewall stands before it, whose 403 says nothing of the session. */
   hasFirewall?: boolean
+  /** It refuses with 401 and 403 what it likes, and knows nothing of the app's session. */
+  isForeign?: boolean
 }
 
 /**
@@ -31,6 +33,7 @@ export async function signedExchange({
   sign = true,
   headers,
   hasFirewall = false,
+  isForeign = false,
   ...call
 }: SignedExchange): Promise<HttpAnswer | undefined> {
   const isSamePerson = rememberPerson()
@@ -42,6 +45,7 @@ export async function signedExchange({
     const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
     if (!isSamePerson()) return undefined
     if (hasFirewall && answer.status === 403) return {...answer, status: 503}
+    if (isForeign && isUnauthorized(answer.status)) return {...answer, status: 422}
     const isRefused = isUnauthorized(answer.status)
     if (sign) credentials.areAccepted ||= !isRefused
     if (sign && isRefused) noteRefusedSession()

@@ -21,6 +21,7 @@ test('homes come as they are; figures of devices that tell nothing are none', as
 test.each([
   ['is new', 201, {data: {id: 'a'}}, {location: {id: 'a'}}],
   ['is refused', 422, {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}, {reason: 'NOT_READY'}],
+  ['is somebody else’s', 403, {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}, {reason: 'NOT_READY'}],
 ])('a code that %s', async (_, status, body, data) => {
   answerWith(body, status)
   expect(await registerHome('F12345678')).toMatchObject({kind: 'answer', data})

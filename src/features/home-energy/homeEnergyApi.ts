@@ -21,7 +21,12 @@ export const getLocations = () =>
   get(moduleEndpoints().homeEnergy.locations, data => list(readSiteRecord)(data).map(toSite))
 
 /** This service has no codes of its own. */
-const service = (method: Method) => ({baseUrl: moduleEndpoints().homeEnergy.base, method, mayLackCode: true})
+const service = (method: Method) => ({
+  baseUrl: moduleEndpoints().homeEnergy.base,
+  method,
+  mayLackCode: true,
+  isForeign: true,
+})
 
 const get = <Data>(path: string, read: (data: unknown) => Data) => askPath(path, {}, read, service('GET'))
 
