@@ -7,6 +7,7 @@ import {
   stopFollowing,
   toggleFavourite,
 } from '@/features/courier/tracking/trackingChanges'
+import {cardStatus, readShipment} from '@/features/courier/tracking/trackedShipment'
 import {tracking} from '@/features/courier/tracking/TrackingStore'
 import {resultOf} from '@/network/operation'
 import {askAs} from '@test/askAs'
@@ -195,10 +196,12 @@ test('a parcel waits in its locker for somebody who registers later, until its c
   expect(await receipt(fernanda)).toMatchObject({ultimos4Digitos: '', tipoTarjetaCredito: ''})
 
   await ana.hurry(6 * 24 * 3600)
-  expect(await ask(fernanda)).toMatchObject({
+  const returned = await ask(fernanda)
+  expect(returned).toMatchObject({
     pin_locker: null,
     macro_estados: ['De vuelta a quien lo envió', ...Array(4).fill(expect.anything())],
   })
+  expect(cardStatus(readShipment(returned, '')).text).toBe('De vuelta a quien lo envió')
 })
 
 test('what is paid at the door is paid when it arrives', async () => {

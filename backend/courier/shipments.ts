@@ -36,6 +36,8 @@ interface Step {
   /** Hours after the order. */
   after: number
   isTrouble?: boolean
+  /** Where it ends, whoever waits for it reads so in their list, too. */
+  isOver?: boolean
 }
 
 const hour = 3_600_000
@@ -81,6 +83,7 @@ function collection({name, pin, receiver}: NonNullable<Shipment['pickup']>, view
       // The code's last day counts whole.
       after: 44 + (lockerDays + 1) * 24,
       isTrouble: true,
+      isOver: true,
     },
     {name: 'Entregado', detail: 'Retiraste tu paquete.', after: Infinity},
   ]
@@ -124,7 +127,7 @@ export function describe(shipment: Shipment, now: number, viewer: Viewer) {
       nombre: step.name,
       detail: step.detail,
       exception: step.isTrouble ? '1' : '0',
-      tipo: step.isTrouble ? 'optional' : 'mandatory',
+      tipo: step.isTrouble && !(step.isOver && reached.includes(step)) ? 'optional' : 'mandatory',
       state: step === current && !isDelivered ? 'current' : reached.includes(step) ? 'completed' : 'pending',
     })),
     macro_estados: told.map(({name}) => name),

@@ -1,4 +1,5 @@
 import {or, text, whole} from '@/values/records'
+import {isValid, welcomeCoffee} from '../loyalty'
 import {accepted} from '../server/answers'
 import {day, dateTime, seconds} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
@@ -14,6 +15,8 @@ export interface InboxMessage {
   url: string
   isRead: boolean
   sentAt: number
+  /** What it says may be over before anybody has read it. */
+  isTrue?: (now: number) => boolean
 }
 
 declare module '../server/users' {
@@ -41,9 +44,11 @@ function markRead({user, read}: UserCall) {
   return accepted({statusCode: message ? '200' : '404', data: {}})
 }
 
-function messagesOf({user}: UserCall) {
+function messagesOf({user, now}: UserCall) {
   const told = (place: InboxMessage['place'], key: string) =>
-    user.inbox.filter(message => message.place === place).map(message => toWire(message, key))
+    user.inbox
+      .filter(message => message.place === place && message.isTrue?.(now()) !== false)
+      .map(message => toWire(message, key))
   return {estado: told('estado', 'mensajeEstado'), buzon: told('buzon', 'buzon')}
 }
 
@@ -82,6 +87,8 @@ function seed({people, clock}: World) {
     {
       ...message('estado-1', 0, 'Tienes un cupón por vencer', 'Úsalo en Tindra antes de que venza.', '/cupones'),
       place: 'estado',
+      isTrue: now =>
+        people.ana.coupons.some(coupon => coupon.TituloCupon === welcomeCoffee.title && isValid(coupon, now)),
     },
     message('aviso-1', 0, 'Nuevo cupón disponible', 'Un café de regalo te espera en Tindra.', '/cupones'),
     message('aviso-2', 1, 'Completa tu misión', 'Te falta una carga para ganar 500 puntos Brio.', '/misiones'),

@@ -13,7 +13,7 @@ import {isValid, sales} from './sales'
 
 export {giveCoupon, welcomeCoffee} from './coupons'
 export {referralCode} from './referrals'
-export {couponOfSale, settleSale} from './sales'
+export {couponOfSale, isValid, settleSale} from './sales'
 
 declare module '../server/users' {
   interface User {

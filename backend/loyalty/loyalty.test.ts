@@ -25,6 +25,14 @@ test('a redemption takes its points', async () => {
   expect(await balance(phone)).toBe(12345 - 900)
 })
 
+test('home speaks of a coupon that runs out only as long as it can be used', async () => {
+  const phone = await backend.phone().signIn()
+  const told = async () => (await phone.channel('mensajeriainput', 'CONSULTA')).data.data
+  expect(await told()).toMatchObject({mensajes: {estado: [{mensajeEstado: {titulo: 'Tienes un cupón por vencer'}}]}})
+  await phone.hurry(6 * 86_400)
+  expect(await told()).toMatchObject({mensajes: {estado: []}})
+})
+
 test.each([
   ['too few points', '911111111', 'CAT510', 3],
   ['a product that is gone', '911111111', 'CAT512', 2],

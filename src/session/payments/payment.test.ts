@@ -218,6 +218,13 @@ test('after a day "running" tells nothing: the person decides, and nothing is hi
   expect(calls).toEqual(['ask id-1', 'Visa id-2'])
 })
 
+test('last month’s rent is not taken for this month’s', async () => {
+  await run(pay(answer(running), payment()))
+  vi.setSystemTime(Date.now() + 30 * 24 * 3_600_000)
+  expect(await run(pay(answer(paid), payment()))).toMatchObject({kind: 'earlier'})
+  expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('$5.000', false)
+})
+
 test('an attempt outlives the sign-out, and only its own person hears of it', async () => {
   signIn('1-9')
   await run(pay(answer(running), payment()))

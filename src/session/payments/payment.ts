@@ -194,13 +194,14 @@ async function settleEarlier<Order, Receipt, Refusal>(
 async function tellPaid<Receipt>(
   {idOf, isOnce}: Pick<Road<never, never, never>, 'idOf' | 'isOnce'>,
   payment: Chosen,
-  {total, words}: Chosen,
+  {total, words, sentAt = Date.now()}: Chosen & Partial<Pick<Attempt, 'sentAt'>>,
   receipt: Receipt,
 ): Promise<Outcome<Receipt, never>> {
   const isAlike = areAlike(payment, {total, words})
   if (isAlike && isOnce) return {kind: 'paid', receipt, total, words}
-  // A new try can pay the next bill of an account, but never a sale that is paid.
-  await (takesOne({idOf, isOnce}) ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isAlike))
+  // A new try can pay the next bill of an account, but never a sale that is paid. Last month's rent is not this month's.
+  const isSame = isAlike && !isStale({sentAt})
+  await (takesOne({idOf, isOnce}) ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isSame))
   return {kind: 'earlier', total, words, paid: {receipt}}
 }
 
