@@ -3,7 +3,10 @@ import {appLink, picture, poster} from '../server/links'
 import {groupsOf} from '../store/goods'
 import type {Promotion} from './records'
 
-/** Only what is given. Somebody in a store can use it at the till, for some goods; the others have a button that leads somewhere. */
+/**
+ * Only what is given. Somebody in a store can use it at the till, for some goods; the others have a button that leads
+ * somewhere.
+ */
 type Offer = [icon: string, type: string, title: string, text: string, business: string, use: `/${string}` | string[][]]
 
 const offers: Offer[] = [

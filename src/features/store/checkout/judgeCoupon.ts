@@ -15,7 +15,7 @@ export function judgeCoupon(
   chosen: OfferedCoupon | undefined,
   {coupons, couponState = '1'}: SalePreauthorization,
   {codigoEmpresa: id_empresa, tipoOrigen: tipo_origen}: StoreLocation,
-  isChosenAnew = true,
+  isChosenAnew: boolean,
 ): boolean {
   const isBlocked = explainedBlocks.has(couponState)
   const isApplied = !!chosen && !isBlocked && coupons.some(({cuponId}) => cuponId === chosen.cuponId)
