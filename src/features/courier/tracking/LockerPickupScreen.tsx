@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {Outdated} from '@/design/loading/Outdated'
 import {useFresh} from '@/design/loading/useLoadable'
 import {closeScreen, type Routes} from '@/design/navigation'
@@ -64,17 +65,16 @@ export const LockerPickupScreen = observer(function LockerPickupScreen({route}: 
       log.debug('[shareLockerQr] error ', error)
     }
   })
-  const grey = bodyTextStyle14(kitGreyText)
 
   return (
     <Screen contentStyle={styles.page}>
       <Outdated of={opened} />
-      <Text role="heading" style={grey}>
+      <Heading size={14} weight={400} color={kitGreyText}>
         Pin de retiro
-      </Text>
+      </Heading>
       <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pin}</Text>
       <QrCode text={pin} size={width * 0.75} logo="logo_nimbo_round_corners.svg" />
-      <Text style={[grey, styles.validity]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.validity]}>
         Código valido hasta el <Text style={mediumTextStyle(kitGreyText)}>{lockerPinExpiry}</Text>. Después de esa fecha
         tu paquete será devuelto al vendedor.
       </Text>

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitCardBorder, kitNavyText, kitWhite} from '@/design/palette'
-import {kitTextStyle16Medium} from '@/design/text'
+import {kitCardBorder, kitWhite} from '@/design/palette'
 import {userDataState} from '@/session/appState'
 import {GradeStars} from '../GradeStars'
 import {captionsOf} from '../grades'
@@ -33,9 +33,9 @@ export const RatingCard = observer(function RatingCard({purchase, grade, mode, o
   }
   return (
     <View style={styles.card}>
-      <Text role="heading" style={[kitTextStyle16Medium(kitNavyText), styles.title]}>
+      <Heading size={16} weight={500} style={styles.title}>
         {grade ? 'Esta fue tu evaluación' : '¿Cómo evalúas tu experiencia?'}
-      </Text>
+      </Heading>
       <GradeStars grade={grade || tapped} captions={captions} onSelect={grade ? undefined : rate} />
       {!grade && <OrvelButton label="Omitir" size="normal" style={OrvelButtonStyle.text} onPressed={onSkip} />}
     </View>

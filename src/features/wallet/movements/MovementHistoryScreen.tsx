@@ -2,6 +2,7 @@ import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useCallback, useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Heading} from '@/design/Heading'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
 import {ChoiceChip} from '@/design/controls/ChoiceChip'
 import {CardRow} from '@/design/lists/CardRow'
@@ -24,7 +25,7 @@ import {PullToRefresh} from '@/design/lists/PullToRefresh'
 import {Screen} from '@/design/Screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, mediumTextStyle} from '@/design/text'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {formatDateEsCl} from '@/values/dates'
@@ -133,12 +134,11 @@ const MonthContent = observer(function MonthContent() {
 })
 
 function Day({group: {day, isToday, movements}}: {group: DayGroup}) {
-  const style = isToday ? {color: kitNavyText, size: 14, weight: 500 as const} : {color: kitGreyText, size: 12}
   return (
     <View style={styles.day}>
-      <Text role="heading" style={buildTextStyle(style)}>
+      <Heading size={isToday ? 14 : 12} weight={isToday ? 500 : 400} color={isToday ? kitNavyText : kitGreyText}>
         {formatDateEsCl(day)}
-      </Text>
+      </Heading>
       <MovementRows movements={movements} />
     </View>
   )
