@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import {afterAbsence} from '@/platform/lifecycle'
 import {remoteConfig} from '@/platform/services/remoteConfig'
 import {
   appRemoteSettings,
@@ -114,4 +115,16 @@ test('of two changes the newer one holds, whichever answer comes last, and also 
   await vi.advanceTimersByTimeAsync(1)
   expect(appRemoteSettings.tipLimit).toBe(2000)
   expect(answers).toHaveLength(3)
+})
+
+test('a change that could not be fetched is not forgotten by who goes away and comes back', async () => {
+  await setUpRemoteConfig()
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', async () => new Response('', {status: 503}))
+  live.tell('remote-config')
+  await vi.advanceTimersByTimeAsync(1)
+  vi.stubGlobal('fetch', answer({limite_max_propina: '1000'}))
+  await afterAbsence.run()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(appRemoteSettings.tipLimit).toBe(1000)
 })

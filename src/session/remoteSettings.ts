@@ -246,7 +246,7 @@ export function untilSettingsArrive(): Promise<boolean> {
 async function fetchSettings(): Promise<void> {
   remoteConfig.setDefaults(remoteDefaults)
   stopListening?.()
-  const stops = [remoteConfig.onUpdated(() => void keepUp({force: true})), afterAbsence.add(() => void keepUp())]
+  const stops = [remoteConfig.onUpdated(() => void keepUp({hasChanged: true})), afterAbsence.add(() => void keepUp())]
   stopListening = () => stops.forEach(stop => stop())
   try {
     await remoteConfig.fetchAndActivate()
@@ -259,16 +259,20 @@ async function fetchSettings(): Promise<void> {
 
 const firstWaitMs = 5000
 const longestWaitMs = 5 * 60_000
-let changes = 0
+let questions = 0
+/** The platform has told of a change that has not come yet. */
+let isBehind = false
 
-/** Everybody asks in the same second: who gets no answer asks again later, unless there is a newer change to ask for. */
-async function keepUp({force = false, waitMs = 0} = {}): Promise<void> {
-  const change = ++changes
+/** Everybody asks in the same second: who gets no answer asks again later, unless a newer question has taken its place. */
+async function keepUp({hasChanged = false, waitMs = 0} = {}): Promise<void> {
+  const question = ++questions
+  isBehind ||= hasChanged
   for (let wait = waitMs; ; wait = Math.min(2 * wait || firstWaitMs, longestWaitMs)) {
     await pause(spread(wait))
-    if (change !== changes) return
+    if (question !== questions) return
     try {
-      await remoteConfig.fetchAndActivate({force})
+      await remoteConfig.fetchAndActivate({force: isBehind})
+      if (question === questions) isBehind = false
       return updateRemoteSettings()
     } catch (error) {
       log.debug('Error: ', error)
