@@ -1,11 +1,9 @@
-import {foldDiacritics} from '@/values/foldDiacritics'
+import {folded} from '@/values/foldDiacritics'
 import {quarters, type Quarter} from './cities'
 import {streetsOf, type Spot} from './streets'
 import {avenues, parks, type Way} from './ways'
 
 type KnownPlace = {id: string; description: string; spot: Spot; isStreet: boolean}
-
-const folded = (text: string) => foldDiacritics(text).toLowerCase()
 
 const spotsOf = ([, path]: Way) => path.split(',').map(pair => pair.split(' ').map(Number) as Spot)
 

@@ -98,3 +98,6 @@ export const foldDiacritics = (text: string) =>
     .replace(/[^\0-~]/g, letter => plain.get(letter) ?? letter)
     .normalize('NFD')
     .replace(/[\u0300-\u036F]/g, '')
+
+/** As names are compared: capitals don't count either. */
+export const folded = (text: string) => foldDiacritics(text).toLowerCase()

@@ -1,6 +1,4 @@
-import {foldDiacritics} from '@/values/foldDiacritics'
-
-const folded = (text: string) => foldDiacritics(text).toUpperCase()
+import {folded} from '@/values/foldDiacritics'
 
 /** What stands before the first match, the match as it is written there, and the rest. */
 export function splitAtMatch(written: string, query: string): [before: string, match: string, after: string] {

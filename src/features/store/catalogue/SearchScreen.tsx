@@ -6,23 +6,21 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {bodyTextStyle16, titleTextStyle20} from '@/design/text'
-import {foldDiacritics} from '@/values/foldDiacritics'
+import {folded} from '@/values/foldDiacritics'
 import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
 import {CategoryList, type CategoryListHandle} from './CategoryList'
-
-const fold = (text: string) => foldDiacritics(text).toLowerCase()
 
 /** Finds products by their names, accents or not. */
 export function SearchScreen() {
   const {store, catalogue} = useStore()
   const [query, setQuery] = useState('')
   const names = useMemo(
-    () => new Map(catalogue.products.map(({codigoInterno, nombre}) => [codigoInterno, fold(nombre)])),
+    () => new Map(catalogue.products.map(({codigoInterno, nombre}) => [codigoInterno, folded(nombre)])),
     [catalogue],
   )
   // Typing goes before drawing.
-  const wanted = fold(useDeferredValue(query).trim())
+  const wanted = folded(useDeferredValue(query).trim())
   const found = useMemo(
     () =>
       catalogue.categories.flatMap(category => {

@@ -3,7 +3,7 @@ import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
 import {perUser} from '@/session/perUser'
 import type {FilterType} from '@/values/enumerations'
-import {foldDiacritics} from '@/values/foldDiacritics'
+import {folded} from '@/values/foldDiacritics'
 import {initialsOf} from '@/values/words'
 import {readAgendaContacts, type AgendaContact} from './contactsDb'
 
@@ -71,8 +71,6 @@ const nothing: Record<FilterType, string> = {
   orvelPay: 'No tienes contactos con cuenta Orvel Pay',
   bankAccount: 'No tienes contactos con cuentas bancarias',
 }
-
-const folded = (text: string) => foldDiacritics(text).toLowerCase()
 
 export type AgendaLine =
   /** Stands over a group. */
