@@ -70,6 +70,8 @@ const swallowedLine: Attack = async (customer, road, code) => {
   await expect(end).toBeVisible()
 
   await backend.mend()
+  // The bank has decided meanwhile.
+  await backend.hurry(10)
   await goHome(customer)
   await payAgain(customer, road, code)
   await isPaidOnce()
