@@ -46,13 +46,13 @@ export const ActivitySection = observer(function ActivitySection({title, weight 
           <Count
             icon="icon_brio_number_missions.svg"
             count={missions.length}
-            label="Misiones"
+            label={missions.length === 1 ? 'Misión' : 'Misiones'}
             onOpen={go('missions', 'resumen')}
           />
           <Count
             icon="icon_brio_number_coupons.svg"
             count={cuponesVigentes}
-            label="Cupones"
+            label={cuponesVigentes === 1 ? 'Cupón' : 'Cupones'}
             onOpen={go('coupons', 'resumen')}
           />
         </View>
