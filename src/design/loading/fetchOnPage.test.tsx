@@ -8,7 +8,7 @@ vi.mock('../navigation', () => ({
     while (!isSo()) await new Promise(resolve => setTimeout(resolve, 10))
   },
 }))
-vi.mock('../Screen', () => ({}))
+vi.mock('../overlays/ComingPage', () => ({}))
 vi.mock('../questions', () => ({
   ask: () => {
     stack.routes.push({key: 'waiting', name: 'page'})

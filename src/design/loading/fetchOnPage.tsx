@@ -1,10 +1,11 @@
 import type {ReactNode} from 'react'
-import {StyleSheet} from 'react-native'
 import {openRoutes, untilStack} from '../navigation'
-import {OrvelLoader} from '../OrvelLoader'
+import {ComingPage} from '../overlays/ComingPage'
 import {ask} from '../questions'
-import {Screen} from '../Screen'
 import {waitBriefly} from './waitBriefly'
+
+/** Its title, or a page of its own. */
+type Page = string | ((leave: () => void) => ReactNode)
 
 let underWay = 0
 
@@ -12,35 +13,30 @@ let underWay = 0
 export const isFetchingPage = () => underWay > 0
 
 /**
- * Fetches what decides which page comes next: `const fetched = await fetchOnPage(loadCompanies)`. Whoever has to wait does so
- * on a page with a way back, or from the first moment on one that is drawn for it. Nothing when they have left it: then they
- * go on where they are, and nothing opens.
+ * Fetches what decides which page comes next: `const fetched = await fetchOnPage(loadCompanies, 'Empresas')`. Whoever has to
+ * wait does so on a page with a way back that bears the name of what is coming, or from the first moment on one that is drawn
+ * for it. Nothing when they have left it: then they go on where they are, and nothing opens.
  */
-export function fetchOnPage<T>(
-  fetch: () => Promise<T>,
-  draw?: (leave: () => void) => ReactNode,
-): Promise<{answer: T} | undefined> {
+export function fetchOnPage<T>(fetch: () => Promise<T>, coming?: Page): Promise<{answer: T} | undefined> {
   underWay++
-  return waitForPage(fetch, draw).finally(() => underWay--)
+  return waitForPage(fetch, coming).finally(() => underWay--)
 }
 
-async function waitForPage<T>(
-  fetch: () => Promise<T>,
-  draw?: (leave: () => void) => ReactNode,
-): Promise<{answer: T} | undefined> {
+async function waitForPage<T>(fetch: () => Promise<T>, coming?: Page): Promise<{answer: T} | undefined> {
+  const isDrawn = typeof coming === 'function'
   const from = topPageKey()
   const {length} = openRoutes()
   const fetching = fetch().then(answer => ({answer}))
-  let soon = !draw && (await waitBriefly(fetching))
+  let soon = !isDrawn && (await waitBriefly(fetching))
   // It has told the person something, and waits for them: the page would cover that.
-  while (!soon && !draw && topPageKey() === from && openRoutes().length > length) {
+  while (!soon && !isDrawn && topPageKey() === from && openRoutes().length > length) {
     await Promise.race([fetching, untilStack(() => openRoutes().length <= length)])
     soon = await waitBriefly(fetching)
   }
   // A session that has ended meanwhile leads elsewhere.
   if (topPageKey() !== from) return undefined
   if (soon) return soon
-  const page = ask(draw ?? FetchingPage, 'page')
+  const page = ask(isDrawn ? coming : () => <ComingPage title={coming} hasWaited />, 'page')
   const key = topPageKey()
   const fetched = await Promise.race([fetching, page.answered])
   const isLeft = topPageKey() !== key
@@ -50,11 +46,3 @@ async function waitForPage<T>(
 
 /** Dialogs and sheets lie over a page, and lead nowhere. */
 const topPageKey = () => openRoutes().findLast(({name}) => name !== 'dialog' && name !== 'sheet')?.key
-
-const FetchingPage = () => (
-  <Screen contentStyle={styles.page}>
-    <OrvelLoader size={64} />
-  </Screen>
-)
-
-const styles = StyleSheet.create({page: {alignItems: 'center', justifyContent: 'center'}})

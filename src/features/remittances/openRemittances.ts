@@ -9,13 +9,15 @@ import {getAwareness, getCurrencies} from './remittancesApi'
 
 /** Opens transfers abroad once everything is there that its tabs need. */
 export async function openRemittancesModule(tab = 0): Promise<void> {
-  const fetched = await fetchOnPage(() =>
-    Promise.all([
-      remittances().transfers.load(),
-      loadRemittanceCurrencies(),
-      remittances().savedRecipients.load(),
-      loadRemittancesAwareness(),
-    ]),
+  const fetched = await fetchOnPage(
+    () =>
+      Promise.all([
+        remittances().transfers.load(),
+        loadRemittanceCurrencies(),
+        remittances().savedRecipients.load(),
+        loadRemittancesAwareness(),
+      ]),
+    'Transferencias al extranjero',
   )
   if (!fetched) return
   if (fetched.answer.includes(false)) {

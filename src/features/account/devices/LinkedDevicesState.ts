@@ -46,7 +46,7 @@ export const linkedDevices = perUser(() => new LinkedDevicesState())
 export async function openDeviceAdministrator(): Promise<void> {
   logSideMenuClick()
   const {access} = linkedDevices()
-  const fetched = await fetchOnPage(access.load)
+  const fetched = await fetchOnPage(access.load, 'Administrador de dispositivos')
   if (!fetched) return
   if (!fetched.answer) return access.reason && tellFailure(access.reason, {message: failureText})
   openRoute('/dispositivos')

@@ -14,7 +14,7 @@ import {showAccountWithoutDebt, showLookUpFailure} from './lookUpSheets'
 /** Who owes something finds the account among their own; else it is told, and kept if they want. */
 export async function lookUpAccountDebt(company: ServiceCompany, identifier: string, alias: string): Promise<void> {
   tagBillsButton('pagCueAgrCueCat', 'pagCueAgrCueCat_boton_continuar')
-  const search = await fetchOnPage(() => findAccount(company, identifier, alias))
+  const search = await fetchOnPage(() => findAccount(company, identifier, alias), 'Busca tu cuenta')
   if (!search) return
   const {answer} = search
   AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: codeOf(answer)})

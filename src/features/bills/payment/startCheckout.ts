@@ -22,7 +22,7 @@ export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
     return openRoute('/cuentas/pagadas-recientemente', {accountIds: accounts.map(({userAccountId}) => userAccountId)})
   }
 
-  const fetched = await fetchOnPage(fetchPaymentMethods)
+  const fetched = await fetchOnPage(fetchPaymentMethods, 'Detalle de pago')
   if (!fetched) return
   if (!fetched.answer) return void showProblem()
   checkout().begin(accounts)

@@ -46,8 +46,9 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
   const {text, type, found} = search
   const choose = async ({placeId, description = ''}: PlacePrediction) => {
     if (!placeId) return
-    const fetched = await fetchOnPage(() =>
-      findAddress(placeId).catch(error => log.error('Error in Google Autocomplete request. Error=> ', error)),
+    const fetched = await fetchOnPage(
+      () => findAddress(placeId).catch(error => log.error('Error in Google Autocomplete request. Error=> ', error)),
+      'Dirección de envío',
     )
     if (!fetched) return
     if (fetched.answer) onAnswer({...fetched.answer, description})

@@ -32,7 +32,7 @@ const elsewhere = [4, 6]
 async function onReadOrEnterCodeFunction(value: string, draft: () => ShipmentDraft): Promise<void> {
   const code = value.toUpperCase()
   log.debug(`[onReadOrEnterCodeFunction] value-> ${code}`)
-  const fetched = await fetchOnPage(() => lookupScannedCode(code))
+  const fetched = await fetchOnPage(() => lookupScannedCode(code), 'Nimbo Express')
   if (!fetched) return
   const {answer} = fetched
   const report = (respuesta_escaner: string) =>
@@ -75,7 +75,7 @@ export async function openOrderCodeScanner(): Promise<void> {
 
 async function onReadOrEnterBagCodeFunction(os: string): Promise<void> {
   log.debug(`[onReadOrEnterBagCodeFunction] value-> ${os}`)
-  const fetched = await fetchOnPage(() => fetchScannedOrder(os))
+  const fetched = await fetchOnPage(() => fetchScannedOrder(os), 'Nimbo Express')
   if (!fetched) return
   const {answer} = fetched
   const punto_nimbo = shipmentDraft().origin?.idNimbo ?? ''

@@ -16,7 +16,7 @@ export async function searchTrackingByNumber(number: string, openHome?: () => vo
   let shipment = find(number)
   if (shipment) void show(shipment, shipments.answeredAt).load()
   else {
-    const fetched = await fetchOnPage(() => fetchTrackingOrder(number))
+    const fetched = await fetchOnPage(() => fetchTrackingOrder(number), 'Seguimiento')
     if (!fetched) return ''
     const {answer} = fetched
     if (answer.kind !== 'answer') {

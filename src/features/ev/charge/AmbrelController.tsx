@@ -184,7 +184,7 @@ class AmbrelController {
    * whether there has been one: the person has been told.
    */
   private async fetchLastCharge(isOfInterest?: (status: EvUserStatus) => boolean) {
-    const fetched = await fetchOnPage(() => this.askLastCharge(isOfInterest))
+    const fetched = await fetchOnPage(() => this.askLastCharge(isOfInterest), 'Orvel Ambrel')
     if (fetched && !fetched.answer) await tellProblem('Lo sentimos, ha ocurrido un error')
     return fetched?.answer
   }
@@ -212,7 +212,12 @@ class AmbrelController {
   }
 
   async openCharger() {
-    if (!(await fetchOnPage(() => Promise.all([this.loadTermsFlag(), this.charger.open(), fetchPaymentMethods()]))))
+    if (
+      !(await fetchOnPage(
+        () => Promise.all([this.loadTermsFlag(), this.charger.open(), fetchPaymentMethods()]),
+        'Conectores',
+      ))
+    )
       return
     if (!this.charger.known) return tellProblem(this.charger.refusal)
     if (!userDataState.current.formasDePago.some(isCard)) {

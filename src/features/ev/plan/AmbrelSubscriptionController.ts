@@ -27,6 +27,7 @@ import {
   type PlanSummary,
 } from '../evApi'
 import {logCharging, logEvView} from '../evEvents'
+import {planTitle} from './PlanProduct'
 import {planRoad} from './planRoad'
 
 /** From where the plan was opened, and where its way back leads. */
@@ -111,7 +112,7 @@ class AmbrelSubscriptionController {
 
   /** From the side menu and from the landing: the plan, or what it offers. */
   async openSubscriptionSummary(origin: Origin = 'home') {
-    if (!(await fetchOnPage(this.status.load))) return
+    if (!(await fetchOnPage(this.status.load, planTitle))) return
     if (!this.known) return this.tellNoData()
     const {plan} = this.known
     if (plan === 'basic' || (plan === 'unknown' && origin === 'landing')) return this.showOffer(origin)
@@ -121,7 +122,7 @@ class AmbrelSubscriptionController {
 
   async showOffer(origin: Origin) {
     this.origin = origin
-    const fetched = await fetchOnPage(this.loadPlans)
+    const fetched = await fetchOnPage(this.loadPlans, planTitle)
     if (!fetched) return
     const {answer} = fetched
     if (answer.kind !== 'answer') return tellProblem(reasonOf(answer))
@@ -130,7 +131,7 @@ class AmbrelSubscriptionController {
   }
 
   async startSubscriptionFlow() {
-    if (!(await fetchOnPage(this.status.load))) return
+    if (!(await fetchOnPage(this.status.load, planTitle))) return
     if (!this.known) return tellProblem()
     this.step = 'signUp'
     this.chosenMethod = chargePaymentMethod()

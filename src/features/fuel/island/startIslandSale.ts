@@ -34,7 +34,7 @@ export const scanIslandCode = () =>
 /** The code of the attendant's terminal: what has been rung up is paid with the app. */
 export async function startIslandSale(code: string): Promise<void> {
   logScanResult('Isla')
-  const fetched = await fetchOnPage(() => leeventa(code))
+  const fetched = await fetchOnPage(() => leeventa(code), 'Detalle de compra')
   if (!fetched) return
   const {answer: sale} = fetched
   if (!sale) return showQrReadError()

@@ -30,7 +30,7 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
   if (!formasDePago.length && !pagoAtendedor && !(await askToAddCard())) return
   const isSamePerson = rememberPerson()
   const visit = new PumpVisit(code)
-  const fetched = await fetchOnPage(() => visit.enrol())
+  const fetched = await fetchOnPage(() => visit.enrol(), 'Carga de combustible')
   if (!fetched || !isSamePerson()) return visit.leave()
   const {answer: isEnrolled} = fetched
   // What the person was doing before stays theirs until the pump lets them in.

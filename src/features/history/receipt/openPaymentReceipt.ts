@@ -25,7 +25,7 @@ export async function openPaymentReceipt(
   codigoTx: string,
   {pointsStatus, onOpened}: Opening = {},
 ): Promise<void> {
-  const fetched = await fetchOnPage(() => fetchReceipt(codigoEmpresa, codigoTx))
+  const fetched = await fetchOnPage(() => fetchReceipt(codigoEmpresa, codigoTx), 'Comprobante de compra')
   if (!fetched) return
   const {answer} = fetched
   if (answer.kind === 'answer') {

@@ -16,7 +16,8 @@ export async function openInformativeDetailLink({tipo, id}: {tipo?: string; id?:
 async function openPromotionByCode(code: string): Promise<void> {
   const find = (promotions: Promotion[]) => promotions.find(({codigoPromocion}) => codigoPromocion === code)
   const promotion =
-    find(userDataState.current.promociones) ?? find((await fetchOnPage(fetchLoyaltyPromotions))?.answer ?? [])
+    find(userDataState.current.promociones) ??
+    find((await fetchOnPage(fetchLoyaltyPromotions, 'Promociones'))?.answer ?? [])
   if (promotion) openRoute('/promotion_detail', {promotion})
 }
 

@@ -22,7 +22,7 @@ export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefine
     // It may have been changed on another phone.
     if (current !== undefined && current !== programmeCode()) await fetchUserRecord()
     return answer
-  })
+  }, 'Tipos de programas')
   if (!fetched) return undefined
   const choice = resultOf(fetched.answer)
   if (!choice) {

@@ -25,7 +25,7 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
     await loading
     return offerAlliance()
   }
-  const fetched = await fetchOnPage(() => loading)
+  const fetched = await fetchOnPage(() => loading, 'Parking digital')
   if (!fetched) return
   const {value} = home.account
   if (!fetched.answer || !value) return void tellNoAnswer()

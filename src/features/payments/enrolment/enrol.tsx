@@ -19,7 +19,7 @@ export const enrolCard = () => enrol('tbk')
 
 export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   const {kind: money, endings, isTold} = additions[kind]
-  const fetched = await fetchOnPage(() => startEnrolment(kind))
+  const fetched = await fetchOnPage(() => startEnrolment(kind), 'Agrega una tarjeta')
   if (!fetched) return undefined
   const {answer: start} = fetched
   if (start.kind !== 'answer') return fail(kind, start)

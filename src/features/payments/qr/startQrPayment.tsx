@@ -18,7 +18,7 @@ export const readPayments = perUser(() => new Map<string, QrPayment>())
 /** After a scan: the person stays where they are until there is something to pay. */
 export async function startQrPayment(qrId: string): Promise<void> {
   const payment = new QrPayment(qrId, false)
-  if (!(await fetchOnPage(() => payment.read()))) return
+  if (!(await fetchOnPage(() => payment.read(), 'Detalle de compra'))) return
   const {step} = payment
   if (step.kind === 'noMethods') return askForCard(payment)
   if (step.kind === 'unreadable') return tellReadError(qrId, step.error)

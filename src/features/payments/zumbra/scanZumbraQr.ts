@@ -11,7 +11,10 @@ import {isZumbraSale} from './zumbraRoad'
 const gone = ['0', '1']
 
 export async function scanZumbraQr(code: string): Promise<void> {
-  const fetched = await fetchOnPage(() => Promise.all([readZumbraSale(code), fetchPaymentMethods()]))
+  const fetched = await fetchOnPage(
+    () => Promise.all([readZumbraSale(code), fetchPaymentMethods()]),
+    'Detalle de compra',
+  )
   if (!fetched) return
   const [answer] = fetched.answer
   if (answer.kind === 'answer') {

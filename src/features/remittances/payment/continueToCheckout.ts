@@ -24,7 +24,7 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
     selectDestination(option)
     return replaceRoute('/remesas/simulador')
   }
-  const priced = await fetchOnPage(() => sendMoney().freshen(quote.simulation))
+  const priced = await fetchOnPage(() => sendMoney().freshen(quote.simulation), 'Detalle de compra')
   if (!priced || !(await loadCheckoutPaymentMethods())) return
   remittancesLogScreenView(323, '/remSim_checkout', 'Remesas simulación checkout', 'remTrx')
   replaceRoute('/remesas/pago', {simulation: priced.answer, recipient, option})
@@ -35,7 +35,7 @@ export const transferMethod = () => walletMethod(userDataState.current.formasDeP
 
 /** Whether the person is still there. */
 export async function loadCheckoutPaymentMethods(): Promise<boolean> {
-  const fetched = await fetchOnPage(fetchPaymentMethods)
+  const fetched = await fetchOnPage(fetchPaymentMethods, 'Detalle de compra')
   if (fetched && !fetched.answer) {
     await showRemittancesMessage('Hubo un error al cargar tus medios de pago, por favor vuelve a intentarlo')
   }

@@ -55,7 +55,7 @@ export function TransferSuccessScreen({
 }
 
 async function openTransferTrackingFromSuccess(transactionId: string): Promise<void> {
-  if (!(await fetchOnPage(reloadMovements))) return
+  if (!(await fetchOnPage(reloadMovements, 'Seguimiento'))) return
   const transfer = remittances().movements.find(({transaccion_id}) => transaccion_id === transactionId)
   if (!transfer) return showProblem()
   showRemittancesHome()

@@ -26,7 +26,7 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   const bloc = useFlow(mapBloc)
   const [search] = useState(() => new PlaceSearch(bloc.place.centre, services, 1))
   const select = async (suggestion: PlacePrediction) => {
-    const place = (await fetchOnPage(() => search.select(suggestion)))?.answer
+    const place = (await fetchOnPage(() => search.select(suggestion), 'Encuentra tu Estación'))?.answer
     if (!place) return
     closeRoute()
     bloc.search(place)

@@ -28,7 +28,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
   const {text, suggestions, shownRecent} = search
   const {found} = suggestions
   const select = async (suggestion: PlacePrediction) => {
-    const place = (await fetchOnPage(() => search.select(suggestion)))?.answer
+    const place = (await fetchOnPage(() => search.select(suggestion), 'Busca una ubicación'))?.answer
     if (place) onAnswer(place)
   }
   const submit = async () => (await search.submit()) === 'leave' && onAnswer()

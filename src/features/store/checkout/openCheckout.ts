@@ -16,7 +16,7 @@ export async function openCheckout(visit: StoreVisit): Promise<void> {
     await Promise.all([fetchPaymentMethods(), visit.campaigns.need()])
     const checkout = new StoreCheckout(visit)
     return {checkout, price: checkout.sale.method && (await checkout.sale.fetch())}
-  })
+  }, 'Detalle de compra')
   if (!fetched) return
   const {checkout, price} = fetched.answer
   if (!checkout.sale.method) return (await requireCard()) ? openCheckout(visit) : undefined

@@ -21,7 +21,7 @@ function orderIn(answer: Awaited<ReturnType<typeof queryOrder>>, id: string): St
 /** From a message or a link that tells how far an order is. */
 export async function openStoreOrder(id: string): Promise<void> {
   if (!isOpen('/tindra') && !storeModule().start()) return tellStartFailure()
-  const fetched = await fetchOnPage(() => queryOrder(id))
+  const fetched = await fetchOnPage(() => queryOrder(id), 'Comprobante')
   if (!fetched) return
   const {answer} = fetched
   const order = orderIn(answer, id)

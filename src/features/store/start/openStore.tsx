@@ -58,7 +58,7 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
   // The pages come while the back end sends the catalogue; one that fails is fetched again when it is opened.
   storeScreens.fetch().catch(() => {})
   const isSamePerson = rememberPerson()
-  const fetched = await fetchOnPage(() => loadStore(catalogueId))
+  const fetched = await fetchOnPage(() => loadStore(catalogueId), 'Tindra')
   if (!fetched || !isSamePerson()) return
   const {answer: loaded} = fetched
   if (loaded === 'damaged') return tellDamaged()
@@ -131,7 +131,7 @@ async function findCampaign(visit: StoreVisit, wanted: NonNullable<StoreStart['c
       secondaryLabel: 'Cerrar',
     })
     if (choice !== 'primary') return
-    if (await fetchOnPage(load)) await findCampaign(visit, wanted)
+    if (await fetchOnPage(load, 'Tindra')) await findCampaign(visit, wanted)
     return
   }
   const found =

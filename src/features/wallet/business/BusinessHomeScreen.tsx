@@ -102,7 +102,7 @@ const Buttons = observer(function Buttons() {
   const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
     // Everything that follows would ask for the PIN, or the session, again.
-    const fetched = await fetchOnPage(reloadFigures)
+    const fetched = await fetchOnPage(reloadFigures, 'Retiro con transferencia')
     if (!fetched || ['cancelled', 'closed'].includes(fetched.answer)) return
     const fresh = wallet().businessAccount
     if (!fresh) return

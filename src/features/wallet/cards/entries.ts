@@ -25,8 +25,10 @@ type Opening = {
   showsTips?: boolean
 }
 
+const cardNames: Record<CardKind, string> = {D: 'Tarjeta digital', F: 'Tarjeta física'}
+
 export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, showsTips}: Opening = {}): Promise<void> {
-  const fetched = await fetchOnPage(() => fetchCard(ids))
+  const fetched = await fetchOnPage(() => fetchCard(ids), cardNames[kind])
   if (!fetched) return
   const answer = await leaveIfClosed(fetched.answer)
   if (answer.kind !== 'answer') return showCardErrorDialog(answer)
@@ -59,7 +61,7 @@ const ownAccountId = () => wallet().personalAccount?.cuentaId ?? ''
 /** For who has no digital card yet. */
 export async function openDigitalIntroduction({isFromTile = false} = {}): Promise<void> {
   if (isFromTile) logTileTap('D', 'No Existe')
-  const introduction = (await fetchOnPage(() => fetchDigitalIntroduction(ownAccountId())))?.answer
+  const introduction = (await fetchOnPage(() => fetchDigitalIntroduction(ownAccountId()), cardNames.D))?.answer
   if (!introduction) return
   if (isFromTile) {
     logOptionButton('oPayGen_card_tarjetaDigital_no_activa')
@@ -73,7 +75,7 @@ export async function openDigitalIntroduction({isFromTile = false} = {}): Promis
 /** For who has no card of plastic yet. A link or a setting may lead there without a tap on a card. */
 export async function openPhysicalIntroduction({isFromTile = false, isTapped = true} = {}): Promise<void> {
   if (isFromTile) logTileTap('F', 'No Existe')
-  const introduction = (await fetchOnPage(() => fetchPhysicalIntroduction(ownAccountId())))?.answer
+  const introduction = (await fetchOnPage(() => fetchPhysicalIntroduction(ownAccountId()), cardNames.F))?.answer
   if (!introduction) return
   FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
   if (isTapped) {

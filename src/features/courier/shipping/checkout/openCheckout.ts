@@ -6,7 +6,7 @@ import {tellNoPrice} from './tellNoPrice'
 
 /** From a parcel that has been described to its price, which is asked anew each time. */
 export async function openCheckout(): Promise<void> {
-  const fetched = await fetchOnPage(prepareCheckout)
+  const fetched = await fetchOnPage(prepareCheckout, 'Detalle de compra')
   if (!fetched) return
   const {answer} = fetched
   if (!(answer instanceof ShipmentCheckout)) return tellNoPrice(answer, openCheckout)

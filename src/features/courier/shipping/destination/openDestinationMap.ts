@@ -10,7 +10,7 @@ export async function openDestinationMap(): Promise<void> {
   const draft = shipmentDraft()
   if (!draft.place) return
   try {
-    if (!(await fetchOnPage(() => locateHouse(draft)))) return
+    if (!(await fetchOnPage(() => locateHouse(draft), 'Dirección de envío'))) return
   } catch (error) {
     log.error('Error in Google Autocomplete request. Error=> ', error)
     await showUnexpectedError()

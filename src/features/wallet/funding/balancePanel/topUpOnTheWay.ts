@@ -11,7 +11,7 @@ export const canTopUpByCard = () => userDataState.current.formasDePago.some(({ki
 export async function topUpOnTheWay(): Promise<unknown> {
   // Whoever has not been in their wallet yet since the app was opened: nobody knows its account.
   const {told} = wallet()
-  const fetched = await fetchOnPage(told.need)
+  const fetched = await fetchOnPage(told.need, 'Abonar saldo')
   if (!fetched) return undefined
   if (!fetched.answer) return told.reason === 'cancelled' ? undefined : showUnexpectedError()
   return canTopUpByCard() ? openRoute('/orvelpay/abono/tarjeta', {isForCheckout: true}) : openTransferTopUpSheet()
