@@ -33,12 +33,25 @@ export type Answer = {
 
 const rowReady = 100
 
-const sqlite = (async () => {
+async function begin() {
   const module = await loadModule({locateFile: () => wasm})
   const api = Factory(module)
   api.vfs_register(await openFiles(module), true)
   return api
-})()
+}
+
+type Sqlite = Awaited<ReturnType<typeof begin>>
+
+let beginning: Promise<Sqlite> | undefined
+
+/** A program file that did not come is fetched again with the next question. */
+function sqlite(): Promise<Sqlite> {
+  beginning ??= begin().catch(error => {
+    beginning = undefined
+    throw error
+  })
+  return beginning
+}
 
 let isCopy = false
 
@@ -76,7 +89,7 @@ const forSpeed = `
 /** Of a row that was deleted nothing stays, neither in the file nor in its journal. */
 const forPrivacy = 'PRAGMA secure_delete = ON; PRAGMA journal_mode = TRUNCATE;'
 
-async function open(api: Awaited<typeof sqlite>, file: string) {
+async function open(api: Sqlite, file: string) {
   const database = await api.open_v2(file)
   try {
     await api.exec(database, forSpeed + forPrivacy)
@@ -87,14 +100,14 @@ async function open(api: Awaited<typeof sqlite>, file: string) {
   return database
 }
 
-async function discard(api: Awaited<typeof sqlite>, file: string) {
+async function discard(api: Sqlite, file: string) {
   const database = await databases.get(file)
   databases.delete(file)
   if (database !== undefined) await api.close(database)
   lasting?.jDelete(file, 1)
 }
 
-async function empty(api: Awaited<typeof sqlite>, database: number) {
+async function empty(api: Sqlite, database: number) {
   const tables: string[] = []
   const listed = "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"
   await api.exec(database, listed, ([name]) => void tables.push(String(name)))
@@ -102,7 +115,7 @@ async function empty(api: Awaited<typeof sqlite>, database: number) {
 }
 
 async function carryOut({file, statements, content, isEmptied, isDiscarded}: Question): Promise<unknown[][]> {
-  const api = await sqlite
+  const api = await sqlite()
   if (isDiscarded) {
     await discard(api, file)
     return []
