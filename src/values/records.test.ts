@@ -31,6 +31,7 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
     {pesos: 0, name: ''},
   ],
   ['an odd entry', list(whole), [1, {}, 3], [1, 3]],
+  ['no entry', list(record({name: words})), [null, {name: 'Café'}], [{name: 'Café'}]],
   ['an odd entry among those that count together', wholeList(whole), [1, {}, 3], undefined],
   ['something else', words, {es: 'Hola'}, ''],
   ['a Chilean date', date, '05/03/2024', new Date(2024, 2, 5)],

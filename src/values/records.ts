@@ -130,7 +130,10 @@ export const wholeList =
 /** The same for entries that stand alone: one that can't be read spoils none of the others. */
 export const list = <T>(item: Reader<T>): Reader<T[]> => {
   const readAll = wholeList(item)
-  const readEach = wholeList((element, at) => attempt(() => item(element, at)))
+  // A record of which nothing is needed could be read out of nothing, too.
+  const readEach = wholeList((element, at) =>
+    attempt(() => (element == null ? expected('entry', at) : item(element, at))),
+  )
   return (value, at) => (isExact ? readAll(value, at) : readEach(value, at).filter(isReadable))
 }
 
