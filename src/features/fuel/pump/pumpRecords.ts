@@ -30,7 +30,7 @@ export const readPumpStatus = record({
   /** "SITES" has no shop that belongs to the app. */
   tipoEstacion: or(text, 'SITES'),
   /** What is not loaded comes back. */
-  esAjustable: (value): boolean => Number(value) === 1,
+  esAjustable: (value): boolean => String(value) === '1',
 })
 
 export type PumpStatus = Read<typeof readPumpStatus>
