@@ -21,6 +21,7 @@ const told = (estado_transaccion: string): Answer<unknown> => ({
   kind: 'answer',
   data: {...purchase, estado_transaccion},
 })
+const done: Answer<unknown> = {kind: 'answer', data: undefined}
 const lost: Answer<unknown> = {kind: 'lost'}
 const refused: Answer<unknown> = {...notMade, message: 'Tu tarjeta está bloqueada.'}
 
@@ -33,6 +34,7 @@ afterEach(() => {
 
 test.each([
   ['approved, though nobody heard so', [lost, told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA'}}],
+  ['approved in a word', [done], {purchase: {estado_transaccion: 'APROBADA'}}],
   ['refused', [refused, told('INICIADA')], {kind: 'refused', reason: 'Tu tarjeta está bloqueada.'}],
   ['annulled in another place meanwhile', [refused, told('ANULADA')], {purchase: {estado_transaccion: 'ANULADA'}}],
   ['nobody knows', [lost, lost, lost, lost, lost], {kind: 'unclear'}],

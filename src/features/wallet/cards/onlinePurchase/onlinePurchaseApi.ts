@@ -20,10 +20,8 @@ type Decided =
   | {kind: 'refused'; reason: string}
 
 /** An earlier decision stands: the purchase says which it was. */
-export async function sendPurchaseDecision(
-  {id, codigo_qr: code, monto, nombre_fantasia_comercio: merchant}: OnlinePurchase,
-  decision: PurchaseDecision,
-): Promise<Decided> {
+export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: PurchaseDecision): Promise<Decided> {
+  const {id, codigo_qr: code, monto, nombre_fantasia_comercio: merchant} = purchase
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return {kind: 'cancelled'}
   const outcome = await payOnce(onlinePurchaseRoad, {
@@ -37,6 +35,7 @@ export async function sendPurchaseDecision(
     pin,
   })
   if (outcome.kind === 'unsent') return {kind: 'cancelled'}
-  if (outcome.kind === 'paid') return {kind: 'decided', purchase: outcome.receipt}
+  if (outcome.kind === 'paid')
+    return {kind: 'decided', purchase: outcome.receipt ?? {...purchase, estado_transaccion: decision}}
   return outcome.kind === 'refused' ? {kind: 'refused', reason: outcome.refusal} : {kind: 'unclear'}
 }

@@ -1,6 +1,6 @@
 import {resultOf} from '@/network/operation'
 import type {Road} from '@/session/payments/road'
-import {anything, date, flag, map, or, record, text, type Read, type Reader} from '@/values/records'
+import {anything, date, flag, map, or, orUnreadable, record, text, type Read, type Reader} from '@/values/records'
 import {askGateway} from '../../walletApi'
 
 /** The time at the shop, as it was written: the "Z" behind it says nothing. */
@@ -26,6 +26,11 @@ export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 export const isPending = ({estado_transaccion: state}: OnlinePurchase) => /^(INICIADA|ESCANEADO|PUSH_OK)$/.test(state)
 const isDecided = ({estado_transaccion: state}: OnlinePurchase) => state === 'APROBADA' || state === 'ANULADA'
 
+function decided(data: unknown): OnlinePurchase | undefined {
+  const purchase = orUnreadable(onlinePurchase, undefined)(data)
+  return purchase && isDecided(purchase) ? purchase : undefined
+}
+
 const nothingPending = '204'
 
 /** Nothing when no purchase waits. */
@@ -37,23 +42,27 @@ export const askPurchase = (code_qr: string, options: {pin?: string} = {}) =>
     {accepts: code => code === nothingPending, ...options},
   )
 
-/** What a shop's page waits to hear of a purchase by card: it is told one thing, once. */
-export const onlinePurchaseRoad: Road<{code: string; decision: PurchaseDecision}, OnlinePurchase, string> = {
-  idOf: 'thing',
-  isOnce: true,
-  seconds: 4,
-  every: 1000,
-  async post({decision}, id, pin) {
-    const request = {id_transaccion_auth: id, estado_autenticacion: decision}
-    const options = {showLoading: true, pin, follows: {refusals: ['500']}}
-    const answer = await askGateway('tarjetasauth_autenticacion_post', request, data => onlinePurchase(data), options)
-    if (answer.kind === 'answer') return {kind: 'paid', receipt: answer.data}
-    return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
-  },
-  async ask({order}, pin) {
-    const known = resultOf(await askPurchase(order.code, {pin}))
-    if (!known) return {kind: 'silent'}
-    if (isDecided(known)) return {kind: 'paid', receipt: known}
-    return isPending(known) ? {kind: 'unknown'} : {kind: 'refused', refusal: ''}
-  },
-}
+/**
+ * What a shop's page waits to hear of a purchase by card: it is told one thing, once. The receipt is the purchase where it
+ * says what was decided, maybe before.
+ */
+export const onlinePurchaseRoad: Road<{code: string; decision: PurchaseDecision}, OnlinePurchase | undefined, string> =
+  {
+    idOf: 'thing',
+    isOnce: true,
+    seconds: 4,
+    every: 1000,
+    async post({decision}, id, pin) {
+      const request = {id_transaccion_auth: id, estado_autenticacion: decision}
+      const options = {showLoading: true, pin, follows: {refusals: ['500']}}
+      const answer = await askGateway('tarjetasauth_autenticacion_post', request, decided, options)
+      if (answer.kind === 'answer') return {kind: 'paid', receipt: answer.data}
+      return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
+    },
+    async ask({order}, pin) {
+      const known = resultOf(await askPurchase(order.code, {pin}))
+      if (!known) return {kind: 'silent'}
+      if (isDecided(known)) return {kind: 'paid', receipt: known}
+      return isPending(known) ? {kind: 'unknown'} : {kind: 'refused', refusal: ''}
+    },
+  }
