@@ -49,12 +49,16 @@ test('a known phone sends its token, and keeps the secret that it never sent ane
   expect(credentials.secret).toBe('old')
 })
 
-test('a full phone goes on with the token that it has stored: the back end lets go of it for a newer one that is used', async () => {
+test.each([
+  ['the token that it has stored: the back end lets go of it for a newer one that is used', true, 'T1'],
+  ['the newest where it has stored none', false, 'T2'],
+])('a full phone goes on with %s', async (_, isStored, accessToken) => {
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
+  vi.spyOn(SecurityStoreService, 'isLasting').mockReturnValue(isStored)
   answer({codigoRespuesta: 3, access_token: 'T2'})
   vi.mocked(SecurityStoreService.save).mockResolvedValue(false)
   expect(await registerDevice()).toBe('start')
-  expect(credentials).toMatchObject({accessToken: 'T1', secret: 'old'})
+  expect(credentials).toMatchObject({accessToken, secret: 'old'})
 })
 
 test.each([

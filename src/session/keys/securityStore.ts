@@ -68,6 +68,9 @@ export class SecurityStore {
     return this.save(key, deviceId, value)
   }
 
+  /** Whether what `read` gives will be there after the app was closed. */
+  isLasting = (key: string): boolean => !this.unstored.has(key)
+
   async read(key: string, deviceId: string): Promise<string | undefined> {
     const prefix = `[SecurityStoreService][read]: key-> ${key}`
     try {

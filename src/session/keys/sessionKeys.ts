@@ -19,12 +19,12 @@ const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kPendingWal
 
 /**
  * Its secret is stored first, and each time: two tabs that began at once may have a session each, and what is stored
- * has to be of one. A full phone keeps the token that it has, which stays good as long as no newer one has signed a call.
+ * has to be of one. A full phone goes on with the token that it has stored, which stays good as long as no newer one has signed a call.
  */
 export async function saveAccessToken(token = '', secret = credentials.secret): Promise<void> {
   const device = getDeviceId()
   const {accessToken: former} = credentials
-  const isRenewed = !!former && secret === credentials.secret
+  const isRenewed = !!former && secret === credentials.secret && SecurityStoreService.isLasting(kAcessTokenKey)
   if (!isRenewed) Object.assign(credentials, {accessToken: token, secret})
   const store = isRenewed ? 'save' : 'keep'
   if (secret) await SecurityStoreService[store](kSecretKey, device, secret)
