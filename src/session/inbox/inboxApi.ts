@@ -4,7 +4,7 @@ import {log} from '@/platform/log'
 import {lastRecord} from '../lastRecord'
 import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
-import {map} from '@/values/records'
+import {list, map, record, words} from '@/values/records'
 import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
 
 /** Nobody has asked for the mark, and nobody hears of it: one that is lost goes again with the next answer. */
@@ -31,12 +31,15 @@ export function takeInboxOf(record: StoredRecord, askedAt?: number) {
   for (const {idMensaje} of takeInbox(parseInboxResponse(record.mensajes), askedAt)) markReadIn(record, idMensaje)
 }
 
-function markReadIn(record: StoredRecord, idMensaje: string) {
-  const message = record.mensajes?.buzon?.find(known => known.idMensaje === idMensaje)
+const storedInbox = record({buzon: list(record({idMensaje: words, buzon: map}))})
+
+function markReadIn({mensajes}: StoredRecord, idMensaje: string) {
+  const message = storedInbox(mensajes).buzon.find(known => known.idMensaje === idMensaje)
   if (message) message.buzon.leido = '1'
 }
 
-export type StoredRecord = {mensajes?: {buzon?: {idMensaje: string; buzon: {leido?: string}}[]}}
+/** As the back end has sent it. */
+export type StoredRecord = {mensajes?: unknown}
 
 const attempts = 3
 
