@@ -1,6 +1,7 @@
 import {anything, list, or, record, text, whole} from '@/values/records'
 import {withThousandsDots} from '@/values/thousands'
 import {accepted, refused, result} from '../server/answers'
+import {epochSeconds, seconds} from '../server/dates'
 import type {UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
@@ -151,15 +152,13 @@ const messageOf = (payment: BillPayment, now: number) =>
   payment.refusal ??
   (stateOf(payment, now) === 'ok' ? 'Pago realizado' : `${payment.company.name} está confirmando tu pago`)
 
-const seconds = (at: number) => Math.floor(at / 1000)
-
 const voucherOf = ({company, alias, identifier, id, method, at, pesos, bill}: BillPayment) => ({
   comercio: company.name,
   alias,
   id_cuenta: identifier,
   id_transaccion: id,
   metodo_pago: method,
-  fecha_transaccion: seconds(at),
+  fecha_transaccion: epochSeconds(at),
   monto: pesos,
   monto_sin_comision: bill,
   monto_comision_total: pesos - bill,
@@ -188,7 +187,7 @@ function describePayment(user: User, payment: BillPayment, now: number) {
     pago_tapi: estado === 'nok' ? 'NOK' : 'OK',
     estado_proceso: 'FINALIZADO',
     convenio_id: company.id,
-    fecha_transaccion: seconds(at),
+    fecha_transaccion: epochSeconds(at),
     pago_orvelpay: method.startsWith('Orvel') ? 'SI' : 'NO',
     monto: pesos,
     usuario_id: user.id,
@@ -196,11 +195,11 @@ function describePayment(user: User, payment: BillPayment, now: number) {
     convenio_nombre: company.name,
     transaccion_codigo: id.slice(0, 8),
     estado_cierre: closings[estado],
-    operation_id: `OP${String(seconds(at)).slice(-7)}`,
+    operation_id: `OP${seconds(at).slice(-7)}`,
     tipo_forma_pago: method.startsWith('Orvel') ? 'BILLETERA' : 'ONECLICK',
     hora_transaccion: new Date(at).getUTCHours(),
     identifier_value: identifier,
-    fecha_trx: seconds(at),
+    fecha_trx: epochSeconds(at),
     confirmacion_tapi: estado === 'ok' ? 'SI' : 'NO',
     body_voucher: voucherOf(payment),
     user_message: messageOf(payment, now),

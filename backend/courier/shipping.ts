@@ -4,6 +4,7 @@ import {withThousandsDots} from '@/values/thousands'
 import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {accepted} from '../server/answers'
+import {seconds} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
@@ -327,7 +328,7 @@ function tellDetail(call: UserCall): Answer {
         }),
     envios: {
       monto: pesos,
-      fecha_transaccion: String(Math.floor(paidAt / 1000)),
+      fecha_transaccion: seconds(paidAt),
       envios_data,
       transaccion_id: parcel.transactionId,
       usuario_id: parcel.senderId,

@@ -1,6 +1,7 @@
 import {withThousandsDots} from '@/values/thousands'
 import {anything, flag, or, record, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
+import {epochSeconds} from '../server/dates'
 import type {Call, UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
 import {picture} from '../server/links'
@@ -158,8 +159,6 @@ function refund(world: World, user: User, {id, quote: {pesos}}: Transfer) {
   })
 }
 
-const seconds = (at: number) => Math.floor(at / 1000)
-
 const states = {
   paid: {estado_remesa: 'EN PROCESO', estado_remesa_codigo: '1', mensaje_estado: 'Estamos procesando tu transferencia'},
   sent: {estado_remesa: 'EN CAMINO', estado_remesa_codigo: '1', mensaje_estado: 'Tu transferencia va en camino'},
@@ -188,7 +187,7 @@ function describe(transfer: Transfer, now: number) {
     monto: withThousandsDots(pesos),
     monto_destino,
     tipo_cambio: rate,
-    fecha_transaccion: seconds(at),
+    fecha_transaccion: epochSeconds(at),
     user_message: mensaje_estado,
     nombre_destinatario,
     apellido_destinatario,
@@ -208,7 +207,7 @@ function describe(transfer: Transfer, now: number) {
         apellido_destinatario,
         numero_documento_identidad: valueOf(datos_formulario.personales, 'Cdtr.Id.PrvtId.Othr.Id') || '-',
         tipo_documento_identidad: documentLabel(destination, documentType),
-        fecha_transaccion: seconds(at),
+        fecha_transaccion: epochSeconds(at),
         pais_destino: label_pais,
         codigo_transaccion: code,
         modalidad_destino: label_modalidad,
@@ -232,7 +231,7 @@ function stepsOf({recipient, quote, at}: Transfer, state: keyof typeof states) {
   const step = (estado_titulo: string, estado_sub_titulo: string, status: number | undefined, after: number) => ({
     estado_titulo,
     estado_sub_titulo,
-    estado_fecha: status === grey || status === blue ? 0 : seconds(at) + after,
+    estado_fecha: status === grey || status === blue ? 0 : epochSeconds(at) + after,
     status,
   })
   const steps = [

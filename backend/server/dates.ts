@@ -10,5 +10,8 @@ export function dayAndTime(at: number): [string, string] {
   return [date.split('-').reverse().join('/'), time.slice(0, 5)]
 }
 
-/** Seconds since 1970, as text. */
-export const seconds = (at: number) => String(Math.floor(at / 1000))
+/** Since 1970. */
+export const epochSeconds = (at: number) => Math.floor(at / 1000)
+
+/** The same as text. */
+export const seconds = (at: number) => String(epochSeconds(at))

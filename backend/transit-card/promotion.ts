@@ -1,9 +1,7 @@
 import {movePoints} from '../loyalty/points'
-import {dateTime, day} from '../server/dates'
+import {dateTime, day, epochSeconds} from '../server/dates'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-
-const seconds = (at: number) => Math.floor(at / 1000)
 
 export const promotionsOf = (nVecesPopUp: number, now: number) => [
   {
@@ -11,8 +9,8 @@ export const promotionsOf = (nVecesPopUp: number, now: number) => [
     tipoRecargaPromocion: 'ambos',
     primeraRecarga: false,
     nVecesPopUp,
-    fechaInicioPromocion: seconds(now - 10 * day),
-    fechaFinalPromocion: seconds(now + 20 * day),
+    fechaInicioPromocion: epochSeconds(now - 10 * day),
+    fechaFinalPromocion: epochSeconds(now + 20 * day),
     tituloPromocion: '¡Gana 100 puntos Brio!',
     descripcionPromocion: 'Carga $5.000 o más en tu tarjeta zez! durante este mes y suma puntos para tus canjes.',
     tycPromocion:

@@ -1,7 +1,7 @@
 import {createHash, randomBytes} from 'node:crypto'
 import {list, or, record, text, whole} from '@/values/records'
 import {accepted, HttpError, Reply} from '../server/answers'
-import {day} from '../server/dates'
+import {day, epochSeconds, seconds} from '../server/dates'
 import type {Answer, Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import {goodCode} from '../server/manner'
@@ -83,8 +83,6 @@ export function askForDeclarations(world: World, user: User, count: number): voi
 /** These operations answer with JSON inside a text. */
 const answer = (data: unknown, status_code = '200'): Answer => accepted({status_code, body: JSON.stringify({data})})
 
-const seconds = (at: number) => Math.floor(at / 1000)
-
 function listDeclarations({user, read}: UserCall) {
   read({cuentaId: text})
   return answer(
@@ -96,8 +94,8 @@ function listDeclarations({user, read}: UserCall) {
         monto: pesos,
         transaccionOrigen: transaction,
         moneda: 'CLP',
-        fechaVencimientoEpoch: seconds(dueAt),
-        fechaCreacionEpoch: seconds(createdAt),
+        fechaVencimientoEpoch: epochSeconds(dueAt),
+        fechaCreacionEpoch: epochSeconds(createdAt),
       },
       correccionTipo: correction?.kind ?? null,
       correccionMsg: correction?.message ?? null,
@@ -120,7 +118,7 @@ function prepareUploads({world, user, read}: UserCall) {
       key,
       'x-amz-server-side-encryption': 'AES256',
       'x-amz-meta-form': formularioId,
-      'x-amz-meta-form-date': String(seconds(world.clock.now())),
+      'x-amz-meta-form-date': seconds(world.clock.now()),
       'x-amz-algorithm': 'AWS4-HMAC-SHA256',
       'x-amz-credential': 'local',
       'x-amz-date': new Date(world.clock.now()).toISOString(),

@@ -2,15 +2,13 @@ import {yearMonthDay} from '@/values/dates'
 import {formatRut} from '@/values/rut'
 import {anything, or, record, text, wholeList, words, type Read} from '@/values/records'
 import {userDataState} from '@/session/appState'
-import type {Place} from '@/platform/position'
 import {amountIn} from './contactRules'
-import type {ShipmentQuote} from './quotesApi'
+import {coordinates, type ShipmentQuote} from './quotesApi'
 import type {ShipmentDraft} from './ShipmentDraft'
 
 /* A parcel as it travels to the back end and back. */
 
-const orNowhere = (coordinates: string[]) => (coordinates.length ? coordinates : ['0', '0'])
-const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
+const orNowhere = (place: string[]) => (place.length ? place : ['0', '0'])
 
 type Payment = {transactionId: string; method: string; isPaidByReceiver: boolean}
 

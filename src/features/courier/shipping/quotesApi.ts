@@ -42,7 +42,8 @@ const ask = (body: Json, code?: string) => askCourier('envios_tarifaconsulta_get
 
 export type Bag = {orderId: string; size: string; sizeLabel: string}
 
-const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
+/** As the courier writes a place. */
+export const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
 
 /** To one of the courier's points, by its id, or to an address, by where it lies. */
 export const fetchShipmentQuote = (size: string, origin: string, to: string | Place) =>

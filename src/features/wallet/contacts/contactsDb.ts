@@ -41,7 +41,7 @@ const reach = soundFile({
 const ask = (text: string, ...values: unknown[]) => reach(file => file.all(text, values))
 const run = (text: string, ...values: unknown[]) => reach(file => file.run(text, values))
 
-export const secondsNow = () => Math.floor(Date.now() / 1000)
+const secondsNow = () => Math.floor(Date.now() / 1000)
 
 /** One of the person's contacts, as the wallet shows them. */
 export type AgendaContact = {
