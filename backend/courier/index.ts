@@ -3,8 +3,9 @@ import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {admission} from './admission'
 import {tellPoints} from './points'
+import {isConcerned, onTheWayTo} from './sentParcels'
 import {describe, seedShipments, type Shipment} from './shipments'
-import {isConcerned, onTheWayTo, shipping} from './shipping'
+import {shipping} from './shipping'
 
 /** A shipment that somebody keeps an eye on. */
 export interface Following {

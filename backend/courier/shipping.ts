@@ -1,5 +1,5 @@
 import {randomInt} from 'node:crypto'
-import {anything, flag, list, map, or, record, text, whole, type Read} from '@/values/records'
+import {anything, flag, list, map, or, text, whole} from '@/values/records'
 import {withThousandsDots} from '@/values/thousands'
 import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
@@ -7,67 +7,17 @@ import {accepted} from '../server/answers'
 import {seconds} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
-import type {User} from '../server/users'
-import type {World} from '../server/world'
 import {takenId} from '../wallet'
 import {admit, tellAdmission} from './admission'
-import type {Following} from './index'
 import {findPoint, isLocker} from './points'
-import {bags, bagSizeOf, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
-import {deliveredAt, isReceiver, type Receiver, type Shipment} from './shipments'
-
-const readContact = record({name: text, phone: text, email: text, identifier: or(text, null)})
-const readPlace = {street: text, streetNumber: text, geolocation: list(text), idNimbo: text}
-const readParcel = record({
-  orderId: text,
-  proveedor: text,
-  ano_mes_dia_hora: text,
-  emitter: readContact,
-  receiver: readContact,
-  origin: record({...readPlace, idEds: text, idTienda: text, tipoOrigen: text}),
-  destination: record({
-    ...readPlace,
-    reference: text,
-    deptoOrOffice: text,
-    idNimboType: text,
-    idNimboName: text,
-  }),
-  shipping: record({
-    transactionIdNimbo: text,
-    size: text,
-    sizeLabel: text,
-    amount: text,
-    paymentMethod: text,
-    coupon: text,
-    service: text,
-    sku: text,
-    productDetail: text,
-    productValue: text,
-    paymentDate: text,
-  }),
-})
-
-/** What was sent with the app, as its sender described it. */
-interface SentParcel {
-  order: Read<typeof readParcel>
-  transactionId: string
-  senderId: string
-  receiver: Receiver
-  pesos: number
-  sentAt: number
-  slaTime: string
-  slaDate: string
-  /** Nothing when the receiver pays; without digits it is the wallet. */
-  card?: {brand: string; digits: string}
-  points: number
-}
+import {bagSizeOf, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
+import {isConcerned, readParcel, receiverOf, seedSentParcels, watch, watchFrom, type SentParcel} from './sentParcels'
+import {deliveredAt, type Shipment} from './shipments'
 
 type Outcome = {kind: 'paid'} | {kind: 'refused'; code: 1 | 2; reason: string} | {kind: 'admission'}
 
 declare module '../server/world' {
   interface World {
-    /** By the numbers of their bags. */
-    sentParcels: Map<string, SentParcel>
     /** Payments and admissions by their ids. */
     courierTransactions: Map<string, {userId: string; order: string; at: number; outcome: Outcome}>
   }
@@ -88,68 +38,9 @@ export const shipping = {
   newUser: () => ({usedDiscounts: new Set<string>()}),
   seed(world) {
     world.courierTransactions = new Map()
-    world.sentParcels = new Map()
-    const {ana, bruno} = world.people
-    const send = (number: string, parcel: Partial<SentParcel>, order: object) => {
-      const shipment = world.shipments.get(number)!
-      const fixed = {transactionId: `envio-${number}`, senderId: ana.id, pesos: 5690, points: 0}
-      const when = {sentAt: shipment.begunAt, slaTime: '3 a 5 días', slaDate: deliveryDate(shipment.begunAt, 5)}
-      const described = seedOrder(number, order)
-      const receiver = receiverOf(world, described)
-      world.sentParcels.set(number, {...fixed, ...when, receiver, ...parcel, order: described})
-    }
-    const contact = ({name, surname, phone, mail}: typeof ana) => ({
-      name: `${name} ${surname}`,
-      phone: String(phone),
-      email: mail,
-      identifier: null,
-    })
-    const toValdivia = {
-      emitter: contact(ana),
-      receiver: {name: 'Rosa Vidal', phone: '+56966666666', email: 'rosa.vidal@correo.cl', identifier: null},
-    }
-    send('408119655', {card: {brand: 'Visa', digits: '6623'}, points: 56}, toValdivia)
-    const lana = {name: 'Casa Lana', phone: '56977777777', email: 'hola@casalana.cl', identifier: null}
-    send('4081200944', {senderId: bruno.id, pesos: 3490}, {emitter: lana, receiver: contact(ana)})
+    seedSentParcels(world)
   },
 } satisfies Feature
-
-function receiverOf({users}: World, {receiver}: SentParcel['order']): Receiver {
-  const phone = Number(receiver.phone)
-  return {phone, userId: users.withPhone(phone)?.id}
-}
-
-const seedOrder = (orderId: string, more: object): SentParcel['order'] => {
-  const place = {streetNumber: '', geolocation: ['0', '0'], idNimbo: ''}
-  return {
-    orderId,
-    proveedor: 'nimbo',
-    ano_mes_dia_hora: '',
-    origin: {...place, street: 'AVENIDA PROVIDENCIA 1200', idEds: '', idTienda: '', tipoOrigen: 'AUTOSERVICIO'},
-    destination: {
-      ...place,
-      street: 'Los Aromos 455',
-      reference: 'Portón verde',
-      deptoOrOffice: '',
-      idNimboType: '',
-      idNimboName: '',
-    },
-    shipping: {
-      transactionIdNimbo: `envio-${orderId}`,
-      size: 'S',
-      sizeLabel: bags.S.label,
-      amount: '',
-      paymentMethod: 'ONECLICK',
-      coupon: '',
-      service: 'Nimbo Express',
-      sku: '',
-      productDetail: 'Chaleco de lana',
-      productValue: '25000',
-      paymentDate: '',
-    },
-    ...more,
-  } as SentParcel['order']
-}
 
 /** One engine takes both payments and what has been paid before. */
 function start(call: UserCall): Answer {
@@ -268,23 +159,6 @@ function followOnItsWay({world, user, now}: UserCall, {order, receiver, card}: S
   if (other && other !== user) other.following.unshift(watchFrom(order))
 }
 
-const watch = (number: string, alias: string): Following => ({
-  number,
-  alias,
-  notifications: {push: true, sms: false, email: false},
-  isFavourite: false,
-})
-const watchFrom = ({orderId, emitter}: SentParcel['order']) => watch(orderId, `Envío de ${emitter.name}`)
-
-/** Whoever registers gets what is on its way to their number. The first people come before any parcel. */
-export function onTheWayTo(user: User, {sentParcels, shipments, clock}: World): Following[] {
-  const theirs = [...(sentParcels?.values() ?? [])].filter(({receiver}) => isReceiver(receiver, user))
-  for (const {receiver} of theirs) receiver.userId = user.id
-  return theirs
-    .filter(({order}) => !deliveredAt(shipments.get(order.orderId)!, clock.now(), user))
-    .map(({order}) => watchFrom(order))
-}
-
 function tellState({world, user, read, now}: UserCall): Answer {
   const transaction = world.courierTransactions.get(read({transaccion_id: text}).transaccion_id)
   if (transaction?.userId !== user.id) return declined('No conocemos esta transacción.', '404')
@@ -293,10 +167,6 @@ function tellState({world, user, read, now}: UserCall): Answer {
   if (outcome.kind !== 'refused') return {...accepted({}), exitCode: 'S000'}
   return accepted({response_code: outcome.code, user_message: outcome.reason})
 }
-
-/** Names, telephones and addresses are for who sends a parcel and who gets it. */
-export const isConcerned = ({senderId, receiver}: SentParcel, user: User) =>
-  senderId === user.id || isReceiver(receiver, user)
 
 function tellDetail(call: UserCall): Answer {
   const {world, user, read, now} = call
