@@ -71,6 +71,26 @@ export const foods: Record<string, string> = {
   croissant:
     area('M8 66c0-28 18-46 42-46s42 18 42 46c-2 10-14 10-18 2-2-10-12-16-24-16s-22 6-24 16c-4 8-16 8-18-2z', tan) +
     strokes('M30 26l6 26M50 20v31M70 26l-6 26M15 46l13 12M85 46 72 58', crust, 4),
+  muffin:
+    area('M24 54h52l-8 34a6 6 0 0 1-6 5H38a6 6 0 0 1-6-5z', sky) +
+    strokes('M38 60l4 28M50 60v28M62 60l-4 28', white, 3) +
+    area('M14 50c-6-12 6-20 12-20 2-14 14-20 24-20s22 6 24 20c6 0 18 8 12 20-3 8-12 8-18 6H32c-6 2-15 2-18-6z', tan) +
+    [
+      [36, 28],
+      [54, 20],
+      [66, 34],
+      [48, 40],
+      [28, 44],
+      [74, 46],
+    ]
+      .map(([x, y]) => disc(x!, y!, 4.5, '#6b3f22'))
+      .join(''),
+  donut:
+    disc(50, 50, 42, crust) +
+    disc(50, 48, 37, '#ff9db0') +
+    strokes('M30 30l5 5M62 22l-3 7M76 44l-7 2M68 68l-5-5M40 72l3-6M22 52l7-1', white, 4) +
+    disc(50, 48, 14, crust) +
+    disc(50, 50, 11, white),
   cookie:
     disc(50, 50, 40, tan) +
     [
