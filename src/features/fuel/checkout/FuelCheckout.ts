@@ -148,7 +148,7 @@ export class FuelCheckout {
     return rows
   }
 
-  /** Another phone may have taken the card away with which this would be paid. From now on a new favourite changes nothing. */
+  /** Another phone may have taken the card away that would pay this. From now on a new favourite changes nothing. */
   async refreshMethods() {
     const before = this.method?.code
     await fetchPaymentMethods()

@@ -27,7 +27,7 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   repeats?: boolean
   /** Runs when the person looks at the other ways. */
   onLook?: () => unknown
-  /** At pumps and tills the remote settings decide whether the wallet's balance is seen; the list of all ways is without it. */
+  /** At pumps and tills the remote settings decide whether the wallet's balance is seen; the list of all ways has none. */
   hasOptionalBalance?: boolean
   /** Without it nobody is told what the wallet would bring. */
   promotesWallet?: boolean
