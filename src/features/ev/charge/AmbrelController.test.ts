@@ -78,6 +78,18 @@ test('a charge that is to begin is followed also while nobody looks at the app',
   expect(ambrel().step).toBe('charging')
 })
 
+test('whoever comes back to a charge reads at once how far it is', async () => {
+  tell({state: 'charging', seconds: 5})
+  await begin()
+  await wait(4)
+  ambrel().goAway()
+  await wait(1200)
+  tell({state: 'charging', seconds: 1200})
+  ambrel().comeBack()
+  await wait(0)
+  expect(ambrel().charge.session?.seconds).toBe(1200)
+})
+
 test('without a line the same charge is asked for until the line is back', async () => {
   tell({state: 'charging'})
   vi.mocked(api.startCharge).mockResolvedValue(lost)
