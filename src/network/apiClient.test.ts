@@ -53,7 +53,7 @@ test('the signature covers the exact text that leaves', async () => {
 
 test('an ended session leads back to the start, unless the caller sees to it or a firewall has said no', async () => {
   await call(401, {}, {handlesSignOut: true})
-  await call(403, '<html>', {hasFirewall: true})
+  await call(403, '<html>', {statusMeans: {403: 503}})
   expect(resetToRoute).not.toHaveBeenCalled()
   await call(401, {})
   expect(resetToRoute).toHaveBeenCalledExactlyOnceWith('/')

@@ -16,8 +16,7 @@ export type ApiRequest = {
   /** Only what begins a session goes without a signature. */
   sign?: boolean
   headers?: Record<string, string>
-  hasFirewall?: boolean
-  isForeign?: boolean
+  statusMeans?: Record<number, number>
   /** The caller sees to an ended session itself: the app does not begin anew. */
   handlesSignOut?: boolean
   showLoader?: boolean
@@ -34,11 +33,11 @@ export type ApiResponse = {
 
 /** One signed call of a feature, without a dialog of its own. */
 export async function signedJsonPost(request: ApiRequest, path: string, body: Json): Promise<ApiResponse> {
-  const {baseUrl, method = 'POST', timeout = 30, mayLackCode, sign, headers, hasFirewall, isForeign} = request
+  const {baseUrl, method = 'POST', timeout = 30, mayLackCode, sign, headers, statusMeans} = request
   const url = baseUrl + path
   const stopWaiting = request.showLoader ? showWaiting() : undefined
   try {
-    const answer = await signedExchange({url, method, body, timeout, sign, headers, hasFirewall, isForeign})
+    const answer = await signedExchange({url, method, body, timeout, sign, headers, statusMeans})
     // The person who asked has left.
     if (!answer) return {hasError: true, statusCode: 401, jsonResponse: {}}
     const {kind, json} = judge(answer, {timeout, mayLackCode})

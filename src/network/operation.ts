@@ -58,7 +58,7 @@ export const unlessRefused = (code: string) => !/^[45]/.test(code)
 
 const never = () => false
 
-type OperationCall = Call & Codes & Pick<ApiRequest, 'headers' | 'hasFirewall' | 'mayLackCode'>
+type OperationCall = Call & Codes & Pick<ApiRequest, 'headers' | 'statusMeans' | 'mayLackCode'>
 
 /**
  * One operation of a channel of the people API. It never fails and shows nothing: `read` takes the result out of the
@@ -85,7 +85,7 @@ export const askOperation = <Data>(
 
 type PathCall = Call &
   Pick<Codes, 'accepts'> &
-  Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut' | 'isForeign'>>
+  Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut' | 'statusMeans'>>
 
 /** The same for an address that does one thing only: its answer holds the result, and no code of its own. */
 export const askPath = <Data>(

@@ -17,10 +17,8 @@ type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
   body: Json | (() => Json)
   sign?: boolean
   headers?: Record<string, string>
-  /** A firewall stands before it, whose 403 says nothing of the session. */
-  hasFirewall?: boolean
-  /** It refuses with 401 and 403 what it likes, and knows nothing of the app's session. */
-  isForeign?: boolean
+  /** HTTP statuses that say nothing of the app's session here, and those that they are as good as. */
+  statusMeans?: Record<number, number>
 }
 
 /**
@@ -32,8 +30,7 @@ export async function signedExchange({
   body,
   sign = true,
   headers,
-  hasFirewall = false,
-  isForeign = false,
+  statusMeans = {},
   ...call
 }: SignedExchange): Promise<HttpAnswer | undefined> {
   const isSamePerson = rememberPerson()
@@ -44,8 +41,8 @@ export async function signedExchange({
     const text = JSON.stringify(typeof body === 'function' ? body() : body)
     const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
     if (!isSamePerson()) return undefined
-    if (hasFirewall && answer.status === 403) return {...answer, status: 503}
-    if (isForeign && isUnauthorized(answer.status)) return {...answer, status: 422}
+    const status = statusMeans[answer.status]
+    if (status) return {...answer, status}
     const isRefused = isUnauthorized(answer.status)
     if (sign) credentials.areAccepted ||= !isRefused
     if (sign && isRefused) noteRefusedSession()

@@ -25,7 +25,8 @@ const service = (method: Method) => ({
   baseUrl: moduleEndpoints().homeEnergy.base,
   method,
   mayLackCode: true,
-  isForeign: true,
+  // It refuses with these what it likes, and knows nothing of the app's session.
+  statusMeans: {401: 422, 403: 422},
 })
 
 const get = <Data>(path: string, read: (data: unknown) => Data) => askPath(path, {}, read, service('GET'))

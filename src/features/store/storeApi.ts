@@ -105,6 +105,7 @@ export function queryOrder(pedidoId: string) {
   return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result), {
     accepts: unlessRefused,
     headers: Cookie ? {Cookie} : undefined,
-    hasFirewall: true,
+    // So speaks the firewall, and not of the session.
+    statusMeans: {403: 503},
   })
 }
