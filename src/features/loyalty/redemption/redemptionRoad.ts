@@ -32,7 +32,7 @@ export const redemptionRoad: Road<Redeemed, undefined, RedemptionRefusal> = {
     // It may be turned down before it gets a code of its own.
     const isTurnedDown = statusCode === 400 || codeIn(jsonResponse).startsWith('4')
     if (!isTurnedDown && (hasError || code === undefined)) return {kind: 'silent'}
-    const message = mensajeRespuesta || messageOf(jsonResponse)
+    const message = code === undefined ? messageOf(jsonResponse) : mensajeRespuesta
     return {kind: 'refused', refusal: {status: refusals[code ?? 0] ?? 'retry', message}}
   },
   ask: 'nobody',
