@@ -15,6 +15,13 @@ type Options = {
   onLimit?: () => void
 }
 
+/** What is left of a period since the last answer: whoever comes back after a while waits for nothing. */
+export function restOf(ms: number, answeredAt = new Date()): number {
+  const passed = Date.now() - answeredAt.getTime()
+  // A clock that was set back says nothing.
+  return passed < 0 ? ms : Math.max(0, ms - passed)
+}
+
 /**
  * Asks again and again, one question at a time, until `ask` says that it is done, a limit is reached, or the
  * screen or session that owns the poll stops it. `isStopped` tells a question that this has happened while it waited.

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {Failed, Loadable} from '@/design/loading/Loadable'
 import {reasonOf, resultOf} from '@/network/operation'
-import {poll, type Poll} from '@/network/poll'
+import {poll, restOf, type Poll} from '@/network/poll'
 import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
 
 const period = 3000
@@ -64,7 +64,7 @@ export class ChosenCharger {
         await this.charger.load()
         return 'again'
       },
-      {every: period, firstAfter: period},
+      {every: period, firstAfter: restOf(period, this.charger.answeredAt)},
     )
   }
 

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import type {Answer} from '@/network/operation'
-import {poll, type Poll} from '@/network/poll'
+import {poll, restOf, type Poll} from '@/network/poll'
 import {getChargeStatus, type ChargeSession} from '../evApi'
 
 const period = 3000
@@ -40,8 +40,6 @@ export class FollowedCharge {
   /** Asks again and again. Whatever is heard after that has been stopped changes nothing. */
   follow(hear: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
     this.stop()
-    // Only what has just been heard can wait: whoever comes back after a while sees how far it is.
-    const age = this.answeredAt ? Date.now() - this.answeredAt.getTime() : 0
     this.asking = poll(
       async isStopped => {
         const answer = await getChargeStatus(this.id)
@@ -49,7 +47,7 @@ export class FollowedCharge {
         this.note(answer)
         return hear(answer)
       },
-      {every, isSteady: true, firstAfter: Math.max(0, every - age)},
+      {every, isSteady: true, firstAfter: restOf(every, this.answeredAt)},
     )
   }
 

@@ -3,6 +3,7 @@ import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CardRow} from '@/design/lists/CardRow'
+import {useFresh} from '@/design/loading/useLoadable'
 import {closeService} from '@/design/navigation'
 import {
   kitBannerBlue,
@@ -26,10 +27,8 @@ import {EnergyPicture} from './EnergyPicture'
 
 export function HomeEnergyDashboard({location}: {location: Site}) {
   const {startRefresh, stopRefresh} = homeEnergy()
-  useEffect(() => {
-    startRefresh()
-    return stopRefresh
-  }, [startRefresh, stopRefresh])
+  useFresh(startRefresh)
+  useEffect(() => stopRefresh, [stopRefresh])
   return (
     <Screen title="Orvel Helvo" onBack={closeService} background={kitSurfaceBlue} margin={0}>
       <View style={styles.home}>
