@@ -5,13 +5,14 @@ import type {User} from '../server/users'
 import {seedCoupons} from './coupons'
 import {missionsOfAna, tellMissions} from './missions'
 import {promotions} from './promotions'
-import type {Coupon, Mission, Promotion} from './records'
+import type {Coupon, Mission} from './records'
 import {redemptions} from './redemptions'
 import {referrals} from './referrals'
 import {roulette} from './roulette'
 import {isValid, sales} from './sales'
 
 export {giveCoupon, welcomeCoffee} from './coupons'
+export {promotions} from './promotions'
 export {referralCode} from './referrals'
 export {couponOfSale, isValid, settleSale} from './sales'
 
@@ -21,7 +22,6 @@ declare module '../server/users' {
     programme: 0 | 1 | 2 | 4 | 5
     points: number
     coupons: Coupon[]
-    promotions: Promotion[]
     missions: Mission[]
   }
 }
@@ -34,13 +34,13 @@ const programme: Feature = {
     'POST people telefono/personas/fidelidadmodifica': changeProgramme,
     'POST security datos/servicios': noteService,
   },
-  newUser: (_, {clock}) => ({programme: 5, points: 0, coupons: [], promotions: promotions(clock.now()), missions: []}),
-  userRecord: ({user, now}) => ({
-    fidelidadAsociada: programmeOf(user),
-    saldoPuntosOrvel: user.points,
-    ...campaigns(user),
-    cuponesVigentes: user.coupons.filter(coupon => isValid(coupon, now())).length,
-    misiones: tellMissions(user, now()),
+  newUser: () => ({programme: 5, points: 0, coupons: [], missions: []}),
+  userRecord: call => ({
+    fidelidadAsociada: programmeOf(call.user),
+    saldoPuntosOrvel: call.user.points,
+    ...campaigns(call),
+    cuponesVigentes: call.user.coupons.filter(coupon => isValid(coupon, call.now())).length,
+    misiones: tellMissions(call.user, call.now()),
     datosUber: {},
     fechaMigracionPuntosOrvel: 0,
   }),
@@ -65,13 +65,14 @@ const describe = (code: User['programme'], points = 0) => ({
 })
 
 const programmeOf = ({programme, points}: User) => describe(programme, points)
-const campaigns = ({coupons, promotions}: User) => ({cupones: coupons, promociones: promotions})
+const campaigns = ({user, now}: UserCall) => ({cupones: user.coupons, promociones: promotions(now())})
 
 /** Tells all that it keeps, or only the lists that are asked for. */
-function consult({user, read}: UserCall) {
+function consult(call: UserCall) {
+  const {user, read} = call
   const {tipoInformacion} = read({tipoInformacion: or(list(text), null)})
   const told = {
-    ...campaigns(user),
+    ...campaigns(call),
     tiposFidelidad: ([5, 2, 4, 0] as const).map(code => describe(code)),
     fidelidadAsociada: programmeOf(user),
     parametrosUber: {UrlIni: '', UrlFin: ''},

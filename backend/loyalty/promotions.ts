@@ -39,7 +39,7 @@ const offers: Offer[] = [
 
 const onDay = (at: number, time: string) => `${dateTime(at).slice(0, 10)} ${time}`
 
-/** Those that anybody sees. */
+/** Those that anybody sees; they go on and on. */
 export const promotions = (now: number): Promotion[] =>
   offers.map(([icon, type, title, text, business, use], index) => ({
     IdPromocion: 201 + index,

@@ -1,4 +1,5 @@
 import {list, or, record, text, whole} from '@/values/records'
+import {promotions} from '../loyalty'
 import {accepted} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {packedCatalogue} from './catalogueFile'
@@ -49,18 +50,20 @@ export function tellCampaigns({user, read, now}: UserCall) {
       idCanje: coupon.cuponId,
       fechaExpiracion: coupon.FechaExpiracion,
     })),
-    promocionesValidasTienda: user.promotions.filter(isHere).map(promotion => ({
-      codigoPromocion: promotion.codigoPromocion,
-      titulo: promotion.TituloPromocion,
-      descripcionPromocion: promotion.DescripcionPromocion,
-      descripcionPromocionLarga: promotion.DescripcionPromocionLarga,
-      codigoImagen: promotion.CodigoImagen,
-      codigoImagenGrande: promotion.CodigoImagenGrande,
-      fechaExpiracion: promotion.FechaExpiracion,
-      fechaCreacion: promotion.FechaCreacion,
-      promocionUniversal: false,
-      productos: promotion.productos,
-    })),
+    promocionesValidasTienda: promotions(now())
+      .filter(isHere)
+      .map(promotion => ({
+        codigoPromocion: promotion.codigoPromocion,
+        titulo: promotion.TituloPromocion,
+        descripcionPromocion: promotion.DescripcionPromocion,
+        descripcionPromocionLarga: promotion.DescripcionPromocionLarga,
+        codigoImagen: promotion.CodigoImagen,
+        codigoImagenGrande: promotion.CodigoImagenGrande,
+        fechaExpiracion: promotion.FechaExpiracion,
+        fechaCreacion: promotion.FechaCreacion,
+        promocionUniversal: false,
+        productos: promotion.productos,
+      })),
   })
 }
 

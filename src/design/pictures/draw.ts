@@ -10,7 +10,8 @@ import {badges, objects} from './objects'
  * - `marker blue fuel`: a pin for the map with an icon in its head
  * - `object phone check`: a thing of objects.ts, with a badge
  * - `scene phone card check`: things on a soft ground, the first one large
- * - `banner blue car`: a wide picture with a thing at its right end; `centred` in its middle, to be cut at both
+ * - `banner blue car`: a wide picture with a thing at its right end; to be cut at both, it is `centred` in its middle, or
+ *   `inward` where words stand on the left
  * - `sign tindra`, `brand tindra`, `brand tindra white`: one of the brands, its sign alone or with its name
  * - `coupon 20`, `points 300`, `gas 93 green`, `power 2`, `connector 7 socket`, `flag cl`, `waves sky` and others: see `kinds`
  *
@@ -133,7 +134,7 @@ function scene(words: string[]): Drawing {
 }
 
 function banner([color, name = '', badge = '']: string[]): Drawing {
-  const isCentred = badge === 'centred'
+  const left = {centred: -49, inward: 21}[badge]
   const waves =
     area('M150 160C190 110 180 60 240 0h120v160Z', `${ink.white}1f`) +
     area('M220 160c20-60 40-70 90-100 20-12 40-14 50-16v116Z', `${ink.white}29`)
@@ -142,7 +143,7 @@ function banner([color, name = '', badge = '']: string[]): Drawing {
     placed(240, 34, 0.92, objects[name] ?? '') +
     (badges[badge] ? placed(306, 100, 1, badges[badge]) : '')
   const ground = box(0, 0, 360, 160, 0, inkOf(color) ?? ink.blue) + waves
-  return [360, 160, ground + (isCentred ? placed(-49, 16, 0.8, thing) : thing)]
+  return [360, 160, ground + (left === undefined ? thing : placed(left, 16, 0.8, thing))]
 }
 
 /** How fast a charger is: one to four bars. */

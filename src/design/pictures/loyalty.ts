@@ -30,7 +30,7 @@ export const pictures: Record<string, Entry> = {
   apporvel_brio_onboarding_discounts: 'scene ticket gift percent',
   apporvel_brio_onboarding_missions: 'scene target trophy',
   apporvel_brio_without_fidelity: 'banner navy star',
-  apporvel_header_home_brio: 'banner blue star',
+  apporvel_header_home_brio: 'banner blue star inward',
   check_ambrel_terms_true: 'check white on blue box',
   check_ambrel_terms_false: 'square silver',
   // alliances
