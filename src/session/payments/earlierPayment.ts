@@ -10,7 +10,7 @@ const named = (choice: string) => (choice ? ` (${choice})` : '')
 export const tellEarlierIsPaid = (choice: string, isSame: boolean) =>
   showAlert({
     kind: 'success',
-    title: 'Tu operación ya se realizó',
+    title: isSame ? 'Tu operación ya se realizó' : 'Tu operación anterior se realizó',
     message: isSame
       ? 'La que estaba en curso terminó bien, así que no hicimos otra. Puedes verla en tu historial.'
       : `La anterior${named(choice)} terminó bien. La nueva no la hicimos: si aún la quieres, vuelve a intentarlo.`,
