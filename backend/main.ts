@@ -48,9 +48,6 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, hasOw
   app.removeAllContentTypeParsers()
   // Signatures cover the exact bytes that were sent.
   app.addContentTypeParser('*', {parseAs: 'buffer'}, (_request, body, done) => done(null, body))
-  // Documents come in forms.
-  const documents = {parseAs: 'buffer', bodyLimit: 30_000_000} as const
-  app.addContentTypeParser('multipart/form-data', documents, (_request, body, done) => done(null, body))
   serveApi(app, features, () => world)
   const serveRest = metroPort ? passToMetro(metroPort) : serveWeb(resolve(webRoot))
   app.setNotFoundHandler((request, reply) =>

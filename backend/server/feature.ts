@@ -41,7 +41,11 @@ export interface UserCall extends PhoneCall {
 
 /** An object is sent as JSON; a `Reply` as it says. */
 export type Answer = object
-export type Handler<C extends Call> = ((call: C) => Answer | Promise<Answer>) & {signedText?: SignedText}
+export type Handler<C extends Call> = ((call: C) => Answer | Promise<Answer>) & {
+  signedText?: SignedText
+  /** Where more may be sent than with other calls. */
+  mostBytes?: number
+}
 type Handlers<C extends Call> = Record<Address, Handler<C>>
 
 /** One text, or each of those that may have been signed. */

@@ -59,9 +59,12 @@ test('an event of any size is refused, so that nobody fills the memory', async (
 test('what anybody can send is small: calls, and live messages however well they are packed', async () => {
   const post = (path: string, bytes: number, type = 'application/json') =>
     fetch(backend.url + path, {method: 'POST', headers: {'Content-Type': type}, body: '['.repeat(bytes)})
-  expect((await post('/security/PER1/ingreso/equipo', 1e6)).status).toBe(413)
+  const form = 'multipart/form-data; boundary=x'
+  for (const type of ['application/json', form]) {
+    expect((await post('/security/PER1/ingreso/equipo', 1e6, type)).status).toBe(413)
+  }
   // A photograph for the bank is not.
-  expect((await post('/platform/declaraciones', 1e6, 'multipart/form-data; boundary=x')).status).toBe(400)
+  expect((await post('/platform/declaraciones', 1e6, form)).status).toBe(400)
 
   const socket = new WebSocket(`${backend.url.replace('http', 'ws')}/platform/live?device=x`)
   socket.once('open', () => socket.send('0'.repeat(1e6)))

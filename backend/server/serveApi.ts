@@ -28,11 +28,11 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
     for (const [address, handler] of Object.entries(handlers)) {
       const {base, path} = parseAddress(address)
       const names = base === 'local' ? [] : base === 'platform' ? [path] : [path, '*']
-      serve(address, request => carryOut(names, handler, receiveCall(request, world(), handler)))
+      serve(address, request => carryOut(names, handler, receiveCall(request, world(), handler)), handler.mostBytes)
     }
   }
 
-  function serve(address: string, answer: (request: FastifyRequest) => Promise<Answer>) {
+  function serve(address: string, answer: (request: FastifyRequest) => Promise<Answer>, bodyLimit?: number) {
     const {method, base, path} = parseAddress(address)
     const answerOrFail = async (request: FastifyRequest, reply: FastifyReply) => {
       try {
@@ -57,7 +57,7 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
         return fail(reply, error, path)
       }
     }
-    app.route({method, url: bases[base] + path, handler: answerOrFail})
+    app.route({method, url: bases[base] + path, bodyLimit, handler: answerOrFail})
   }
 }
 

@@ -44,7 +44,7 @@ const version = 3
 const daysToDeclare = 15
 
 export const declarations: Feature = {
-  open: {'POST platform declaraciones': takeFile},
+  open: {'POST platform declaraciones': Object.assign(takeFile, {mostBytes: 30_000_000})},
   newUser: () => ({declarations: []}),
   seed(world) {
     world.declarationUploads = new Map()
