@@ -9,6 +9,7 @@ import {openRegistrationFromSignIn} from './openRegistration'
 import {submitCreateAccount, submitRut} from './registrationSteps'
 
 vi.mock('@/session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
+vi.mock('@/session/keys/registerDevice', () => ({registerDevice: vi.fn()}))
 vi.mock('@/session/keys/sessionKeys', () => ({saveAccessToken: vi.fn()}))
 vi.mock('../recovery/account/startAccountRecovery', () => ({recoverAccount: vi.fn(), openEmailChoice: vi.fn()}))
 

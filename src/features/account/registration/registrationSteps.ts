@@ -3,6 +3,7 @@ import {showMessage} from '@/design/dialogs'
 import {tellUnmade} from '@/network/change'
 import {AmplitudService, tagFunnel} from '@/platform/analytics'
 import {openStartScreen, signOutLocally} from '@/session/home'
+import {registerDevice} from '@/session/keys/registerDevice'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
 import {yearMonthDay} from '@/values/dates'
 import {isAtLeast18YearsOld} from '@/values/inputChecks'
@@ -92,6 +93,8 @@ export async function submitCreateAccount() {
   // The account is there, but nobody is signed in.
   if (!answer.data.accessToken) return signOutLocally()
   await saveAccessToken(answer.data.accessToken)
+  // Only that names the new person, under whose name their payments are kept.
+  void registerDevice()
   await openStartScreen()
   newcomer.reset()
 }
