@@ -63,8 +63,6 @@ test('a new customer registers, past a birth date too young, two different passw
   await customer.tap('Saltar')
   await customer.see('¿Qué quieres hacer hoy?')
   await customer.see('¡Hola Fernanda! 👋')
-  // By that alone her payments are found again after a sign-out.
-  await expect.poll(async () => (await customer.secrets()).join()).toContain('kContactId')
 })
 
 test('who turns back from the first step begins anew, with nothing typed', async ({customer}) => {

@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
 import {openStartScreen} from '@/session/home'
+import {registerDevice} from '@/session/keys/registerDevice'
 import {backEnd} from '@test/backEnd'
 import {recoverAccount} from '../recovery/account/startAccountRecovery'
 import {registration, type TermsDocument} from './RegistrationController'
@@ -58,6 +59,8 @@ test.each([
   }
   expect(asked.to('usuario')).toMatchObject([{body}])
   expect(openStartScreen).toHaveBeenCalledOnce()
+  // Its answer names the person.
+  expect(registerDevice).toHaveBeenCalledOnce()
   expect(registration()).toMatchObject({password: '', passwordRepeat: '', termsAccepted: false, form: {rut: ''}})
 })
 
