@@ -97,7 +97,7 @@ function tellCharges({user}: UserCall) {
   )
   const historialTransacciones = charges.map(charge => ({
     transaccionId: charge.codigoTx,
-    transaccionEstadoPago: 'PAGADO',
+    transaccionEstadoPago: charge.isBilled ? 'NO_COBRADO' : 'PAGADO',
     costoTotal: receiptOf(charge, user).TotalPago,
     fechaCreacion: new Date(charge.at).toISOString(),
     direccion: charge.place,

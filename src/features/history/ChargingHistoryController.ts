@@ -24,7 +24,8 @@ export class ChargingHistoryController {
 
   summaryOf(month: HistoryMonth): SummaryCard {
     const charges = this.in(month) ?? []
-    const spent = charges.reduce((sum, {costoTotal}) => sum + costoTotal, 0)
+    const paid = charges.filter(({transaccionEstadoPago}) => transaccionEstadoPago !== 'NO_COBRADO')
+    const spent = paid.reduce((sum, {costoTotal}) => sum + costoTotal, 0)
     return {
       title: 'Orvel Ambrel',
       logo: 'lib/assets/ambrel.png',

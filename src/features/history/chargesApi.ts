@@ -2,7 +2,14 @@ import {paths} from '@/network/endpoints'
 import {askOperation} from '@/network/operation'
 import {date, list, record, text, whole, words, type Read} from '@/values/records'
 
-const charge = record({transaccionId: text, costoTotal: whole, fechaCreacion: date, direccion: words})
+const charge = record({
+  transaccionId: text,
+  /** "NO_COBRADO" where the person pays nothing: the bill is their company's. */
+  transaccionEstadoPago: words,
+  costoTotal: whole,
+  fechaCreacion: date,
+  direccion: words,
+})
 const charges = record({historialTransacciones: list(charge)})
 
 export type Charge = Read<typeof charge>
