@@ -28,11 +28,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
   const hasBegun = useHasBegun()
   const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
   return (
-    <CardRow
-      role="radiogroup"
-      aria-label="Cupones"
-      contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}
-    >
+    <CardRow role="radiogroup" aria-label="Cupones" contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}>
       {(hasBegun ? coupons : coupons.slice(0, inSight)).map(({id, title, imageUrl, expiry}) => {
         const isChosen = id === chosenId
         return (
