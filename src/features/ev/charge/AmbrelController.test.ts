@@ -231,3 +231,10 @@ test('a debt that one card refuses is tried with another, and each try is sent o
   ambrel().chooseMethod(amex)
   expect(ambrel().canRetryPayment).toBe(true)
 })
+
+test('a debt is paid with what the person sees, whatever becomes the favourite meanwhile', async () => {
+  tell({state: 'closed', payment: 'pending'})
+  await ambrel().resumeChargeInProgress()
+  userDataState.current.formasDePago = [visa, {...amex, favouriteSince: '2026-12-31 12:00:00'}]
+  expect(ambrel().method).toEqual(visa)
+})

@@ -208,7 +208,8 @@ class AmbrelController {
     this.payment.forget()
     this.stopFailures = 0
     this.isStopping = false
-    this.chosenMethod = undefined
+    // Who still owes it pays with what they see, whatever becomes the favourite.
+    this.chosenMethod = chargePaymentMethod()
   }
 
   async openCharger() {
