@@ -3,16 +3,20 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 
 const mostOwners = 5
+/** With those of nobody: enough for whoever mistypes their own. */
+const mostQuestions = 20
 
 /**
- * Before somebody hears that an e-mail or a RUT has an account: why not, once they have heard it of too many. Else
+ * Before somebody hears whether an e-mail or a RUT has an account: why not, once they have heard it of too many. Else
  * whoever holds a phone that is not theirs could find out whose it is.
  */
 export function complaintAboutAsking({tries}: World, phone: number | undefined, owner: User | undefined) {
-  const all = `owners that ${phone} knows`
-  const one = `${all}: ${owner?.id}`
+  const owners = `owners that ${phone} knows`
+  const one = `${owners}: ${owner?.id}`
+  const questions = `owners that ${phone} asks for`
   if (tries.count(one)) return undefined
-  if (tries.count(all) >= mostOwners) return tooManyTries(tries, all)
-  if (owner) for (const whose of [all, one]) tries.note(whose)
+  if (tries.count(owners) >= mostOwners) return tooManyTries(tries, owners)
+  if (tries.count(questions) >= mostQuestions) return tooManyTries(tries, questions)
+  for (const whose of owner ? [questions, owners, one] : [questions]) tries.note(whose)
   return undefined
 }

@@ -1,4 +1,5 @@
 import {describe, expect, test} from 'vitest'
+import {isValidRut} from '@/values/rut'
 import {runBackend} from '../test/backend'
 import type {Phone} from '../test/client'
 
@@ -64,6 +65,17 @@ test('a thief with a phone cannot try out whose it is: one number hears of a few
   expect((await ask(phone, others[0]!)).codigoRespuesta).toBe(4)
   const sameNumber = await newPhone({mail: 'otra@correo.cl'})
   expect((await sameNumber.security('ingreso/mail', {mail: 'libre@correo.cl'})).data).toEqual({codigoRespuesta: 1})
+})
+
+test('nor can they try one RUT after the other until one has an account', async () => {
+  const phone = await newPhone()
+  const told = []
+  for (let digits = 15_642_790; digits <= 15_642_817; digits++) {
+    const rut = [...'0123456789k'].map(last => `${digits}${last}`).find(isValidRut)
+    told.push((await phone.security('ingreso/rut', {rut, numeroSerieRut: ''})).data.codigoRespuesta)
+  }
+  // The last one is Ana's.
+  expect([told[0], told.at(-1)]).toEqual([5, 1])
 })
 
 describe('makes no account', () => {
