@@ -71,7 +71,7 @@ test('nor can they try one RUT after the other until one has an account', async 
   const phone = await newPhone()
   const told = []
   for (let digits = 15_642_790; digits <= 15_642_817; digits++) {
-    const rut = [...'0123456789k'].map(last => `${digits}${last}`).find(isValidRut)
+    const rut = Array.from('0123456789k', last => `${digits}${last}`).find(isValidRut)
     told.push((await phone.security('ingreso/rut', {rut, numeroSerieRut: ''})).data.codigoRespuesta)
   }
   // The last one is Ana's.
