@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import {Children, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {errorGround, kitBannerBlue, kitNavyText, warningGround} from '../palette'
 import {bodyTextStyle14, boldTextStyle} from '../text'
@@ -23,9 +23,12 @@ export const Notice = ({kind = 'info', title, children}: NoticeProps) => (
   <View role={kind === 'info' ? undefined : 'alert'} style={styles.box}>
     <OrvelInfoBanner {...looks[kind]}>
       {!!title && <Text style={boldTextStyle(kitNavyText)}>{title}</Text>}
-      <Text style={bodyTextStyle14(kitNavyText)}>{children}</Text>
+      <Text style={bodyTextStyle14(kitNavyText)}>{Children.map(children, inOnePiece)}</Text>
     </OrvelInfoBanner>
   </View>
 )
+
+/** A browser that translates the page would leave a text beside a link as it was at first. */
+const inOnePiece = (part: ReactNode) => (typeof part === 'string' ? <Text>{part}</Text> : part)
 
 const styles = StyleSheet.create({box: {alignSelf: 'stretch'}})

@@ -34,7 +34,7 @@ export function SummaryCardView({card: {title, logo, first, second}}: {card: Sum
           <View style={[styles.half, styles.second]}>
             <View style={!second.unit && styles.counted}>
               <Text numberOfLines={1} style={figureStyle(second.figure + (second.unit ?? ''))}>
-                {second.figure}
+                <Text>{second.figure}</Text>
                 {!!second.unit && <Text style={{color: withOpacity(kitGreyText, 0.7)}}>{second.unit}</Text>}
               </Text>
               <Text style={label}>{second.label}</Text>

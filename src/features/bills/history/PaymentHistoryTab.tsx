@@ -139,8 +139,7 @@ const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {paymen
           {name}
         </Text>
         <Text style={captionTextStyle12(kitGreyText)}>
-          {state === 'ok' && 'Pagado el '}
-          {formatPaymentDay(new Date(date * 1000))}
+          {(state === 'ok' ? 'Pagado el ' : '') + formatPaymentDay(new Date(date * 1000))}
         </Text>
         {tag && (
           <View style={styles.tag}>

@@ -57,7 +57,7 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
           <Text style={subtitleTextStyle({color: kitNavyText})}>{coupon.DescripcionCupon}</Text>
           {coupon.CodigoTipoCupon === 'CUPON_GIF' && (
             <Text style={subtitleTextStyle({color: kitNavyText})}>
-              {`Saldo: $${withThousandsDots(coupon.SaldoCupon)} / `}
+              <Text>{`Saldo: $${withThousandsDots(coupon.SaldoCupon)} / `}</Text>
               <Text
                 style={bodyTextStyle14(kitNavyText)}
               >{`Monto total de $${withThousandsDots(coupon.SaldoInicial)}`}</Text>

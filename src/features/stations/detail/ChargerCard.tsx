@@ -183,8 +183,7 @@ function ConnectorRow({type, name, status, price, power, tellsSpeed}: ConnectorV
           <Text style={captionTextStyle12(kitGreyText)}>{`$${price}/kWh`}</Text>
           <Picture name="icon_flash.svg" width={16} height={16} />
           <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>
-            {power}
-            {tellsSpeed && ` (${parseInt(power) >= fastFrom ? 'rápido' : 'semi rápido'})`}
+            {power + (tellsSpeed ? ` (${parseInt(power) >= fastFrom ? 'rápido' : 'semi rápido'})` : '')}
           </Text>
         </View>
       </View>

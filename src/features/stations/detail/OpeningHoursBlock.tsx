@@ -20,7 +20,7 @@ export function OpeningHoursBlock({hours}: {hours: OpeningHours[]}) {
       <Tap onPress={() => setIsOpen(!isOpen)} expanded={isOpen} style={styles.row}>
         <Text style={bodyTextStyle14(kitGreyText)}>
           <Text style={mediumTextStyle(running ? openGreen : kitErrorRed)}>{running ? 'Abierto' : 'Cerrado'}</Text>
-          {running ? ` · Cierra a las ${running.closing}` : nextOpeningText(week)}
+          <Text>{running ? ` · Cierra a las ${running.closing}` : nextOpeningText(week)}</Text>
         </Text>
         <Chevron isOpen={isOpen} />
       </Tap>

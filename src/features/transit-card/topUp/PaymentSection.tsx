@@ -77,7 +77,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
             <Text style={styles.link}>
               {hasOthers ? 'Cambia el método de pago ' : 'Agrega un nuevo método de pago '}
             </Text>
-            {!isTaken('transitCard', method.kind) && 'o registra tu tarjeta Banco Estado nuevamente.'}
+            <Text>{isTaken('transitCard', method.kind) ? '' : 'o registra tu tarjeta Banco Estado nuevamente.'}</Text>
           </Text>
         </Tap>
       )}
