@@ -291,10 +291,11 @@ test('who takes another card does not wait for an order that was lost', async ()
   expect(Date.now() - begun).toBeLessThan(3000)
 })
 
-test('once the same is paid anew, only its page tells the end', async () => {
+test.each([0, 1000])('once the same is paid anew, %i ms later, only its page tells the end', async later => {
   await run(pay(answer(running), payment()))
   const road = answer(paid)
   const heard = recall({...road, ask: async () => (await pause(3000), refused)}, 'cuenta:1')
+  if (later) await vi.advanceTimersByTimeAsync(later)
   const paying = pay(road, payment(other))
   expect(await run(heard)).toEqual({kind: 'running'})
   expect(await paying).toMatchObject({kind: 'earlier', words: '$5.000'})
