@@ -8,8 +8,8 @@ const handBanner: Drawing = [
   54,
   box(0, 0, 327, 54, 0, ink.blue) +
     area('M170 54C200 20 214 8 250 0h77v54Z', `${ink.white}1f`) +
-    disc(286, 27, 34, `${ink.white}33`) +
-    placed(262, 5, 0.48, objects.hand!),
+    disc(272, 27, 34, `${ink.white}33`) +
+    placed(248, 5, 0.48, objects.hand!),
 ]
 
 /** The mark of the cards' network: two discs, one over the other. */

@@ -105,7 +105,7 @@ const cssColour = (argb = 'ff000000') => `#${argb.slice(2)}${argb.slice(0, 2)}`
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: '#FFFFFF'},
   content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32},
-  frame: {width: 180, height: 230, borderRadius: 115, borderWidth: 4, marginBottom: 32},
+  frame: {width: 96, height: 120, borderRadius: 48, borderWidth: 4, marginBottom: 16},
   title: {fontSize: 20, textAlign: 'center', marginBottom: 8},
   text: {fontSize: 16, textAlign: 'center'},
   button: {minHeight: 48, borderRadius: 24, marginHorizontal: 24, marginBottom: 12, justifyContent: 'center'},

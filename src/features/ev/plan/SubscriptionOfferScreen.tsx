@@ -41,7 +41,7 @@ export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen
           'Tendrás descuentos en todas tus cargas eléctricas y una sola facturación mensual.'
         )}
       </Text>
-      <NetworkImage url={tariffs()} style={styles.picture} />
+      <NetworkImage url={tariffs()} fit="contain" style={styles.picture} />
     </Screen>
   )
 })
@@ -49,5 +49,5 @@ export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen
 const styles = StyleSheet.create({
   centre: {alignItems: 'center', rowGap: 16},
   centred: {textAlign: 'center'},
-  picture: {alignSelf: 'stretch', height: 92, borderRadius: 12},
+  picture: {alignSelf: 'stretch', aspectRatio: 327 / 92, borderRadius: 12},
 })
