@@ -134,7 +134,7 @@ function scene(words: string[]): Drawing {
 }
 
 function banner([color, name = '', badge = '']: string[]): Drawing {
-  const left = {centred: -49, inward: 21}[badge]
+  const left = {centred: -49, inward: 11}[badge]
   const waves =
     area('M150 160C190 110 180 60 240 0h120v160Z', `${ink.white}1f`) +
     area('M220 160c20-60 40-70 90-100 20-12 40-14 50-16v116Z', `${ink.white}29`)

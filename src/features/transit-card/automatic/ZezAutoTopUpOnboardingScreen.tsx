@@ -46,7 +46,7 @@ export const ZezAutoTopUpOnboardingScreen = () => (
 )
 
 const styles = StyleSheet.create({
-  list: {alignSelf: 'stretch', rowGap: 20},
+  list: {alignSelf: 'stretch', rowGap: 20, marginTop: 20},
   row: {flexDirection: 'row', columnGap: 18},
   text: {flex: 1},
 })

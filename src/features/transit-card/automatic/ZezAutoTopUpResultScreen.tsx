@@ -40,7 +40,7 @@ export function ZezAutoTopUpResultScreen({route}: {route: {params: {pesos?: numb
 }
 
 const styles = StyleSheet.create({
-  list: {alignSelf: 'stretch', rowGap: 20},
+  list: {alignSelf: 'stretch', rowGap: 20, marginTop: 20},
   row: {flexDirection: 'row', columnGap: 8},
   text: {flex: 1},
 })
