@@ -6,11 +6,17 @@ module.exports = (async () => {
   config.resolver.assetExts.push('wasm')
   const ours = __dirname.replace(/[\\/^$.*+?()[\]{}|-]/g, '\\$&')
   config.resolver.blockList = [new RegExp(`^${ours}/(backend|journeys|dist|\\.local|test-results)/.*`)]
-  const ownSheet = {type: 'sourceFile', filePath: `${__dirname}/src/platform/pages/styleSheet.web.ts`}
-  config.resolver.resolveRequest = (context, name, platform) =>
-    /react-native-web.dist.exports/.test(context.originModulePath) && /^\.\.?\/(StyleSheet\/)?dom$/.test(name)
-      ? ownSheet
+  /** Who asks the toolkit for what, and which file of ours they get. */
+  const ownModules = [
+    [/react-native-web.dist.exports/, /^\.\.?\/(StyleSheet\/)?dom$/, 'pages/styleSheet.web.ts'],
+    [/react-native.index\.js$/, /^\.\/Libraries\/Text\/Text$/, 'phone/Text.tsx'],
+  ]
+  config.resolver.resolveRequest = (context, name, platform) => {
+    const own = ownModules.find(([asker, module]) => asker.test(context.originModulePath) && module.test(name))
+    return own
+      ? {type: 'sourceFile', filePath: `${__dirname}/src/platform/${own[2]}`}
       : context.resolveRequest(context, name, platform)
+  }
   config.serializer.createModuleIdFactory = (await import('./tools/split.mjs')).numberModules
   config.transformer.getTransformOptions = async () => ({
     transform: {experimentalImportSupport: true, inlineRequires: true},

@@ -14,6 +14,8 @@ export function readScreen(roots: Node[]): Item[] {
   const items: Item[] = []
   const read = (node: Node, parent: Item | undefined, isReachable: boolean): Item | undefined => {
     if (node.props.display === 'none') return undefined
+    if (/^RCTText|TextInput/.test(node.type) && node.props.allowFontScaling !== false)
+      throw new Error('The system enlarges this text, and not what is around it: see src/platform/phone/Text.tsx')
     const item: Item = {node, parent, children: [], isReachable}
     items.push(item)
     const isStack = node.type === 'RNSScreenStack'

@@ -1,9 +1,8 @@
 import type {ViewStyle} from 'react-native'
-import {fontScale} from '@/platform/phone/fontScale'
 import {scaledText} from './screen'
 
-/** The size of a text of the design, or the height of its lines. The system enlarges both by its own factor again. */
-export const textSize = (size: number) => scaledText(size) / fontScale()
+/** The size of a text of the design, or the height of its lines. */
+export const textSize = scaledText
 
 /** A background that goes from one colour to the next, downwards or to the right. Stops run from 0 to 1. */
 export function linearGradient(

@@ -54,6 +54,7 @@ export function Input({
 
   return (
     <TextInput
+      allowFontScaling={false}
       {...props}
       ref={input}
       inputMode={inputMode === 'email' ? mailKeyboard : inputMode}
