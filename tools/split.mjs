@@ -48,10 +48,11 @@ export function splitShared(folder) {
   const shared = new Map(readModules(readFileSync(join(at, common), 'utf8')).map(module => [module.id, module]))
   // A worker's file has all that it needs.
   const late = files.filter(name => !/^(__|index-)|Worker-/.test(name))
+  const modulesOf = new Map(late.map(name => [name, readModules(readFileSync(join(at, name), 'utf8'))]))
 
   const chunkOf = path => {
     const wanted = firstOfOurs + placeOf(`/${path}`)
-    const chunk = late.find(name => readModules(readFileSync(join(at, name), 'utf8')).some(({id}) => id === wanted))
+    const chunk = late.find(name => modulesOf.get(name).some(({id}) => id === wanted))
     if (!chunk) throw new Error(`No chunk holds ${path}: see tools/split.mjs`)
     return chunk
   }
@@ -70,7 +71,7 @@ export function splitShared(folder) {
         follow(shared.get(id).needs)
       }
     }
-    follow(readModules(readFileSync(join(at, chunk), 'utf8')).flatMap(({needs}) => needs))
+    follow(modulesOf.get(chunk).flatMap(({needs}) => needs))
     for (const id of reached) users.get(id).push(chunk)
   }
 
@@ -101,8 +102,7 @@ export function splitShared(folder) {
     const chunk = path.slice(address.length)
     writeFileSync(join(at, chunk), waiting(chunk, readFileSync(join(at, chunk), 'utf8')))
   }
-  const signInText = readFileSync(join(at, signInChunk), 'utf8')
-  writeFileSync(join(at, signInChunk), readModules(signInText).map(running).join('\n'))
+  writeFileSync(join(at, signInChunk), modulesOf.get(signInChunk).map(running).join('\n'))
 
   // What every start loads ends with the words that start the app.
   const [modules, ...starts] = readFileSync(join(at, index), 'utf8').split(/\n(?=__r\()/)
