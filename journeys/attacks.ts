@@ -1,8 +1,8 @@
 import type {Backend} from './backend'
 import {expect, type Customer} from './journey'
-import type {Road} from './roads/road'
+import type {PaymentJourney} from './payments/paymentJourney'
 
-type Attack = (customer: Customer, road: Road, code: string) => Promise<void>
+type Attack = (customer: Customer, payment: PaymentJourney, code: string) => Promise<void>
 
 const books = (backend: Backend) => backend.local<{id: string; kind: string; moved: number}[]>('ledger')
 
@@ -18,28 +18,28 @@ async function watchBooks(backend: Backend) {
   }
 }
 
-async function pay(customer: Customer, {go, confirm}: Road, code: string) {
+async function pay(customer: Customer, {go, confirm}: PaymentJourney, code: string) {
   await go(customer, code)
   await confirm(customer)
 }
 
 /** Pays, and comes back when the money has moved and nobody has told the app so; gives a look at whether more has. */
-async function payUnheard(customer: Customer, road: Road, code: string, kind: 'cut' | 'swallow') {
+async function payUnheard(customer: Customer, payment: PaymentJourney, code: string, kind: 'cut' | 'swallow') {
   const {backend} = customer
   const moved = await watchBooks(backend)
-  await backend.fail({operation: road.order, kind})
-  await pay(customer, road, code)
+  await backend.fail({operation: payment.order, kind})
+  await pay(customer, payment, code)
   // The bank takes its time.
   await expect.poll(() => backend.hurry(1).then(moved)).not.toBe(0)
   const once = await moved()
-  if (road.pesos !== undefined) expect(once).toBe(road.pesos)
+  if (payment.pesos !== undefined) expect(once).toBe(payment.pesos)
   return async () => expect(await moved()).toBe(once)
 }
 
 /** The same again: what was paid is told, and nothing more is paid. */
-async function payAgain(customer: Customer, road: Road, code: string) {
-  await (road.look ? road.look(customer, code) : pay(customer, road, code))
-  await customer.see(road.again)
+async function payAgain(customer: Customer, payment: PaymentJourney, code: string) {
+  await (payment.look ? payment.look(customer, code) : pay(customer, payment, code))
+  await customer.see(payment.again)
 }
 
 const waysOut =
@@ -59,11 +59,11 @@ async function goHome({page}: Customer) {
 }
 
 /** The order gets through; from then on the line takes everything and brings nothing back. */
-const swallowedLine: Attack = async (customer, road, code) => {
+const swallowedLine: Attack = async (customer, payment, code) => {
   const {page, backend} = customer
-  const isPaidOnce = await payUnheard(customer, road, code, 'swallow')
-  const end = page.getByText(road.unclear).filter({visible: true}).first()
-  for (let seconds = 0; seconds < (road.patience ?? 150) && !(await end.isVisible()); seconds += 5) {
+  const isPaidOnce = await payUnheard(customer, payment, code, 'swallow')
+  const end = page.getByText(payment.unclear).filter({visible: true}).first()
+  for (let seconds = 0; seconds < (payment.patience ?? 150) && !(await end.isVisible()); seconds += 5) {
     await page.clock.runFor(5000)
     await page.waitForTimeout(50)
   }
@@ -73,49 +73,49 @@ const swallowedLine: Attack = async (customer, road, code) => {
   // The bank has decided meanwhile.
   await backend.hurry(10)
   await goHome(customer)
-  await payAgain(customer, road, code)
+  await payAgain(customer, payment, code)
   await isPaidOnce()
 }
 
 const denial = /No pagad|No fue posible|no pudieron ser|rechazó|No se hizo ningún pago/
 
 /** The phone has lost the order, and a gateway hands it on after all. Nobody reads before that nothing was paid. */
-const lateOrder: Attack = async (customer, road, code) => {
+const lateOrder: Attack = async (customer, payment, code) => {
   const {page, backend} = customer
   const moved = await watchBooks(backend)
-  await backend.fail({operation: road.order, kind: 'late', seconds: 12})
-  await pay(customer, road, code)
+  await backend.fail({operation: payment.order, kind: 'late', seconds: 12})
+  await pay(customer, payment, code)
   for (let seconds = 0; seconds < 40; seconds += 2) {
     await page.clock.runFor(2000)
     await backend.hurry(2)
     if ((await moved()) === 0) await expect(page.getByText(denial).filter({visible: true})).toHaveCount(0)
   }
   const once = await moved()
-  expect(once).toBe(road.pesos ?? once)
+  expect(once).toBe(payment.pesos ?? once)
   expect(once).not.toBe(0)
   await expect(page.getByText(denial).filter({visible: true})).toHaveCount(0)
 }
 
 /** The app is closed before anybody has answered, and opened again. */
-export const closedApp: Attack = async (customer, road, code) => {
+export const closedApp: Attack = async (customer, payment, code) => {
   const {backend} = customer
-  const isPaidOnce = await payUnheard(customer, road, code, 'cut')
+  const isPaidOnce = await payUnheard(customer, payment, code, 'cut')
   await customer.open()
   await backend.mend()
   // The bank has decided meanwhile.
   await backend.hurry(10)
   await customer.open()
   await customer.see('¿Qué quieres hacer hoy?')
-  await payAgain(customer, road, code)
+  await payAgain(customer, payment, code)
   await isPaidOnce()
 }
 
 /** What the page says is no longer so when the person taps: they are told, and have paid nothing. */
-export const changedMeanwhile: Attack = async (customer, road, code) => {
-  if (!road.change) return
-  const {happens, confirm = road.confirm, reads} = road.change
+export const changedMeanwhile: Attack = async (customer, payment, code) => {
+  if (!payment.change) return
+  const {happens, confirm = payment.confirm, reads} = payment.change
   const moved = await watchBooks(customer.backend)
-  await road.go(customer, code)
+  await payment.go(customer, code)
   await happens(customer)
   await confirm(customer)
   await customer.see(reads)

@@ -1,16 +1,16 @@
 import {attacks} from './attacks'
 import {people, test} from './journey'
-import {serviceRoads} from './roads/services'
-import {shopRoads} from './roads/shops'
-import {walletRoads} from './roads/wallet'
+import {servicePayments} from './payments/services'
+import {shopPayments} from './payments/shops'
+import {walletPayments} from './payments/wallet'
 import {openWallet} from './wallet'
 
-for (const road of [...shopRoads, ...walletRoads, ...serviceRoads]) {
-  test(`${road.name} is paid once, whatever happens on the way`, async ({customer, backend}) => {
+for (const payment of [...shopPayments, ...walletPayments, ...servicePayments]) {
+  test(`${payment.name} is paid once, whatever happens on the way`, async ({customer, backend}) => {
     test.slow()
     if (!process.env.PHONES) await customer.page.clock.install()
-    await customer.signIn(road.who)
-    if (road.who === people.ana) await openWallet(customer)
+    await customer.signIn(payment.who)
+    if (payment.who === people.ana) await openWallet(customer)
     // Home tells of what was paid at a pump or a till; what was opened in that moment lies over it.
     const understood = customer.page.getByRole('button', {name: 'Entendido', exact: true}).last()
     await customer.page.addLocatorHandler(
@@ -24,7 +24,7 @@ for (const road of [...shopRoads, ...walletRoads, ...serviceRoads]) {
         await customer.forgetPayments()
         await customer.open()
         await customer.see('¿Qué quieres hacer hoy?')
-        await attack(customer, road, (await road.offer?.(backend)) ?? '')
+        await attack(customer, payment, (await payment.offer?.(backend)) ?? '')
       })
     }
   })

@@ -1,7 +1,7 @@
 import {closedApp} from './attacks'
 import {test} from './camera'
 import {people, type Customer} from './journey'
-import {passPin} from './roads/road'
+import {passPin} from './payments/paymentJourney'
 import {openWallet, pin, typePin} from './wallet'
 
 const isPaid = '¡Tu pago de $7.000 fue realizado exitosamente!'

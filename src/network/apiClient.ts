@@ -52,6 +52,6 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   }
 }
 
-/** The people API for roads of money, which read each status and code themselves. */
+/** The people API for payments, which read each status and code themselves. */
 export const postOrder = (path: string, body: Json, request: Partial<ApiRequest> = {}): Promise<ApiResponse> =>
   signedJsonPost({baseUrl: AppConfig.endpoints.peopleBase, timeout: 35, ...request}, path, body)

@@ -4,7 +4,7 @@ import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTrans
 import {BillsStore} from './BillsStore'
 import {accountAt, accountRecord} from './testAccounts'
 
-vi.mock('./payment/billRoad', () => ({isBeingPaid: async (id: string) => id.startsWith('tag')}))
+vi.mock('./payment/billAdapter', () => ({isBeingPaid: async (id: string) => id.startsWith('tag')}))
 vi.mock('./billsApi', () => ({
   fetchCurrentDebt: vi.fn(),
   getAllCompanyAgreements: vi.fn(),

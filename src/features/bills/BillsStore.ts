@@ -8,7 +8,7 @@ import {forEachOf} from '@/values/forEachOf'
 import {capitalise} from '@/values/words'
 import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
-import {isBeingPaid} from './payment/billRoad'
+import {isBeingPaid} from './payment/billAdapter'
 import {asListed, UserAccount} from './UserAccount'
 
 export type CompanyGroupName = {list: 'categories' | 'subcategories'; name: string}

@@ -4,9 +4,9 @@ import {PaymentType} from '@/values/enumerations'
 import type {FuelCheckout} from './checkout/FuelCheckout'
 
 /** The three ways to buy at a station with the app. */
-export type Road = 'attended' | 'selfService' | 'island'
+export type FuelSaleKind = 'attended' | 'selfService' | 'island'
 
-const roads = {
+const saleKinds = {
   attended: ['/comAsiTx_', 'Combustible Asistido - ', 'comAsiTx'],
   selfService: ['/comAutTx_', 'Combustible Autoservicio - ', 'comAutTx'],
   island: ['/venIslTx_', 'Venta en Isla - ', 'venIslTx'],
@@ -41,22 +41,22 @@ const steps = {
   },
 } as const
 
-type StepOf<R extends Road> = keyof (typeof steps)[R]
+type StepOf<R extends FuelSaleKind> = keyof (typeof steps)[R]
 
-/** A screen of a road has been opened. */
-export function logStep<R extends Road>(road: R, step: StepOf<R>): void {
-  const [path, name, funnel] = roads[road]
-  const [id, screenClass, screenName] = steps[road][step] as readonly [number, string, string]
+/** Logs that a screen of this kind of sale was opened. */
+export function logStep<R extends FuelSaleKind>(kind: R, step: StepOf<R>): void {
+  const [path, name, funnel] = saleKinds[kind]
+  const [id, screenClass, screenName] = steps[kind][step] as readonly [number, string, string]
   // The validation of an island sale has never told its funnel.
-  const isWithoutFunnel = road === 'island' && step === 'validation'
+  const isWithoutFunnel = kind === 'island' && step === 'validation'
   FirebaseTagEvents.logScreenView(id, path + screenClass, name + screenName, isWithoutFunnel ? undefined : funnel)
 }
 
-/** An event of the attended road, for the second analytics service. */
+/** Logs an event of an attended load to the second analytics service. */
 export const logAttended = (name: string, properties: Record<string, unknown> = {}) =>
   AmplitudService.logEvent(name, {funnel: 'Combustible Asistido', ...properties})
 
-/** What is being paid, as the attended road tells it before and after the payment. */
+/** Describes an attended load in the events before and after its payment. */
 export const describePayment = ({price, tip, total = 0}: FuelCheckout, method: PaymentMethod) => ({
   monto: total,
   propina: tip,

@@ -43,7 +43,7 @@ class FuelPaymentController {
   /** `isOver` an open one: whoever leaves what they have added to a load comes back to that. */
   beginCheckout(checkout: FuelCheckout, isOver = false) {
     const below = this.load ?? this.checkout
-    this.load = isOver && checkout.sale.road === 'island' && below?.sale.road === 'attended' ? below : undefined
+    this.load = isOver && checkout.sale.kind === 'island' && below?.sale.kind === 'attended' ? below : undefined
     this.checkout = checkout
   }
 

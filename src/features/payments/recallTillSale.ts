@@ -1,11 +1,11 @@
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall, type RecallOptions} from '@/session/payments/recall'
-import {nameOfQrSale, qrRoad} from './qr/qrRoad'
-import {nameOfZumbraSale, zumbraRoad} from './zumbra/zumbraRoad'
+import {nameOfQrSale, qrAdapter} from './qr/qrAdapter'
+import {nameOfZumbraSale, zumbraAdapter} from './zumbra/zumbraAdapter'
 
 export function recallTillSale(what: string, options: RecallOptions<unknown, unknown>) {
-  if (what.startsWith(nameOfQrSale(''))) return recall(qrRoad, what, options)
-  if (what.startsWith(nameOfZumbraSale(''))) return recall(zumbraRoad, what, options)
+  if (what.startsWith(nameOfQrSale(''))) return recall(qrAdapter, what, options)
+  if (what.startsWith(nameOfZumbraSale(''))) return recall(zumbraAdapter, what, options)
   return undefined
 }
 

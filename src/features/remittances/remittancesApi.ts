@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, type Answer, type Refused} from '@/network/operation'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/road'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
 import {untilNow} from '@/values/dates'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
 import {list, record, words, type Reader} from '@/values/records'

@@ -8,7 +8,7 @@ import {renewLines} from './cart/renewLines'
 import {StoreCart} from './cart/StoreCart'
 import type {Catalogue} from './catalogue/Catalogue'
 import type {StoreLocation} from './catalogue/products'
-import {nameOfOrder, orderRoad} from './checkout/orderRoad'
+import {nameOfOrder, orderAdapter} from './checkout/orderAdapter'
 import type {StoreCheckout} from './checkout/StoreCheckout'
 import {
   fetchStoreCampaigns,
@@ -71,7 +71,7 @@ export class StoreVisit {
     const {cart, store} = this
     const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
     // On a bad line this takes a while, in which the person may begin to fill the cart.
-    const earlier = await recall(orderRoad, nameOfOrder(store), {seconds: 0})
+    const earlier = await recall(orderAdapter, nameOfOrder(store), {seconds: 0})
     if (earlier.kind === 'paid') {
       await this.keepCart(cart)
       return tellEarlierIsPaid(earlier.words, true)

@@ -1,7 +1,7 @@
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askOperation, done, reasonOf, type Answer} from '@/network/operation'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/road'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
 import {pause} from '@/values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 

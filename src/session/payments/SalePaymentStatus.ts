@@ -3,8 +3,8 @@ import {log} from '@/platform/log'
 import type {PaymentFlow} from '@/values/enumerations'
 import {payOnce, type Payment} from './payment'
 import {askAgain} from './recall'
-import type {Road} from './road'
-import type {SaleClosing, SaleOutcome, SaleRefusal} from './saleRoad'
+import type {PaymentAdapter} from './paymentAdapter'
+import type {SaleClosing, SaleOutcome, SaleRefusal} from './saleAdapter'
 
 /** What the person sees of a payment that is under way. */
 export class SalePaymentStatus {
@@ -42,13 +42,13 @@ export class SalePaymentStatus {
 
   /** Pays, and hands the end to `tell`, also the one that is only found out by asking again. */
   async pay<Order>(
-    road: Road<Order, SaleClosing, SaleRefusal>,
+    adapter: PaymentAdapter<Order, SaleClosing, SaleRefusal>,
     payment: Payment<Order, SaleClosing, SaleRefusal>,
     tell: (outcome: SaleOutcome) => unknown,
   ) {
     const {what, onNews} = payment
-    this.askAgain = () => this.follow(askAgain(road, what), tell)
-    const paying = payOnce(road, {
+    this.askAgain = () => this.follow(askAgain(adapter, what), tell)
+    const paying = payOnce(adapter, {
       ...payment,
       onNews: state => {
         onNews?.(state)

@@ -3,7 +3,7 @@ import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
 import {rememberPerson} from '../perUser'
 import {openPayments, type Attempt} from './openPayments'
-import type {PaymentState, Road, Sent} from './road'
+import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
 
 /** An order may take as long as its call; who only asks tries again soon. */
 const orderPatience = 40_000
@@ -42,10 +42,10 @@ type Options<Receipt, Refusal> = {
  * that it never arrived and never will, "untold" that this can't be said.
  */
 export const followPayment = <Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   attempt: Sent<Order>,
   options: Options<Receipt, Refusal>,
-) => new Follower(road, attempt, options).run()
+) => new Follower(adapter, attempt, options).run()
 
 class Follower<Order, Receipt, Refusal> {
   private readonly isSamePerson = rememberPerson()
@@ -63,7 +63,7 @@ class Follower<Order, Receipt, Refusal> {
   private isInDoubt = false
 
   constructor(
-    private readonly road: Road<Order, Receipt, Refusal>,
+    private readonly adapter: PaymentAdapter<Order, Receipt, Refusal>,
     private readonly attempt: Sent<Order>,
     private readonly options: Options<Receipt, Refusal>,
   ) {
@@ -71,7 +71,7 @@ class Follower<Order, Receipt, Refusal> {
   }
 
   async run(): Promise<Known<Receipt, Refusal>> {
-    const {road, attempt, options} = this
+    const {adapter, attempt, options} = this
     let sends = !attempt.sentAt
     if (!sends && !attempt.order) return {kind: 'untold'}
     for (let isAgreed = false; ;) {
@@ -94,7 +94,7 @@ class Follower<Order, Receipt, Refusal> {
       }
       // Where nobody can tell what becomes of them, orders follow each other less and less often.
       const factor = state.kind === 'untold' ? Math.min(2 ** this.orders, 32) / 2 : 1
-      if (!sends) await pause(Math.max(1, this.calledAt + road.every * factor - Date.now()))
+      if (!sends) await pause(Math.max(1, this.calledAt + adapter.every * factor - Date.now()))
       sends = next === 'send'
     }
   }
@@ -109,23 +109,23 @@ class Follower<Order, Receipt, Refusal> {
   }
 
   private async send(): Promise<PaymentState<Receipt, Refusal>> {
-    const {attempt, road, options} = this
+    const {attempt, adapter, options} = this
     this.orders++
-    const state = await this.hear(road.post(attempt.order, attempt.id, options.pin), orderPatience)
+    const state = await this.hear(adapter.post(attempt.order, attempt.id, options.pin), orderPatience)
     attempt.sentAt = Date.now()
     if (state.kind === 'silent') return state
     attempt.lost--
     if (state.kind === 'running') {
       attempt.isTaken = true
       attempt.handle = state.handle ?? attempt.handle
-      if (state.seconds) this.deadline += (state.seconds - road.seconds) * 1000
+      if (state.seconds) this.deadline += (state.seconds - adapter.seconds) * 1000
       await this.open.keep(attempt)
     }
     return state
   }
 
   private ask(): Promise<PaymentState<Receipt, Refusal>> {
-    const {ask} = this.road
+    const {ask} = this.adapter
     if (ask === 'nobody') return Promise.resolve({kind: 'untold'})
     return this.hear(ask(this.attempt, this.options.pin), questionPatience)
   }
@@ -153,7 +153,7 @@ class Follower<Order, Receipt, Refusal> {
   /** An order that the phone has lost may still have reached the back end after it was asked. */
   private get mayArrive() {
     const {lost, sentAt} = this.attempt
-    return lost > 0 && this.calledAt - sentAt <= (this.road.idOf === 'none' ? silentBank : lateness)
+    return lost > 0 && this.calledAt - sentAt <= (this.adapter.idOf === 'none' ? silentBank : lateness)
   }
 
   /** An earlier order may still pay the same. When this one was taken, that had yet to arrive. */
@@ -164,7 +164,7 @@ class Follower<Order, Receipt, Refusal> {
   private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {
     if (state.kind === 'paid') return state
     if (state.kind !== 'refused' || (state.isOfGateway && this.attempt.lost)) return 'ask'
-    const {idOf, isOnce} = this.road
+    const {idOf, isOnce} = this.adapter
     if (idOf === 'attempt' || !(isOnce || this.mayArrive || this.hasRival)) return state
     // Perhaps because it is paid already, or being paid.
     return this.doubt(state)
@@ -180,7 +180,7 @@ class Follower<Order, Receipt, Refusal> {
 
   private judge(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' | 'send' {
     const {attempt, refused, mayArrive, hasRival} = this
-    const {idOf} = this.road
+    const {idOf} = this.adapter
     if (state.kind === 'paid') {
       return refused || (hasRival && !attempt.isTaken) ? {...state, kind: 'paidOtherwise'} : state
     }

@@ -7,10 +7,10 @@ import {tellEarlierIsPaid, tellNothingPaid, tellPaidOtherwise, wantsAnother} fro
 import {openPayments} from './openPayments'
 import {pay} from './payment'
 import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'
-import type {PaymentState, Road, Sent} from './road'
+import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
 
 /*
- * The real engine against a line, a back end, a bank and a person that are played, for each road as it is declared.
+ * The real engine against a line, a back end, a bank and a person that are played, for each adapter as it is declared.
  * Random stories are made from a seed; what breaks a promise is cut down to the shortest story that still does:
  *
  *   STORIES=5000 SEED=7 ROAD=island npx vitest run --silent --project logic src/session/payments/payment.model.test.ts
@@ -27,17 +27,17 @@ import type {PaymentState, Road, Sent} from './road'
 const second = 1000
 const day = 24 * 3600 * second
 
-type Declared = Pick<Road<never, unknown, unknown>, 'idOf' | 'isOnce' | 'seconds' | 'every'> & {ask: unknown}
+type Declared = Pick<PaymentAdapter<never, unknown, unknown>, 'idOf' | 'isOnce' | 'seconds' | 'every'> & {ask: unknown}
 
 const sources = join(import.meta.dirname, '../..')
 const files = (readdirSync(sources, {recursive: true}) as string[]).filter(file => /(?<!\.test)\.tsx?$/.test(file))
 const modules = await Promise.all(
-  files.filter(file => file.endsWith('Road.ts')).map(file => import(join(sources, file)) as Promise<object>),
+  files.filter(file => file.endsWith('Adapter.ts')).map(file => import(join(sources, file)) as Promise<object>),
 )
-const isRoad = (entry: [string, unknown]): entry is [string, Declared] =>
+const isAdapter = (entry: [string, unknown]): entry is [string, Declared] =>
   typeof entry[1] === 'object' && !!entry[1] && 'idOf' in entry[1]
 /** All that the app has, by name. */
-const roads = modules.flatMap(module => Object.entries(module)).filter(isRoad)
+const adapters = modules.flatMap(module => Object.entries(module)).filter(isAdapter)
 
 type Way = {
   /** Milliseconds until the call is there; never without it. */
@@ -96,10 +96,10 @@ type State = PaymentState<Order, string>
 const silent: State = {kind: 'silent'}
 
 /** Plays one story; gives the first promise that it breaks. */
-async function play(road: Declared, steps: Step[]): Promise<string | undefined> {
+async function play(adapter: Declared, steps: Step[]): Promise<string | undefined> {
   vi.setSystemTime(1_800_000_000_000)
   vi.clearAllMocks()
-  const {idOf, isOnce} = road
+  const {idOf, isOnce} = adapter
   const faults: string[] = []
   const orders: Order[] = []
   const refusals: {want: number; at: number}[] = []
@@ -108,7 +108,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   /** It can be asked with what came with the answer to the order only. */
   const needsHandle = steps.length % 2 === 0
   /** A till that waits says so to whoever asks, whatever became of their order. */
-  const staysOpen = steps.length % 3 === 0 && idOf === 'thing' && isOnce
+  const staysOpen = steps.length % 3 === 0 && idOf === 'item' && isOnce
   let ids = 0
   let price = 1
   /** Grows whenever the person has heard an end: whatever comes next they want anew. */
@@ -134,7 +134,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       const taken = orders.filter(({state}) => state === 'taken')
       const alive = taken.filter(other => !isRefused(other, order.arrivesAt))
       // Only what a till has named is tried again after a refusal.
-      const counted = idOf === 'thing' ? alive : taken
+      const counted = idOf === 'item' ? alive : taken
       if (idOf !== 'none' && counted.some(({id}) => id === order.id)) order.state = 'known'
       else order.state = isTurnedDown(order) || (isOnce && alive.length) ? 'refused' : 'taken'
     }
@@ -160,7 +160,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       return alike.map(stateOf).find(({kind}) => kind === 'paid') ?? {kind: 'unknown'}
     }
     const [known] = taken.filter(one => one.id === id).sort((one, other) => other.arrivesAt - one.arrivesAt)
-    if (idOf === 'thing' && needsHandle && !handle) {
+    if (idOf === 'item' && needsHandle && !handle) {
       // The history knows what is paid.
       const state = known && stateOf(known)
       return state?.kind === 'paid' ? state : {kind: 'untold'}
@@ -174,7 +174,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     here.waiting++
     here.taps.add(own)
     const begun = Date.now() - asleep
-    const limit = (road.seconds + 110) * second
+    const limit = (adapter.seconds + 110) * second
     const watch = () => {
       if (!here.taps.has(own) || here !== app) return
       if (Date.now() - asleep - begun > limit) faults.push(`e: nobody knows an end after ${limit / second} s`)
@@ -191,10 +191,10 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     }
     return {own, here, begun, hear}
   }
-  const declared = (send: Road<Chosen, Order, string>['post']): Road<Chosen, Order, string> => ({
-    ...road,
+  const declared = (send: PaymentAdapter<Chosen, Order, string>['post']): PaymentAdapter<Chosen, Order, string> => ({
+    ...adapter,
     post: send,
-    ask: road.ask === 'nobody' ? 'nobody' : attempt => call(lines[line.questions], () => tell(attempt)),
+    ask: adapter.ask === 'nobody' ? 'nobody' : attempt => call(lines[line.questions], () => tell(attempt)),
   })
 
   const asking = declared(async () => {
@@ -206,7 +206,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     const {isUnclear} = app
     const {hear} = begin()
     const own = {want}
-    void (isUnclear ? askAgain : recall)(asking, 'thing').then(({kind}) => {
+    void (isUnclear ? askAgain : recall)(asking, 'item').then(({kind}) => {
       // The same again is still what they wanted.
       if (kind === 'unsent') refusals.push({want: own.want, at: Date.now()})
       hear(kind === 'paid', kind === 'refused')
@@ -227,7 +227,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
     const list =
       tellsIds && idOf !== 'none'
         ? await fetchList()
-        : await fetchShownPayments(asking, 'thing', fetchList, (_, order) => shows === 'all' && isOfToday(order))
+        : await fetchShownPayments(asking, 'item', fetchList, (_, order) => shows === 'all' && isOfToday(order))
     if (!list || here !== app) return
     if (tellsIds && idOf !== 'none') void endSeenPayments(list.map(({id}) => id))
     for (const {want: seen} of list) want = Math.max(want, seen + 1)
@@ -237,7 +237,7 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
   const reachHome = () => {
     const here = app
     const own = {want}
-    void recall(asking, 'thing', {seconds: 30}).then(state => {
+    void recall(asking, 'item', {seconds: 30}).then(state => {
       if (here !== app || (state.kind !== 'paid' && state.kind !== 'refused')) return
       if (here.paying) faults.push('c: home speaks of what is being paid')
       if (state.kind === 'refused') refusals.push({want: own.want, at: Date.now()})
@@ -283,8 +283,8 @@ async function play(road: Declared, steps: Step[]): Promise<string | undefined> 
       })
     }
     let heardNo = false
-    const id = {attempt: `id-${++ids}`, thing: 'own', none: ''}[idOf]
-    const payment = {what: 'thing', id, order: {choice}, total: 1, words: choice, price: async () => price}
+    const id = {attempt: `id-${++ids}`, item: 'own', none: ''}[idOf]
+    const payment = {what: 'item', id, order: {choice}, total: 1, words: choice, price: async () => price}
     here.paying++
     void pay(declared(send), payment).then(outcome => {
       here.paying--
@@ -415,10 +415,10 @@ function storyOf(seed: number): Step[] {
 }
 
 /** Leaves out whatever the fault does not need. */
-async function shorten(road: Declared, steps: Step[], fault: string): Promise<Step[]> {
+async function shorten(adapter: Declared, steps: Step[], fault: string): Promise<Step[]> {
   let story = steps
   const keep = async (shorter: Step[]) => {
-    const isAsBad = (await play(road, shorter))?.[0] === fault[0]
+    const isAsBad = (await play(adapter, shorter))?.[0] === fault[0]
     if (isAsBad) story = shorter
     return isAsBad
   }
@@ -450,28 +450,28 @@ afterAll(() => {
   vi.useRealTimers()
 })
 
-test('every road stands where it is found', () => {
+test('every adapter stands where it is found', () => {
   const declared = files.filter(file => /^ +idOf: '\w+',/m.test(readFileSync(join(sources, file), 'utf8')))
-  expect(declared.filter(file => !file.endsWith('Road.ts'))).toEqual([])
+  expect(declared.filter(file => !file.endsWith('Adapter.ts'))).toEqual([])
 })
 
-test.each(roads.filter(([name]) => name.includes(ROAD)))(
+test.each(adapters.filter(([name]) => name.includes(ROAD)))(
   '%s keeps its promises',
   {timeout: 900_000},
-  async (name, road) => {
+  async (name, adapter) => {
     /** The shortest story for each promise, and how many broke it. */
     const broken = new Map<string, {times: number; fault: string; story: Step[]}>()
     for (let story = 0; story < Number(STORIES); story++) {
       const steps = storyOf(Number(SEED) * 1_000_003 + story)
-      const fault = await play(road, steps)
+      const fault = await play(adapter, steps)
       if (!fault) continue
       const known = broken.get(fault[0]!)
       if (known) known.times++
       // A few of each are enough to find a short one.
       if (known && known.times > 8) continue
-      const short = await shorten(road, steps, fault)
+      const short = await shorten(adapter, steps, fault)
       if (known && known.story.length <= short.length) continue
-      broken.set(fault[0]!, {times: known?.times ?? 1, fault: (await play(road, short)) ?? fault, story: short})
+      broken.set(fault[0]!, {times: known?.times ?? 1, fault: (await play(adapter, short)) ?? fault, story: short})
     }
     const report = [...broken.values()].map(
       ({times, fault, story}) => `${times} × ${fault}: ${story.map(inWords).join(' | ')}`,

@@ -17,7 +17,7 @@ import {
 import {openPayments} from './openPayments'
 import {pay, payOnce, type Payment} from './payment'
 import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'
-import type {PaymentState, Road} from './road'
+import type {PaymentState, PaymentAdapter} from './paymentAdapter'
 
 type State = PaymentState<string, string>
 type Order = {card: string}
@@ -33,7 +33,7 @@ let calls: string[] = []
 let ids = 0
 
 /** A back end that says one thing after the other, and the last one for ever. */
-function answer(...states: (State | typeof swallowed)[]): Road<Order, string, string> {
+function answer(...states: (State | typeof swallowed)[]): PaymentAdapter<Order, string, string> {
   calls = []
   const next = (call: string) => {
     calls.push(call)
@@ -50,7 +50,11 @@ function answer(...states: (State | typeof swallowed)[]): Road<Order, string, st
   }
 }
 
-const sale = (...states: State[]): Road<Order, string, string> => ({...answer(...states), idOf: 'thing', isOnce: true})
+const sale = (...states: State[]): PaymentAdapter<Order, string, string> => ({
+  ...answer(...states),
+  idOf: 'item',
+  isOnce: true,
+})
 
 const payment = (changes: Partial<Payment<Order, string, string>> = {}): Payment<Order, string, string> => ({
   what: 'cuenta:1',
@@ -115,8 +119,8 @@ test('a line that swallows every call ends the wait by the clock', async () => {
 
 test('an answer that comes late still tells the end', async () => {
   const late = new Promise<State>(resolve => setTimeout(() => resolve(paid), 60_000))
-  const road = {...answer(running), seconds: 120, post: () => late}
-  expect(await run(pay(road, payment()))).toMatchObject({kind: 'paid'})
+  const adapter = {...answer(running), seconds: 120, post: () => late}
+  expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
 })
 
 test('when the back end no longer takes the session, nobody goes on asking', async () => {
@@ -130,9 +134,9 @@ test('when the back end no longer takes the session, nobody goes on asking', asy
 })
 
 test('two taps are one payment; another choice waits for its turn', async () => {
-  const road = answer(paid)
+  const adapter = answer(paid)
   const [first, second, third] = await run(
-    Promise.all([pay(road, payment()), pay(road, payment()), pay(road, payment(other))]),
+    Promise.all([pay(adapter, payment()), pay(adapter, payment()), pay(adapter, payment(other))]),
   )
   expect(first).toBe(second)
   expect(third).toMatchObject({kind: 'earlier', words: '$5.000'})
@@ -180,30 +184,30 @@ test.each<[string, State[], object, object, string[], unknown]>([
 
 test('what still arrives while nobody knows is not called unpaid; after a minute it is, and the person decides', async () => {
   await run(pay({...answer(silent), seconds: 5}, payment()))
-  const road = answer(unknown)
-  expect(await run(recall({...road, seconds: 5}, 'cuenta:1'))).toEqual({kind: 'running'})
-  expect(await run(askAgain({...road, seconds: 70}, 'cuenta:1'))).toEqual({kind: 'unsent'})
+  const adapter = answer(unknown)
+  expect(await run(recall({...adapter, seconds: 5}, 'cuenta:1'))).toEqual({kind: 'running'})
+  expect(await run(askAgain({...adapter, seconds: 70}, 'cuenta:1'))).toEqual({kind: 'unsent'})
   expect(tellNothingPaid).toHaveBeenCalledOnce()
   expect(calls.every(call => call.startsWith('ask'))).toBe(true)
 })
 
 test('a sale that another phone has paid is paid, and the person hears how much', async () => {
-  const road = sale(refused, {...paid, total: 10_000} as State)
-  expect(await run(payOnce(road, payment()))).toMatchObject({kind: 'paid', total: 10_000})
+  const adapter = sale(refused, {...paid, total: 10_000} as State)
+  expect(await run(payOnce(adapter, payment()))).toMatchObject({kind: 'paid', total: 10_000})
   expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(10_000)
 })
 
 test('nobody is told to try again what they have just paid in another way', async () => {
-  const road = sale(paid)
-  const [, second] = await run(Promise.all([payOnce(road, payment()), payOnce(road, payment(other))]))
+  const adapter = sale(paid)
+  const [, second] = await run(Promise.all([payOnce(adapter, payment()), payOnce(adapter, payment(other))]))
   expect(second).toMatchObject({kind: 'paid', words: '$5.000'})
   expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(5000)
   expect(tellEarlierIsPaid).not.toHaveBeenCalled()
 })
 
 test('the end of a former try is not that of an order which nobody has answered', async () => {
-  const road = sale(silent, refused, running, paid)
-  expect(await run(payOnce(road, payment({id: 'venta'})))).toMatchObject({kind: 'paid'})
+  const adapter = sale(silent, refused, running, paid)
+  expect(await run(payOnce(adapter, payment({id: 'venta'})))).toMatchObject({kind: 'paid'})
   expect(calls).toEqual(['Visa venta', 'ask venta', 'Visa venta', 'ask venta'])
 })
 
@@ -213,8 +217,8 @@ test('after a day "running" tells nothing: the person decides, and nothing is hi
   vi.setSystemTime(Date.now() + 25 * 3_600_000)
   expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'untold'})
   vi.mocked(wantsAnother).mockResolvedValueOnce(true)
-  const road = {...answer(running, paid), seconds: 0}
-  expect(await run(pay(road, payment()))).toMatchObject({kind: 'paid'})
+  const adapter = {...answer(running, paid), seconds: 0}
+  expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
   expect(calls).toEqual(['ask id-1', 'Visa id-2'])
 })
 
@@ -276,8 +280,8 @@ test('whoever has seen the end elsewhere reads the same on the page that still w
 })
 
 test('a refusal is told, though the till still waits', async () => {
-  const road = sale(refused, running)
-  expect(await run(payOnce(road, payment()))).toEqual(refused)
+  const adapter = sale(refused, running)
+  expect(await run(payOnce(adapter, payment()))).toEqual(refused)
   expect(calls).toEqual(['Visa id-1', 'ask id-1'])
 })
 
@@ -293,20 +297,20 @@ test('who takes another card does not wait for an order that was lost', async ()
 
 test.each([0, 1000])('once the same is paid anew, %i ms later, only its page tells the end', async later => {
   await run(pay(answer(running), payment()))
-  const road = answer(paid)
-  const heard = recall({...road, ask: async () => (await pause(3000), refused)}, 'cuenta:1')
+  const adapter = answer(paid)
+  const heard = recall({...adapter, ask: async () => (await pause(3000), refused)}, 'cuenta:1')
   if (later) await vi.advanceTimersByTimeAsync(later)
-  const paying = pay(road, payment(other))
+  const paying = pay(adapter, payment(other))
   expect(await run(heard)).toEqual({kind: 'running'})
   expect(await paying).toMatchObject({kind: 'earlier', words: '$5.000'})
 })
 
 test('on a full phone nothing leaves, and the person hears why', async () => {
   const write = vi.spyOn(secureDatabase, 'write').mockRejectedValue(new Error('full'))
-  const road = answer(paid)
-  expect(await run(pay(road, payment()))).toEqual({kind: 'unsent'})
+  const adapter = answer(paid)
+  expect(await run(pay(adapter, payment()))).toEqual({kind: 'unsent'})
   expect(calls).toEqual([])
   expect(tellNoRoom).toHaveBeenCalledOnce()
   write.mockRestore()
-  expect(await run(pay(road, payment()))).toMatchObject({kind: 'paid'})
+  expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
 })

@@ -13,7 +13,7 @@ import {
 } from './earlierPayment'
 import {followPayment, type Known, type Unsent} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
-import type {PaymentState, Road, Sent} from './road'
+import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
 
 type Chosen = {
   /** The pesos on the button. */
@@ -26,7 +26,7 @@ type Chosen = {
 export type Payment<Order, Receipt, Refusal> = Chosen & {
   /** Names whom or what is paid, "cuenta:123" or "pedido:77", but not with what: nobody pays that twice. */
   what: string
-  /** Of the attempt or of the thing; empty where the road has none. */
+  /** Of the attempt or of the thing; empty where the adapter has none. */
   id: string
   order: Order
   /**
@@ -67,7 +67,7 @@ class Courses extends Map<string, Chosen & {end: Promise<unknown>}> {
   }
 }
 
-export const courses = perUser(() => new Courses())
+export const paymentsInProgress = perUser(() => new Courses())
 
 /** Milliseconds that whoever has first waited for an earlier payment has at least for the new one. */
 const ownTime = 30_000
@@ -79,16 +79,16 @@ const areAlike = (one: Chosen, other: Chosen) => one.total === other.total && on
  * the earlier one. For a person who has left meanwhile this never ends: nothing that follows it runs in front of the next.
  */
 export function pay<Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Payment<Order, Receipt, Refusal>,
 ): Promise<Outcome<Receipt, Refusal>> {
   const {what, total, words} = payment
   const isSamePerson = rememberPerson()
-  const underWay = courses()
+  const underWay = paymentsInProgress()
   const last = underWay.get(what)
   const lastEnd = last?.end as Promise<Outcome<Receipt, Refusal>> | undefined
   // Two taps are one payment; another choice waits for its turn.
-  const end = last && lastEnd && areAlike(last, payment) ? lastEnd : begin(road, payment, lastEnd)
+  const end = last && lastEnd && areAlike(last, payment) ? lastEnd : begin(adapter, payment, lastEnd)
   if (end !== lastEnd) {
     underWay.set(what, {total, words, end})
     const forget = () => {
@@ -103,26 +103,26 @@ export function pay<Order, Receipt, Refusal>(
 
 /** The same for what can be paid once only: whatever an earlier payment has chosen, it is paid by that. */
 export async function payOnce<Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Payment<Order, Receipt, Refusal>,
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
-  const outcome = await pay(road, payment)
+  const outcome = await pay(adapter, payment)
   if (outcome.kind !== 'earlier') return outcome
   const {paid, total, words} = outcome
   return paid ? {kind: 'paid', ...paid, total, words} : {kind: 'running'}
 }
 
 async function begin<Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Payment<Order, Receipt, Refusal>,
   before: Promise<Outcome<Receipt, Refusal>> | undefined,
 ): Promise<Outcome<Receipt, Refusal>> {
   const {what, id, order, total, words, price, pin, onNews} = payment
   const isSamePerson = rememberPerson()
-  let deadline = Date.now() + road.seconds * 1000
+  let deadline = Date.now() + adapter.seconds * 1000
   const justNow = await before
-  if (justNow?.kind === 'paid') return tellPaid(road, payment, justNow, justNow.receipt)
-  if (justNow?.kind === 'earlier' && justNow.paid) return tellPaid(road, payment, justNow, justNow.paid.receipt)
+  if (justNow?.kind === 'paid') return tellPaid(adapter, payment, justNow, justNow.receipt)
+  if (justNow?.kind === 'earlier' && justNow.paid) return tellPaid(adapter, payment, justNow, justNow.paid.receipt)
 
   let isSent = false
   const agree = async (): Promise<Unsent | undefined> => {
@@ -138,30 +138,31 @@ async function begin<Order, Receipt, Refusal>(
   let rival: Attempt | undefined
   if (earlier) {
     const isAlike = areAlike(earlier, payment)
-    const givesWay = !isAlike && takesOne(road)
-    const state = await followPayment(road, earlier, {deadline, ...(isAlike ? options : {pin, givesWay})})
+    const givesWay = !isAlike && takesOne(adapter)
+    const state = await followPayment(adapter, earlier, {deadline, ...(isAlike ? options : {pin, givesWay})})
     if (!isSamePerson()) return {kind: 'running'}
     // The same order has gone again: it is this payment now.
     if (isSent) return settle(earlier, state)
     const toldAt = Date.now()
-    const outcome = await settleEarlier(road, payment, earlier, state)
+    const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
     // Nobody has waited while they thought about it.
-    deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, road.seconds * 1000))
+    deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, adapter.seconds * 1000))
     if (state.kind === 'untold') rival = earlier
   }
   if (!isSamePerson()) return {kind: 'running'}
   const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: ''}
-  const state = await followPayment(road, attempt, {...options, deadline, rival})
+  const state = await followPayment(adapter, attempt, {...options, deadline, rival})
   return isSamePerson() ? settle(attempt, state) : {kind: 'running'}
 }
 
 /** Of two orders for one thing the back end takes one. */
-const takesOne = ({idOf, isOnce}: Pick<Road<never, never, never>, 'idOf' | 'isOnce'>) => idOf === 'thing' && isOnce
+const takesOne = ({idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>) =>
+  idOf === 'item' && isOnce
 
 /** What an earlier payment of the same thing means for the new one; nothing when that is free to go. */
 async function settleEarlier<Order, Receipt, Refusal>(
-  {idOf, isOnce}: Road<Order, Receipt, Refusal>,
+  {idOf, isOnce}: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Chosen,
   earlier: Sent<Order>,
   state: Known<Receipt, Refusal>,
@@ -192,7 +193,7 @@ async function settleEarlier<Order, Receipt, Refusal>(
 
 /** Nobody may take what was paid before for what they have chosen now. */
 async function tellPaid<Receipt>(
-  {idOf, isOnce}: Pick<Road<never, never, never>, 'idOf' | 'isOnce'>,
+  {idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>,
   payment: Chosen,
   {total, words, sentAt = Date.now()}: Chosen & Partial<Pick<Attempt, 'sentAt'>>,
   receipt: Receipt,

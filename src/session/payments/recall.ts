@@ -2,8 +2,8 @@ import {rememberPerson} from '../perUser'
 import {tellNothingPaid} from './earlierPayment'
 import {followPayment} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
-import {courses, endPayment, isStale, type OutcomeOfOne} from './payment'
-import type {PaymentState, Road, Sent} from './road'
+import {paymentsInProgress, endPayment, isStale, type OutcomeOfOne} from './payment'
+import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
 
 type Recalled<Receipt, Refusal> =
   | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
@@ -24,28 +24,28 @@ export type RecallOptions<Receipt, Refusal> = {
  * Once the same is being paid anew, only its own page tells the end.
  */
 export const recall = <Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
   options?: RecallOptions<Receipt, Refusal>,
-) => recallFound(road, what, openPayments().find(what), options)
+) => recallFound(adapter, what, openPayments().find(what), options)
 
 async function recallFound<Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
   found: Promise<Attempt | undefined>,
-  {seconds = road.seconds, pin, takes = () => true}: RecallOptions<Receipt, Refusal> = {},
+  {seconds = adapter.seconds, pin, takes = () => true}: RecallOptions<Receipt, Refusal> = {},
 ): Promise<Recalled<Receipt, Refusal>> {
   const isSamePerson = rememberPerson()
   const attempt = await found
   if (!isSamePerson()) return new Promise(() => {})
-  if (courses().has(what)) return {kind: 'running'}
+  if (paymentsInProgress().has(what)) return {kind: 'running'}
   if (!attempt) return {kind: 'nothing'}
   const {total, words} = attempt
   const sentAt = async () => (await openPayments().find(what))?.sentAt
   const lastSent = await sentAt()
-  const state = await followPayment(road, attempt as Sent<Order>, {deadline: Date.now() + seconds * 1000, pin})
+  const state = await followPayment(adapter, attempt as Sent<Order>, {deadline: Date.now() + seconds * 1000, pin})
   if (!isSamePerson()) return new Promise(() => {})
-  if ((await sentAt()) !== lastSent || courses().has(what)) return {kind: 'running'}
+  if ((await sentAt()) !== lastSent || paymentsInProgress().has(what)) return {kind: 'running'}
   switch (state.kind) {
     case 'running':
     case 'silent':
@@ -58,19 +58,19 @@ async function recallFound<Order, Receipt, Refusal>(
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
     default:
       // The same again goes under the same id, in case it still arrives.
-      if (road.idOf === 'none' || isStale(attempt)) await endPayment(attempt)
+      if (adapter.idOf === 'none' || isStale(attempt)) await endPayment(attempt)
       return {kind: 'nothing'}
   }
 }
 
 /** "Consultar de nuevo": the same for a page that shows a payment as unclear, also where its end was seen elsewhere since. */
 export async function askAgain<Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
   options?: RecallOptions<Receipt, Refusal>,
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
   const found = openPayments().findLast(what)
-  const state = await recallFound(road, what, found, options)
+  const state = await recallFound(adapter, what, found, options)
   if (state.kind === 'paid' || state.kind === 'refused') return state
   if (state.kind !== 'nothing' || !(await found)) return {kind: 'running'}
   await tellNothingPaid()
@@ -84,7 +84,7 @@ export async function askAgain<Order, Receipt, Refusal>(
 export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)) =>
   openPayments().end(
     attempt =>
-      !courses().has(attempt.what) &&
+      !paymentsInProgress().has(attempt.what) &&
       (typeof seen === 'function' ? !!attempt.order && seen(attempt) : seen.includes(attempt.id)),
   )
 
@@ -93,16 +93,16 @@ export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)
  * before the list is fetched; it has been seen once that has come, and covers it.
  */
 export async function fetchShownPayments<List, Order, Receipt, Refusal>(
-  road: Road<Order, Receipt, Refusal>,
+  adapter: PaymentAdapter<Order, Receipt, Refusal>,
   kind: string,
   fetchList: () => Promise<List | undefined>,
   covers: (attempt: Sent<Order>, receipt: Receipt) => boolean,
 ): Promise<List | undefined> {
   const isSamePerson = rememberPerson()
   const shown = new Set<string>()
-  const open = (await openPayments().all()).filter(({what}) => what.startsWith(kind) && !courses().has(what))
+  const open = (await openPayments().all()).filter(({what}) => what.startsWith(kind) && !paymentsInProgress().has(what))
   const look = async (attempt: Sent<Order>) => {
-    const state = await followPayment(road, attempt, {deadline: Date.now()})
+    const state = await followPayment(adapter, attempt, {deadline: Date.now()})
     if (state.kind === 'refused' || (state.kind === 'paid' && covers(attempt, state.receipt))) shown.add(attempt.id)
   }
   await Promise.all(open.map(attempt => look(attempt as Sent<Order>)))

@@ -5,7 +5,7 @@ import {getUserTransactionHistory} from '../billsApi'
 import {bills} from '../BillsStore'
 import {PaymentHistoryTab} from './PaymentHistoryTab'
 
-vi.mock('../payment/billRoad', () => ({}))
+vi.mock('../payment/billAdapter', () => ({}))
 vi.mock('../billsApi', () => ({getUserTransactionHistory: vi.fn()}))
 
 afterEach(() => void vi.useRealTimers())

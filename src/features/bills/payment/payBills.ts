@@ -12,7 +12,7 @@ import type {PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {showProgress} from '../progress'
 import type {UserAccount} from '../UserAccount'
-import {billRoad, nameOfPayment, type BillRefusal} from './billRoad'
+import {billAdapter, nameOfPayment, type BillRefusal} from './billAdapter'
 import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
 import {checkout} from './CheckoutStore'
 
@@ -81,7 +81,7 @@ function payBill(
   line: BillPaymentLine,
   method: PaymentMethod,
 ): Promise<BillOutcome> {
-  return pay(billRoad, {
+  return pay(billAdapter, {
     what: nameOfPayment(userAccountId),
     id: generateTransactionId(),
     order: {line, forma_pago_id: method.code, tipo_forma_pago: PaymentType[method.kind]},

@@ -9,7 +9,7 @@ import {searchTagAccounts} from './searchAccounts'
 
 vi.mock('@/features/wallet', () => ({}))
 vi.mock('../billsApi', () => ({fetchCurrentDebt: vi.fn()}))
-vi.mock('../payment/billRoad', () => ({}))
+vi.mock('../payment/billAdapter', () => ({}))
 vi.mock('../progress', () => ({}))
 
 afterEach(dropUser)

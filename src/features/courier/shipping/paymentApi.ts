@@ -1,5 +1,5 @@
 import {done} from '@/network/operation'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/road'
+import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
 import {record, words} from '@/values/records'
 import {askCourier} from '../courierApi'
 

@@ -6,7 +6,7 @@ import {paymentInWords, withMethod} from '@/session/payments/words'
 import {canPayCharge} from '../chargePaymentMethod'
 import {tellProblem, type ChargeSession} from '../evApi'
 import {logEvView} from '../evEvents'
-import {chargeDebtRoad, paymentOf} from './chargeDebtRoad'
+import {chargeDebtAdapter, paymentOf} from './chargeDebtAdapter'
 import type {FollowedCharge} from './FollowedCharge'
 
 /** How far the money for a charge is. */
@@ -73,7 +73,7 @@ export class ChargePayment {
     this.show('paying')
     logEvView('validation')
     const total = charge.session?.total ?? 0
-    const outcome = await payOnce(chargeDebtRoad, {
+    const outcome = await payOnce(chargeDebtAdapter, {
       what: nameOfDebt(charge.id),
       id: charge.id,
       order: {chargeId: charge.id, method},
@@ -92,7 +92,7 @@ export class ChargePayment {
   /** How it stands, whoever has begun it; pays nothing. */
   async askAgain() {
     this.show('paying')
-    const state = await recall(chargeDebtRoad, nameOfDebt(this.charge.id))
+    const state = await recall(chargeDebtAdapter, nameOfDebt(this.charge.id))
     if (state.kind === 'nothing' || state.kind === 'untold') this.watch()
     else await this.tell(state)
   }

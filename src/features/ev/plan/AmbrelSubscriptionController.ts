@@ -28,7 +28,7 @@ import {
 } from '../evApi'
 import {logCharging, logEvView} from '../evEvents'
 import {planTitle} from './PlanProduct'
-import {planRoad} from './planRoad'
+import {planAdapter} from './planAdapter'
 
 /** From where the plan was opened, and where its way back leads. */
 type Origin = 'home' | 'landing' | 'charge'
@@ -155,7 +155,7 @@ class AmbrelSubscriptionController {
     this.step = 'paying'
     logEvView('planValidation')
     const {id, price} = offer
-    const outcome = await payOnce(planRoad, {
+    const outcome = await payOnce(planAdapter, {
       what: nameOfPlan(id),
       id,
       order: {planId: id, method},
@@ -177,7 +177,7 @@ class AmbrelSubscriptionController {
   async askAgain() {
     if (!this.offer) return
     this.step = 'paying'
-    await this.tell(await askAgain(planRoad, nameOfPlan(this.offer.id)))
+    await this.tell(await askAgain(planAdapter, nameOfPlan(this.offer.id)))
   }
 
   private async tell(outcome: OutcomeOfOne<undefined, string>) {

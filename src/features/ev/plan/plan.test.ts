@@ -6,7 +6,7 @@ import {payOnce} from '@/session/payments/payment'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {dropUser} from '@/session/perUser'
 import {plan} from './AmbrelSubscriptionController'
-import {planRoad} from './planRoad'
+import {planAdapter} from './planAdapter'
 
 const visa: PaymentMethod = {
   code: 'visa',
@@ -47,7 +47,7 @@ test.each(['NO_APLICA', 'ELIMINADO', 'PAGADO', 'VENCIDO'])(
       },
     })
     const order = {planId: 'mensual', method: visa}
-    const end = payOnce(planRoad, {what: 'plan', id: 'mensual', order, total: 9990, words: '$9.990', price: 'fixed'})
+    const end = payOnce(planAdapter, {what: 'plan', id: 'mensual', order, total: 9990, words: '$9.990', price: 'fixed'})
     await vi.advanceTimersByTimeAsync(10_000)
     expect(await end).toMatchObject({kind: 'paid'})
     expect(orders).toBe(2)

@@ -74,7 +74,7 @@ export class FuelCheckout {
   }
 
   get takesAttendant(): boolean {
-    return this.sale.road === 'attended' && userDataState.current.pagoAtendedor
+    return this.sale.kind === 'attended' && userDataState.current.pagoAtendedor
   }
 
   get method(): PaymentMethod | undefined {
@@ -102,7 +102,7 @@ export class FuelCheckout {
 
   /** Of which the person is reminded before they pay without one. */
   get forgottenCoupons(): LoyaltyCoupon[] {
-    const areBlocked = this.sale.road === 'attended' && this.couponStatus !== 'normal'
+    const areBlocked = this.sale.kind === 'attended' && this.couponStatus !== 'normal'
     return areBlocked || this.coupon.selectedCoupon ? [] : this.usableCoupons
   }
 
@@ -135,12 +135,12 @@ export class FuelCheckout {
     const rows: SummaryRow[] = [{label: 'Subtotal', pesos: sale.total}]
     if (!paysAttendant) {
       for (const {DescripcionCupon, GlosaCupones, ValorCupon} of (!isPricing && price?.coupons) || []) {
-        const label = sale.road === 'attended' ? DescripcionCupon : GlosaCupones
-        rows.push({label, pesos: ValorCupon, kind: 'discount', ...(sale.road === 'selfService' && {sign: ''})})
+        const label = sale.kind === 'attended' ? DescripcionCupon : GlosaCupones
+        rows.push({label, pesos: ValorCupon, kind: 'discount', ...(sale.kind === 'selfService' && {sign: ''})})
       }
       if (tip) rows.push({label: 'Propina', pesos: tip, sign: '+'})
       if (carbon) {
-        const sign = sale.road === 'attended' ? '+' : ''
+        const sign = sale.kind === 'attended' ? '+' : ''
         rows.push({label: 'Compensación Huella de carbono', pesos: carbon, sign})
       }
     }
@@ -193,7 +193,7 @@ export class FuelCheckout {
     runInAction(() => {
       this.price = price
       // The island has never closed its coupons.
-      if (sale.road === 'island') return
+      if (sale.kind === 'island') return
       if (limits.has(price.couponState ?? '')) this.couponStatus = 'limit'
       else if (frauds.has(price.couponState ?? '')) this.couponStatus = 'fraud'
     })
@@ -216,7 +216,7 @@ export class FuelCheckout {
 
   /** This person cannot pay this sale. */
   private async giveUp() {
-    if (this.sale.road === 'attended') return this.price ? undefined : leaveService()
+    if (this.sale.kind === 'attended') return this.price ? undefined : leaveService()
     await tellNoPrice(leaveService)
   }
 }

@@ -28,9 +28,9 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   const {checkout} = fuelPayment()
   if (!checkout) return <Screen title="Detalle de compra" />
   const {sale, tip, paysAttendant, setTip} = checkout
-  const takesTip = sale.road !== 'selfService' && !paysAttendant
+  const takesTip = sale.kind !== 'selfService' && !paysAttendant
   const changeCoupon = () => {
-    if (sale.road === 'attended') logCouponChoice(checkout)
+    if (sale.kind === 'attended') logCouponChoice(checkout)
     return checkout.reprice()
   }
   const logTypedTip = (amount: number) => logAttended('agregarOtroPropina', {monto_propina: amount})
@@ -38,7 +38,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
     <Screen
       title="Detalle de compra"
       onBack={leaveCheckout}
-      hasSystemBack={sale.road !== 'selfService'}
+      hasSystemBack={sale.kind !== 'selfService'}
       background={kitBannerBlue}
       scrolls={false}
       contentStyle={styles.frame}
@@ -48,7 +48,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
         <FuelProductSection lines={sale.lines} />
         <FuelPaymentMethodSection checkout={checkout} />
         {takesTip && (
-          <TipSelector tip={tip} onTip={setTip} onTypedTip={sale.road === 'attended' ? logTypedTip : undefined} />
+          <TipSelector tip={tip} onTip={setTip} onTypedTip={sale.kind === 'attended' ? logTypedTip : undefined} />
         )}
         {!paysAttendant && (
           <CouponSection
@@ -68,7 +68,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
 const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheckout}) {
   const {sale, method, total, isPriceMissing, reprice} = checkout
   const pay = useBusyGuard(() => confirmAndPay(checkout))
-  const stationType = sale.road === 'attended' ? checkout.visit?.status?.tipoEstacion : undefined
+  const stationType = sale.kind === 'attended' ? checkout.visit?.status?.tipoEstacion : undefined
   const hasShop = !!stationType && stationType !== 'SITES'
   return (
     <View style={styles.bar}>
@@ -97,7 +97,7 @@ async function confirmAndPay(checkout: FuelCheckout) {
   const {sale, coupon, method, forgottenCoupons: coupons} = checkout
   checkout.beginAgreement()
   const about = {tipo_origen: 'COMBUSTIBLE_ASISTIDO', id_empresa: fuelCompany}
-  if (sale.road === 'attended' && method) {
+  if (sale.kind === 'attended' && method) {
     if (checkout.total && !(await requireMethod(method))) return
     logAttended('confirmaPago', {tipo_producto: sale.lines[0]?.name ?? '', ...describePayment(checkout, method)})
     if (coupons.length) firebaseGenericTag('pago_modalcupones_visualizacion', about)

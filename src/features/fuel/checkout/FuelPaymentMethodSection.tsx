@@ -19,7 +19,7 @@ type Props = {checkout: FuelCheckout}
 const origin = {origen: 'checkout / modalMetodosPago'}
 
 async function addCard(checkout: FuelCheckout) {
-  if (checkout.sale.road === 'attended') logAttended('agregarTarjetaInicio', origin)
+  if (checkout.sale.kind === 'attended') logAttended('agregarTarjetaInicio', origin)
   const card = await enrolCard()
   if (card) await checkout.choose(card)
   return undefined
@@ -31,7 +31,7 @@ const othersOf = ({takesAttendant}: FuelCheckout) => (takesAttendant ? [attendan
 export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSection({checkout}: Props) {
   const {method, sale} = checkout
   const choose = (chosen: PaymentMethod, isFromList = false) => {
-    if (isFromList && sale.road === 'attended') logAttended('cambiarMetodoPago', origin)
+    if (isFromList && sale.kind === 'attended') logAttended('cambiarMetodoPago', origin)
     return checkout.choose(chosen)
   }
   const add = () => addCard(checkout)
@@ -48,7 +48,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
       promotesWallet={false}
     >
       {hasNone && !!method && <AddPaymentMethodTile onPress={add} />}
-      {sale.road === 'selfService' && checkout.visit?.status?.esAjustable && method && (
+      {sale.kind === 'selfService' && checkout.visit?.status?.esAjustable && method && (
         <OrvelInfoBanner iconName="info_circle.svg" text={refundNote(method)} />
       )}
     </CheckoutMethods>

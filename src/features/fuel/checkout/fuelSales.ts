@@ -1,5 +1,5 @@
 import type {SaleToPrice} from '@/features/payments'
-import type {Road} from '../fuelEvents'
+import type {FuelSaleKind} from '../fuelEvents'
 import type {IslandSale} from '../island/islandApi'
 import type {AvailableProduct, PumpStatus} from '../pump/pumpRecords'
 import {estimateCarbonFootprint} from './carbon'
@@ -7,9 +7,9 @@ import {estimateCarbonFootprint} from './carbon'
 /** Something that was loaded or bought. */
 export type FuelLine = {name: string; isFuel: boolean; price: number; quantity: number; amount: number}
 
-/** What is paid at the end of each road. */
+/** What the customer pays at a station: a load, or products of the shop. */
 export type FuelSale = {
-  road: Road
+  kind: FuelSaleKind
   /** Under which it is paid, once. */
   id: string
   /** The business type that the loyalty programme and analytics know. */
@@ -55,7 +55,13 @@ export function selfServiceSale(status: PumpStatus, product: AvailableProduct, t
 /** A pump writes the code of what it has loaded as a number, and that of what it offers as a text. */
 type PumpProduct = Omit<AvailableProduct, 'codigoProducto'> & {codigoProducto: string | number}
 
-function pumpSale(road: Road, status: PumpStatus, product: PumpProduct, litres: number, total: number): FuelSale {
+function pumpSale(
+  kind: FuelSaleKind,
+  status: PumpStatus,
+  product: PumpProduct,
+  litres: number,
+  total: number,
+): FuelSale {
   const {idTransaccion: id, idEstacion, tipoOrigen, fechaTrx} = status
   const {codigoProducto, descripcionProducto: name, precio: price, unidad} = product
   const line = {
@@ -69,7 +75,7 @@ function pumpSale(road: Road, status: PumpStatus, product: PumpProduct, litres: 
     Monto: total,
   }
   return {
-    road,
+    kind,
     id,
     origin: tipoOrigen,
     station: idEstacion,
@@ -92,7 +98,7 @@ function pumpSale(road: Road, status: PumpStatus, product: PumpProduct, litres: 
 export function islandSale(sale: IslandSale): FuelSale {
   const fuel = sale.productos.find(line => line.es_combustible)
   return {
-    road: 'island',
+    kind: 'island',
     id: sale.transaccion_id,
     origin: 'COMBUSTIBLE_ASISTIDO',
     station: Number(sale.sucursal_id) || 0,

@@ -7,7 +7,7 @@ import type {FuelCheckout} from './FuelCheckout'
 export function openCheckout(checkout: FuelCheckout, {replaces = false} = {}): void {
   const isOver = isOpen('/combustible/compra')
   fuelPayment().beginCheckout(checkout, isOver)
-  logStep(checkout.sale.road, 'checkout')
+  logStep(checkout.sale.kind, 'checkout')
   if (isOver) returnToRoute('/combustible/compra')
   else (replaces ? replaceRoute : openRoute)('/combustible/compra')
   void checkout.reprice()

@@ -19,7 +19,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {status, message, mode} = payment
   if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
-  if (status === 'nok' && checkout?.sale.road === 'island')
+  if (status === 'nok' && checkout?.sale.kind === 'island')
     return <IslandPaymentRejected message={message} isTaken={payment.isTaken} />
   if (status === 'nok') return <PaymentRefused message={message} />
   return (

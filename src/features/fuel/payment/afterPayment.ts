@@ -8,7 +8,7 @@ import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
 import {rememberOwnLoad} from '../selfService/ownLoad'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
-import type {SaleOutcome} from '@/session/payments/saleRoad'
+import type {SaleOutcome} from '@/session/payments/saleAdapter'
 
 /** Tells the person how their payment has ended. */
 export function afterPayment(
@@ -17,7 +17,7 @@ export function afterPayment(
   page: OwnPage,
   outcome: SaleOutcome,
 ): void {
-  const {road, origin, station} = sale
+  const {kind, origin, station} = sale
   // The checkout lies below.
   if (outcome.kind === 'unsent') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown')
@@ -29,21 +29,21 @@ export function afterPayment(
     // It was not even taken up.
     const isAtOnce = outcome.refusal.code !== undefined
     // Who pays the attendant reads of it on the page that they are on.
-    if (isAtOnce || !isAtStation) logStep(road, 'rejected')
-    if (road !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)
-    const canRetry = road === 'selfService' || (isAtOnce && road !== 'island')
+    if (isAtOnce || !isAtStation) logStep(kind, 'rejected')
+    if (kind !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)
+    const canRetry = kind === 'selfService' || (isAtOnce && kind !== 'island')
     payment.refuse(outcome.refusal)
     if (canRetry) page.replace('/combustible/rechazado')
     return
   }
   payment.close(outcome.receipt)
-  if (road === 'selfService') void rememberOwnLoad(sale.id)
+  if (kind === 'selfService') void rememberOwnLoad(sale.id)
   if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
-  if (!isAtStation) logStep(road, 'approved')
-  if (road !== 'island') {
+  if (!isAtStation) logStep(kind, 'approved')
+  if (kind !== 'island') {
     logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)
     startRoulettePreload(origin, station, price?.due ?? sale.total)
   }
   // Who pays the attendant reads on the same page that the money has arrived.
-  if (!isAtStation) page.replace(road === 'selfService' ? '/combustible/listo' : '/combustible/aprobado')
+  if (!isAtStation) page.replace(kind === 'selfService' ? '/combustible/listo' : '/combustible/aprobado')
 }

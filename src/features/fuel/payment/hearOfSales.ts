@@ -3,13 +3,13 @@ import {openOver, openRoute, openRoutes, untilStack} from '@/design/navigation'
 import {tellPumpWaits, tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall} from '@/session/payments/recall'
-import type {Sent} from '@/session/payments/road'
-import {findInHistory, nameOfSale, saleRoad, type SaleOrder} from '@/session/payments/saleRoad'
+import type {Sent} from '@/session/payments/paymentAdapter'
+import {findInHistory, nameOfSale, saleAdapter, type SaleOrder} from '@/session/payments/saleAdapter'
 import {perUser} from '@/session/perUser'
 import {recallTillSale} from '@/features/payments'
-import {islandRoad, nameOfIslandSale} from '../island/islandRoad'
+import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {rememberOwnLoad} from '../selfService/ownLoad'
-import {selfServiceRoad} from '../selfService/selfServiceRoad'
+import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 
 /** Nothing lies over home, and nobody is about to open something there. */
 const isAtRest = () => openRoutes().at(-1)?.name === '/hq' && !isFetchingPage()
@@ -21,9 +21,9 @@ const isSelfService = ({order}: Attempt) => typeof order === 'object' && !!order
 
 function ask(attempt: Attempt) {
   const {what} = attempt
-  if (what.startsWith(nameOfIslandSale(''))) return recall(islandRoad, what, options)
+  if (what.startsWith(nameOfIslandSale(''))) return recall(islandAdapter, what, options)
   if (!what.startsWith(nameOfSale(''))) return recallTillSale(what, options)
-  return isSelfService(attempt) ? recall(selfServiceRoad, what, options) : recall(saleRoad, what, options)
+  return isSelfService(attempt) ? recall(selfServiceAdapter, what, options) : recall(saleAdapter, what, options)
 }
 
 /** Home may be reached again before the answer comes: nobody hears the same twice. */

@@ -17,7 +17,7 @@ afterEach(() => {
 })
 
 const sale = {
-  road: 'attended',
+  kind: 'attended',
   id: 'sale-1',
   origin: 'COMBUSTIBLE_ASISTIDO',
   total: 20_000,
@@ -117,7 +117,7 @@ test('a price that is refused on the way to the payment is asked once more, and 
   })
   showPage()
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick'} as PaymentMethod])
-  const checkout = new FuelCheckout({...sale, road: 'selfService'})
+  const checkout = new FuelCheckout({...sale, kind: 'selfService'})
   await checkout.reprice()
   heard.length = 0
   answer = {statusCode: '400', userMessage: 'Sin servicio'}

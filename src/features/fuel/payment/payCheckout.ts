@@ -4,7 +4,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {logPaymentStart} from '@/session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
-import {nameOfSale, payerOf, saleRoad, type SaleOutcome} from '@/session/payments/saleRoad'
+import {nameOfSale, payerOf, saleAdapter, type SaleOutcome} from '@/session/payments/saleAdapter'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {PaymentType} from '@/values/enumerations'
 import {pesos} from '@/values/thousands'
@@ -12,8 +12,8 @@ import {authoriseMethod} from '@/features/payments'
 import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {islandRoad, nameOfIslandSale} from '../island/islandRoad'
-import {selfServiceRoad} from '../selfService/selfServiceRoad'
+import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
+import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 import {afterPayment} from './afterPayment'
 
 /** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
@@ -30,11 +30,11 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   // The hold is for the whole sale; what is charged is what is due.
   const authorised = await authoriseMethod(method, agreed && sale.total)
   if (!authorised) return
-  if (sale.road !== 'island') logPaymentStart(isForAttendant(method))
+  if (sale.kind !== 'island') logPaymentStart(isForAttendant(method))
   const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app', checkout.lastTry)
   checkout.lastTry = payment
   fuelPayment().beginPayment(payment)
-  logStep(sale.road, 'validation')
+  logStep(sale.kind, 'validation')
   ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')
   await send(checkout, payment, pageInFront(), method, agreed, authorised.wallet)
 }
@@ -65,7 +65,7 @@ function send(
     price: async () => ((await checkout.confirmPrice()) ? checkout.total : undefined),
   }
   const tell = (outcome: SaleOutcome) => afterPayment(checkout, payment, page, outcome)
-  if (sale.road === 'island') {
+  if (sale.kind === 'island') {
     const {CodigoEmpresa: company, CodigoTrx: receipt} = sale.toPrice
     const order = {
       monto_total: sale.total,
@@ -78,13 +78,13 @@ function send(
       ...(wallet && {data_billetera: wallet}),
     }
     return payment.pay(
-      islandRoad,
+      islandAdapter,
       {...chosen, what: nameOfIslandSale(id), order: {body: order, company, receipt}},
       tell,
     )
   }
   const what = nameOfSale(id)
-  const addsExtras = sale.road === 'attended' && !paysAttendant
+  const addsExtras = sale.kind === 'attended' && !paysAttendant
   const body = {
     ...payerOf(method, wallet),
     evento_id: visit?.eventId ?? '',
@@ -93,9 +93,9 @@ function send(
     ...sale.order,
   }
   const order = {company: fuelCompany, body}
-  if (sale.road === 'selfService') {
+  if (sale.kind === 'selfService') {
     const {code: pump = '', eventId = ''} = visit ?? {}
-    return payment.pay(selfServiceRoad, {...chosen, what, order: {...order, pump, eventId, pesos: sale.total}}, tell)
+    return payment.pay(selfServiceAdapter, {...chosen, what, order: {...order, pump, eventId, pesos: sale.total}}, tell)
   }
   let isTold = false
   const tellAnswer = (status_code: string, user_message = '') => {
@@ -103,7 +103,7 @@ function send(
     isTold = true
   }
   return payment.pay(
-    saleRoad,
+    saleAdapter,
     {
       ...chosen,
       what,
@@ -120,7 +120,7 @@ function send(
 }
 
 function tellStart({sale, visit, tip}: FuelCheckout, method: PaymentMethod) {
-  if (sale.road === 'selfService') return
-  const funnel = sale.road === 'island' ? 'venIslTx' : 'comAsiTx'
+  if (sale.kind === 'selfService') return
+  const funnel = sale.kind === 'island' ? 'venIslTx' : 'comAsiTx'
   firebaseGenericTag(`${funnel}_payment_custom_event`, describeMethod(method, tip, visit?.site ?? ''))
 }

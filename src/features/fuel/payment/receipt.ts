@@ -2,7 +2,7 @@ import {openRoute} from '@/design/navigation'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {leaveService, returnHome} from '@/session/home'
 import {firebaseGenericTag} from '@/platform/analytics'
-import type {SaleClosing} from '@/session/payments/saleRoad'
+import type {SaleClosing} from '@/session/payments/saleAdapter'
 import {openPaymentReceipt} from '@/features/history'
 import {logSurveyScreenView, openExperienceRating} from '@/features/rating'
 import {openStore} from '@/features/store'
@@ -22,14 +22,14 @@ export async function openFuelReceipt(): Promise<void> {
   const closing = payment?.closing
   if (!checkout || !closing) return leaveService()
   if (payment.mode === 'attenuator') return rateExperience(closing)
-  const {road, origin} = checkout.sale
+  const {kind, origin} = checkout.sale
   const logOpened = () => {
-    logStep(road, 'receipt')
+    logStep(kind, 'receipt')
     // The receipt itself asks for a grade then.
-    if (road === 'attended' && appRemoteSettings.ratingCase === 'defaultCase') logSurveyScreenView(origin)
+    if (kind === 'attended' && appRemoteSettings.ratingCase === 'defaultCase') logSurveyScreenView(origin)
   }
   await openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion, {
-    pointsStatus: road === 'island' ? checkout.earlierStatus : undefined,
+    pointsStatus: kind === 'island' ? checkout.earlierStatus : undefined,
     onOpened: logOpened,
   })
 }

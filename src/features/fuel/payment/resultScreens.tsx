@@ -10,7 +10,7 @@ import {canPay} from '@/session/payments/paymentMethods'
 import {continueWithRoulette} from '@/features/loyalty'
 import {ApprovedPage, RejectedPage} from '@/features/payments'
 import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
-import {logAttended, type Road} from '../fuelEvents'
+import {logAttended, type FuelSaleKind} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
 import {continueAfterApproval, openFuelReceipt} from './receipt'
@@ -18,7 +18,7 @@ import {continueAfterApproval, openFuelReceipt} from './receipt'
 export const PaymentApprovedScreen = () => (
   <ApprovedPage
     onContinue={() =>
-      fuelPayment().checkout?.sale.road === 'island'
+      fuelPayment().checkout?.sale.kind === 'island'
         ? openFuelReceipt()
         : continueWithRoulette('Ir al comprobante', continueAfterApproval)
     }
@@ -60,7 +60,7 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
 )
 
 /** The island's refusals have a page of their own. */
-const waysOut: Partial<Record<Road, string>> = {
+const waysOut: Partial<Record<FuelSaleKind, string>> = {
   // Somebody else may have scanned it since.
   selfService: 'Para pagar, escanea el surtidor otra vez',
   attended: 'Esta venta ya no se puede pagar aquí',
@@ -70,13 +70,13 @@ export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
   const {checkout, payment} = fuelPayment()
   if (!checkout) return null
   const retry = () => {
-    if (checkout.sale.road === 'attended') logAttended('reintentoPago')
+    if (checkout.sale.kind === 'attended') logAttended('reintentoPago')
     return payCheckout(checkout)
   }
   return (
     <RejectedPage
       reason={payment?.message ?? ''}
-      wayOut={payment?.isHopeless && waysOut[checkout.sale.road]}
+      wayOut={payment?.isHopeless && waysOut[checkout.sale.kind]}
       onRetry={canPay('fuel', checkout.method) ? retry : undefined}
     >
       <FuelRetryMethod checkout={checkout} />

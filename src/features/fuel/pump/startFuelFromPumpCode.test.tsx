@@ -36,7 +36,7 @@ test('a pump that is out of order leaves the load that waits for its payment as 
   vi.stubGlobal('WebSocket', pumpThatSays({statusCode: '500', error: {userMessage: 'Fuera de servicio'}}))
   showPage()
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick', favouriteSince: ''} as never])
-  const checkout = new FuelCheckout({road: 'attended', total: 20_000} as FuelSale, {tip: 500})
+  const checkout = new FuelCheckout({kind: 'attended', total: 20_000} as FuelSale, {tip: 500})
   fuelPayment().beginCheckout(checkout)
   const started = startFuelFromPumpCode('16000108')
   await press('Aceptar')

@@ -1,5 +1,5 @@
 import {openPayments} from '@/session/payments/openPayments'
-import {nameOfSale} from '@/session/payments/saleRoad'
+import {nameOfSale} from '@/session/payments/saleAdapter'
 
 const load = 'surtidor:'
 

@@ -5,7 +5,7 @@ import type {Exchange} from '@/values/enumerations'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionEnd} from '../catalogue/catalogueEvents'
 import {loyaltyCatalogue} from '../catalogue/LoyaltyCatalogController'
-import {redemptionRoad} from './redemptionRoad'
+import {redemptionAdapter} from './redemptionAdapter'
 
 /** One product that the person takes for their points. */
 export class Redemption {
@@ -21,7 +21,7 @@ export class Redemption {
     this.status = 'loading'
     this.message = ''
     const {codigoProducto, versionProducto, tituloProducto, precioProducto} = this.product
-    const outcome = await pay(redemptionRoad, {
+    const outcome = await pay(redemptionAdapter, {
       what: `canje:${codigoProducto}`,
       id: '',
       order: {codigoProducto, versionProducto},

@@ -9,7 +9,7 @@ import {pause} from '@/values/pause'
 import {loadParkingHome} from '../start/loadParkingHome'
 import type {Debt} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
-import {debtRoad, isOf, noConnection, payOtherwise, tryAgain, type DebtRefusal} from './debtRoad'
+import {debtAdapter, isOf, noConnection, payOtherwise, tryAgain, type DebtRefusal} from './debtAdapter'
 
 const views = {
   authorising: [188, '/pagEstDeu_validacionPago', 'Pago Estacionamiento Deuda - Validacion de Pago', 'pagEstDeu'],
@@ -40,7 +40,7 @@ export class DebtPayment {
     const {tipo, fechaSalida, nombreMall, monto: total = 0} = this.debt
     const method = parkingHome().paymentMethod
     const leftAt = fechaSalida.getTime()
-    const outcome = await payOnce(debtRoad, {
+    const outcome = await payOnce(debtAdapter, {
       what: `estacionamiento:${tipo}:${leftAt}`,
       id: tipo,
       order: {tipo, leftAt},

@@ -28,7 +28,7 @@ import {
   logRead,
   logReadError,
 } from './qrEvents'
-import {nameOfQrSale, qrRoad} from './qrRoad'
+import {nameOfQrSale, qrAdapter} from './qrAdapter'
 import {admittedKinds, toPrice, type QrSale} from './qrSale'
 
 type Step =
@@ -206,7 +206,7 @@ export class QrPayment {
     }
     this.step = {kind: 'starting'}
     logLoaderView(sale)
-    const outcome = await payOnce(qrRoad, {
+    const outcome = await payOnce(qrAdapter, {
       what: nameOfQrSale(sale.qr_id),
       id: sale.transaccion_id,
       order,
@@ -230,7 +230,7 @@ export class QrPayment {
     const {sale} = this
     if (!sale) return
     this.step = {kind: 'processing'}
-    this.tell(sale, await askAgain(qrRoad, nameOfQrSale(sale.qr_id)))
+    this.tell(sale, await askAgain(qrAdapter, nameOfQrSale(sale.qr_id)))
   }
 
   private noteStart() {

@@ -2,7 +2,7 @@ import {postOrder, type ApiResponse} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
-import type {PaymentState} from '@/session/payments/road'
+import type {PaymentState} from '@/session/payments/paymentAdapter'
 import {orUnreadable, record, words} from '@/values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 

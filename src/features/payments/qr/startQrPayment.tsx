@@ -8,7 +8,7 @@ import {hearFromTill} from '../recallTillSale'
 import {openPaymentMethods} from '../waysToPay'
 import {readErrorText, readErrorTitle} from './endPages'
 import type {QrPaymentError} from './qrApi'
-import {nameOfQrSale} from './qrRoad'
+import {nameOfQrSale} from './qrAdapter'
 import {logAddCard, logScanAgain} from './qrEvents'
 import {QrPayment} from './QrPayment'
 

@@ -9,7 +9,7 @@ import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {pesos} from '@/values/thousands'
 import type {ZumbraReceipt, ZumbraRefusal, ZumbraSale} from './zumbraApi'
-import {nameOfZumbraSale, zumbraRoad} from './zumbraRoad'
+import {nameOfZumbraSale, zumbraAdapter} from './zumbraAdapter'
 
 type Step =
   | {kind: 'choosing' | 'paying' | 'unclear'}
@@ -55,7 +55,7 @@ export class ZumbraPayment {
     const {CodigoQr, CodigoTrx, OpcionPropina} = sale
     if (!method) return
     this.step = {kind: 'paying'}
-    const outcome = await payOnce(zumbraRoad, {
+    const outcome = await payOnce(zumbraAdapter, {
       what: nameOfZumbraSale(CodigoTrx),
       id: String(CodigoTrx),
       order: {code: CodigoQr.toUpperCase(), CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})},
@@ -70,7 +70,7 @@ export class ZumbraPayment {
   /** Asks how it stands, and pays nothing. */
   async askAgain() {
     this.step = {kind: 'paying'}
-    this.tell(await askAgain(zumbraRoad, nameOfZumbraSale(this.sale.CodigoTrx)))
+    this.tell(await askAgain(zumbraAdapter, nameOfZumbraSale(this.sale.CodigoTrx)))
   }
 
   private tell(outcome: OutcomeOfOne<ZumbraReceipt, ZumbraRefusal>) {

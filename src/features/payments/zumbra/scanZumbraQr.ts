@@ -5,7 +5,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {hearFromTill} from '../recallTillSale'
 import {readZumbraSale} from './zumbraApi'
-import {isZumbraSale} from './zumbraRoad'
+import {isZumbraSale} from './zumbraAdapter'
 
 /** How the back end says that a code is none, or no longer. */
 const gone = ['0', '1']

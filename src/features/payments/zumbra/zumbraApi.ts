@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf} from '@/network/http'
 import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
-import type {PaymentState} from '@/session/payments/road'
+import type {PaymentState} from '@/session/payments/paymentAdapter'
 import {flag, list, or, real, record, text, whole, wholeList, words, type Read} from '@/values/records'
 
 const line = record({

@@ -16,7 +16,7 @@ import {tagRemittanceButton} from '../remittancesEvents'
 import {sendMoney} from '../simulator/SendMoneyState'
 import {loadCheckoutPaymentMethods, transferMethod} from './continueToCheckout'
 import {recipientData} from './recipientData'
-import {transferRoad} from './transferRoad'
+import {transferAdapter} from './transferAdapter'
 
 const tellWalletIsClosed = () =>
   showRemittancesMessage('Para hacerlo tienes que recuperar tu cuenta Orvel Pay', {
@@ -48,7 +48,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   const {monto_recibe, moneda_destino} = simulation
   const page = pageInFront()
   const stopWaiting = showWaiting()
-  const outcome = await pay(transferRoad, {
+  const outcome = await pay(transferAdapter, {
     what: `remesa:${recipient.destinatario_id}`,
     id: generateTransactionId(),
     order,

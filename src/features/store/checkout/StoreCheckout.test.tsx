@@ -5,20 +5,20 @@ import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
-import type {PaymentState} from '@/session/payments/road'
+import type {PaymentState} from '@/session/payments/paymentAdapter'
 import {authoriseMethod, askSalePrice, type SalePreauthorization} from '@/features/payments'
 import {CartLine} from '../cart/CartLine'
 import {StoreCart} from '../cart/StoreCart'
 import {readProduct, readStoreLocation} from '../catalogue/products'
 import type {StoreVisit} from '../StoreVisit'
-import {orderRoad, type PaidOrder} from './orderRoad'
+import {orderAdapter, type PaidOrder} from './orderAdapter'
 import {StoreCheckout} from './StoreCheckout'
 
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('@/design/toast', () => ({OrvelToastController: {show: vi.fn(), showClosable: vi.fn(), tell: vi.fn()}}))
-vi.mock('./orderRoad', () => ({
+vi.mock('./orderAdapter', () => ({
   nameOfOrder: () => 'pedido',
-  orderRoad: {idOf: 'attempt', isOnce: false, seconds: 0, every: 1, post: vi.fn(), ask: vi.fn()},
+  orderAdapter: {idOf: 'attempt', isOnce: false, seconds: 0, every: 1, post: vi.fn(), ask: vi.fn()},
 }))
 vi.mock('@/features/payments', () => ({
   askSalePrice: vi.fn(),
@@ -119,7 +119,7 @@ test('a coupon is reported once, though the price is asked for again before the 
   const {payment} = checkout('C')
   const coupons = [{cuponId: 'C'}] as SalePreauthorization['coupons']
   vi.mocked(askSalePrice).mockResolvedValue(priced(1000, {coupons}))
-  vi.mocked(orderRoad.post).mockResolvedValue({kind: 'refused', refusal: ''})
+  vi.mocked(orderAdapter.post).mockResolvedValue({kind: 'refused', refusal: ''})
   await payment.sale.ask()
   await payment.pay()
   expect(askSalePrice).toHaveBeenCalledTimes(2)
@@ -133,15 +133,15 @@ test('the wallet authorises what is due, and without its word nothing is ordered
   vi.mocked(authoriseMethod).mockResolvedValueOnce(undefined)
   await payment.pay()
   expect(authoriseMethod).toHaveBeenCalledExactlyOnceWith(wallet, 700, expect.anything())
-  expect(orderRoad.post).not.toHaveBeenCalled()
+  expect(orderAdapter.post).not.toHaveBeenCalled()
   expect(payment.step.kind).toBe('checkout')
 })
 
 test('an open end is asked for and pays nothing; a refusal keeps the cart', async () => {
   const {cart, visit, payment} = checkout()
   await payment.sale.ask()
-  vi.mocked(orderRoad.post).mockResolvedValue({kind: 'running'})
-  const ask = vi.mocked(orderRoad.ask as () => Promise<PaymentState<PaidOrder, string>>)
+  vi.mocked(orderAdapter.post).mockResolvedValue({kind: 'running'})
+  const ask = vi.mocked(orderAdapter.ask as () => Promise<PaymentState<PaidOrder, string>>)
   ask.mockResolvedValue({kind: 'running'})
   await payment.pay()
   expect(payment.step.kind).toBe('unclear')
@@ -150,7 +150,7 @@ test('an open end is asked for and pays nothing; a refusal keeps the cart', asyn
 
   ask.mockResolvedValue({kind: 'refused', refusal: 'Sin cupo'})
   if (payment.step.kind === 'unclear') await payment.step.askAgain()
-  expect(orderRoad.post).toHaveBeenCalledOnce()
+  expect(orderAdapter.post).toHaveBeenCalledOnce()
   expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
   expect(reported()).toEqual([[expect.anything(), expect.objectContaining({resultado: 'error', monto_total: 1000})]])
   expect(cart).toMatchObject({units: 1})
@@ -169,6 +169,6 @@ test('what costs more by now is not ordered', async () => {
   await payment.sale.ask()
   vi.mocked(askSalePrice).mockResolvedValue(priced(1200))
   await payment.pay()
-  expect(orderRoad.post).not.toHaveBeenCalled()
+  expect(orderAdapter.post).not.toHaveBeenCalled()
   expect(payment).toMatchObject({step: {kind: 'checkout'}, sale: {price: {due: 1200}}})
 })

@@ -23,7 +23,7 @@ import type {StoreCoupon} from '../storeApi'
 import type {StoreVisit} from '../StoreVisit'
 import {judgeCoupon} from './judgeCoupon'
 import {orderBody} from './orderBody'
-import {nameOfOrder, orderRoad, type PaidOrder} from './orderRoad'
+import {nameOfOrder, orderAdapter, type PaidOrder} from './orderAdapter'
 
 type OrderEnd = {kind: 'paid'; receipt: PaidOrder} | Exclude<OutcomeOfOne<PaidOrder, string>, {kind: 'paid'}>
 
@@ -232,7 +232,7 @@ export class StoreCheckout {
     logTaggedView('tieTx_procesandoPago', 'Procesando Pago')
     const goods = cart.lines.map(({product, quantity}) => `${quantity} ${product.nombre}`)
     const words = paymentInWords(total, ...goods, sale.coupon.words, cart.needsPreparation && cart.preparation, method)
-    const outcome = await pay(orderRoad, {
+    const outcome = await pay(orderAdapter, {
       what: nameOfOrder(cart.store),
       id: cart.transactionId,
       order: {body: orderBody(visit, cart, {pagoData, fidelidadData})},
@@ -254,7 +254,7 @@ export class StoreCheckout {
   /** Asks how the order stands, and pays nothing. */
   private async askAgain() {
     this.begin('Consultando...')
-    this.end(await askAgain(orderRoad, nameOfOrder(this.cart.store)))
+    this.end(await askAgain(orderAdapter, nameOfOrder(this.cart.store)))
   }
 
   private begin(progress: string) {

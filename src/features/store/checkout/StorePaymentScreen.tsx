@@ -10,7 +10,7 @@ import {showStoreHome} from '../start/showStoreHome'
 import {logError, logTaggedView} from '../storeEvents'
 import {currentStore, storeModule} from '../StoreModule'
 import {useStore} from '../useStore'
-import type {PaidOrder} from './orderRoad'
+import type {PaidOrder} from './orderAdapter'
 import {StoreCheckoutScreen} from './StoreCheckoutScreen'
 
 /** From the checkout to the end of a payment; each step takes the place of the one before. */

@@ -3,7 +3,7 @@ import {pageInFront, type OwnPage} from '@/design/ownPage'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {logPaymentEnd, logPaymentStart} from '@/session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
-import {nameOfSale, payerOf, saleRoad, type SaleOutcome} from '@/session/payments/saleRoad'
+import {nameOfSale, payerOf, saleAdapter, type SaleOutcome} from '@/session/payments/saleAdapter'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {authoriseMethod} from '@/features/payments'
@@ -28,7 +28,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   logPaying(price.due, isAtStation)
   const {idTransaccion: id, codigoEmpresa: company} = message
   await payment.pay(
-    saleRoad,
+    saleAdapter,
     {
       what: nameOfSale(id),
       id,

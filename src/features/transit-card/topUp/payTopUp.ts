@@ -8,7 +8,7 @@ import {returnToZezHome} from '../TransitCardStore'
 import {wireMethodOf} from '@/session/payments/paymentMethods'
 import {showZezError} from '../ZezErrorPage'
 import {logZezView, tagZez} from '../zezEvents'
-import {topUpRoad} from './topUpRoad'
+import {topUpAdapter} from './topUpAdapter'
 import {askWalletEnvelope} from './walletEnvelope'
 
 /** Pays a top-up and shows how it ended. */
@@ -23,7 +23,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
 
   const page = pageInFront()
   const stopWaiting = showWaiting()
-  const outcome = await pay(topUpRoad, {
+  const outcome = await pay(topUpAdapter, {
     what: `zez:${tarjetaId}`,
     id: generateTransactionId(),
     order: {cardId: tarjetaId, pesos, payment: {...wireMethod, ...envelope}},

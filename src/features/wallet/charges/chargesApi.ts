@@ -11,7 +11,7 @@ import {askGateway} from '../walletApi'
 import {lastDays} from '../walletDays'
 import {wallet} from '../WalletStore'
 import type {Share} from './chargeAmount'
-import {allMessages, chargesOrder, chargesRoad, wereAsked, type ChargesOrder} from './chargesRoad'
+import {allMessages, chargesOrder, chargesAdapter, wereAsked, type ChargesOrder} from './chargesAdapter'
 
 const ownPhone = () => String(userDataState.current.usuario.telefono)
 
@@ -50,7 +50,7 @@ export async function sendCharges({
     mensajeTipo: 'COBRO',
     mensajeFecha: Math.round(Date.now() / 1000),
   }
-  const outcome = await pay(chargesRoad, {
+  const outcome = await pay(chargesAdapter, {
     what: `${chargeMark}${JSON.stringify([telefonosDebito, comment])}`,
     id: '',
     order: chargesOrder(charge, shares, allMessages(before)),

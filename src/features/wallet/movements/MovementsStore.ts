@@ -4,7 +4,7 @@ import {fetchShownPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
 import {byDay} from '@/values/byDay'
 import type {HistoryFilter, WalletMovement} from '../walletData'
-import {outflowRoad, outflows} from '../operations/outflowRoad'
+import {outflowAdapter, outflows} from '../operations/outflowAdapter'
 import {wallet} from '../WalletStore'
 import {fetchMovements, isIn} from './movementsApi'
 import {isRefundInProcess} from './movementKinds'
@@ -27,7 +27,7 @@ export class MovementsStore {
     this.movements = new Loadable(() => {
       const {accountId, month} = this
       return fetchShownPayments(
-        outflowRoad,
+        outflowAdapter,
         outflows,
         () => fetch(accountId, month),
         ({order}, movement) => order.data.cuentaId === accountId && isIn(month)(movement),

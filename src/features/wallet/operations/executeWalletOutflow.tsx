@@ -6,9 +6,9 @@ import {requestPinFromUser} from '@/features/pin'
 import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
-import {outflowRoad, outflows, type OutflowOrder, type OutflowRefusal} from './outflowRoad'
+import {outflowAdapter, outflows, type OutflowOrder, type OutflowRefusal} from './outflowAdapter'
 import {tellItTakesLong} from './tellItTakesLong'
-import {newOperationId, operationTime} from './walletRoad'
+import {newOperationId, operationTime} from './walletAdapter'
 
 export type WalletOutflow = OutflowOrder & {
   /** Who gets the money. */
@@ -33,7 +33,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   const {what, words, staysHere, data, ...order} = outflow
   const {operation, pesos} = order
   const move = async () => {
-    const outcome = await pay(outflowRoad, {
+    const outcome = await pay(outflowAdapter, {
       what: `${outflows}${operation}:${what}`,
       id: newOperationId(),
       order: {...order, data: {monto: pesos, transaccionFecha: operationTime(), ...data}},

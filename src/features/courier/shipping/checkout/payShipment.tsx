@@ -14,7 +14,7 @@ import {openTrackingList} from '../../tracking/openTracking'
 import {buildShipmentOrder} from '../orderRecord'
 import type {Refusal} from '../paymentApi'
 import {returnToCourierHome} from '../returnToCourierHome'
-import {shipmentRoad} from '../shipmentRoad'
+import {shipmentAdapter} from '../shipmentAdapter'
 import {logCheckoutView, logShippingView} from '../../shippingEvents'
 import {changePaymentMethod, tellWalletIsClosed} from './changePaymentMethod'
 import {
@@ -91,7 +91,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   }
   const id = generateTransactionId()
   const page = pageInFront()
-  const end = await payOnce(shipmentRoad, {
+  const end = await payOnce(shipmentAdapter, {
     // A bag is paid once.
     what: `envio:${draft.bag!.orderId}`,
     id,

@@ -1,9 +1,9 @@
 import {payOnce} from '@/session/payments/payment'
 import {requestPinFromUser} from '@/features/pin'
 import {leaveIfClosed} from '../../changeWallet'
-import {askPurchase, onlinePurchaseRoad, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseRoad'
+import {askPurchase, onlinePurchaseAdapter, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseAdapter'
 
-export {isPending, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseRoad'
+export {isPending, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseAdapter'
 
 /**
  * What waits for the person's word, by the shop's code or without one. Whoever comes back to a purchase that they have
@@ -24,7 +24,7 @@ export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: P
   const {id, codigo_qr: code, monto, nombre_fantasia_comercio: merchant} = purchase
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return {kind: 'cancelled'}
-  const outcome = await payOnce(onlinePurchaseRoad, {
+  const outcome = await payOnce(onlinePurchaseAdapter, {
     // Once the shop has been told something, nothing else can be said.
     what: `online-purchase:${id}`,
     id,

@@ -5,12 +5,12 @@ import {recall} from '@/session/payments/recall'
 import {paymentInWords} from '@/session/payments/words'
 import {record, text, whole, words, type Read} from '@/values/records'
 import {changeWallet, leaveIfClosed} from '../../changeWallet'
-import {newOperationId, operationTime} from '../../operations/walletRoad'
+import {newOperationId, operationTime} from '../../operations/walletAdapter'
 import {askGateway} from '../../walletApi'
 import {wallet} from '../../WalletStore'
-import {noAnswer, qrChargeRoad, type QrFailure, type QrPayment} from './qrChargeRoad'
+import {noAnswer, qrChargeAdapter, type QrFailure, type QrPayment} from './qrChargeAdapter'
 
-export type {QrPayment} from './qrChargeRoad'
+export type {QrPayment} from './qrChargeAdapter'
 
 /* Money that is asked for with a code: by who shows it, and by who scans it. */
 
@@ -118,7 +118,7 @@ export async function payQrCharge(
     transaccionFecha: readAt,
     telefonoUsuario: userDataState.current.usuario.telefono,
   }
-  const outcome = await payOnce(qrChargeRoad, {
+  const outcome = await payOnce(qrChargeAdapter, {
     what: nameOf(mensajeId),
     // Another try after a refusal is the same request.
     id: operationId,
@@ -135,7 +135,7 @@ export async function payQrCharge(
 
 /** For who scans a code again that they may have paid: how that ended, or "unclear"; nothing when they have not. */
 export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | 'unclear' | undefined> {
-  const earlier = await recall(qrChargeRoad, nameOf(mensajeId), {pin})
+  const earlier = await recall(qrChargeAdapter, nameOf(mensajeId), {pin})
   if (earlier.kind === 'paid') return earlier.receipt
   return earlier.kind === 'running' ? 'unclear' : undefined
 }

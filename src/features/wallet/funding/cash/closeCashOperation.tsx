@@ -23,7 +23,7 @@ import {showWalletError} from '../../showWalletError'
 import {returnToWalletHome} from '../../WalletStore'
 import type {CashOperation, CashType} from './cashApi'
 import {logCashButton, logCashEnd, wordOf} from './cashEvents'
-import {cashRoad} from './cashRoad'
+import {cashAdapter} from './cashAdapter'
 
 const overdue = {
   title: 'Tiempo de espera de confirmación excedido',
@@ -48,7 +48,7 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
   } as const
   const ended = await coverPage(
     () => <CashValidatingPage type={type} />,
-    () => payOnce(cashRoad, order),
+    () => payOnce(cashAdapter, order),
   )
   if (!ended || ended.outcome.kind === 'unsent') return undefined
   const {outcome} = ended

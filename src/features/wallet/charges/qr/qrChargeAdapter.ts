@@ -1,6 +1,6 @@
-import type {PaymentState} from '@/session/payments/road'
+import type {PaymentState} from '@/session/payments/paymentAdapter'
 import {or, real, record, text, words, type Read} from '@/values/records'
-import {walletRoadWith, type WalletOrder} from '../../operations/walletRoad'
+import {walletAdapterWith, type WalletOrder} from '../../operations/walletAdapter'
 
 export type QrFailure = {title: string; message: string}
 
@@ -39,7 +39,7 @@ const failure = (title: string, message = ''): PaymentState<never, QrFailure> =>
 type QrOrder = WalletOrder & {pesos: number}
 
 /** Somebody else's code. */
-export const qrChargeRoad = walletRoadWith<QrOrder, QrPayment, QrFailure>({
+export const qrChargeAdapter = walletAdapterWith<QrOrder, QrPayment, QrFailure>({
   isOnce: true,
   refusals: ['500'],
   judgeStart({pesos}, answer) {

@@ -3,7 +3,7 @@ import {resetToRoute} from '@/design/navigation'
 import {paths} from '@/network/endpoints'
 import {dropUser} from '../perUser'
 import {payOnce} from './payment'
-import {nameOfSale, saleRoad} from './saleRoad'
+import {nameOfSale, saleAdapter} from './saleAdapter'
 
 type Answer = [status: number, body: object] | 'lost'
 
@@ -38,7 +38,7 @@ function answer(...answers: Answer[]) {
 }
 
 async function pay() {
-  const outcome = payOnce(saleRoad, {
+  const outcome = payOnce(saleAdapter, {
     what: nameOfSale('sale-1'),
     id: 'sale-1',
     order: {company: 'X', body: {}},

@@ -1,11 +1,11 @@
 import {log} from '@/platform/log'
-import type {PaymentState} from '@/session/payments/road'
+import type {PaymentState} from '@/session/payments/paymentAdapter'
 import type {TransactionType} from '@/values/enumerations'
 import {or, record, text, words} from '@/values/records'
 import {sessionClosed} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
-import {walletRoadWith, type Answered, type WalletOrder} from './walletRoad'
+import {walletAdapterWith, type Answered, type WalletOrder} from './walletAdapter'
 
 export type OutflowOrder = WalletOrder & {
   type: TransactionType
@@ -42,7 +42,7 @@ const noReason = 'No se ha podido realizar la transacción'
 export const outflows = 'wallet:'
 
 /** Transfers, withdrawals, top-ups by card and payments to contacts. */
-export const outflowRoad = walletRoadWith<OutflowOrder, WalletMovement, OutflowRefusal | 'closed'>({
+export const outflowAdapter = walletAdapterWith<OutflowOrder, WalletMovement, OutflowRefusal | 'closed'>({
   isOnce: false,
   judgeStart,
   judgeEnd,
@@ -86,7 +86,7 @@ function movementOf(transaccion: unknown, pesos: number): WalletMovement {
   try {
     return readMovement(transaccion)
   } catch (error) {
-    log.error('[outflowRoad] unreadable movement ', error)
+    log.error('[outflowAdapter] unreadable movement ', error)
     const now = new Date()
     return readMovement({
       cierreEstado: 'OK',

@@ -7,7 +7,7 @@ import {or, orUnreadable, real, record, text, type Read} from '@/values/records'
 import {userDataState} from '../appState'
 import type {OutcomeOfOne} from './payment'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
-import type {PaymentState, Road, Sent} from './road'
+import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
 
 /** What every order to pay a sale says of who pays it, and with what. */
 export function payerOf(method: PaymentMethod, wallet?: object) {
@@ -58,10 +58,10 @@ export const nameOfSale = (id: string) => `venta:${id}`
  * A sale that waits at a pump or a till, under the id that it has there: the back end takes the money of each once. With
  * the number in its answer the payment is followed; who has none can only find out whether it is paid.
  */
-export const saleRoadWith = <Order extends SaleOrder>(
+export const saleAdapterWith = <Order extends SaleOrder>(
   findPaid: (sale: Sent<Order>) => Promise<{total?: number} | undefined>,
-): Road<Order, SaleClosing, SaleRefusal> => ({
-  idOf: 'thing',
+): PaymentAdapter<Order, SaleClosing, SaleRefusal> => ({
+  idOf: 'item',
   isOnce: true,
   seconds: 120,
   every: AppConfig.paymentPollPeriodMs,
@@ -84,7 +84,7 @@ export async function findInHistory({id, order}: Sent<SaleOrder>) {
 }
 
 /** What is paid there stands in the person's history at once. */
-export const saleRoad = saleRoadWith(findInHistory)
+export const saleAdapter = saleAdapterWith(findInHistory)
 
 function readPosting({hasError, statusCode, jsonResponse}: ApiResponse): State {
   const message = messageOf(jsonResponse)
@@ -99,7 +99,7 @@ function readPosting({hasError, statusCode, jsonResponse}: ApiResponse): State {
     if (codigoRespuesta !== acceptedCode) return refused
     if (numeroProceso) return {kind: 'running', handle: numeroProceso, message}
   } catch (error) {
-    log.error('[saleRoad] unreadable answer ', error)
+    log.error('[saleAdapter] unreadable answer ', error)
   }
   return {kind: 'silent'}
 }
@@ -119,7 +119,7 @@ function readStatus(sale: Sent<SaleOrder>, {hasError, statusCode, jsonResponse}:
     if (!receipt.estadoCierre && codeIn(jsonResponse) !== '200') return {kind: 'running', message}
     return receipt.estadoCierre === 'OK' ? {kind: 'paid', receipt} : {kind: 'refused', refusal: {message}}
   } catch (error) {
-    log.error('[saleRoad] unreadable closing ', error)
+    log.error('[saleAdapter] unreadable closing ', error)
     return {kind: 'silent'}
   }
 }

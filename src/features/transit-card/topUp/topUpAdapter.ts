@@ -1,9 +1,9 @@
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {createZezTopUp, getZezTopUpStatus, type ZezPayment} from '../zezApi'
 
 type TopUpOrder = {cardId: string; pesos: number; payment: ZezPayment}
 
-export const topUpRoad: Road<TopUpOrder, string, string> = {
+export const topUpAdapter: PaymentAdapter<TopUpOrder, string, string> = {
   idOf: 'attempt',
   isOnce: false,
   seconds: 80,

@@ -1,4 +1,4 @@
-import {stateAfterOrder, type Road} from '@/session/payments/road'
+import {stateAfterOrder, type PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
 
 export type DebtRefusal = {code: number; title: string; text: string}
@@ -26,8 +26,8 @@ function refusalOf({code, message: title, detail: text = ''}: {code: number; mes
 }
 
 /** A stay that is paid by hand. What is owed no more has been paid. */
-export const debtRoad: Road<DebtOrder, undefined, DebtRefusal> = {
-  idOf: 'thing',
+export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
+  idOf: 'item',
   isOnce: true,
   seconds: 12,
   every: 3000,

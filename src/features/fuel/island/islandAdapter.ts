@@ -1,7 +1,7 @@
 import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
-import type {Road} from '@/session/payments/road'
-import type {SaleClosing, SaleRefusal} from '@/session/payments/saleRoad'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
+import type {SaleClosing, SaleRefusal} from '@/session/payments/saleAdapter'
 import {askIslandPayment, sendIslandPayment} from './islandApi'
 
 type IslandOrder = {
@@ -14,8 +14,8 @@ type IslandOrder = {
 export const nameOfIslandSale = (id: string) => `isla:${id}`
 
 /** What an attendant has rung up. The engine takes the money of each sale once. */
-export const islandRoad: Road<IslandOrder, SaleClosing, SaleRefusal> = {
-  idOf: 'thing',
+export const islandAdapter: PaymentAdapter<IslandOrder, SaleClosing, SaleRefusal> = {
+  idOf: 'item',
   isOnce: true,
   seconds: 60,
   every: AppConfig.paymentPollPeriodMs,

@@ -1,13 +1,13 @@
 import {reasonOf} from '@/network/operation'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
-import {stateAfterOrder, type Road} from '@/session/payments/road'
+import {stateAfterOrder, type PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {planRequest, subscribePlan} from '../evApi'
 
 type PlanOrder = {planId: string; method: PaymentMethod}
 
 /** The first month of the plan. Nobody has two plans at a time: the person's own state tells how it stands. */
-export const planRoad: Road<PlanOrder, undefined, string> = {
-  idOf: 'thing',
+export const planAdapter: PaymentAdapter<PlanOrder, undefined, string> = {
+  idOf: 'item',
   isOnce: true,
   seconds: 120,
   every: 2000,

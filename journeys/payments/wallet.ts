@@ -1,6 +1,6 @@
 import {people, type Customer} from '../journey'
 import {pin, typePin} from '../wallet'
-import {earlierIsPaid, goIntoWallet, passFirstPages, passPin, type Road} from './road'
+import {earlierIsPaid, goIntoWallet, passFirstPages, passPin, type PaymentJourney} from './paymentJourney'
 
 const who = people.ana
 const takesLong = /está tomando más tiempo/
@@ -29,7 +29,7 @@ async function goToFriend(customer: Customer) {
 }
 
 /** What is done with the money in the wallet. */
-export const walletRoads: Road[] = [
+export const walletPayments: PaymentJourney[] = [
   {
     name: 'a transfer to a bank',
     who,

@@ -3,7 +3,7 @@ import {dropUser} from '@/session/perUser'
 import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
 import {createOrder, queryOrder} from '../storeApi'
 import {pay} from '@/session/payments/payment'
-import {orderRoad} from './orderRoad'
+import {orderAdapter} from './orderAdapter'
 
 vi.mock('../storeApi', () => ({createOrder: vi.fn(), queryOrder: vi.fn()}))
 vi.mock('../storeEvents', () => ({logError: vi.fn()}))
@@ -21,7 +21,7 @@ const state = (estado: string, userMessage = '') => ({kind: 'answer', data: {est
 
 const tell = vi.fn()
 async function place(id = 'T1') {
-  const outcome = pay(orderRoad, {
+  const outcome = pay(orderAdapter, {
     what: 'pedido:60001',
     id,
     order: {body: {}},

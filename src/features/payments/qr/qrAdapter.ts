@@ -1,11 +1,11 @@
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {askQrPayment, sendQrPayment, type QrPaymentError, type QrPaymentRequest} from './qrApi'
 
 export const nameOfQrSale = (qrId: string) => `qr:${qrId}`
 
 /** A sale at a partner's till. Asked for, it may still tell of the former try. */
-export const qrRoad: Road<QrPaymentRequest, undefined, QrPaymentError> = {
-  idOf: 'thing',
+export const qrAdapter: PaymentAdapter<QrPaymentRequest, undefined, QrPaymentError> = {
+  idOf: 'item',
   isOnce: true,
   seconds: 31,
   every: 1000,

@@ -1,9 +1,9 @@
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {authorizeCashOperation, queryCashOperation, type CashError, type CashOperation} from './cashApi'
 
 /** Cash in or out, which a till has begun and named: however often it is authorised, it counts once. */
-export const cashRoad: Road<CashOperation, CashOperation, CashError> = {
-  idOf: 'thing',
+export const cashAdapter: PaymentAdapter<CashOperation, CashOperation, CashError> = {
+  idOf: 'item',
   isOnce: true,
   seconds: 120,
   every: 1000,

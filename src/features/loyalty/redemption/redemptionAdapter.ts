@@ -1,7 +1,7 @@
 import {postOrder} from '@/network/apiClient'
 import {paths} from '@/network/endpoints'
 import {codeIn, messageOf} from '@/network/http'
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import type {Exchange} from '@/values/enumerations'
 import {orUnreadable, real, record, words} from '@/values/records'
 
@@ -19,7 +19,7 @@ type Redeemed = {codigoProducto: string; versionProducto: number}
  * A product for points, which are money: what can't be read may have been spent. The points that are left prove nothing,
  * since an order may be late, and another phone may have spent as many.
  */
-export const redemptionRoad: Road<Redeemed, undefined, RedemptionRefusal> = {
+export const redemptionAdapter: PaymentAdapter<Redeemed, undefined, RedemptionRefusal> = {
   idOf: 'none',
   isOnce: false,
   seconds: 3,

@@ -1,7 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {dropUser} from '@/session/perUser'
 import {payOnce} from '@/session/payments/payment'
-import {islandRoad} from './islandRoad'
+import {islandAdapter} from './islandAdapter'
 
 afterEach(() => {
   vi.unstubAllGlobals()
@@ -12,7 +12,7 @@ const answer = (status_code: string, data = {}) =>
   new Response(JSON.stringify({statusCode: '200', data: {status_code, data}}))
 
 const pay = () =>
-  payOnce(islandRoad, {
+  payOnce(islandAdapter, {
     what: 'isla:isla-1',
     id: 'isla-1',
     order: {body: {}, company: 'ORVELCOMBUSTIBLE', receipt: 'pos-1'},

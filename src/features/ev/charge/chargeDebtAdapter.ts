@@ -1,5 +1,5 @@
 import {reasonOf} from '@/network/operation'
-import {stateAfterOrder, type PaymentState, type Road} from '@/session/payments/road'
+import {stateAfterOrder, type PaymentState, type PaymentAdapter} from '@/session/payments/paymentAdapter'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {getChargeStatus, retryPayment, type ChargeSession} from '../evApi'
 
@@ -12,8 +12,8 @@ export function paymentOf(session: ChargeSession): PaymentState<ChargeSession, s
 }
 
 /** A charge that the back end could not collect by itself. It pays the one that waits, and tells how that stands. */
-export const chargeDebtRoad: Road<ChargeOrder, ChargeSession, string> = {
-  idOf: 'thing',
+export const chargeDebtAdapter: PaymentAdapter<ChargeOrder, ChargeSession, string> = {
+  idOf: 'item',
   isOnce: true,
   seconds: 120,
   every: 2000,

@@ -3,7 +3,7 @@ import type {Customer, Somebody} from '../journey'
 import {pin, typePin} from '../wallet'
 
 /** One way on which money leaves or comes, as the person walks it. */
-export type Road = {
+export type PaymentJourney = {
   name: string
   who: Somebody
   /** What moves the money. */
@@ -19,7 +19,7 @@ export type Road = {
   /** What the person reads as long as nobody knows how it ended. */
   unclear: string | RegExp
   /** What they do next, where it isn't the same again: look how it stands. */
-  look?: Road['go']
+  look?: PaymentJourney['go']
   /** What that tells them. */
   again: string | RegExp
   /** Something that changes between the page and the tap, and what is read then: nothing has been paid. */

@@ -1,5 +1,10 @@
 import {endSeenPayments, recall} from '@/session/payments/recall'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState, type Road} from '@/session/payments/road'
+import {
+  stateAfterOrder,
+  stateWithoutEnd,
+  type PaymentState,
+  type PaymentAdapter,
+} from '@/session/payments/paymentAdapter'
 import type {HistoryItem, PaymentOutcomeRecord} from '../billRecords'
 import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
 import type {BillPaymentLine} from './buildBillPaymentLines'
@@ -31,7 +36,7 @@ const fetchOutcomes = together(getTrxMotorPagoCuentas)
 const send = async (request: Parameters<typeof motorPagoCuentasInicio>[0]): Promise<BillState> =>
   stateAfterOrder(await motorPagoCuentasInicio(request), ({message}) => ({message}))
 
-export const billRoad: Road<BillOrder, PaymentOutcomeRecord, BillRefusal> = {
+export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRefusal> = {
   idOf: 'attempt',
   isOnce: true,
   seconds: 5,
@@ -54,5 +59,5 @@ export const billRoad: Road<BillOrder, PaymentOutcomeRecord, BillRefusal> = {
  */
 export async function isBeingPaid(accountId: string, history: HistoryItem[] = []): Promise<boolean> {
   await endSeenPayments(history.filter(({state}) => state === 'ok' || state === 'nok').map(item => item.transactionId))
-  return (await recall(billRoad, nameOfPayment(accountId), {seconds: 0})).kind === 'running'
+  return (await recall(billAdapter, nameOfPayment(accountId), {seconds: 0})).kind === 'running'
 }

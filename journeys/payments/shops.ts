@@ -1,5 +1,5 @@
 import {expect, people, type Customer} from '../journey'
-import {choose, earlierIsPaid, passFirstPages, unclearPage, type Road} from './road'
+import {choose, earlierIsPaid, passFirstPages, unclearPage, type PaymentJourney} from './paymentJourney'
 
 const sale = 'telefono/personas/venta'
 const isPaid = 'Esta venta ya fue pagada.'
@@ -26,7 +26,7 @@ const losesCoupon = (coupon: RegExp) => ({
 })
 
 /** Where something is sold, and paid with the phone. */
-export const shopRoads: Road[] = [
+export const shopPayments: PaymentJourney[] = [
   {
     name: 'a partner’s till',
     who: people.ana,

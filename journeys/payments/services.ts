@@ -2,10 +2,10 @@ import {people} from '../journey'
 import {chargeWithRefusedCard} from '../charge'
 import {describeParcel, takeBag} from '../parcel'
 import {pin, typePin} from '../wallet'
-import {choose, earlierIsPaid, unclearPage, type Road} from './road'
+import {choose, earlierIsPaid, unclearPage, type PaymentJourney} from './paymentJourney'
 
 /** What is paid from home. */
-export const serviceRoads: Road[] = [
+export const servicePayments: PaymentJourney[] = [
   {
     name: 'a parking debt',
     who: people.bruno,

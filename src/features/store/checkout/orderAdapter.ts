@@ -1,6 +1,11 @@
 import type {Json} from '@/network/http'
 import {log} from '@/platform/log'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState, type Road} from '@/session/payments/road'
+import {
+  stateAfterOrder,
+  stateWithoutEnd,
+  type PaymentState,
+  type PaymentAdapter,
+} from '@/session/payments/paymentAdapter'
 import {orUnreadable, record, words} from '@/values/records'
 import type {StoreLocation} from '../catalogue/products'
 import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
@@ -15,7 +20,7 @@ type OrderState = PaymentState<PaidOrder, string>
 export const nameOfOrder = ({ubicacionId}: Pick<StoreLocation, 'ubicacionId'>) => `pedido:${ubicacionId}`
 
 /** An order in a store pays for itself. */
-export const orderRoad: Road<{body: Json}, PaidOrder, string> = {
+export const orderAdapter: PaymentAdapter<{body: Json}, PaidOrder, string> = {
   idOf: 'attempt',
   isOnce: false,
   seconds: 240,
@@ -47,7 +52,7 @@ function readReceipt(order: unknown): StoreOrder | undefined {
   try {
     return readStoreOrder(order)
   } catch (error) {
-    log.error('[orderRoad] unreadable order: ', error)
+    log.error('[orderAdapter] unreadable order: ', error)
     return undefined
   }
 }

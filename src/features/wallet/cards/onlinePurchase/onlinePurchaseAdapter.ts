@@ -1,5 +1,5 @@
 import {resultOf} from '@/network/operation'
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {anything, date, flag, map, or, orUnreadable, record, text, type Read, type Reader} from '@/values/records'
 import {askGateway} from '../../walletApi'
 
@@ -46,23 +46,26 @@ export const askPurchase = (code_qr: string, options: {pin?: string} = {}) =>
  * What a shop's page waits to hear of a purchase by card: it is told one thing, once. The receipt is the purchase where it
  * says what was decided, maybe before.
  */
-export const onlinePurchaseRoad: Road<{code: string; decision: PurchaseDecision}, OnlinePurchase | undefined, string> =
-  {
-    idOf: 'thing',
-    isOnce: true,
-    seconds: 4,
-    every: 1000,
-    async post({decision}, id, pin) {
-      const request = {id_transaccion_auth: id, estado_autenticacion: decision}
-      const options = {showLoading: true, pin, follows: {refusals: ['500']}}
-      const answer = await askGateway('tarjetasauth_autenticacion_post', request, decided, options)
-      if (answer.kind === 'answer') return {kind: 'paid', receipt: answer.data}
-      return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
-    },
-    async ask({order}, pin) {
-      const known = resultOf(await askPurchase(order.code, {pin}))
-      if (!known) return {kind: 'silent'}
-      if (isDecided(known)) return {kind: 'paid', receipt: known}
-      return isPending(known) ? {kind: 'unknown'} : {kind: 'refused', refusal: ''}
-    },
-  }
+export const onlinePurchaseAdapter: PaymentAdapter<
+  {code: string; decision: PurchaseDecision},
+  OnlinePurchase | undefined,
+  string
+> = {
+  idOf: 'item',
+  isOnce: true,
+  seconds: 4,
+  every: 1000,
+  async post({decision}, id, pin) {
+    const request = {id_transaccion_auth: id, estado_autenticacion: decision}
+    const options = {showLoading: true, pin, follows: {refusals: ['500']}}
+    const answer = await askGateway('tarjetasauth_autenticacion_post', request, decided, options)
+    if (answer.kind === 'answer') return {kind: 'paid', receipt: answer.data}
+    return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
+  },
+  async ask({order}, pin) {
+    const known = resultOf(await askPurchase(order.code, {pin}))
+    if (!known) return {kind: 'silent'}
+    if (isDecided(known)) return {kind: 'paid', receipt: known}
+    return isPending(known) ? {kind: 'unknown'} : {kind: 'refused', refusal: ''}
+  },
+}

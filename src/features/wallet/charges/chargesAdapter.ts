@@ -1,4 +1,4 @@
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {done} from '@/network/operation'
 import {askGateway} from '../walletApi'
 import type {Share} from './chargeAmount'
@@ -37,7 +37,7 @@ export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessag
 }
 
 /** Asking people for money: nobody shall be asked twice because an answer was lost. */
-export const chargesRoad: Road<ChargesOrder, undefined, string> = {
+export const chargesAdapter: PaymentAdapter<ChargesOrder, undefined, string> = {
   idOf: 'none',
   isOnce: false,
   seconds: 4,

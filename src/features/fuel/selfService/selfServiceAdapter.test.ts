@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
-import {selfServiceRoad} from './selfServiceRoad'
+import {selfServiceAdapter} from './selfServiceAdapter'
 
 afterEach(() => void vi.unstubAllGlobals().useRealTimers())
 
@@ -24,7 +24,7 @@ test('whoever asks again once their tank is full hears that they have paid: the 
     isTaken: false,
     handle: '',
   }
-  const asked = (selfServiceRoad.ask as (question: typeof sale) => Promise<object>)(sale)
+  const asked = (selfServiceAdapter.ask as (question: typeof sale) => Promise<object>)(sale)
   await vi.runAllTimersAsync()
   expect(await asked).toMatchObject({kind: 'paid', receipt: {idTransaccion: '1'}})
 })

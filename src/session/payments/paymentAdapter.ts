@@ -42,19 +42,19 @@ export function stateWithoutEnd(answer: Refused | Lost): PaymentState<never, nev
   return {kind: code.startsWith('2') ? 'running' : 'silent'}
 }
 
-/** A payment that has been sent, as its road knows it. */
+/** A payment that has been sent, as its adapter knows it. */
 export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}
 
 /**
  * A way on which something is paid. It says all of this itself and knows nothing of any page, in a file of its own whose
- * name ends in "Road": `payment.model.test.ts` finds and attacks every road there is.
+ * name ends in "Adapter": `payment.model.test.ts` finds and attacks every adapter there is.
  */
-export type Road<Order, Receipt, Refusal> = {
+export type PaymentAdapter<Order, Receipt, Refusal> = {
   /**
    * What the back end takes money for once: an attempt; the thing itself, as a sale or a debt, which may be tried again
    * after a refusal; or nothing, so that each order counts.
    */
-  idOf: 'attempt' | 'thing' | 'none'
+  idOf: 'attempt' | 'item' | 'none'
   /** Nobody can pay the same twice: a bill, a sale, a bag. */
   isOnce: boolean
   /** How long a person waits for the end, from their tap on. */

@@ -1,6 +1,6 @@
 import {generateTransactionId} from '@/network/transactionId'
 import type {Answer} from '@/network/operation'
-import type {PaymentState, Road} from '@/session/payments/road'
+import type {PaymentState, PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {localTimeText} from '@/values/dates'
 import {askGateway, sessionClosed} from '../walletApi'
 
@@ -38,7 +38,7 @@ export type Answered = Exclude<Answer<unknown>, {kind: 'lost'}>
 
 const asItCame = (data: unknown) => data
 
-type Judges<Order, Receipt, Refusal> = Pick<Road<Order, Receipt, Refusal>, 'isOnce'> & {
+type Judges<Order, Receipt, Refusal> = Pick<PaymentAdapter<Order, Receipt, Refusal>, 'isOnce'> & {
   /** Failures of the server that are this operation's own refusals. */
   refusals?: string[]
   /** These two may fail where they can't read what was said: then nothing is known yet. */
@@ -48,12 +48,12 @@ type Judges<Order, Receipt, Refusal> = Pick<Road<Order, Receipt, Refusal>, 'isOn
 }
 
 /** Money that the wallet moves. One PIN serves the order and the questions about it. */
-export const walletRoadWith = <Order extends WalletOrder, Receipt, Refusal>({
+export const walletAdapterWith = <Order extends WalletOrder, Receipt, Refusal>({
   isOnce,
   refusals,
   judgeStart,
   judgeEnd,
-}: Judges<Order, Receipt, Refusal>): Road<Order, Receipt, Refusal> => ({
+}: Judges<Order, Receipt, Refusal>): PaymentAdapter<Order, Receipt, Refusal> => ({
   idOf: 'attempt',
   isOnce,
   seconds: 30,

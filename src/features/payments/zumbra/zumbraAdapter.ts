@@ -1,5 +1,5 @@
 import type {Attempt} from '@/session/payments/openPayments'
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {
   confirmZumbraPayment,
   defineZumbraPayment,
@@ -19,8 +19,8 @@ export const isZumbraSale =
     what.startsWith(nameOfZumbraSale('')) && (order as ScannedOrder | null)?.code === code.toUpperCase()
 
 /** A sale at a till of the earlier app. Asked for, it may still tell of the former try. */
-export const zumbraRoad: Road<ScannedOrder, ZumbraReceipt, ZumbraRefusal> = {
-  idOf: 'thing',
+export const zumbraAdapter: PaymentAdapter<ScannedOrder, ZumbraReceipt, ZumbraRefusal> = {
+  idOf: 'item',
   isOnce: true,
   seconds: 120,
   every: 500,

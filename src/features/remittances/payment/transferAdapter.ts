@@ -1,5 +1,5 @@
 import {AmplitudService} from '@/platform/analytics'
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {
   paymentEngineGet,
   paymentEngineInit,
@@ -9,7 +9,7 @@ import {
 } from '../remittancesApi'
 
 /** Money for somebody abroad, at the price of a quote. */
-export const transferRoad: Road<PaymentOrder, PaymentTexts & {transactionId: string}, PaymentRefusal> = {
+export const transferAdapter: PaymentAdapter<PaymentOrder, PaymentTexts & {transactionId: string}, PaymentRefusal> = {
   idOf: 'attempt',
   isOnce: false,
   seconds: 8,

@@ -1,4 +1,4 @@
-import {findInHistory, saleRoadWith, type SaleOrder} from '@/session/payments/saleRoad'
+import {findInHistory, saleAdapterWith, type SaleOrder} from '@/session/payments/saleAdapter'
 import {PumpVisit} from '../pump/PumpVisit'
 import {isTaken} from './ownLoad'
 
@@ -11,7 +11,7 @@ type SelfServiceOrder = SaleOrder & {
 }
 
 /** What is paid there stands in the history only once the tank is full: until then the pump tells of it. */
-export const selfServiceRoad = saleRoadWith<SelfServiceOrder>(async sale => {
+export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale => {
   const {id, order} = sale
   const visit = new PumpVisit(order.pump, order.eventId)
   const [inHistory] = await Promise.all([findInHistory(sale), visit.enrol()])

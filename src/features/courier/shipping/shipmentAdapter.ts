@@ -1,8 +1,8 @@
-import type {Road} from '@/session/payments/road'
+import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {queryShipmentPaymentStatus, startShipmentPayment, type Refusal} from './paymentApi'
 
 /** A parcel, paid by its sender or registered for its receiver to pay. The receipt is the id. */
-export const shipmentRoad: Road<{body: Record<string, unknown>}, string, Refusal> = {
+export const shipmentAdapter: PaymentAdapter<{body: Record<string, unknown>}, string, Refusal> = {
   idOf: 'attempt',
   isOnce: true,
   seconds: 62,
