@@ -59,7 +59,10 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
     apellido: text,
     fechaNacimiento: text,
     password: text,
-    tyc: record({versionAppOrvel: or(whole, 0), versionPoliticaPrivacidad: or(whole, 0)}),
+    tyc: or(record({versionAppOrvel: or(whole, 0), versionPoliticaPrivacidad: or(whole, 0)}), {
+      versionAppOrvel: 0,
+      versionPoliticaPrivacidad: 0,
+    }),
   })
   const {mail, rut} = session.newcomer ?? {}
   const phone = session.provenPhone

@@ -1,9 +1,10 @@
 import {StyleSheet, Text, type DimensionValue} from 'react-native'
 import {kitNavyText} from './palette'
 import {mediumTextStyle} from './text'
+import type {AnyText} from '@/values/records'
 
 /** A picture says what it is about; as its `caption`, this says so where it does not come. */
-export const ImageTitle = ({text, width}: {text: string; width?: DimensionValue}) => (
+export const ImageTitle = ({text, width}: {text: AnyText; width?: DimensionValue}) => (
   <Text numberOfLines={3} style={[mediumTextStyle(kitNavyText), styles.title, !!width && {width}]}>
     {text}
   </Text>

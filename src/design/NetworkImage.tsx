@@ -5,9 +5,10 @@ import {RemoteImage} from '@/platform/media/RemoteImage'
 import {Motion} from './motion/Motion'
 import {kitDisabledFill, kitDisabledText} from './palette'
 import {Picture} from './Picture'
+import {rendered, type AnyText} from '@/values/records'
 
 type NetworkImageProps = {
-  url: string
+  url: AnyText
   /** The picture that stands there while the image loads, and for good when it fails. Without one, a plain ground. */
   placeholder?: string
   /** In place of the picture: anything else to show until then. */
@@ -20,7 +21,7 @@ type NetworkImageProps = {
   /** Every part that is not transparent takes this colour. */
   tint?: string
   /** What it says to people who cannot see it. */
-  label?: string
+  label?: AnyText
   style?: StyleProp<ImageStyle>
 }
 
@@ -40,7 +41,7 @@ export const brokenImage = (
 /** An image from the back end; it fades in over its placeholder. */
 export function NetworkImage(props: NetworkImageProps) {
   // Another address is another image, which begins with its placeholder again.
-  return <LoadingImage key={props.url} {...props} />
+  return <LoadingImage key={rendered(props.url)} {...props} />
 }
 
 function LoadingImage({
@@ -63,10 +64,10 @@ function LoadingImage({
     setState('failed')
   }
   return (
-    <View role={label ? 'img' : undefined} aria-label={label} style={[styles.frame, style]}>
+    <View role={label ? 'img' : undefined} aria-label={rendered(label)} style={[styles.frame, style]}>
       {state !== 'failed' && (
         <RemoteImage
-          url={url}
+          url={rendered(url)}
           fit={fit}
           tint={tint}
           onLoad={show}

@@ -5,12 +5,13 @@ import {kitDisabledText} from './palette'
 import {textSize} from './paint'
 import {Tap} from './Tap'
 import type {OrvelButtonSize} from '@/values/enumerations'
+import type {AnyText} from '@/values/records'
 
 /** What an icon inside a button is drawn with: the colour of the label and the side of the icon's box. */
 export type ButtonForeground = {color: string; size: number}
 
 type OrvelButtonProps = {
-  label: string
+  label: AnyText
   /** Without an action the button is off. */
   onPressed?: (() => unknown) | null
   style?: OrvelButtonStyle

@@ -5,6 +5,7 @@ import {Motion} from './motion/Motion'
 import {pictureKey, tinted} from './pictures/drawing'
 import {startPictures} from './pictures/start'
 import {Vector} from './pictures/Vector'
+import type {AnyText} from '@/values/records'
 
 type Props = {
   /** The file that the screen names, with or without its folder: "lib/assets/svg/back_arrow.svg". */
@@ -17,7 +18,7 @@ type Props = {
   color?: string
   fit?: 'contain' | 'cover' | 'fill'
   /** What it says to people who cannot see it; without one it is decoration. */
-  label?: string
+  label?: AnyText
 }
 
 const fits = {contain: 'xMidYMid meet', cover: 'xMidYMid slice', fill: 'none'}

@@ -9,9 +9,10 @@ import {LowerEdgeProvider, PageScroll} from './lists/PageScroll'
 import {BackGuard} from './overlays/BackGuard'
 import {kitCardBorder, kitNavyText, kitWhite} from './palette'
 import {subtitleTextStyle} from './text'
+import type {AnyText} from '@/values/records'
 
 type ScreenProps = {
-  title?: string
+  title?: AnyText
   titleColor?: string
   /** What the back control does, and the system's back with it. Closes the screen when left out. */
   onBack?: () => unknown

@@ -1,9 +1,10 @@
 import {StyleSheet, View} from 'react-native'
 import {Heading} from './Heading'
 import {CloseControl} from './controls/CloseControl'
+import type {AnyText} from '@/values/records'
 
 /** The title of a sheet, if it has one; the cross at its end closes the sheet around it. */
-export const SheetHeader = ({title, icon}: {title?: string; icon?: string}) => (
+export const SheetHeader = ({title, icon}: {title?: AnyText; icon?: string}) => (
   <View style={styles.row}>
     {!!title && (
       <Heading size={16} style={styles.title}>

@@ -1,12 +1,13 @@
 import type {ReactNode} from 'react'
 import {Pressable, StyleSheet, type Role, type StyleProp, type ViewStyle} from 'react-native'
 import {ReachArea, useTapping} from './tapping'
+import {rendered, type AnyText} from '@/values/records'
 
 type TapProps = {
   /** Without an action it is shown, but off. */
   onPress?: (() => unknown) | null
   /** What a screen reader says; the text inside when left out. */
-  label?: string
+  label?: AnyText
   role?: Role
   style?: StyleProp<ViewStyle>
   /** Drawn under the finger instead of a light fading. */
@@ -41,7 +42,7 @@ export function Tap({
     <Pressable
       {...tapping}
       role={role}
-      aria-label={label}
+      aria-label={rendered(label)}
       aria-checked={state.checked}
       aria-selected={state.selected}
       aria-expanded={state.expanded}

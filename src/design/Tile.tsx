@@ -4,12 +4,13 @@ import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhit
 import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {captionTextStyle12, mediumTextStyle} from './text'
+import type {AnyText} from '@/values/records'
 
 type TileProps = {
   picture: string
   /** For pictures of one line; others keep their own. */
   pictureColor?: string
-  title: string
+  title: AnyText
   /** Beside the title. */
   badge?: ReactNode
   text?: ReactNode

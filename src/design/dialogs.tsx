@@ -5,14 +5,15 @@ import {DialogCard} from './overlays/DialogCard'
 import {DialogCloseButton, DialogImage, DialogMessage, DialogTitle} from './overlays/dialogParts'
 import {ask} from './questions'
 import type {AlertType} from '@/values/enumerations'
+import type {AnyText} from '@/values/records'
 
 /** Which button closed the dialog; nothing for the cross and the system's back. */
 type DialogChoice = 'primary' | 'secondary'
 
 export type ConfirmModalOptions = {
   primaryLabel: string
-  title?: string
-  message?: string
+  title?: AnyText
+  message?: AnyText
   /** Stands in the place of a missing message. */
   picture?: ReactNode
   topControl?: ReactNode
@@ -26,8 +27,8 @@ export type ConfirmModalOptions = {
 }
 
 export type AppAlertModalOptions = {
-  title?: string
-  message?: string
+  title?: AnyText
+  message?: AnyText
   primaryLabel?: string
   onPrimary?: () => unknown
   secondaryLabel?: string
@@ -36,8 +37,8 @@ export type AppAlertModalOptions = {
 }
 
 type MessageDialogOptions = {
-  title?: string
-  message: string
+  title?: AnyText
+  message: AnyText
   primaryLabel?: string
   onPrimary?: () => unknown
   secondaryLabel?: string

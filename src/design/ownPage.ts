@@ -14,8 +14,9 @@ import {
 } from './navigation'
 import {OrvelToastController} from './toast'
 import type {OrvelToastType} from '@/values/enumerations'
+import type {AnyText} from '@/values/records'
 
-export type News = {text: string; type?: OrvelToastType}
+export type News = {text: AnyText; type?: OrvelToastType}
 
 /**
  * A page that a flow has to itself: `const page = openPage('/cuentas/pagando')`. After a wait it is replaced or closed

@@ -9,9 +9,10 @@ import {Tap} from './Tap'
 import {bodyTextStyle14, mediumTextStyle} from './text'
 import {TopLayer} from './overlays/TopLayer'
 import type {OrvelToastType} from '@/values/enumerations'
+import {rendered, type AnyText} from '@/values/records'
 
 export type OrvelToastState = {
-  message: string
+  message: AnyText
   type: OrvelToastType
   visible: boolean
   /** The person may close it before its time. */
@@ -21,7 +22,7 @@ export type OrvelToastState = {
 }
 
 /** Something that has ended while the person was elsewhere. */
-type News = {id: number; message: string; type: OrvelToastType; open?: () => unknown}
+type News = {id: number; message: AnyText; type: OrvelToastType; open?: () => unknown}
 
 const newsMs = 15_000
 let count = 0
@@ -36,20 +37,20 @@ class ToastController {
   }
 
   /** Shows a message for a while. The end of an earlier toast's time hides a later one too. */
-  show(message: string, type: OrvelToastType = 'success', seconds = 5, {isLow = false} = {}) {
+  show(message: AnyText, type: OrvelToastType = 'success', seconds = 5, {isLow = false} = {}) {
     this.publish({message, type, isLow, visible: true})
     setTimeout(() => !this.state?.closable && this.hide(), seconds * 1000)
   }
 
   /** The same with a cross, also to be pushed aside, and never cut short by another one's time. */
-  showClosable(message: string, type: OrvelToastType, seconds: number) {
+  showClosable(message: AnyText, type: OrvelToastType, seconds: number) {
     this.publish({message, type, visible: true, closable: true})
     const shown = this.state
     setTimeout(() => this.state === shown && this.hide(), seconds * 1000)
   }
 
   /** Says something that the person must not miss; a tap leads to more. */
-  tell(message: string, type: OrvelToastType = 'success', open?: () => unknown) {
+  tell(message: AnyText, type: OrvelToastType = 'success', open?: () => unknown) {
     const told = {id: count++, message, type, open}
     this.news = [...this.news, told]
     const end = () => {
@@ -136,7 +137,7 @@ export const OrvelToastView = observer(function OrvelToastView() {
           ]}
         >
           <Motion
-            key={`${toast.message} ${toast.visible}`}
+            key={`${rendered(toast.message)} ${toast.visible}`}
             frames={toast.visible ? [away, inPlace] : [inPlace, away]}
             ms={glideMs}
           >

@@ -1,6 +1,6 @@
 import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
-import {map, orUnreadable, record, words} from '@/values/records'
+import {looseMap as map, orUnreadable, looseRecord as record, words} from '@/values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 

@@ -1,5 +1,5 @@
 import {log} from '@/platform/log'
-import {map, orUnreadable, words} from '@/values/records'
+import {looseMap as map, orUnreadable, words} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import {codeIn, isUnauthorized, readCode, type Json} from './http'

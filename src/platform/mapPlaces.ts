@@ -1,4 +1,4 @@
-import {list, or, real, record, text, type Reader} from '@/values/records'
+import {looseList as list, or, real, looseRecord as record, text, type Reader} from '@/values/records'
 import {address} from './address'
 import type {Place} from './PositionHolder'
 import {setting} from './settings'

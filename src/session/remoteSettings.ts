@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {remoteConfig, type RemoteValue} from '@/platform/services/remoteConfig'
 import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
 import {pause, spread} from '@/values/pause'
-import {flag, list, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {flag, looseList as list, or, looseRecord as record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What the back-end team switches on and off. Screens read the holders below, never the platform. */
 

@@ -6,13 +6,14 @@ import {
   flag,
   isoDate,
   list,
+  optional,
   or,
   record,
+  strictList,
   text,
+  textOrEmpty,
   UnreadableRecord,
   whole,
-  wholeList,
-  words,
   type Reader,
 } from './records'
 
@@ -22,8 +23,12 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
   ['a text', flag, '1', true],
   ['a text with what may be thousands', amount, '12.000', undefined],
   ['an amount in words', amount, '$1.290', undefined],
-  ['nothing', list(text), null, []],
-  ['nothing', record({lines: list(text)}), undefined, {lines: []}],
+  ['a missing list', list(text), undefined, undefined],
+  ['a missing list', strictList(text), null, undefined],
+  ['a missing object', record({name: textOrEmpty}), undefined, undefined],
+  ['a missing list that the protocol leaves out', record({lines: or(list(text), [])}), {}, {lines: []}],
+  ['a missing amount', record({pesos: optional(amount)}), {}, {pesos: undefined}],
+  ['an unreadable amount', record({pesos: optional(amount)}), {pesos: '12.000'}, {pesos: undefined}],
   [
     'an empty text in place of a number',
     record({pesos: or(whole, 0), name: or(text, 'x')}),
@@ -31,9 +36,11 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
     {pesos: 0, name: ''},
   ],
   ['an odd entry', list(whole), [1, {}, 3], [1, 3]],
-  ['no entry', list(record({name: words})), [null, {name: 'Café'}], [{name: 'Café'}]],
-  ['an odd entry among those that count together', wholeList(whole), [1, {}, 3], undefined],
-  ['something else', words, {es: 'Hola'}, ''],
+  ['an empty list', list(whole), [], []],
+  ['a list without a readable entry', list(whole), [{}, null], undefined],
+  ['no entry', list(record({name: textOrEmpty})), [null, {name: 'Café'}], [{name: 'Café'}]],
+  ['an odd entry among those that count together', strictList(whole), [1, {}, 3], undefined],
+  ['something else', textOrEmpty, {es: 'Hola'}, ''],
   ['a Chilean date', date, '05/03/2024', new Date(2024, 2, 5)],
   ['a Chilean date', isoDate, '31-12-2026, 23:59', '2026-12-31 23:59'],
 ])('%s is read as it is meant, or not at all', (_, read, value, expected) => {
@@ -47,5 +54,5 @@ test('exactly what was agreed on is wanted only where somebody says so', () => {
   expect(exactly(read)(order)).toEqual(order)
   for (const odd of [{pesos: '1290'}, {lines: undefined}, {lines: ['Café', 7]}])
     expect(() => exactly(read)({...order, ...odd})).toThrow(UnreadableRecord)
-  expect(read({pesos: '1290'})).toEqual({pesos: 1290, lines: []})
+  expect(read({pesos: '1290', lines: ['Café', 7]})).toEqual({pesos: 1290, lines: ['Café', '7']})
 })

@@ -1,9 +1,15 @@
 import {localTimeText, parseDate} from './dates'
 
 /*
- * Readers for what the back end sends: a record is declared once, and both its type and its check follow. A missing key
- * arrives as undefined, an explicit null as null. One back end writes a number where another writes a text, and leaves out
- * what is empty; both say the same here, except to `exactly`.
+ * Readers for what the back end sends: a record is declared once, and both its type and its check follow. One back end
+ * writes a number where another writes a text; both mean the same here, except to `exactly`.
+ *
+ * What is missing is unknown, and never zero, "no" or "none":
+ *
+ * - A plain reader (`text`, `amount`, `list` …) throws when its key is missing: nothing can be said without it.
+ * - `optional` returns `undefined`, and the page decides what it shows then: a dash, "Reintentar" or nothing.
+ * - `or` returns a default. Only for keys that the protocol leaves out on purpose.
+ * - `textOrEmpty` is for what only decorates a page. Its result can be rendered, but not compared, sent or used as a key.
  */
 
 export type Reader<T> = (value: unknown, at?: string) => T
@@ -47,13 +53,14 @@ export const flag: Reader<boolean> = (value, at) => {
   return (isExact ? undefined : flags.get(String(value))) ?? expected('true or false', at)
 }
 
+/** Any number but pesos, which `amount` reads: here "12.000" is twelve. */
 export const real: Reader<number> = (value, at) => {
   if (typeof value === 'number') return value
   const isNumber = !isExact && typeof value === 'string' && /^\s*-?\d+(\.\d+)?\s*$/.test(value)
   return isNumber ? Number(value) : expected('number', at)
 }
 
-/** A number of pesos, or of whatever else has thousands: nobody knows which "12.000" is. */
+/** Pesos, or another number with thousands. "12.000" may be twelve or twelve thousand, so it throws. */
 export const amount: Reader<number> = (value, at) =>
   typeof value === 'string' && /\.\d{3}$/.test(value) ? expected('amount', at) : real(value, at)
 
@@ -70,13 +77,11 @@ function isoText(text: string): string {
 
 export const date: Reader<Date> = (value, at) => parseDate(isoText(text(value, at))) ?? expected('date', at)
 
-/** An object whose keys are nobody's business here. One that is left out is empty. */
-export const map: Reader<Record<string, unknown>> = (value, at) => {
-  if (value == null && !isExact) return {}
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
+/** An object with any keys. */
+export const map: Reader<Record<string, unknown>> = (value, at) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
     ? (value as Record<string, unknown>)
     : expected('object', at)
-}
 
 const isReadable = <T>(result: T | UnreadableRecord): result is T => !(result instanceof UnreadableRecord)
 
@@ -89,13 +94,13 @@ function attempt<T>(read: () => T): T | UnreadableRecord {
   }
 }
 
-/** For an answer that has to say something: an object that is left out, or has no keys, can't be read. */
+/** Throws for an object without keys, too. */
 export const notEmpty =
   <T>(reader: Reader<T>): Reader<T> =>
   (value, at) =>
     Object.keys(map(value, at)).length ? reader(value, at) : expected('content', at)
 
-/** Takes the fallback's value when the key is missing or null; where no text is meant, "" says the same. */
+/** Returns the default when the key is missing or null, and for an empty text where none is meant. */
 export const or =
   <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
   (value, at) => {
@@ -105,7 +110,7 @@ export const or =
     return isReadable(result) ? result : fallback
   }
 
-/** For what nothing else hangs on: the fallback also for what can't be read. */
+/** Returns the default for what can't be read, too. */
 export const orUnreadable =
   <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
   (value, at) => {
@@ -113,28 +118,43 @@ export const orUnreadable =
     return isReadable(result) ? result : fallback
   }
 
-/** What only decorates a page, or explains it. */
-export const words: Reader<string> = orUnreadable(text, '')
-/** A date that is kept as a text: in the form that sorts. */
-export const isoDate: Reader<string> = (value, at) => isoText(words(value, at))
+/** Returns `undefined` for what is missing or can't be read. */
+export const optional = <T>(reader: Reader<T>): Reader<T | undefined> => orUnreadable(reader, undefined)
 
-/** For entries that count together: all or none. Empty when it is left out. */
-export const wholeList =
+declare const displayOnly: unique symbol
+/**
+ * Text that only decorates a page. React renders it, and controls take it as an `AnyText`; the compiler rejects
+ * comparing it, sending it or finding something with it, because it is empty when its key is missing.
+ */
+export type DisplayText = Iterable<string> & {readonly [displayOnly]: true}
+export type AnyText = string | DisplayText
+
+export const displayText = (text: string) => text as unknown as DisplayText
+/** Returns the string, only for what renders it without React: a label for screen readers, the URL of a picture. */
+export const rendered = <T extends AnyText | undefined>(text: T) => text as string | Extract<T, undefined>
+
+/** Returns an empty text for what is missing or can't be read. */
+export const textOrEmpty: Reader<DisplayText> = (value, at) => displayText(orUnreadable(text, '')(value, at))
+
+/** A date as text, in the form that sorts. */
+export const isoDate: Reader<string> = (value, at) => isoText(text(value, at))
+
+/** Reads all entries or throws: for what is added up, sent back as a whole, or proves something by being absent. */
+export const strictList =
   <T>(item: Reader<T>): Reader<T[]> =>
-  (value, at) => {
-    if (value == null && !isExact) return []
-    if (!Array.isArray(value)) return expected('list', at)
-    return value.map((element, index) => item(element, `${at}[${index}]`))
-  }
+  (value, at) =>
+    Array.isArray(value) ? value.map((element, index) => item(element, `${at}[${index}]`)) : expected('list', at)
 
-/** The same for entries that stand alone: one that can't be read spoils none of the others. */
+/** Leaves out entries that can't be read, and throws when that leaves none of them. */
 export const list = <T>(item: Reader<T>): Reader<T[]> => {
-  const readAll = wholeList(item)
-  // A record of which nothing is needed could be read out of nothing, too.
-  const readEach = wholeList((element, at) =>
-    attempt(() => (element == null ? expected('entry', at) : item(element, at))),
-  )
-  return (value, at) => (isExact ? readAll(value, at) : readEach(value, at).filter(isReadable))
+  const readAll = strictList(item)
+  const readEach = strictList((element, at) => attempt(() => item(element, at)))
+  return (value, at) => {
+    if (isExact) return readAll(value, at)
+    const entries = readEach(value, at)
+    const readable = entries.filter(isReadable)
+    return entries.length && !readable.length ? expected('readable entries', at) : readable
+  }
 }
 
 export type Fields = Record<string, Reader<unknown>>
@@ -150,3 +170,29 @@ export const record = <F extends Fields>(fields: F): Reader<RecordOf<F>> => {
     return result as RecordOf<F>
   }
 }
+
+/* Readers that take what is missing for empty. They go as soon as no file imports them any more. */
+
+export const looseMap: Reader<Record<string, unknown>> = (value, at) =>
+  value == null && !isExact ? {} : map(value, at)
+
+export const looseRecord = <F extends Fields>(fields: F): Reader<RecordOf<F>> => {
+  const read = record(fields)
+  return (value, at) => read(looseMap(value, at), at)
+}
+
+export const wholeList = <T>(item: Reader<T>): Reader<T[]> => {
+  const read = strictList(item)
+  return (value, at) => (value == null && !isExact ? [] : read(value, at))
+}
+
+export const looseList = <T>(item: Reader<T>): Reader<T[]> => {
+  const readAll = wholeList(item)
+  const readEach = wholeList((element, at) =>
+    attempt(() => (element == null ? expected('entry', at) : item(element, at))),
+  )
+  return (value, at) => (isExact ? readAll(value, at) : readEach(value, at).filter(isReadable))
+}
+
+export const words: Reader<string> = orUnreadable(text, '')
+export const looseIsoDate: Reader<string> = (value, at) => isoText(words(value, at))

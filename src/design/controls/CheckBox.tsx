@@ -1,12 +1,13 @@
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
+import type {AnyText} from '@/values/records'
 
 type CheckBoxProps = {
   checked: boolean
   /** Without it the box only shows what is so. */
   onToggle?: () => unknown
   /** What a screen reader says of it: the text beside it. */
-  label: string
+  label: AnyText
 }
 
 export function CheckBox({checked, onToggle, label}: CheckBoxProps) {

@@ -3,9 +3,10 @@ import {kitBannerBlue, kitBlue, kitGreyText, kitOptionBorder, kitWhite} from '..
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {mediumTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 type ChoiceChipProps = {
-  label: string
+  label: AnyText
   /** Missing for a chip that opens something else to choose from. */
   isOn?: boolean
   icon?: string

@@ -2,6 +2,7 @@ import {StyleSheet, type ViewStyle} from 'react-native'
 import {kitBlack, kitBlue, kitSurfaceBlue, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
+import type {AnyText} from '@/values/records'
 
 export type CornerControlProps = {
   onPress?: () => unknown
@@ -21,7 +22,7 @@ export function CornerControl({
   on = 'bar',
   place,
   color = on === 'sheet' ? kitBlack : kitBlue,
-}: CornerControlProps & {label: string; icon: string}) {
+}: CornerControlProps & {label: AnyText; icon: string}) {
   const size = on === 'sheet' ? 16 : 24
   return (
     <Tap onPress={onPress} label={label} style={[styles[on], place && styles.placed, place]}>

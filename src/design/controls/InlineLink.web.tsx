@@ -2,9 +2,10 @@ import {Text, type TextStyle} from 'react-native'
 import {fontFace} from '@/platform/phone/fonts'
 import {kitBlue} from '../palette'
 import {useTapping} from '../tapping'
+import type {AnyText} from '@/values/records'
 
 /** Opens a page outside the app, or does something inside it. */
-export type InlineLinkProps = {text: string; isUnderlined?: boolean} & ({link: string} | {onPress: () => unknown})
+export type InlineLinkProps = {text: AnyText; isUnderlined?: boolean} & ({link: string} | {onPress: () => unknown})
 
 const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
 const underlined: TextStyle = {textDecorationLine: 'underline'}

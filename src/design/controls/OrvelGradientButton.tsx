@@ -4,9 +4,10 @@ import {kitBlue, withOpacity} from '../palette'
 import {Tap} from '../Tap'
 import {kitTextStyle16Medium} from '../text'
 import {useBusyGuard} from '../useBusyGuard'
+import type {AnyText} from '@/values/records'
 
 type OrvelGradientButtonProps = {
-  label: string
+  label: AnyText
   /** While it runs, further taps are ignored. */
   onPressed?: () => unknown
   /** From top to bottom. */

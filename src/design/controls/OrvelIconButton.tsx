@@ -1,9 +1,10 @@
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
+import type {AnyText} from '@/values/records'
 
 type OrvelIconButtonProps = {
   /** What a screen reader says in place of the icon. */
-  label: string
+  label: AnyText
   asset: string
   /** The width; the height follows the icon. */
   size: number

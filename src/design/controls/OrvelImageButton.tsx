@@ -1,8 +1,9 @@
 import {kitNavy, withOpacity} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
+import type {AnyText} from '@/values/records'
 
-type OrvelImageButtonProps = {label: string; asset: string; onPressed?: () => unknown}
+type OrvelImageButtonProps = {label: AnyText; asset: string; onPressed?: () => unknown}
 
 export function OrvelImageButton({label, asset, onPressed}: OrvelImageButtonProps) {
   return (

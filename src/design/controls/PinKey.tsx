@@ -6,6 +6,7 @@ import {Picture} from '../Picture'
 import {useScreenSize} from '../screen'
 import {Tap} from '../Tap'
 import {appTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 /** A key of the PIN pad. */
 export function PinKey({digit, onPress}: {digit: string; onPress: (digit: string) => void}) {
@@ -18,7 +19,7 @@ export function PinKey({digit, onPress}: {digit: string; onPress: (digit: string
 
 type PinIconKeyProps = {
   /** What a screen reader says. */
-  label: string
+  label: AnyText
   asset: string
   /** Without an action the key is off. */
   onPress?: () => unknown
@@ -38,7 +39,7 @@ export function PinKeyGap() {
   return <View style={useKeySize()} />
 }
 
-type PadKeyProps = {label?: string; strength: 'light' | 'medium'; onPress?: () => unknown; children: ReactNode}
+type PadKeyProps = {label?: AnyText; strength: 'light' | 'medium'; onPress?: () => unknown; children: ReactNode}
 
 function PadKey({label, strength, onPress, children}: PadKeyProps) {
   const press = () => {

@@ -2,13 +2,14 @@ import {StyleSheet, View} from 'react-native'
 import {Motion} from '../motion/Motion'
 import {kitBlue, kitDisabledFill, kitWhite} from '../palette'
 import {Tap} from '../Tap'
+import type {AnyText} from '@/values/records'
 
 type SwitchProps = {
   isOn: boolean
   /** Without it the switch only shows what is so. */
   onChange?: (isOn: boolean) => unknown
   /** What a screen reader says of it: the text beside it. */
-  label: string
+  label: AnyText
 }
 
 const travel = 20

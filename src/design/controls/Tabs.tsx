@@ -2,11 +2,12 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitWhite} from '../palette'
 import {Tap} from '../Tap'
 import {mediumTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 type TabsProps<Key extends string | number> = {
   tabs: readonly {
     key: Key
-    label: string
+    label: AnyText
     /** Something there waits for the person. */
     isMarked?: boolean
   }[]

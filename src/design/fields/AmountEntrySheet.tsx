@@ -7,11 +7,12 @@ import {ask} from '../questions'
 import {Sheet} from '../Sheet'
 import {SheetHeader} from '../SheetHeader'
 import {bodyTextStyle14} from '../text'
+import type {AnyText} from '@/values/records'
 
 type AmountEntry = {
-  title: string
+  title: AnyText
   /** Which amounts are taken, in words. */
-  description?: string
+  description?: AnyText
   min?: number
   max?: number
   /** What is said of any other amount, in the words of the caller. */

@@ -7,12 +7,13 @@ import {Tap} from '../Tap'
 import {textSize} from '../paint'
 import {bodyTextStyle14, mediumTextStyle} from '../text'
 import {Unfolding} from '../motion/Unfolding'
+import type {AnyText} from '@/values/records'
 
 type Question = {
   question: string
   answer: ReactNode
   /** Stands above it, where another kind of questions begins. */
-  heading?: string
+  heading?: AnyText
 }
 
 type QuestionListProps = {

@@ -6,14 +6,15 @@ import {Retry} from '../notices/Retry'
 import {OrvelLoader} from '../OrvelLoader'
 import type {Loadable} from './Loadable'
 import {Outdated} from './Outdated'
+import type {AnyText} from '@/values/records'
 
 type LoadedProps<T> = {
   of: Loadable<T>
   /** Until the first answer; the loader when left out. */
   placeholder?: ReactNode
   /** When nothing is known: what `Retry` says. */
-  title?: string
-  text?: string
+  title?: AnyText
+  text?: AnyText
   picture?: string
   /** Asking again is of no use. */
   isFinal?: boolean

@@ -6,11 +6,12 @@ import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {captionTextStyle12, mediumTextStyle12} from '../text'
 import type {Loadable} from './Loadable'
+import type {AnyText} from '@/values/records'
 
 type OutdatedProps = {
   of: Pick<Loadable<unknown>, 'hasFailed' | 'isLoading' | 'answeredAt'> & {load: () => unknown}
   /** Where an area has words of its own. */
-  text?: string
+  text?: AnyText
 }
 
 /** Stands above what could not be brought up to date, and takes no room otherwise. `Loaded` brings it along. */

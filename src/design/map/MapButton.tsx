@@ -2,10 +2,11 @@ import {StyleSheet, type ViewStyle} from 'react-native'
 import {kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
+import type {AnyText} from '@/values/records'
 
 type MapButtonProps = {
   icon: string
-  label: string
+  label: AnyText
   onPress: () => unknown
   /** Where on the map; left out inside a row or column. */
   place?: ViewStyle

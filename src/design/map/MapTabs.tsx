@@ -5,9 +5,10 @@ import {kitGreyText, kitOptionBorder, kitWhite} from '../palette'
 import {Tap} from '../Tap'
 import {mediumTextStyle} from '../text'
 import {mapShadow} from './MapButton'
+import type {AnyText} from '@/values/records'
 
 type MapTabsProps<Key> = {
-  tabs: {key: Key; label: string}[]
+  tabs: {key: Key; label: AnyText}[]
   chosen?: Key
   onChoose: (key: Key) => unknown
   /** Of the chosen one. */

@@ -3,9 +3,10 @@ import {Heading} from '../Heading'
 import {kitGreyText} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle16} from '../text'
+import type {AnyText} from '@/values/records'
 
 /** What went wrong, inside a sheet that brings its own button. */
-export function AlertBody({title, message}: {title: string; message: string}) {
+export function AlertBody({title, message}: {title: AnyText; message: AnyText}) {
   return (
     <View style={styles.column}>
       <Picture name="lib/assets/svg/close_alert_circle.svg" width={48} height={48} />

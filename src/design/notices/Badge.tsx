@@ -2,8 +2,9 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {mediumTextStyle12} from '../text'
+import type {AnyText} from '@/values/records'
 
-type BadgeProps = {text: string; color: string; textColor?: string; icon?: string}
+type BadgeProps = {text: AnyText; color: string; textColor?: string; icon?: string}
 
 /** One or two words in a pill: "Activa". */
 export const Badge = ({text, color, textColor = kitWhite, icon}: BadgeProps) => (

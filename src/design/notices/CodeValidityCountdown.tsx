@@ -7,6 +7,7 @@ import {OrvelNoticeChip} from './OrvelNoticeChip'
 import {kitGreen, kitGreyText} from '../palette'
 import {useScreenSize} from '../screen'
 import {appTextStyle, scaledDimension} from '../text'
+import type {AnyText} from '@/values/records'
 
 type CodeValidityCountdownProps = {
   /** Whether a code is on its way; without one nothing is shown. */
@@ -16,7 +17,7 @@ type CodeValidityCountdownProps = {
   horizontalInset?: number
   barHeight?: number
   barColour?: string
-  label?: string
+  label?: AnyText
   expiredText?: string
   alignment?: 'flex-start' | 'center' | 'flex-end'
   onTick?: (remainingSeconds: number) => void

@@ -2,8 +2,9 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle14, subtitleTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
-type NothingProps = {picture: string; pictureSize?: number; title: string; text?: string}
+type NothingProps = {picture: string; pictureSize?: number; title: AnyText; text?: AnyText}
 
 /** In the place of a list that has nothing to show. */
 export const Nothing = ({picture, pictureSize = 96, title, text}: NothingProps) => (

@@ -3,11 +3,12 @@ import {StyleSheet, Text, View} from 'react-native'
 import {errorGround, kitBannerBlue, kitNavyText, warningGround} from '../palette'
 import {bodyTextStyle14, boldTextStyle} from '../text'
 import {OrvelInfoBanner} from './OrvelInfoBanner'
+import type {AnyText} from '@/values/records'
 
 type NoticeProps = {
   /** Something to know, to mind, or that went wrong. */
   kind?: 'info' | 'warning' | 'error'
-  title?: string
+  title?: AnyText
   /** A text; what can be done about it stands inside as an `InlineLink`. */
   children: ReactNode
 }

@@ -3,9 +3,10 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle14} from '../text'
+import type {AnyText} from '@/values/records'
 
 type OrvelInfoBannerProps = {
-  text?: string
+  text?: AnyText
   /** Shown in place of the text. */
   children?: ReactNode
   backgroundColor?: string

@@ -4,8 +4,9 @@ import {Picture} from '../Picture'
 import {useScreenSize} from '../screen'
 import {Tap} from '../Tap'
 import {captionTextStyle12} from '../text'
+import type {AnyText} from '@/values/records'
 
-type OrvelNoticeChipProps = {message: string; iconSize: number; onTap?: () => unknown}
+type OrvelNoticeChipProps = {message: AnyText; iconSize: number; onTap?: () => unknown}
 
 export function OrvelNoticeChip({message, iconSize, onTap}: OrvelNoticeChipProps) {
   const {height} = useScreenSize()

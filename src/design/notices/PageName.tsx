@@ -1,7 +1,8 @@
 import {StyleSheet, Text} from 'react-native'
+import type {AnyText} from '@/values/records'
 
 /** Names a page that shows no title: screen readers begin there, and a browser tells it in its tab and history. */
-export const PageName = ({text}: {text: string}) => (
+export const PageName = ({text}: {text: AnyText}) => (
   <Text role="heading" style={unseen}>
     {text}
   </Text>

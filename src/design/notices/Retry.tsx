@@ -4,14 +4,15 @@ import {OrvelButtonStyle} from '../OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle14, subtitleTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 type RetryProps = {
   /** Loads it again. Left out where that is of no use. */
   onPress?: (() => unknown) | null
   /** A scene, in the place of the usual sign. */
   picture?: string
-  title?: string
-  text?: string
+  title?: AnyText
+  text?: AnyText
 }
 
 /** Stands in the place of what could not be loaded. */

@@ -3,9 +3,10 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {OrvelLoader} from '../OrvelLoader'
 import {Screen} from '../Screen'
+import type {AnyText} from '@/values/records'
 
 type ComingPageProps = {
-  title?: string
+  title?: AnyText
   /** Whoever sees it has been waiting already. */
   hasWaited?: boolean
 }

@@ -2,6 +2,7 @@ import {View, type TextStyle, type ViewStyle} from 'react-native'
 import {useClose} from './closing'
 import {OrvelButton} from '../OrvelButton'
 import {OrvelButtonStyle} from '../OrvelButtonStyle'
+import type {AnyText} from '@/values/records'
 
 export type ButtonStyleOverrides = {
   fillColor?: string
@@ -14,7 +15,7 @@ export type ButtonStyleOverrides = {
 }
 
 type DialogActionProps = {
-  label: string
+  label: AnyText
   onPressed?: () => unknown
   margin?: ViewStyle
   overrides?: ButtonStyleOverrides

@@ -5,6 +5,7 @@ import {useClose} from './closing'
 import {kitGreyText} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle16} from '../text'
+import type {AnyText} from '@/values/records'
 
 /** Closes its dialog, then runs its action. */
 export function DialogCloseButton({onClose}: {onClose?: () => unknown}) {
@@ -28,7 +29,7 @@ export function DialogImage({asset}: {asset: string}) {
   )
 }
 
-export function DialogTitle({text}: {text: string}) {
+export function DialogTitle({text}: {text: AnyText}) {
   return (
     <Heading size={20} style={styles.title}>
       {text}
@@ -36,7 +37,7 @@ export function DialogTitle({text}: {text: string}) {
   )
 }
 
-export function DialogMessage({text}: {text: string}) {
+export function DialogMessage({text}: {text: AnyText}) {
   return <Text style={[bodyTextStyle16(kitGreyText), styles.message]}>{text}</Text>
 }
 

@@ -8,18 +8,19 @@ import {kitBlue, kitHeaderShadow, kitNavyText, kitWhite, withOpacity} from '../p
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {subtitleTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 const toolbarHeight = 56
 
 type CollapsingImageHeaderProps = {
-  imageUrl: string
+  imageUrl: AnyText
   /** What stands for a photo that does not come. */
   placeholder?: string
   fit?: 'cover' | 'contain'
   /** Of the photo, before the page is scrolled. */
   height?: number
   /** Takes the photo's place in the bar. */
-  title?: string
+  title?: AnyText
   /** A control at the photo's lower right corner. */
   corner?: ReactNode
   /** A file name of the kit, like "back_arrow.svg". */

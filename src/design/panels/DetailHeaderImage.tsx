@@ -4,9 +4,10 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {CloseControl} from '../controls/CloseControl'
 import {imageGround, NetworkImage} from '../NetworkImage'
 import {useScreenSize} from '../screen'
+import {rendered, type AnyText} from '@/values/records'
 
 type DetailHeaderImageProps = {
-  imageUrl: string
+  imageUrl: AnyText
   /** The distance to the screen's sides. */
   margin?: number
 }
@@ -19,7 +20,7 @@ export function DetailHeaderImage({imageUrl, margin = 0}: DetailHeaderImageProps
     if (!imageUrl) return
     // The browser's answers to callbacks only. Without one, the placeholder stands there.
     Image.getSize(
-      imageUrl,
+      rendered(imageUrl),
       (across, down) => down > 0 && setShape(across / down),
       () => {},
     )

@@ -1,3 +1,4 @@
+import {rendered} from '@/values/records'
 import {View} from 'react-native'
 import {SvgXml} from 'react-native-svg'
 import type {VectorProps} from './vectorProps'
@@ -7,7 +8,7 @@ export function Vector({box, svg, fit, label, style}: VectorProps) {
     <View
       accessible={!!label}
       accessibilityRole={label ? 'image' : undefined}
-      accessibilityLabel={label}
+      accessibilityLabel={rendered(label)}
       style={[{flexShrink: 0}, style]}
     >
       <SvgXml

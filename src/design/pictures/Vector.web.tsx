@@ -1,3 +1,4 @@
+import {rendered} from '@/values/records'
 import type {CSSProperties} from 'react'
 import type {VectorProps} from './vectorProps'
 
@@ -8,7 +9,7 @@ export function Vector({box, svg, fit, label, style}: VectorProps) {
       viewBox={`0 0 ${box[0]} ${box[1]}`}
       preserveAspectRatio={fit}
       role={label ? 'img' : undefined}
-      aria-label={label}
+      aria-label={rendered(label)}
       aria-hidden={label ? undefined : true}
       style={{display: 'block', flexShrink: 0, ...(style as CSSProperties)}}
       dangerouslySetInnerHTML={{__html: svg}}

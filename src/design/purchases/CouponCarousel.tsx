@@ -8,8 +8,9 @@ import {Picture} from '../Picture'
 import {useScreenSize} from '../screen'
 import {Tap} from '../Tap'
 import {buildTextStyle} from '../text'
+import {rendered, type AnyText} from '@/values/records'
 
-export type CouponCard = {id: string; title: string; imageUrl: string; /** "05 Marzo 2026" */ expiry: string}
+export type CouponCard = {id: string; title: AnyText; imageUrl: AnyText; /** "05 Marzo 2026" */ expiry: string}
 
 export type CouponCarouselProps = {
   coupons: CouponCard[]
@@ -36,7 +37,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
             key={id}
             role="radio"
             checked={isChosen}
-            label={`${title}. Vence el ${expiry}`}
+            label={`${rendered(title)}. Vence el ${expiry}`}
             onPress={() => onToggle(id)}
             reach={0}
             style={[styles.card, {width: across}, isChosen && styles.chosen]}

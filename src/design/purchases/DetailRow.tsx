@@ -2,9 +2,10 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../palette'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 type DetailRowProps = {
-  label: string
+  label: AnyText
   /** A text, or something that shows the value in its own way. */
   value: ReactNode
   /** Say more of the value, below it. */

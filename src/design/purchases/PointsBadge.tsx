@@ -3,8 +3,9 @@ import {withThousandsDots} from '@/values/thousands'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {captionTextStyle12, mediumTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
-export function PointsBadge({caption, points}: {caption: string; points: number}) {
+export function PointsBadge({caption, points}: {caption: AnyText; points: number}) {
   return (
     <View style={styles.badge}>
       <Picture name="lib/assets/svg/logo_brio_orvel.svg" width={48} />

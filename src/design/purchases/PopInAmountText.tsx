@@ -2,9 +2,10 @@ import {Text} from 'react-native'
 import {Motion} from '../motion/Motion'
 import {kitNavyText} from '../palette'
 import {buildTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 type PopInAmountTextProps = {
-  text: string
+  text: AnyText
   /** How much larger it begins. */
   startScale?: number
   /** Without it the text is simply there. */

@@ -1,3 +1,4 @@
+import type {AnyText} from '@/values/records'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ExpandableSection} from '../lists/ExpandableSection'
@@ -37,7 +38,7 @@ export function ProductSummaryCard({icon, count, children, onToggle}: ProductSum
 }
 
 type ProductSummaryLineProps = {
-  name: string
+  name: AnyText
   quantity: number
   amount: number
   /** What was chosen for it. */

@@ -3,13 +3,14 @@ import {kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../palet
 import {Picture} from '../Picture'
 import {textSize} from '../paint'
 import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '../text'
+import type {AnyText} from '@/values/records'
 
 export type SummaryCard = {
   /** After "Resumen ". */
-  title: string
+  title: AnyText
   logo: string
-  first: {figure: string; label: string}
-  second?: {figure: string; label: string; unit?: string}
+  first: {figure: string; label: AnyText}
+  second?: {figure: string; label: AnyText; unit?: string}
 }
 
 /** What was spent in one line of business. */

@@ -3,7 +3,7 @@ import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, type Answer, type Refused, type Step} from '@/network/operation'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
-import {map, or} from '@/values/records'
+import {looseMap as map, or} from '@/values/records'
 
 /**
  * A step towards an account or into it. Whoever has not heard the answer takes it again: the back end knows a code or an

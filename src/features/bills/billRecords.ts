@@ -1,5 +1,15 @@
 import {byCode, type TrxHistoryStatus} from '@/values/enumerations'
-import {flag, list, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
+import {
+  flag,
+  looseList as list,
+  or,
+  orUnreadable,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+} from '@/values/records'
 
 /* What the back end tells of companies, accounts and payments. */
 

@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, unlessRefused, type Refused} from '@/network/operation'
-import {list, or, record, whole, words, type Reader} from '@/values/records'
+import {looseList as list, or, looseRecord as record, whole, words, type Reader} from '@/values/records'
 import {
   readDebtQueryAnswer,
   readPaymentOutcomes,

@@ -14,7 +14,19 @@ import {
   type StatusCharge,
   type SubscriptionStatus,
 } from '@/values/enumerations'
-import {anything, flag, list, map, or, real, record, text, whole, words, type Reader} from '@/values/records'
+import {
+  anything,
+  flag,
+  looseList as list,
+  looseMap as map,
+  or,
+  real,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Reader,
+} from '@/values/records'
 
 const callCharging = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
   askOperation(paths.ev, operation, {...body, version: appVersion()}, result => read(result), options)

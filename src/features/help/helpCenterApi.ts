@@ -1,6 +1,15 @@
 import {AppConfig} from '@/network/endpoints'
 import {exchange, parseObject} from '@/network/http'
-import {list, or, record, text, whole, words, type Read, type Reader} from '@/values/records'
+import {
+  looseList as list,
+  or,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 /* The public pages of the help desk: it answers a page at a time. */
 

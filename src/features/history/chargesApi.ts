@@ -1,6 +1,6 @@
 import {paths} from '@/network/endpoints'
 import {askOperation} from '@/network/operation'
-import {date, list, record, text, whole, words, type Read} from '@/values/records'
+import {date, looseList as list, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 
 const charge = record({
   transaccionId: text,

@@ -2,12 +2,12 @@ import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
 import {
   date,
-  list,
-  map,
+  looseList as list,
+  looseMap as map,
   or,
   orUnreadable,
   real,
-  record,
+  looseRecord as record,
   text,
   whole,
   words,

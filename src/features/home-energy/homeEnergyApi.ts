@@ -1,7 +1,7 @@
 import type {Json, Method} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, askWhole, type Answer} from '@/network/operation'
-import {list} from '@/values/records'
+import {looseList as list} from '@/values/records'
 import {currentFlowsFrom, dayTotalsFrom, readLocationReadings, type CurrentFlows, type DayTotals} from './readings'
 import {readFieldError, readSiteRecord, toSite, type Site} from './siteRecords'
 

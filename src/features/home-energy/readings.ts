@@ -1,5 +1,5 @@
 import {decimalText} from '@/values/thousands'
-import {list, or, real, record, type Read} from '@/values/records'
+import {looseList as list, or, real, looseRecord as record, type Read} from '@/values/records'
 
 /** Kilowatts and kilowatt-hours of one device; the first of each kind counts. */
 const readReading = record({

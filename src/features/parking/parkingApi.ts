@@ -3,12 +3,12 @@ import type {Json} from '@/network/http'
 import {askOperation, resultOf} from '@/network/operation'
 import {
   date,
-  list,
-  map,
+  looseList as list,
+  looseMap as map,
   or,
   orUnreadable,
   real,
-  record,
+  looseRecord as record,
   text,
   whole,
   wholeList,

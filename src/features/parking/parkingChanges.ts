@@ -1,6 +1,6 @@
 import {makeChange, type Proof} from '@/network/change'
 import type {Json} from '@/network/http'
-import {list, record, text} from '@/values/records'
+import {looseList as list, looseRecord as record, text} from '@/values/records'
 import {
   askParking,
   codeAndReason,

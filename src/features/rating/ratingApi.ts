@@ -3,7 +3,16 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, askPath, done, resultOf, unlessRefused} from '@/network/operation'
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
-import {list, orUnreadable, record, text, whole, words, type Read, type Reader} from '@/values/records'
+import {
+  looseList as list,
+  orUnreadable,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 /** A purchase that somebody can rate. */
 export type RatedPurchase = {

@@ -1,11 +1,11 @@
 import {TrackingStatusColor, ValidationType} from '@/values/enumerations'
 import {
   flag,
-  list,
-  map,
+  looseList as list,
+  looseMap as map,
   or,
   orUnreadable,
-  record,
+  looseRecord as record,
   text,
   whole,
   wholeList,

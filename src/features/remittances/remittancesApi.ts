@@ -4,7 +4,7 @@ import {askOperation, done, type Answer, type Refused} from '@/network/operation
 import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
 import {untilNow} from '@/values/dates'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
-import {list, record, words, type Reader} from '@/values/records'
+import {looseList as list, looseRecord as record, words, type Reader} from '@/values/records'
 import {
   destinationKey,
   destinationOption,

@@ -2,7 +2,18 @@ import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askOperation, done, resultOf, unlessRefused} from '@/network/operation'
 import {setting} from '@/platform/settings'
-import {flag, isoDate, list, map, or, record, text, whole, words, type Read} from '@/values/records'
+import {
+  flag,
+  looseIsoDate as isoDate,
+  looseList as list,
+  looseMap as map,
+  or,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+} from '@/values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store

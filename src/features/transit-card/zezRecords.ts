@@ -1,4 +1,4 @@
-import {flag, list, or, record, text, whole, words, type Read} from '@/values/records'
+import {flag, looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 

@@ -1,6 +1,6 @@
 import {resultOf, unlessRefused} from '@/network/operation'
 import {poll} from '@/network/poll'
-import {or, record, text} from '@/values/records'
+import {or, looseRecord as record, text} from '@/values/records'
 import {getSavedPinOrAsk} from '@/features/pin'
 import {changeWallet, inWallet} from './changeWallet'
 import {askGateway} from './walletApi'

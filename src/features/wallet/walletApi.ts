@@ -7,7 +7,7 @@ import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
-import {map, or, orUnreadable, record, text} from '@/values/records'
+import {looseMap as map, or, orUnreadable, looseRecord as record, text} from '@/values/records'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 

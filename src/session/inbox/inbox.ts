@@ -1,7 +1,17 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {log} from '@/platform/log'
 import {hook} from '@/values/hook'
-import {list, map, or, record, text, whole, words, type Read, type Reader} from '@/values/records'
+import {
+  looseList as list,
+  looseMap as map,
+  or,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 const isOne: Reader<boolean> = (value, at) => ['1', 'true'].includes(text(value, at))
 

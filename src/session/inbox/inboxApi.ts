@@ -4,7 +4,7 @@ import {log} from '@/platform/log'
 import {lastRecord} from '../lastRecord'
 import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
-import {list, map, record, words} from '@/values/records'
+import {looseList as list, looseMap as map, looseRecord as record, words} from '@/values/records'
 import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
 
 /** Nobody has asked for the mark, and nobody hears of it: one that is lost goes again with the next answer. */

@@ -1,7 +1,7 @@
 import {walletGatewayRequest} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getDeviceId} from '@/platform/device'
-import {or, record, text, whole} from '@/values/records'
+import {or, looseRecord as record, text, whole} from '@/values/records'
 import {SecurityStoreService} from './securityStore'
 import {kPendingWalletSessionKey, kWalletSessionSecretKey, kWalletSessionTokenKey, walletPins} from './sessionKeys'
 

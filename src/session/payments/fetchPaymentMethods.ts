@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {map} from '@/values/records'
+import {looseMap as map} from '@/values/records'
 import {isWalletSessionStored} from '../keys/walletSession'
 import {userDataState} from '../appState'
 import {nextMoment} from '../moments'

@@ -1,6 +1,6 @@
 import {observable} from 'mobx'
 import {byCode, PaymentType} from '@/values/enumerations'
-import {list, record, text, words, type Reader} from '@/values/records'
+import {looseList as list, looseRecord as record, text, words, type Reader} from '@/values/records'
 import {perUser} from '../perUser'
 import {walletMeaning, type WalletState} from './walletStates'
 

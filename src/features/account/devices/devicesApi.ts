@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, done, refuse, type Refused} from '@/network/operation'
 import type {LinkType} from '@/values/enumerations'
-import {list, or, record, text, whole, words, type Read} from '@/values/records'
+import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 import {textOf} from '../accountStep'
 
 const linkedSession = record({browser: words, browser_tag: words, id: text, ultimaSesion: or(whole, NaN)})

@@ -7,7 +7,7 @@ import {
   type IdentityCheckResult,
 } from '@/platform/services/identityCheck'
 import {log} from '@/platform/log'
-import {list, or, record, text} from '@/values/records'
+import {looseList as list, or, looseRecord as record, text} from '@/values/records'
 
 /** Identity card and face, or the face alone when it is known. */
 export type CheckKind = 'verification' | 'authentication'

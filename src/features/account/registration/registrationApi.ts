@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {refuse, type Step} from '@/network/operation'
-import {record, text, whole, wholeList} from '@/values/records'
+import {looseRecord as record, text, whole, wholeList} from '@/values/records'
 import {takeStep, textOf, tokenOf, userOf} from '../accountStep'
 import type {TermsDocument} from './RegistrationController'
 

@@ -1,7 +1,7 @@
 import {makeChange} from '@/network/change'
 import type {Json} from '@/network/http'
 import {codeOf, done, reasonOf} from '@/network/operation'
-import {list, record, text, whole, words} from '@/values/records'
+import {looseList as list, looseRecord as record, text, whole, words} from '@/values/records'
 import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 

@@ -8,7 +8,7 @@ import {log} from '@/platform/log'
 import {redirectDynamicLink} from '@/session/links'
 import {perUser} from '@/session/perUser'
 import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '@/values/enumerations'
-import {flag, list, or, record, text, words, type Read} from '@/values/records'
+import {flag, looseList as list, or, looseRecord as record, text, words, type Read} from '@/values/records'
 
 const readBanner = record({
   url_imagen_banner: text,

@@ -1,5 +1,5 @@
 import type {MapMarker} from '@/design/map/mapProps'
-import {flag, list, or, real, record, text, whole, words, type Read} from '@/values/records'
+import {flag, looseList as list, or, real, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 
 export const readService = record({nombre: words, estado: flag, id: whole})
 export type NimboPointService = Read<typeof readService>

@@ -1,4 +1,16 @@
-import {anything, flag, list, map, or, real, record, text, wholeList, words, type Read} from '@/values/records'
+import {
+  anything,
+  flag,
+  looseList as list,
+  looseMap as map,
+  or,
+  real,
+  looseRecord as record,
+  text,
+  wholeList,
+  words,
+  type Read,
+} from '@/values/records'
 import {askCourier} from '../courierApi'
 import {readService} from './nimboPoint'
 

@@ -1,6 +1,6 @@
 import {yearMonthDay} from '@/values/dates'
 import {formatRut} from '@/values/rut'
-import {anything, or, record, text, wholeList, words, type Read} from '@/values/records'
+import {anything, or, looseRecord as record, text, wholeList, words, type Read} from '@/values/records'
 import {userDataState} from '@/session/appState'
 import {amountIn} from './contactRules'
 import {coordinates, type ShipmentQuote} from './quotesApi'

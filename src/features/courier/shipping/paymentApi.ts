@@ -1,6 +1,6 @@
 import {done} from '@/network/operation'
 import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
-import {record, words} from '@/values/records'
+import {looseRecord as record, words} from '@/values/records'
 import {askCourier} from '../courierApi'
 
 /** "notStarted" when the back end did not even try to take the money. */

@@ -1,6 +1,6 @@
 import type {Json} from '@/network/http'
 import type {Place} from '@/platform/position'
-import {anything, list, or, record, text, whole, words, type Reader} from '@/values/records'
+import {anything, looseList as list, or, looseRecord as record, text, whole, words, type Reader} from '@/values/records'
 import {resultOf} from '@/network/operation'
 import {askCourier} from '../courierApi'
 

@@ -5,7 +5,7 @@ import {
   flag,
   or,
   orUnreadable,
-  record,
+  looseRecord as record,
   text,
   wholeList,
   words,

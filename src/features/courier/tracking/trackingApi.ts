@@ -1,4 +1,4 @@
-import {list, record} from '@/values/records'
+import {looseList as list, looseRecord as record} from '@/values/records'
 import {askCourier} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 

@@ -5,7 +5,7 @@ import {askPath} from '@/network/operation'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {PromoState} from '@/values/enumerations'
-import {or, record, text} from '@/values/records'
+import {or, looseRecord as record, text} from '@/values/records'
 import type {PumpVisit} from '../pump/PumpVisit'
 
 const readMessage = or(record({user_message_app: or(text, undefined)}), undefined)

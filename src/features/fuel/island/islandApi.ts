@@ -4,7 +4,18 @@ import {askOperation} from '@/network/operation'
 import {log} from '@/platform/log'
 import {stateAfterOrder, type PaymentState} from '@/session/payments/paymentAdapter'
 import type {SaleRefusal} from '@/session/payments/saleAdapter'
-import {flag, or, orUnreadable, real, record, text, whole, wholeList, words, type Read} from '@/values/records'
+import {
+  flag,
+  or,
+  orUnreadable,
+  real,
+  looseRecord as record,
+  text,
+  whole,
+  wholeList,
+  words,
+  type Read,
+} from '@/values/records'
 import {textForms} from '@/values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */

@@ -1,5 +1,15 @@
 import {readLiveFrame} from '@/network/LiveSession'
-import {amount, list, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
+import {
+  amount,
+  looseList as list,
+  or,
+  orUnreadable,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+} from '@/values/records'
 
 /* What a pump tells, with the keys of the back end. */
 

@@ -6,7 +6,7 @@ import {askPath} from '@/network/operation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
 import type {TransactionStatusCode} from '@/values/enumerations'
-import {map} from '@/values/records'
+import {looseMap as map} from '@/values/records'
 import {purchaseReceipt, type PurchaseReceipt} from './purchaseReceipt'
 
 type Opening = {

@@ -1,4 +1,4 @@
-import {date, list, or, real, record, text, whole, words, type Read} from '@/values/records'
+import {date, looseList as list, or, real, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 
 /* A purchase as its receipt shows it, with the keys of the back end. */
 

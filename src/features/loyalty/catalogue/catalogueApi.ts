@@ -1,6 +1,6 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {list, or, record, text, whole, words, type Read} from '@/values/records'
+import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 
 const product = record({
   codigoProducto: text,

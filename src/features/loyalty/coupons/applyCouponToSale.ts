@@ -4,7 +4,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {log} from '@/platform/log'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
-import {list, or, record, text, whole, words, type Read} from '@/values/records'
+import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 import type {CheckoutCouponState, OfferedCoupon} from './CheckoutCouponState'
 import {couponLimits, couponLimitText} from './couponLimits'
 

@@ -1,7 +1,7 @@
 import {resultOf} from '@/network/operation'
 import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
-import {list, real, record, text, words} from '@/values/records'
+import {looseList as list, real, looseRecord as record, text, words} from '@/values/records'
 import type {STORE} from '@/values/enumerations'
 
 const station = record({

@@ -4,7 +4,7 @@ import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, done, resultOf} from '@/network/operation'
 import {fetchUserRecord, inRecord} from '@/session/userRecord'
-import {list, record, text, whole, words} from '@/values/records'
+import {looseList as list, looseRecord as record, text, whole, words} from '@/values/records'
 import {programmeCode} from '../membership'
 import {programmeKeyForCode} from './programmes'
 

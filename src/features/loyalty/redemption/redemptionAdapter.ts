@@ -3,7 +3,7 @@ import {paths} from '@/network/endpoints'
 import {codeIn, messageOf} from '@/network/http'
 import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import type {Exchange} from '@/values/enumerations'
-import {orUnreadable, real, record, words} from '@/values/records'
+import {orUnreadable, real, looseRecord as record, words} from '@/values/records'
 
 const readAnswer = record({codigoRespuesta: orUnreadable(real, undefined), mensajeRespuesta: words})
 

@@ -4,7 +4,7 @@ import {askOperation, done, resultOf, type Refused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
-import {list, or, record, text, whole, words, type Read} from '@/values/records'
+import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 
 const shareData = record({referidoId: text, mensajeParaCompartir: words})
 

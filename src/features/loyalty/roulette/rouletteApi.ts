@@ -3,7 +3,7 @@ import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askPath, done, resultOf} from '@/network/operation'
 import {byCode, RouletteGroupType, RouletteItemType} from '@/values/enumerations'
-import {or, record, whole, wholeList, words, type Read} from '@/values/records'
+import {or, looseRecord as record, whole, wholeList, words, type Read} from '@/values/records'
 
 const slot = record({
   indice: whole,

@@ -8,7 +8,7 @@ import {position, santiago, type Place} from '@/platform/position'
 import {perUser} from '@/session/perUser'
 import {distanceKm} from '@/values/distance'
 import {findByName} from '@/values/findByName'
-import {list, real, record, text} from '@/values/records'
+import {looseList as list, real, looseRecord as record, text} from '@/values/records'
 
 export type CarPark = Place & {
   name: string

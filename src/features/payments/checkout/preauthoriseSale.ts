@@ -2,7 +2,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, type Answer} from '@/network/operation'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
-import {or, record, text, whole} from '@/values/records'
+import {or, looseRecord as record, text, whole} from '@/values/records'
 import {readSaleCoupons, type SaleCoupon} from '@/features/loyalty'
 
 type SaleLine = {

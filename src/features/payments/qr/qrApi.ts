@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
-import {orUnreadable, record, words} from '@/values/records'
+import {orUnreadable, looseRecord as record, words} from '@/values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
 /** Code 1 comes with a message for the person; there is none when nobody has answered. */

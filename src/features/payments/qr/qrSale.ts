@@ -1,5 +1,15 @@
 import type {PaymentType} from '@/values/enumerations'
-import {anything, flag, list, or, record, text, whole, words, type Read} from '@/values/records'
+import {
+  anything,
+  flag,
+  looseList as list,
+  or,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+} from '@/values/records'
 import {textForms} from '@/values/textForms'
 import type {SaleToPrice} from '../checkout/preauthoriseSale'
 

@@ -4,7 +4,18 @@ import {codeIn, messageOf} from '@/network/http'
 import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
-import {flag, list, or, real, record, text, whole, wholeList, words, type Read} from '@/values/records'
+import {
+  flag,
+  looseList as list,
+  or,
+  real,
+  looseRecord as record,
+  text,
+  whole,
+  wholeList,
+  words,
+  type Read,
+} from '@/values/records'
 
 const line = record({
   DescriProd: words,

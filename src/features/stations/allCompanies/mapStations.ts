@@ -3,7 +3,17 @@ import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
 import type {Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
-import {amount, list, map, orUnreadable, real, record, text, whole, words} from '@/values/records'
+import {
+  amount,
+  looseList as list,
+  looseMap as map,
+  orUnreadable,
+  real,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+} from '@/values/records'
 
 export type StationStore = {
   code?: number

@@ -1,5 +1,5 @@
 import {log} from '@/platform/log'
-import {list, record, text, whole, type Read} from '@/values/records'
+import {looseList as list, looseRecord as record, text, whole, type Read} from '@/values/records'
 
 const days = ['Domingo', 'Lunes', 'Martes', 'Miercoles', 'Jueves', 'Viernes', 'Sabado'] as const
 

@@ -1,4 +1,14 @@
-import {flag, list, or, record, text, whole, wholeList, type Read, type Reader} from '@/values/records'
+import {
+  flag,
+  looseList as list,
+  or,
+  looseRecord as record,
+  text,
+  whole,
+  wholeList,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 /* What a store sells, with the keys of its catalogue: carts are stored and orders are sent with them too. */
 

@@ -6,7 +6,7 @@ import {
   type PaymentState,
   type PaymentAdapter,
 } from '@/session/payments/paymentAdapter'
-import {orUnreadable, record, words} from '@/values/records'
+import {orUnreadable, looseRecord as record, words} from '@/values/records'
 import type {StoreLocation} from '../catalogue/products'
 import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
 import {createOrder, queryOrder} from '../storeApi'

@@ -1,4 +1,14 @@
-import {flag, list, map, or, record, text, whole, type Read, type Reader} from '@/values/records'
+import {
+  flag,
+  looseList as list,
+  looseMap as map,
+  or,
+  looseRecord as record,
+  text,
+  whole,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 const skuGroup = record({sku: list(text), cantidad: whole})
 

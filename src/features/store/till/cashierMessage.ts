@@ -1,4 +1,4 @@
-import {amount, real, record, text, wholeList, words, type Read} from '@/values/records'
+import {amount, real, looseRecord as record, text, wholeList, words, type Read} from '@/values/records'
 import type {SaleToPrice} from '@/features/payments'
 
 /* What a till tells of the sale that its cashier rings up, with the keys of the back end. */

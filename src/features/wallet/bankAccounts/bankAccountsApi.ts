@@ -1,5 +1,5 @@
 import {resultOf} from '@/network/operation'
-import {list, record, text, words, type Read} from '@/values/records'
+import {looseList as list, looseRecord as record, text, words, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 

@@ -1,4 +1,15 @@
-import {flag, map, notEmpty, or, orUnreadable, record, text, whole, words, type Read} from '@/values/records'
+import {
+  flag,
+  looseMap as map,
+  notEmpty,
+  or,
+  orUnreadable,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+} from '@/values/records'
 import {readCardState} from './cardStates'
 
 /* What the wallet tells of one card, with the keys of the back end. */

@@ -1,5 +1,5 @@
 import {resultOf, type Answer} from '@/network/operation'
-import {map, or, text, whole, type Reader} from '@/values/records'
+import {looseMap as map, or, text, whole, type Reader} from '@/values/records'
 import {changeWallet, inWallet, leaveIfClosed} from '../changeWallet'
 import {askGateway} from '../walletApi'
 import type {WalletHomeInfo} from '../walletData'

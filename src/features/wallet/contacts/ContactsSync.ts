@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {perUser, rememberPerson} from '@/session/perUser'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
-import {anything, list, or, record, text, whole, words, type Read} from '@/values/records'
+import {anything, looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 import {agenda} from './Agenda'
 import {
   keepPhoneContacts,

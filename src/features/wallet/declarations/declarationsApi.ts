@@ -4,7 +4,17 @@ import {makeChange} from '@/network/change'
 import {done, resultOf, unlessRefused, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {perUser} from '@/session/perUser'
-import {flag, list, map, or, record, text, whole, words, type Read} from '@/values/records'
+import {
+  flag,
+  looseList as list,
+  looseMap as map,
+  or,
+  looseRecord as record,
+  text,
+  whole,
+  words,
+  type Read,
+} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'

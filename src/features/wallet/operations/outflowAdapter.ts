@@ -1,7 +1,7 @@
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
 import type {TransactionType} from '@/values/enumerations'
-import {or, record, text, words} from '@/values/records'
+import {or, looseRecord as record, text, words} from '@/values/records'
 import {sessionClosed} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'

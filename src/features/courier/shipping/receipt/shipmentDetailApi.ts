@@ -1,5 +1,5 @@
 import type {Json} from '@/network/http'
-import {list, or, orUnreadable, record, whole, words, type Read} from '@/values/records'
+import {looseList as list, or, orUnreadable, looseRecord as record, whole, words, type Read} from '@/values/records'
 import type {Answer} from '@/network/operation'
 import {askWholeCourier} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'

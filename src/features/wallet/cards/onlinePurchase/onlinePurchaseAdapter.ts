@@ -1,6 +1,17 @@
 import {resultOf} from '@/network/operation'
 import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
-import {anything, date, flag, map, or, orUnreadable, record, text, type Read, type Reader} from '@/values/records'
+import {
+  anything,
+  date,
+  flag,
+  looseMap as map,
+  or,
+  orUnreadable,
+  looseRecord as record,
+  text,
+  type Read,
+  type Reader,
+} from '@/values/records'
 import {askGateway} from '../../walletApi'
 
 /** The time at the shop, as it was written: the "Z" behind it says nothing. */

@@ -1,6 +1,6 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {list, or, record, text, whole, words, type Read} from '@/values/records'
+import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 import {lastDays} from '../../walletDays'

@@ -1,5 +1,5 @@
 import type {PaymentState} from '@/session/payments/paymentAdapter'
-import {or, real, record, text, words, type Read} from '@/values/records'
+import {or, real, looseRecord as record, text, words, type Read} from '@/values/records'
 import {walletAdapterWith, type WalletOrder} from '../../operations/walletAdapter'
 
 export type QrFailure = {title: string; message: string}

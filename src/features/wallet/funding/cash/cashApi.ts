@@ -1,7 +1,7 @@
 import type {Unmade} from '@/network/change'
 import {unlessRefused} from '@/network/operation'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
-import {or, record, text, whole, words, type Read, type Reader} from '@/values/records'
+import {or, looseRecord as record, text, whole, words, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
 import {askGateway} from '../../walletApi'
 

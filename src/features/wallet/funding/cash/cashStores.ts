@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {santiago, type Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
 import {decimalText} from '@/values/thousands'
-import {list, map, real, record, text, words} from '@/values/records'
+import {looseList as list, looseMap as map, real, looseRecord as record, text, words} from '@/values/records'
 import {titleCase} from '@/values/words'
 
 /** A store whose till takes and gives cash. */
