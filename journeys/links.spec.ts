@@ -84,11 +84,15 @@ test('who follows a push comes back to what they were doing, also from a service
   }
 })
 
-test('a version that is too old invites to update, once at a time', async ({customer, backend}) => {
+test('a version that is too old invites to update, once at a time, and does not scan', async ({customer, backend}) => {
+  test.skip(!process.env.PHONES, 'Browsers update the app when they load it again')
   const {page} = customer
   await backend.local('app-version', {minimum: '99.0.0'})
   await customer.signIn(people.ana)
   await customer.see('Actualiza tu aplicación y descubre nuevas funcionalidades')
+  await customer.open('/escanear')
+  await customer.see('Actualiza tu aplicación y descubre nuevas funcionalidades')
+  await expect(page.getByText('Para iniciar apunta al código y escanéalo')).toHaveCount(0)
   await page.context().route('https://apps.example/**', route => route.fulfill({body: 'La tienda'}))
   const shop = page.context().waitForEvent('page')
   await customer.tap('Actualizar')

@@ -27,6 +27,8 @@ test('the camera refuses a wrong code, and the right one signs a browser in', as
 })
 
 test('who does not allow the camera types the code', {tag: '@permission'}, async ({watch, backend}) => {
+  // Browsers update the app when they load it again: no minimum version keeps them from scanning.
+  await backend.local('app-version', {minimum: '99.0.0'})
   const customer = await watch([['12345', 1]], [])
   const {page} = customer
   await customer.signIn(people.ana)
@@ -55,9 +57,4 @@ test('who does not allow the camera types the code', {tag: '@permission'}, async
   await customer.see('¿Qué quieres hacer hoy?')
   const typed = (await backend.analytics()).find(({name}) => name === 'ingresoCodigoManual')
   expect(typed).toMatchObject({eventProperties: {codigo_manual: 'shorter'}})
-
-  await backend.local('app-version', {minimum: '99.0.0'})
-  await customer.open('/escanear')
-  await customer.see('Actualiza tu aplicación y descubre nuevas funcionalidades')
-  await expect(page.getByText('Para iniciar apunta al código y escanéalo')).toHaveCount(0)
 })

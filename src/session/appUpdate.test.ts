@@ -56,9 +56,13 @@ test.each([
   expect(launchURL).toHaveBeenCalledExactlyOnceWith(shop)
 })
 
-test('a version that is new enough, or not known, asks for nothing', () => {
-  install('3.4.0', '3.4.0')
+test.each([
+  ['a version that is new enough', '3.4.0', 'Android'],
+  ['a minimum that is not known', '', 'Android'],
+  ['a browser, which updates by loading the app again,', '9.0.0', 'Web'],
+])('%s invites nobody', async (_, minimum, system) => {
+  install('3.4.0', minimum, system)
   expect(showAppUpdateDialog()).toBe(false)
-  install('3.4.0', '')
-  expect(showAppUpdateDialog()).toBe(false)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(showConfirm).not.toHaveBeenCalled()
 })

@@ -10,11 +10,12 @@ const delay = 1000
 
 let isPrompted = false
 
-/** Whether this version is too old to go on; the invitation to update then follows by itself. */
+/** Returns whether the installed app is older than the minimum version, and then invites the user to update it. */
 export function showAppUpdateDialog(): boolean {
   const {versionMinima} = userDataState.current.configuracion
-  const installed = DeviceBloc.deviceData?.versionAplicacion ?? ''
-  if (!isOlderVersion(installed, versionMinima)) return false
+  const {versionAplicacion: installed = '', dataEquipo_SO} = DeviceBloc.deviceData ?? {}
+  // Browsers update the app when they load it again: no app store has a version for them.
+  if (dataEquipo_SO === 'Web' || !isOlderVersion(installed, versionMinima)) return false
   log.debug(`[showAppUpdateDialog] ${installed} is older than ${versionMinima}`)
   if (!isPrompted) void prompt()
   return true
@@ -22,18 +23,18 @@ export function showAppUpdateDialog(): boolean {
 
 async function prompt() {
   isPrompted = true
-  // Home opens meanwhile; the invitation stands above it.
+  // Home opens meanwhile, and the invitation has to lie above it.
   await pause(delay)
   await showConfirm({
     title: '¡Hay cosas nuevas para tí\u00AD!',
     message: 'Actualiza tu aplicación y descubre nuevas funcionalidades',
     primaryLabel: 'Actualizar',
-    onPrimary: () => launchURL(shopPage()),
+    onPrimary: () => launchURL(storePage()),
   })
   isPrompted = false
 }
 
-function shopPage() {
+function storePage() {
   const {urlAppStore, urlPlayStore} = userDataState.current.configuracion
   return DeviceBloc.deviceData?.dataEquipo_SO === 'iOS' ? urlAppStore : urlPlayStore
 }
