@@ -1,3 +1,4 @@
+const {relative} = require('node:path')
 const {AndroidConfig, withAndroidManifest, withMainActivity} = require('expo/config-plugins')
 const {linkHosts, readSettings} = require('./tools/settings.mjs')
 
@@ -81,7 +82,10 @@ module.exports = ({config}) => {
       intentFilters: [intent],
       // Without a key, Android ends an app that shows a map.
       config: {googleMaps: {apiKey: settings.GOOGLE_MAPS_API_TOKEN}},
-      googleServicesFile: settings.GOOGLE_SERVICES_FILE || undefined,
+      // Android apps contain this path: an absolute one would name folders of the machine that built them.
+      googleServicesFile: settings.GOOGLE_SERVICES_FILE
+        ? relative(__dirname, settings.GOOGLE_SERVICES_FILE)
+        : undefined,
     },
     plugins: [...config.plugins, withOwnActivity, withOwnManifest],
     ios: {...config.ios, associatedDomains: hosts.map(host => `applinks:${host}`)},

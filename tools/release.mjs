@@ -2,15 +2,21 @@
 import {createPublicKey} from 'node:crypto'
 import {existsSync, readFileSync} from 'node:fs'
 
-/** Where these are empty, nobody is asked. */
+/** Settings that a release may leave empty. */
 const optional = [
   'BACKEND_URL',
   'AMPLITUD_API_TOKEN',
   'AMPLITUD_INSTANCE_NAME',
   'ANALYTICS_URL',
+  'GOOGLE_SERVICES_FILE',
   'HELP_FONT_SHEET',
+  'MAP_TILES_CREDIT',
   'MESSAGES_URL',
+  'STORE_FIREWALL_COOKIE',
 ]
+
+/** Settings whose value may be the same in a release and for the local back end. */
+const shared = ['WALLET_DEFAULT_PIN', 'AMPLITUD_INSTANCE_NAME']
 
 const address = 'an address that begins with https://'
 const hexadecimal = count => [new RegExp(`^[\\da-f]{${count}}$`, 'i'), `${count} hexadecimal digits`]
@@ -32,20 +38,26 @@ const forms = Object.entries({
   DEFAULT_PIN: [/^\d{6}$/, 'six digits'],
 })
 
-/** A line for each value that is missing, still the local back end's, or no good. `find` gives the path of a named file. */
+/**
+ * Returns a line for each setting that is missing, unknown, malformed or still that of the local back end. `find` returns
+ * the path of a named file.
+ */
 export function faultsOf(settings, local, {find, isForBrowsers}) {
   // Phones have a map of their own.
   const isOptional = name => optional.includes(name) || (name === 'MAP_TILES_URL' && !isForBrowsers)
   const missing = Object.keys(local).filter(name => !settings[name] && !isOptional(name))
   const faults = Object.entries(settings).flatMap(([name, value]) => {
+    // A typing error, or a password that belongs elsewhere.
+    if (!(name in local)) return [`${name} is not a setting of the app: remove it from this file`]
     const fault = value && faultOf(name, value)
     return fault ? [`${name} ${fault}`] : []
   })
   return [...missing.map(name => `${name} is missing`), ...faults]
 
   function faultOf(name, value) {
-    const isLocal = name === 'BACKEND_URL' || value === local[name] || /^\w+:\/\/(localhost|127\.|\[::1\])/.test(value)
-    if (isLocal) return 'still leads to the local back end'
+    const isLocal = value === local[name] && !shared.includes(name)
+    if (isLocal || name === 'BACKEND_URL' || /^\w+:\/\/(localhost|127\.|\[::1\])/.test(value))
+      return 'still leads to the local back end'
     if (name.endsWith('_FILE')) return faultOfFile(name, find(value))
     const [form, words] = forms.find(([end]) => name.endsWith(end))?.[1] ?? [/^/]
     return form.test(value) ? undefined : `has to be ${words}`

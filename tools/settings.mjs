@@ -22,19 +22,18 @@ export function parseSettings(text) {
   )
 }
 
-/** Ends the build of a release that would lack something. */
-export function readSettings() {
+/** Ends the build when the settings of a release are incomplete or wrong. Only browsers need pictures of the map. */
+export function readSettings({isForBrowsers = process.argv.includes('web')} = {}) {
   const {SETTINGS} = process.env
   const file = SETTINGS || '.env'
   if (!existsSync(resolve(root, file))) stop(`There is no ${file} in ${root}`)
   const own = parseSettings(readFileSync(resolve(root, file), 'utf8'))
-  // Gradle and Xcode ask for a bundle to embed only when they build for the shops.
-  const isFor = word => process.argv.includes(word)
-  if (!SETTINGS && !isFor('export:embed')) {
+  // Gradle and Xcode ask for a bundle to embed only when they build for the app stores.
+  if (!SETTINGS && !process.argv.includes('export:embed')) {
     const given = Object.entries(own).filter(([, value]) => value)
     return {...local, ...Object.fromEntries(given)}
   }
-  const faults = faultsOf(own, local, {find: name => resolve(root, name), isForBrowsers: isFor('web')})
+  const faults = faultsOf(own, local, {find: name => resolve(root, name), isForBrowsers})
   if (faults.length) stop(`${file} is not fit for a release:\n${faults.map(fault => `- ${fault}`).join('\n')}`)
   return own
 }
@@ -65,10 +64,13 @@ function publicKey(file) {
   return createPublicKey(readFileSync(path)).export({type: 'spki', format: 'pem'})
 }
 
-/** Writes the settings and the public keys into the app. */
-export function packSettings() {
-  const settings = readSettings()
-  const {version} = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'))
+/** Writes the settings, the public keys and the version into the app, where anybody can read them. */
+export function packSettings(options) {
+  const settings = readSettings(options)
+  // The app needs no paths of the machine that builds it.
+  const names = Object.keys(local).filter(name => !name.endsWith('_FILE'))
+  const packed = Object.fromEntries(names.map(name => [name, settings[name]]))
+  const {version} = JSON.parse(readFileSync(join(root, 'app.json'), 'utf8')).expo
   const assets = {
     'lib/core/certificates/public_key_dravi.pem': publicKey(settings.REGISTRATION_KEY_FILE),
     'packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem': publicKey(settings.WALLET_KEY_FILE),
@@ -76,7 +78,7 @@ export function packSettings() {
   const text =
     '// Written by tools/settings.mjs.\n' +
     `export const appVersion = ${JSON.stringify(version)};\n` +
-    `export const settings: Record<string, string> = ${JSON.stringify(settings, null, 2)};\n` +
+    `export const settings: Record<string, string> = ${JSON.stringify(packed, null, 2)};\n` +
     `export const textAssets: Record<string, string> = ${JSON.stringify(assets, null, 2)};\n`
   if (!existsSync(generated) || readFileSync(generated, 'utf8') !== text) writeFileSync(generated, text)
 }

@@ -28,6 +28,12 @@ test('paths are added to addresses and domains, not to whole pages', () => {
   })
 })
 
+test('the app gets no paths of the machine that builds it', async () => {
+  const {settings} = await vi.importActual<{settings: object}>('@/platform/settings.generated')
+  expect(Object.keys(settings)).toContain('REGISTRATION_APP_KEY')
+  expect(Object.keys(settings).filter(name => name.endsWith('_FILE'))).toEqual([])
+})
+
 function writeKey(modulusLength: number) {
   const file = join(tmpdir(), `orvel-${modulusLength}.pem`)
   const {publicKey} = generateKeyPairSync('rsa', {modulusLength})
@@ -45,7 +51,7 @@ const known: Record<string, string> = {
   REGISTRATION_APP_KEY: 'a'.repeat(40),
   LIVE_SOCKET_TOKEN: 'b'.repeat(40),
   STORAGE_SALT: 'c'.repeat(10),
-  WALLET_DEFAULT_PIN: '111111',
+  WALLET_DEFAULT_PIN: local.WALLET_DEFAULT_PIN,
   SUPPORT_PHONE_DIALLED: '+56800111222',
   SUPPORT_WHATSAPP: '56911112222',
   COURIER_WHATSAPP: '56911113333',
@@ -65,6 +71,7 @@ test.each([
   [{}, []],
   [{MAP_TILES_URL: '', HELP_FONT_SHEET: '', STORE_FIREWALL_COOKIE: ''}, ['MAP_TILES_URL']],
   [{PEOPLE_URL: '', REGISTRATION_KEY_FILE: ''}, ['PEOPLE_URL', 'REGISTRATION_KEY_FILE']],
+  [{ORVEL_UPLOAD_STORE_PASSWORD: 'secret', PEOPLE_ADDRESS: ''}, ['ORVEL_UPLOAD_STORE_PASSWORD', 'PEOPLE_ADDRESS']],
   [{PROJECT_ID: local.PROJECT_ID, LIVE_SOCKET_TOKEN: local.LIVE_SOCKET_TOKEN}, ['PROJECT_ID', 'LIVE_SOCKET_TOKEN']],
   [{BACKEND_URL: 'https://orvel.example', SITES_URL: 'https://localhost:8080'}, ['SITES_URL', 'BACKEND_URL']],
   [
