@@ -10,6 +10,7 @@ const lost = {kind: 'lost', status: 0} as Answer<true>
 const made = {kind: 'answer', data: true} as Answer<true>
 const refused = {kind: 'refused', message: 'No hay cupos', code: '409', details: {}} as Answer<true>
 const failed = {kind: 'lost', status: 200, message: 'No hay cupos'} as Answer<true>
+const unclear = {kind: 'lost', message: 'No hay cupos'}
 const notMade = {kind: 'refused', message: ''}
 const never = new Promise<undefined>(() => {})
 
@@ -25,8 +26,12 @@ async function ended<T>(change: Promise<T>) {
 }
 
 test.each([
-  ['an answer counts', made, ['off'], made],
-  ['a refusal counts, whatever can be seen', refused, ['on'], refused],
+  ['a success counts', made, ['off'], made],
+  ['a refusal of a change that is there', refused, ['on'], made],
+  ['a refusal of one that is not', refused, ['off', 'on'], refused],
+  ['a refusal whose change can’t be looked up', refused, [undefined, 'on'], refused],
+  ['a failing server whose change can’t be looked up', {...refused, code: '500'} as Answer<true>, [never], unclear],
+  ['another good code than "200"', {...refused, code: '202'} as Answer<true>, ['off', 'on'], made],
   ['a lost answer to a change that is there', lost, ['on'], made],
   ['one that only shows a moment later', lost, ['off', 'on'], made],
   ['a change that never arrived', lost, ['off'], notMade],
@@ -39,16 +44,22 @@ test.each([
   expect(await ended(makeChange(async () => answer, {look, shows: now => now === 'on'}))).toMatchObject(end)
 })
 
-test('what can be made twice is sent until somebody answers', async () => {
-  const send = series(lost, lost, refused)
-  expect(await ended(makeChange(send, 'again'))).toEqual(refused)
-  expect(send).toHaveBeenCalledTimes(3)
+test.each([
+  ['a lost response is followed by a success', [lost, lost, made], made],
+  ['a refusal after a lost response proves nothing', [lost, lost, refused], unclear],
+  ['a refusal is believed at once', [refused], refused],
+  ['the same reason each time is a refusal', [failed, failed], {...notMade, message: 'No hay cupos'}],
+  ['a reason that only comes later is none', [lost, failed, failed], unclear],
+  ['a gateway that lets nothing in says nothing', [failed, {...notMade, status: 429} as Answer<true>], unclear],
+  ['another good code than "200" is not sent again', [{...refused, code: '202'} as Answer<true>], unclear],
+])('sent again: %s', async (_, responses, end) => {
+  const send = series(...responses)
+  expect(await ended(makeChange(send, 'again'))).toMatchObject(end)
+  expect(send).toHaveBeenCalledTimes(responses.length)
 })
 
-test('who fails twice in the same words has answered', async () => {
-  const send = series(lost, failed, failed)
-  expect(await ended(makeChange(send, 'again'))).toMatchObject({kind: 'refused', message: 'No hay cupos'})
-  expect(send).toHaveBeenCalledTimes(3)
+test('a refusal after a lost response counts where nothing can be used up', async () => {
+  expect(await ended(makeChange(series(lost, refused), 'anyResponse'))).toEqual(refused)
 })
 
 test.each([made, refused])('what could not be seen after a change is caught up with: $kind', async answer => {
@@ -71,7 +82,7 @@ test('without a line nobody waits long, and who has left is told nothing', async
 
 test('what nothing tells is sent once', async () => {
   const send = series(lost, made)
-  expect(await ended(makeChange(send, 'untold'))).toEqual(lost)
+  expect(await ended(makeChange(send, 'unverifiable'))).toEqual(lost)
   expect(send).toHaveBeenCalledTimes(1)
 })
 

@@ -4,61 +4,68 @@ import {pause} from '@/values/pause'
 import {rememberPerson} from './credentials'
 import {reasonOf, type Answer, type Lost, type Refused} from './operation'
 
-/** How one learns whether a change was made when its answer was lost. */
+/** How to find out whether a change was made when its response is lost, or contradicts what the back end shows. */
 export type Proof<Data, Now> =
   | {
       /**
-       * Loads anew what it changes; nothing as long as nobody answers. Runs after each answer: the pages below are
-       * fresh, and whoever is refused sees what holds now.
+       * Loads what the change affects, or returns `undefined` when that can't be loaded. Runs after every response: the
+       * pages below are up to date, and a refused change that the back end shows counts as made.
        */
       look: () => Promise<Now | undefined>
-      /** Finds the change there: with what its answer would have told, or `false`. */
+      /** Finds the change in the loaded state: returns what its response would have told, or `false`. */
       shows: (now: Now) => Data | false
-      /** Milliseconds that the back end may take to show it. */
+      /** Milliseconds that the back end may take to show the change. */
       settles?: number
-      /** Nobody could see what holds now: brings it up to date as soon as there is a line again. */
+      /** Called when the state could not be loaded: brings it up to date as soon as the connection is back. */
       catchUp?: () => unknown
     }
-  /** Twice is as good as once: it is sent until somebody answers. */
+  /**
+   * Idempotent: it is sent again until a response arrives or the time is up. A refusal after a lost response proves
+   * nothing, because the first request may have used up the code, or have created what "already exists".
+   */
   | 'again'
-  /** Nothing tells it. The person hears that nobody knows, and what they can do. */
-  | 'untold'
+  /** Like `'again'`, but a refusal always counts: a repetition finds what the first request found. */
+  | 'anyResponse'
+  /** No request shows whether the change was made. The user reads that, and what they can do. */
+  | 'unverifiable'
 
 type Options = {
-  /** Keeps the person from acting until it has ended. */
+  /** Keeps the user from acting until the change has ended. */
   showLoader?: boolean
+  /** How long to search for the result after a lost response, offline too. */
+  maxSearchMs?: number
 }
 
-const longestSearch = 12_000
-/** Without a line each question fails at once. */
-const longestWithoutLine = 5000
-const longestFreshening = 1500
-const betweenLooks = 1500
+/** Offline each request fails at once. */
+const maxOfflineMs = 5000
+/** How long a successful change waits for the pages below to be up to date. */
+const maxRefreshMs = 1500
+/** How long a refusal waits for the state that may contradict it. */
+const maxCheckMs = 5000
+const pauseMs = 1500
 const usuallySettles = 2500
 
 /**
- * Changes something in the back end's books. Only an answer is an answer: after a lost one this finds out what has
- * happened. `refused` then means that it was certainly not made, and `lost` that nobody knows.
+ * Changes data of the back end. What the back end shows afterwards counts more than the words of its response: `refused`
+ * means that the change was certainly not made, and `lost` that nobody knows.
  */
 export async function makeChange<Data, Now = never>(
   send: () => Promise<Answer<Data>>,
   proof: Proof<Data, Now>,
-  {showLoader = true}: Options = {},
+  {showLoader = true, maxSearchMs}: Options = {},
 ): Promise<Answer<Data>> {
   const stopWaiting = showLoader ? showWaiting() : undefined
   const isSamePerson = rememberPerson()
   try {
-    const answer = await send()
-    if (answer.kind !== 'lost') {
-      // Who goes on sees at once what is so now; on a bad line a moment later.
-      if (typeof proof === 'object' && !isKnownEnd(answer)) {
-        await Promise.race([freshen(proof, isSamePerson), pause(longestFreshening)])
-      }
-      return answer
-    }
-    if (proof === 'untold') return answer
-    const ask = proof === 'again' ? sendAgain(send, answer) : lookFor(proof, answer)
-    const end = await findOut(answer, ask, isSamePerson)
+    const response = await send()
+    if (isKnownEnd(response) || (response.kind === 'refused' && response.hasNotBegun)) return response
+    const isUnclear = response.kind === 'refused' && isAcceptance(response) && proof !== 'anyResponse'
+    const answer: Answer<Data> = isUnclear ? {kind: 'lost', message: response.message} : response
+    if (answer.kind !== 'lost') return typeof proof === 'object' ? await check(answer, proof, isSamePerson) : answer
+    // Another request would only bring the same unclear response.
+    if (proof === 'unverifiable' || (isUnclear && typeof proof === 'string')) return answer
+    const ask = typeof proof === 'string' ? sendAgain(send, answer, proof) : lookFor(proof, answer)
+    const end = await findOut(answer, ask, isSamePerson, maxSearchMs)
     if (!isSamePerson()) return {...notMade, isSignedOut: true}
     if (end.kind === 'lost' && typeof proof === 'object') proof.catchUp?.()
     return end
@@ -67,57 +74,92 @@ export async function makeChange<Data, Now = never>(
   }
 }
 
-async function freshen<Data, Now>({look, catchUp}: Exclude<Proof<Data, Now>, string>, isSamePerson: () => boolean) {
-  if ((await look()) === undefined && isSamePerson()) catchUp?.()
+/** "202" in place of "200": the operation may have been carried out, or still be under way. */
+const isAcceptance = ({code, isOfStep}: Refused) => !isOfStep && /^2\d\d$/.test(code)
+
+type Visible<Data, Now> = Exclude<Proof<Data, Now>, string>
+
+/** Loads the state after a response. It outweighs a refusal, also when the change was there before. */
+async function check<Data, Now>(
+  answer: Answer<Data>,
+  {look, shows, catchUp}: Visible<Data, Now>,
+  isSamePerson: () => boolean,
+): Promise<Answer<Data>> {
+  const load = async () => {
+    const now = await look()
+    if (now === undefined && isSamePerson()) catchUp?.()
+    return now
+  }
+  const isRefused = answer.kind === 'refused'
+  const now = await Promise.race([load(), pause(isRefused ? maxCheckMs : maxRefreshMs).then(() => undefined)])
+  if (!isRefused) return answer
+  // A server may fail after it has carried out the operation, also when it says why.
+  if (now === undefined) return answer.code.startsWith('5') ? {kind: 'lost', message: answer.message} : answer
+  const data = shows(now)
+  return isShown(data) ? {kind: 'answer', data} : answer
 }
+
+const isShown = <Data>(data: Data | false): data is Data => data !== undefined && data !== false
+
+/** One more attempt to find out what has happened. */
+type Finding<Data> = {answer: Answer<Data>; isEnd: boolean}
 
 async function findOut<Data>(
   lost: Lost,
-  ask: () => Promise<Answer<Data>>,
+  ask: () => Promise<Finding<Data>>,
   isSamePerson: () => boolean,
+  maxSearchMs?: number,
 ): Promise<Answer<Data>> {
   let isOver = false
-  const limit = pause(longestSearch).then(() => {
-    isOver = true
-    return lost
-  })
+  let known: Answer<Data> = lost
   const search = async () => {
     const lostAt = Date.now()
     while (!isOver && isSamePerson()) {
-      const answer = await ask()
-      if (answer.kind !== 'lost') return answer
-      if (answer.status === -1 && Date.now() - lostAt >= longestWithoutLine) return lost
-      await pause(betweenLooks)
+      const {answer, isEnd} = await ask()
+      if (isOver) return
+      known = answer
+      if (isEnd) return
+      const isOffline = answer.kind === 'lost' && answer.status === -1
+      if (isOffline && Date.now() - lostAt >= (maxSearchMs ?? maxOfflineMs)) return
+      await pause(pauseMs)
     }
-    return lost
   }
-  return Promise.race([search(), limit])
+  await Promise.race([search(), pause(maxSearchMs ?? 12_000)])
+  isOver = true
+  return known
 }
 
-/** A server may fail once. Had the change been made, it would not say the same again: those words are its answer. */
-function sendAgain<Data>(send: () => Promise<Answer<Data>>, {message: said}: Lost) {
-  return async (): Promise<Answer<Data>> => {
+function sendAgain<Data>(send: () => Promise<Answer<Data>>, {message: first}: Lost, proof: 'again' | 'anyResponse') {
+  let last = first
+  return async (): Promise<Finding<Data>> => {
     const answer = await send()
-    if (answer.kind !== 'lost') return answer
-    const {message} = answer
-    if (message && message === said) return {...notMade, message}
-    said = message
-    return answer
+    if (answer.kind === 'answer') return {answer, isEnd: true}
+    if (answer.kind === 'refused' && (answer.isSignedOut || answer.hasNotBegun || proof === 'anyResponse')) {
+      return {answer, isEnd: true}
+    }
+    // The app's own text for a busy gateway is not what the back end says.
+    const message = (answer.kind === 'lost' || answer.status === undefined) && answer.message
+    // Had the first request made the change, the next one would not fail for the same reason.
+    if (message && message === first) return {answer: {...notMade, message}, isEnd: true}
+    const isEnd = answer.kind === 'refused' || (!!message && message === last)
+    last = message || last
+    return {answer: {kind: 'lost', status: answer.kind === 'lost' ? answer.status : undefined, message: last}, isEnd}
   }
 }
 
-/** What is not there may still come: an order can be under way for longer than its answer. */
-function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Exclude<Proof<Data, Now>, string>, lost: Lost) {
+/** A change that is not shown yet may still come: a request can be under way for longer than its response. */
+function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Visible<Data, Now>, lost: Lost) {
   const lostAt = Date.now()
-  return async (): Promise<Answer<Data>> => {
+  return async (): Promise<Finding<Data>> => {
     const isSettled = Date.now() - lostAt >= settles
     const now = await look()
-    if (now === undefined) return lost
+    if (now === undefined) return {answer: lost, isEnd: false}
     const data = shows(now)
-    if (data !== undefined && data !== false) return {kind: 'answer', data}
-    if (data !== false || !isSettled) return {kind: 'lost'}
+    if (isShown(data)) return {answer: {kind: 'answer', data}, isEnd: true}
+    const {message = ''} = lost
+    if (data !== false || !isSettled) return {answer: {kind: 'lost', message}, isEnd: false}
     // A server that has failed may have said why.
-    return {...notMade, message: lost.message ?? ''}
+    return {answer: {...notMade, message}, isEnd: true}
   }
 }
 
@@ -147,28 +189,27 @@ export async function tellFailure(
 }
 
 type Words = {
-  /** "tu alias se guardó": what nobody knows. */
+  /** What nobody knows, for example "tu alias se guardó". */
   whether: string
-  /** What the person can do now, a whole sentence. */
+  /** What the user can do now, as a whole sentence. */
   next: string
 }
 
-/** What is said of a change of which nobody knows whether it was made. */
-export const unknownText = ({whether, next}: Words) => `No pudimos saber si ${whether}. ${next}`
+/** Says that nobody knows whether a change was made, with the back end's words where it has any. */
+export const unknownText = ({whether, next}: Words, said?: string) =>
+  [`No pudimos saber si ${whether}.`, said && `Recibimos esta respuesta: “${said}”`, next].filter(Boolean).join(' ')
 
-/** Says so where nothing is to be said of a refusal, or something else is. */
-export async function tellUnknown({status}: Extract<Unmade, {kind: 'lost'}>, words: Words): Promise<void> {
+/** Shows that nobody knows whether a change was made. */
+export async function tellUnknown({status, message}: Lost, words: Words): Promise<void> {
   await showAlert({
     kind: 'info',
     title: status === -1 ? 'Parece que no tienes conexión' : 'Aún no lo sabemos',
-    message: unknownText(words),
+    message: unknownText(words, message),
     primaryLabel: 'Entendido',
   })
 }
 
-/**
- * Tells why something was not changed, in the back end's words where it has any, or that nobody knows.
- */
+/** Shows why a change was not made, in the back end's words where it has any, or that nobody knows. */
 export async function tellUnmade(
   answer: Unmade,
   {
@@ -176,7 +217,7 @@ export async function tellUnmade(
     message,
     button,
     ...words
-  }: Words & {title?: string; /** Where nobody says why. */ message: string; button?: string},
+  }: Words & {title?: string; /** Shown when the back end gives no reason. */ message: string; button?: string},
 ): Promise<void> {
   return answer.kind === 'lost' ? tellUnknown(answer, words) : tellFailure(answer, {title, message, button})
 }

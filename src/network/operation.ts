@@ -12,7 +12,7 @@ export type Lost = {
   kind: 'lost'
   /** Of the HTTP answer; 0 after a time-out, -1 without a line. */
   status?: number
-  /** What a server that failed says to the person; mostly nothing. */
+  /** What the back end says to the user; mostly nothing. */
   message?: string
 }
 
@@ -32,6 +32,8 @@ export type Refused = {
   details: Json
   /** A step of a flow says so itself, and nobody on the way to it. */
   isOfStep?: boolean
+  /** The wallet has not accepted the PIN or its session: the operation was not started. */
+  hasNotBegun?: boolean
   /** The session has ended, and the app begins anew: there is nobody to tell. */
   isSignedOut?: boolean
   /** The person did not go on with it themselves. */

@@ -1,20 +1,42 @@
-import {makeChange, tellFailure, tellUnknown, type Unmade} from '@/network/change'
+import {isKnownEnd, makeChange, tellFailure, tellUnknown, type Unmade} from '@/network/change'
 import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, type Answer, type Refused, type Step} from '@/network/operation'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
+import {perUser} from '@/session/perUser'
 import {looseMap as map, or} from '@/values/records'
 
-/**
- * A step towards an account or into it. Whoever has not heard the answer takes it again: the back end knows a code or an
- * account for a while after it has taken them.
- */
+type Read<Data> = (step: Step) => Data | Refused
+
+/** Takes a step towards an account that may be repeated, such as having a code sent. */
 export const takeStep = <Data>(
   path: string,
   body: Json,
-  read: (step: Step) => Data | Refused,
+  read: Read<Data>,
   baseUrl = AppConfig.endpoints.securityBase,
 ): Promise<Answer<Data>> => makeChange(() => askStep(path, body, read, {baseUrl}), 'again')
+
+/** The last request of each step that counts once, as long as nobody knows its result. */
+const unknownSteps = perUser(() => new Map<string, string>())
+
+/**
+ * Takes a step that uses up a code or creates an account. Once a response was lost, a refusal is no proof any more, also
+ * when the user sends the same again: then the result is `lost`, with the back end's words.
+ */
+export const takeStepOnce: typeof takeStep = async (path, body, read, baseUrl) => {
+  const unknown = unknownSteps()
+  const request = JSON.stringify(body)
+  const answer = await takeStep(path, body, read, baseUrl)
+  if (isKnownEnd(answer)) return answer
+  if (answer.kind === 'refused' && unknown.get(path) === request) return {kind: 'lost', message: answer.message}
+  if (answer.kind === 'lost') unknown.set(path, request)
+  else unknown.delete(path)
+  return answer
+}
+
+/** Asks something on the way to an account. Nothing is used up by it, so that each response is as good as the first. */
+export const askOnTheWay = <Data>(path: string, body: Json, read: Read<Data>): Promise<Answer<Data>> =>
+  makeChange(() => askStep(path, body, read, {baseUrl: AppConfig.endpoints.securityBase}), 'anyResponse')
 
 /** A text of the answer, or an empty one. */
 export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
@@ -39,7 +61,13 @@ export const saysNo = (answer: Unmade): answer is Refused => answer.kind === 're
 export const tellRefusal = (answer: Unmade, title = ''): Promise<void> =>
   tellFailure(answer, saysNo(answer) ? {title, button: 'Aceptar'} : {})
 
-/** What is said of a code that may be on its way. */
+/** Shown when a typed code was checked, but nobody knows with which result. */
+export const codeUnchecked = {
+  whether: 'tu código fue aceptado',
+  next: 'Inténtalo de nuevo, y si no funciona, pide otro código.',
+}
+
+/** Shown when a code may be on its way. */
 export const codeUnknown = {
   whether: 'te enviamos el código',
   next: 'Revisa tu conexión y pídelo otra vez: solo sirve el último que te llegue.',

@@ -23,7 +23,7 @@ const has = (accounts: UserAccount[], id: string) => accounts.some(({userAccount
 
 /** Looks for an account that the person has not kept; where something is owed, the back end keeps it at once. */
 export const lookForAccount = (request: Omit<DebtQueryRequest, 'type'>) =>
-  makeChange(() => fetchCurrentDebt({type: 'debt', ...request}), 'again', {showLoader: false})
+  makeChange(() => fetchCurrentDebt({type: 'debt', ...request}), 'anyResponse', {showLoader: false})
 
 /** Keeps accounts that were found. */
 export const keepAccounts = (found: UserAccount[]) =>

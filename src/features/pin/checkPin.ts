@@ -33,8 +33,10 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
     showLoading: false,
   })
   if (isUnauthorized(statusCode)) return {kind: 'closed'}
+  // Only the wallet itself closes its session: a gateway's status or code says nothing about it.
+  if (statusCode >= 400) return {kind: 'unanswered'}
   const outer = jsonResponse as Said
-  const answer = {...outer, ...outer.data}
+  const answer: Said = hasError ? {...outer.data} : {...outer, ...outer.data}
   const code = codeIn(answer)
   // Who has opened the envelope with this PIN need not say more.
   if (!hasError && (code === '200' || !code)) return {kind: 'right'}

@@ -112,7 +112,7 @@ async function askForSession(sessionPin: string) {
     return code ? {...notMade, code, message: messageOf(refusal)} : {kind: 'lost', status: statusCode}
   }
   // The page below says that something is under way.
-  return makeChange(send, 'again', {showLoader: false})
+  return makeChange(send, 'anyResponse', {showLoader: false})
 }
 
 /**

@@ -12,14 +12,14 @@ vi.mock('./accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn(as
 
 test('who has opened the wallet on another phone is led to open it here again, and reads nothing else', async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(turnedAway('404'))
-  expect(await changeWallet('gateway_x', {}, 'untold')).toMatchObject({kind: 'refused', isSignedOut: true})
+  expect(await changeWallet('gateway_x', {}, 'unverifiable')).toMatchObject({kind: 'refused', isSignedOut: true})
   expect(leaveClosedWallet).toHaveBeenCalledOnce()
 
   // Unless the session that has taken its place is this phone's own.
   vi.mocked(takeOverPendingSession).mockResolvedValueOnce(true)
   vi.mocked(walletGatewayRequest).mockResolvedValueOnce(turnedAway('404')).mockResolvedValueOnce(said('200'))
-  expect(await changeWallet('gateway_x', {}, 'untold')).toEqual({kind: 'answer', data: true})
+  expect(await changeWallet('gateway_x', {}, 'unverifiable')).toEqual({kind: 'answer', data: true})
   vi.mocked(walletGatewayRequest).mockResolvedValue(silence)
-  expect(await changeWallet('gateway_x', {}, 'untold')).toMatchObject({kind: 'lost'})
+  expect(await changeWallet('gateway_x', {}, 'unverifiable')).toMatchObject({kind: 'lost'})
   expect(leaveClosedWallet).toHaveBeenCalledOnce()
 })

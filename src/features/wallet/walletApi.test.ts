@@ -39,6 +39,16 @@ test('a session is closed when the wallet says so, unless this phone has a newer
   expect(walletGatewayRequest).toHaveBeenCalledTimes(3)
 })
 
+test.each([
+  ['HTTP 404', {hasError: true, statusCode: 404, jsonResponse: {statusCode: '404', data: {statusCode: '404'}}}],
+  ['HTTP 404 with words', {hasError: true, statusCode: 404, jsonResponse: {statusCode: '404', userMessage: 'No'}}],
+  ['a gateway’s code 404', {hasError: true, statusCode: 200, jsonResponse: {statusCode: '404'}}],
+])('%s closes no session', async (_, response) => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(response)
+  expect(await fetchWalletHome()).not.toBe('closed')
+  expect(takeOverPendingSession).not.toHaveBeenCalled()
+})
+
 test("who has to sign in to the app anew keeps their wallet's session", async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue({hasError: true, statusCode: 401, jsonResponse: {}} as never)
   expect(await fetchWalletHome()).toBe('unanswered')

@@ -82,14 +82,15 @@ export async function askGateway<Data>(
     const isDoorShut = hasError && !['', '200'].includes(codeIn(jsonResponse))
     const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
     if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error) ?? lost
-    // The wallet has not let this call in.
-    if (answer.statusCode === '403') {
+    if (isUnauthorized(status)) return {...notMade, code: String(status)}
+    // Only the wallet itself judges the PIN and its session: a gateway's status or code says nothing about them.
+    const ownCode = isDoorShut || status >= 400 ? '' : answer.statusCode
+    if (ownCode === '403') {
       // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
       await deletePinSavedLocally()
-      return {...notMade, message: answer.userMessage, code: '403'}
+      return {...notMade, message: answer.userMessage, code: '403', hasNotBegun: true}
     }
-    if (isUnauthorized(status)) return {...notMade, code: String(status)}
-    if (answer.statusCode !== '404') {
+    if (ownCode !== '404') {
       const {userMessage: message, statusCode: code} = answer
       const mayBeCarriedOut = code.startsWith('5') || (follows && !isDoorShut)
       return message && !mayBeCarriedOut ? {kind: 'refused', message, code, details: {}} : {...lost, message}
@@ -97,7 +98,7 @@ export async function askGateway<Data>(
     // A newer session, of which this phone has not heard yet, may have taken its place.
     return (await takeOverPendingSession(token))
       ? askGateway(operation, data, read, {accepts, follows, ...options})
-      : {...notMade, code: sessionClosed}
+      : {...notMade, code: sessionClosed, hasNotBegun: true}
   } catch (error) {
     // The reason names keys, never what stands in them.
     log.error(`[${operation}] unreadable answer: `, error)

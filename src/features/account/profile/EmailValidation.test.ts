@@ -76,7 +76,7 @@ test.each([
 test('a refused code is explained; after too many of them only a new one helps', async () => {
   validation.onEmailCodeChanged('123456')
   await say(undefined, validation.confirmEmailCode)
-  expect(validation.error).toContain('No pudimos saber si el código es correcto.')
+  expect(validation.error).toContain('No pudimos saber si tu correo quedó validado.')
   await say(step(1, 'El código es incorrecto.'), validation.confirmEmailCode)
   expect(validation).toMatchObject({error: 'El código es incorrecto.', buttons: {canConfirm: true}})
 

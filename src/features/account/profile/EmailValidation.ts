@@ -69,20 +69,20 @@ export class EmailValidation {
     if (answer.kind === 'answer') return
     countOn()
     runInAction(() => {
-      this.error = answer.kind === 'lost' ? unknownText(codeUnknown) : answer.message || failureText
+      this.error = answer.kind === 'lost' ? unknownText(codeUnknown, answer.message) : answer.message || failureText
       this.buttons.canResend = true
     })
   }
 
   async confirmEmailCode() {
-    const answer = await sendMailCode(this.code)
+    const answer = await sendMailCode(this.code, this.address)
     logCodeEvent(answer.kind === 'answer' ? 'ok' : 'nok')
     if (answer.kind === 'answer') {
       userDataState.setValidatedMail(this.address)
       return openRoute('/perfil/correo-validado')
     }
     runInAction(() => {
-      this.error = answer.kind === 'lost' ? unheardText : answer.message || failureText
+      this.error = answer.kind === 'lost' ? codeUnknownText : answer.message || failureText
       if (answer.kind === 'refused' && answer.code === tooManyTries) this.buttons = {canResend: true, canConfirm: false}
     })
   }
@@ -93,8 +93,8 @@ export class EmailValidation {
   }
 }
 
-const unheardText = unknownText({
-  whether: 'el código es correcto',
+const codeUnknownText = unknownText({
+  whether: 'tu correo quedó validado',
   next: 'Revisa tu conexión y toca “Confirmar” otra vez.',
 })
 

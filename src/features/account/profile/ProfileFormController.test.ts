@@ -103,7 +103,7 @@ test('who is a day short of 18 is told so, and nothing is sent', async () => {
 
 test('changes stay in the form that the back end refuses, and when a link opens it once more', async () => {
   await open()
-  saved = {statusCode: '500', userMessage: 'Tu nombre es demasiado largo.'}
+  saved = {statusCode: '400', userMessage: 'Tu nombre es demasiado largo.'}
   form.typeName('Anita')
   await form.open()
   form.close()

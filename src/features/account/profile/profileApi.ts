@@ -1,6 +1,7 @@
 import {makeChange} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
-import {askPath, done, refuse} from '@/network/operation'
+import {askPath, askStep, done, refuse} from '@/network/operation'
+import {inRecord} from '@/session/userRecord'
 import {takeStep} from '../accountStep'
 
 type ProfileChanges = {nombre: string; apellido: string; fechaNacimiento?: string; genero?: number}
@@ -8,7 +9,9 @@ type ProfileChanges = {nombre: string; apellido: string; fechaNacimiento?: strin
 export const sendProfile = (changes: ProfileChanges) =>
   makeChange(
     () => askPath(paths.user, changes, done, {method: 'PUT', baseUrl: AppConfig.endpoints.securityBase}),
-    'again',
+    inRecord(({usuario}) =>
+      (Object.keys(changes) as (keyof ProfileChanges)[]).every(key => usuario[key] === changes[key]),
+    ),
   )
 
 /** Has a code sent to an address. */
@@ -20,10 +23,15 @@ export const requestMailCode = (mail: string) =>
     AppConfig.endpoints.peopleBase,
   )
 
-export const sendMailCode = (code: string) =>
-  takeStep(
-    paths.validateMail,
-    {validacionMail: code},
-    step => (step.code === 4 ? true : refuse(step, step.userMessage)),
-    AppConfig.endpoints.peopleBase,
+/** Proves with a code that an address is the user's own. */
+export const sendMailCode = (code: string, address: string) =>
+  makeChange(
+    () =>
+      askStep(
+        paths.validateMail,
+        {validacionMail: code},
+        step => (step.code === 4 ? true : refuse(step, step.userMessage)),
+        {baseUrl: AppConfig.endpoints.peopleBase},
+      ),
+    inRecord(({usuario}) => usuario.mailValidado !== 0 && usuario.mail.toLowerCase() === address),
   )

@@ -2,7 +2,7 @@ import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {refuse, type Step} from '@/network/operation'
 import {looseRecord as record, text, whole, wholeList} from '@/values/records'
-import {takeStep, textOf, tokenOf, userOf} from '../accountStep'
+import {askOnTheWay, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
 import type {TermsDocument} from './RegistrationController'
 
 /** Who has an account under the same e-mail or RUT. */
@@ -12,7 +12,7 @@ function ownerOf(step: Step) {
 }
 
 export const checkRegistrationMail = (mail: string) =>
-  takeStep(paths.signInMail, {mail}, step => {
+  askOnTheWay(paths.signInMail, {mail}, step => {
     if (step.code !== 2 && step.code !== 3) return refuse(step, step.userMessage)
     return {accessToken: tokenOf(step), owner: step.code === 3 ? ownerOf(step) : undefined}
   })
@@ -23,7 +23,7 @@ const readTermsDocuments = (data: Json): TermsDocument[] =>
   readTerms(data.tyc, 'tyc').map(({tipo, version, link}) => ({type: tipo, version, link}))
 
 export const checkRegistrationRut = (rut: string) =>
-  takeStep(paths.signInRut, {rut, numeroSerieRut: ''}, step => {
+  askOnTheWay(paths.signInRut, {rut, numeroSerieRut: ''}, step => {
     const owner = ownerOf(step)
     if (step.code === 4) return {...owner, isRegistered: true, accessToken: undefined, termsDocuments: []}
     if (step.code !== 5) return refuse(step, step.userMessage)
@@ -42,6 +42,6 @@ export type NewAccountRequest = {
 export const creationRefused = 'Error al registrar usuario'
 
 export const createAccount = (request: NewAccountRequest) =>
-  takeStep(paths.user, request, step =>
+  takeStepOnce(paths.user, request, step =>
     step.code === 3 ? {accessToken: tokenOf(step)} : refuse(step, step.userMessage || creationRefused),
   )

@@ -86,7 +86,9 @@ export async function submitCreateAccount() {
       button: 'Aceptar',
       message: creationRefused,
       whether: 'tu cuenta quedó creada',
-      next: 'Toca “Crear cuenta” otra vez cuando tengas conexión: nada se crea dos veces.',
+      next: answer.message
+        ? 'Puede que ya exista: prueba iniciar sesión con tu correo y tu contraseña.'
+        : 'Toca “Crear cuenta” otra vez cuando tengas conexión: nada se crea dos veces.',
     })
   }
   tagFunnel('sign_up', 'appReg', {id: 43, method: 'appOrvel'})

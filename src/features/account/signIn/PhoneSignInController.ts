@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
+import {tellUnknown} from '@/network/change'
 import {resultOf, type Refused} from '@/network/operation'
 import {callSupport} from '@/network/support'
 import {AmplitudService} from '@/platform/analytics'
@@ -9,7 +10,7 @@ import {orUnreadable, whole} from '@/values/records'
 import {typedPhone} from '@/values/phones'
 import {perUser} from '@/session/perUser'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
-import {refusalTitle, renewToken, saysNo, tellRefusal, tellUnsent} from '../accountStep'
+import {codeUnchecked, refusalTitle, renewToken, saysNo, tellRefusal, tellUnsent} from '../accountStep'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {passwordSignIn} from './PasswordSignInController'
 import {sendSignInCode, validateSignInCode} from './signInApi'
@@ -88,7 +89,8 @@ export class PhoneSignInController {
 
   async checkSignInCode(code: string) {
     const answer = await validateSignInCode(code)
-    if (answer.kind !== 'answer' && !saysNo(answer)) return tellRefusal(answer)
+    if (answer.kind === 'lost') return tellUnknown(answer, codeUnchecked)
+    if (answer.kind === 'refused' && !saysNo(answer)) return tellRefusal(answer)
     const isRight = answer.kind === 'answer'
     AmplitudService.logEvent('respuestaValidacionTelefono', {
       respuesta_validacion_telefono: isRight ? 'OK' : 'NOK',

@@ -1,6 +1,6 @@
 import {paths} from '@/network/endpoints'
 import {refuse} from '@/network/operation'
-import {takeStep, textOf, tokenOf, userOf} from '../accountStep'
+import {askOnTheWay, takeStep, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
 
 /** Gives the token with which the code is checked. */
 export const sendSignInCode = (phoneNumber: string, tipoMensaje: 'sms' | 'voice') =>
@@ -10,7 +10,7 @@ export const sendSignInCode = (phoneNumber: string, tipoMensaje: 'sms' | 'voice'
 
 /** Who has the number, if anybody does. */
 export const validateSignInCode = (code: string) =>
-  takeStep(paths.signInSms, {sms: code}, step => {
+  takeStepOnce(paths.signInSms, {sms: code}, step => {
     const accessToken = tokenOf(step)
     if (step.code === 3) return {accessToken, owner: undefined}
     if (step.code !== 4) return refuse(step, step.userMessage)
@@ -19,7 +19,7 @@ export const validateSignInCode = (code: string) =>
   })
 
 export const signInWithPassword = (mail: string, password: string) =>
-  takeStep(paths.sessionToken, {password, username: mail}, step =>
+  askOnTheWay(paths.sessionToken, {password, username: mail}, step =>
     // An answer that says nothing is no yes. The same password again would only count as another try.
     Number(step.data.codigoRespuesta) === 3
       ? {accessToken: tokenOf(step), contactId: textOf(step.data.contactId) || undefined}

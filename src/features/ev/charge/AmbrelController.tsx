@@ -4,7 +4,7 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
 import {openPage, type News, type OwnPage} from '@/design/ownPage'
 import {isKnownEnd, makeChange} from '@/network/change'
-import {reasonOf, type Answer} from '@/network/operation'
+import {reasonOf} from '@/network/operation'
 import {generateTransactionId} from '@/network/transactionId'
 import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
@@ -47,8 +47,8 @@ export type ChargeStep =
 const closingQuestions = 21
 /** How long nobody may hear of a charge that is to begin, in questions. */
 const silentQuestions = 40
-/** How long a charger is told the same, where nobody answers. */
-const longestAskingMs = 120_000
+/** A charge begins and ends once, however often the request arrives. */
+const patiently = {showLoader: false, maxSearchMs: 120_000}
 
 /** What somebody hears who does something else meanwhile. */
 const news: Partial<Record<ChargeStep, News>> = {
@@ -242,7 +242,7 @@ class AmbrelController {
     this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
     const order = {id: this.charge.id, method, connector}
-    const answer = await askCharger(() => startCharge(order))
+    const answer = await makeChange(() => startCharge(order), 'anyResponse', patiently)
     if (answer.kind === 'lost') return this.giveUpStart('untold')
     if (isKnownEnd(answer)) return this.endStartWait()
     await (answer.kind === 'answer' && answer.data === 5 ? this.awaitStart() : this.refuseStart(reasonOf(answer)))
@@ -332,7 +332,7 @@ class AmbrelController {
   async endCharge() {
     this.isStopping = true
     const {id} = this.charge
-    const answer = await askCharger(() => endCharge(id))
+    const answer = await makeChange(() => endCharge(id), 'again', patiently)
     // Without an answer the charger may have heard it all the same.
     if (answer.kind === 'refused') this.giveUpStopping()
   }
@@ -432,15 +432,6 @@ class AmbrelController {
   private async acceptTerms() {
     this.hasAcceptedTerms = true
     await preferences.write(termsKey, 'true')
-  }
-}
-
-/** A charge begins and ends once, however often its charger is asked: whoever has no line for a while waits for it. */
-async function askCharger<Data>(send: () => Promise<Answer<Data>>): Promise<Answer<Data>> {
-  const end = Date.now() + longestAskingMs
-  for (;;) {
-    const answer = await makeChange(send, 'again', {showLoader: false})
-    if (answer.kind !== 'lost' || Date.now() >= end) return answer
   }
 }
 

@@ -112,7 +112,7 @@ export const assignPhysicalCard = (
   return changeWallet<Assignment, WalletHomeInfo>(
     'gateway_tarjetas_asignar',
     {tipoTarjeta: 'F', cuentaId, QR, versionTerminosCondiciones},
-    hadCard ? 'untold' : inWallet(() => findLiveCard('F') ?? false),
+    hadCard ? 'unverifiable' : inWallet(() => findLiveCard('F') ?? false),
     {
       read(data) {
         const {codigoRespuesta, usermessage, tarjetaId} = map(data)

@@ -1,6 +1,7 @@
 import {replaceRoute} from '@/design/navigation'
+import {tellUnknown} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
-import {refusalTitle, renewToken, saysNo, tellRefusal} from '../../accountStep'
+import {codeUnchecked, refusalTitle, renewToken, saysNo, tellRefusal} from '../../accountStep'
 import {accountRecovery} from './AccountRecoveryController'
 import {requestEmailCodeValidation} from './recoveryApi'
 import {logCodeTyped, logRecoveryClick, logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
@@ -25,6 +26,7 @@ export async function submitRecoveryEmailCode(typed: string) {
     logRecoveryView('mailValidated')
     return replaceRoute('/recuperar-cuenta/correo-validado')
   }
+  if (answer.kind === 'lost') return tellUnknown(answer, codeUnchecked)
   if (!saysNo(answer)) return tellRefusal(answer)
   const {code, message} = answer
   logVerdict(message)

@@ -1,7 +1,7 @@
 import {AppConfig, paths} from '@/network/endpoints'
 import {askStep, refuse, type Step} from '@/network/operation'
 import {flag, orUnreadable} from '@/values/records'
-import {takeStep, textOf, tokenOf} from '../../accountStep'
+import {askOnTheWay, takeStep, takeStepOnce, textOf, tokenOf} from '../../accountStep'
 
 const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage))
 
@@ -12,14 +12,14 @@ export const requestRecoveryStart = (mail: string) =>
   )
 
 export const requestEmailCodeValidation = (codigo: string) =>
-  takeStep(paths.recoveryMail, {codigo}, step => {
+  takeStepOnce(paths.recoveryMail, {codigo}, step => {
     if (step.code !== 1) return refuseInWords(step)
     const {mail, flagAutenticar} = step.data
     return {accessToken: tokenOf(step), mail: textOf(mail), authenticateOnly: orUnreadable(flag, false)(flagAutenticar)}
   })
 
 export const requestVerificationSession = () =>
-  takeStep(paths.recoveryIdentitySession, {}, step =>
+  askOnTheWay(paths.recoveryIdentitySession, {}, step =>
     step.code === 1 || step.code === 2
       ? {
           accessToken: tokenOf(step),

@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
 import {signOutLocally} from '@/session/home'
+import {dropUser} from '@/session/perUser'
 import {PasswordRecoveryController} from './PasswordRecoveryController'
 
 vi.mock('@/session/home', () => ({signOutLocally: vi.fn()}))
@@ -24,6 +25,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   recovery.dispose()
+  dropUser()
   vi.clearAllMocks()
   post.mockReset()
   vi.unstubAllGlobals()
@@ -35,6 +37,7 @@ function typeNewPassword(proof: 'mail' | 'rut') {
   recovery.typeRepeatedPassword('una clave nueva')
 }
 
+const said = () => vi.mocked(showAlert).mock.calls.map(([{message}]) => message)
 const sentByMail = {codigoRespuesta: 2, usuario: {mail: 'ana@correo.cl'}}
 const sentBySms = {codigoRespuesta: 2, usuario: {telefono: '1111'}}
 
@@ -67,12 +70,29 @@ test('a password that is refused, or of which nobody has heard, can be sent agai
   const ended = recovery.submitNewPassword()
   await vi.advanceTimersByTimeAsync(15_000)
   await ended
-  expect(vi.mocked(showAlert).mock.calls.map(([{message}]) => message)).toEqual([
+  expect(said()).toEqual([
     'Ya usaste esta contraseña. Elige otra.',
     expect.stringContaining('No pudimos saber si tu contraseña cambió.'),
   ])
   expect(recovery.saveEnabled).toBe(true)
   expect(signOutLocally).not.toHaveBeenCalled()
+  vi.useRealTimers()
+})
+
+test('a used code that is refused after a lost response is not told as wrong, also when it is sent again', async () => {
+  vi.useFakeTimers()
+  typeNewPassword('mail')
+  post.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  for (let tries = 0; tries < 2; tries++) {
+    answer({codigoRespuesta: 2})
+    const ended = recovery.submitNewPassword()
+    await vi.advanceTimersByTimeAsync(15_000)
+    await ended
+    expect(said()[tries]).toMatch(
+      /No pudimos saber si tu contraseña cambió.*incorrecto.*Prueba iniciar sesión con la nueva/,
+    )
+  }
+  expect(showMessage).not.toHaveBeenCalled()
   vi.useRealTimers()
 })
 

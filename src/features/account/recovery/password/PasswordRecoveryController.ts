@@ -135,7 +135,9 @@ export class PasswordRecoveryController {
         button: 'Aceptar',
         message: 'No pudimos cambiar tu contraseña. Inténtalo de nuevo.',
         whether: 'tu contraseña cambió',
-        next: 'Toca “Guardar” otra vez cuando tengas conexión.',
+        next: answer.message
+          ? 'Prueba iniciar sesión con la nueva. Si no funciona, recupérala otra vez.'
+          : 'Toca “Guardar” otra vez cuando tengas conexión.',
       })
     }
     await showMessage({

@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import {notMade} from '@/network/change'
 import {refuse, type Refused} from '@/network/operation'
-import {takeStep, textOf, userOf} from '../../accountStep'
+import {takeStep, takeStepOnce, textOf, userOf} from '../../accountStep'
 
 /** Gives the address that a temporary password went to. */
 export const requestTemporaryPassword = () =>
@@ -30,6 +30,6 @@ export const isCodeRefused = ({code}: Refused) => code in refusedCodes
 export const isLastTry = ({code}: Refused) => code === '3'
 
 export const saveNewPassword = (code: string, password: string) =>
-  takeStep(paths.password, {codigo: code, password}, step =>
+  takeStepOnce(paths.password, {codigo: code, password}, step =>
     step.code === 4 ? {name: textOf(userOf(step).nombre)} : refuse(step, refusedCodes[step.code] ?? step.userMessage),
   )

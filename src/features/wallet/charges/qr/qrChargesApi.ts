@@ -38,7 +38,7 @@ export function requestQrCharge(monto: number, comentario: string): Promise<Answ
     comentario,
     telefonoUsuario: String(userDataState.current.usuario.telefono),
   }
-  return changeWallet('gateway_mensajes_crearqr', charge, 'again', {read: data => readQrCharge(data)})
+  return changeWallet('gateway_mensajes_crearqr', charge, 'anyResponse', {read: data => readQrCharge(data)})
 }
 
 const readDetails = record({

@@ -53,10 +53,15 @@ export async function readCashCode(
   type: CashType | undefined,
 ): Promise<CashOperation | CashError | 'otherKind'> {
   const query = {qr, ...(type && {tipo_movimiento: type})}
-  const answer = await changeWallet<CashOperation | 'otherKind'>('abonoretirocomercios_leeqr_get', query, 'again', {
-    read: (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
-    accepts: code => code === isOfOtherKind || unlessRefused(code),
-  })
+  const answer = await changeWallet<CashOperation | 'otherKind'>(
+    'abonoretirocomercios_leeqr_get',
+    query,
+    'anyResponse',
+    {
+      read: (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
+      accepts: code => code === isOfOtherKind || unlessRefused(code),
+    },
+  )
   return answer.kind === 'answer' ? answer.data : errorOf(answer)
 }
 
