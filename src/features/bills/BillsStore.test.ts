@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {displayText} from '@/values/records'
 import type {HistoryItem, ServiceCompany} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {BillsStore} from './BillsStore'
@@ -26,7 +27,7 @@ const companies = (...rows: [category: string, subcategory: string, icon: string
     name: `${index}`,
     category,
     subcategory,
-    categoryIcon,
+    categoryIcon: displayText(categoryIcon),
   })) as ServiceCompany[]
 
 test('categories differ by more than capitals and blanks; "Otros" comes last, subcategories stand apart', () => {
@@ -152,7 +153,7 @@ test('older payments follow without gaps or doubles until there are none', async
   vi.mocked(getUserTransactionHistory).mockImplementation(until => {
     const latest = all.find(({date}) => dayOf(date) <= dayOf(until))
     const item = latest ? all.filter(({date}) => dayOf(date) === dayOf(latest.date)) : []
-    return Promise.resolve({kind: 'answer', data: {item}})
+    return Promise.resolve({kind: 'answer', data: {item, hasGaps: false}})
   })
   const store = new BillsStore()
   await store.payments.load()

@@ -5,6 +5,7 @@ import {resultOf} from '@/network/operation'
 import {perUser} from '@/session/perUser'
 import {untilNow} from '@/values/dates'
 import {forEachOf} from '@/values/forEachOf'
+import type {AnyText} from '@/values/records'
 import {capitalise} from '@/values/words'
 import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
@@ -12,7 +13,7 @@ import {isBeingPaid} from './payment/billAdapter'
 import {asListed, UserAccount} from './UserAccount'
 
 export type CompanyGroupName = {list: 'categories' | 'subcategories'; name: string}
-export type CompanyGroup = {name: string; icon: string; companies: ServiceCompany[]}
+export type CompanyGroup = {name: string; icon: AnyText; companies: ServiceCompany[]}
 
 const secondsOfDay = 86_400
 const askedAtOnce = 10
@@ -28,6 +29,8 @@ export class BillsStore {
   /** Of the home. */
   tab: 'accounts' | 'history' = 'accounts'
   fees: ServiceFeeTable = {ONECLICK: noFee, BILLETERA: noFee}
+  /** Some payments up to this moment could not be read. In seconds; 0 when all could be. */
+  unreadUntil = 0
 
   constructor() {
     this.savedAccounts = new Loadable(() => this.fetchOwed())
@@ -93,7 +96,7 @@ export class BillsStore {
     return this.companies.find(company => account.belongsTo(company))
   }
 
-  logoUrlOfAgreement(agreementId: string): string {
+  logoUrlOfAgreement(agreementId: string | undefined): AnyText {
     return this.companies.find(({serviceId}) => serviceId === agreementId)?.logoUrl ?? ''
   }
 
@@ -173,9 +176,12 @@ export class BillsStore {
   }
 
   private async fetchPayments(): Promise<HistoryItem[] | undefined> {
-    const latest = resultOf(await getUserTransactionHistory(untilNow()))?.item
-    if (latest) this.olderPayments.forget()
-    return latest
+    const now = untilNow()
+    const latest = resultOf(await getUserTransactionHistory(now))
+    if (!latest) return undefined
+    this.olderPayments.forget()
+    runInAction(() => (this.unreadUntil = latest.hasGaps ? now : 0))
+    return latest.item
   }
 
   private async fetchOlderPayments() {
@@ -183,11 +189,13 @@ export class BillsStore {
     const oldest = history.at(-1)
     if (!oldest) return 'none'
     // Each page ends with a whole day.
-    const page = resultOf(await getUserTransactionHistory(oldest.date - secondsOfDay))?.item
+    const until = oldest.date - secondsOfDay
+    const page = resultOf(await getUserTransactionHistory(until))
     if (!page) return undefined
     // They have been loaded anew meanwhile, and this page may not be the next one.
     if (this.history !== history) return 'some'
-    const older = page.filter(({transactionId}) => !history.some(item => item.transactionId === transactionId))
+    if (page.hasGaps) runInAction(() => (this.unreadUntil = Math.max(this.unreadUntil, until)))
+    const older = page.item.filter(({transactionId}) => !history.some(item => item.transactionId === transactionId))
     if (older.length) this.payments.set([...history, ...older])
     return older.length ? 'some' : 'none'
   }

@@ -132,12 +132,11 @@ export class UserAccount {
     this.alias = account.alias
     this.isPaidRecently = isPaidRecently
     this.paid = 0
-    if (statusCode === '206' || (statusCode === '200' && account.monto_deuda_total <= 0)) {
-      return this.clear('updatedWithoutChanges')
-    }
-    if (account.monto_deuda_total <= 0) return this.clear('notUpdated')
+    const {monto_deuda_total: total} = account
+    const owesNothing = total !== undefined && total <= 0
+    if (statusCode === '206' || (statusCode === '200' && owesNothing)) return this.clear('updatedWithoutChanges')
+    if (owesNothing) return this.clear('notUpdated')
     this.takeDebts(account)
-    this.updatedStatus = 'updated'
   }
 
   /** A company that can't be asked says nothing of the account. */
@@ -145,14 +144,17 @@ export class UserAccount {
     this.clear(isUnknown ? 'error' : 'notUpdated')
   }
 
-  /** As it is sent to be kept. */
+  /** The record that is sent to save the account. A debt that the back end has not told is not sent either. */
   toRecord(): SavedAccount {
-    return {...this.record, alias: this.alias, monto_deuda_total: this.monto, deudas: this.debts}
+    const debts = hasDebt(this.record) ? {monto_deuda_total: this.monto, deudas: this.debts} : {}
+    return {...this.record, alias: this.alias, ...debts}
   }
 
-  private takeDebts({monto_deuda_total, deudas}: SavedAccount) {
-    this.total = monto_deuda_total
-    this.debts = deudas
+  private takeDebts(record: SavedAccount) {
+    if (!hasDebt(record)) return this.clear('notUpdated')
+    this.total = record.monto_deuda_total
+    this.debts = record.deudas
+    this.updatedStatus = 'updated'
   }
 
   /** Nobody could ask its company: what was known before still holds, unless it has been paid. */
@@ -169,6 +171,11 @@ export class UserAccount {
     this.debts = []
   }
 }
+
+type KnownDebt = {monto_deuda_total: number; deudas: AccountDebt[]}
+
+const hasDebt = (record: SavedAccount): record is SavedAccount & KnownDebt =>
+  record.monto_deuda_total !== undefined && !!record.deudas
 
 /** By name. */
 export const asListed = (accounts: UserAccount[]) =>

@@ -1,35 +1,40 @@
 import {byCode, type TrxHistoryStatus} from '@/values/enumerations'
 import {
+  anything,
   flag,
-  looseList as list,
+  list,
+  optional,
   or,
   orUnreadable,
-  looseRecord as record,
+  record,
+  strictList,
   text,
+  textOrEmpty,
   whole,
-  words,
+  type DisplayText,
   type Read,
 } from '@/values/records'
 
 /* What the back end tells of companies, accounts and payments. */
 
 const queryField = record({
-  query_identifier_name: words,
+  query_identifier_name: or(text, ''),
   query_min_length: or(whole, 0),
   query_max_length: or(whole, 0),
-  query_help_text: words,
-  query_data_type: words,
+  query_help_text: textOrEmpty,
+  query_data_type: or(text, ''),
 })
 
 const agreement = record({
   convenio_id: text,
   convenio_nombre: text,
-  categoria: words,
-  subcategoria: words,
-  logo: words,
+  // Companies without one have a group of their own.
+  categoria: or(text, ''),
+  subcategoria: or(text, ''),
+  logo: textOrEmpty,
   modality_id: text,
-  modality_description: words,
-  icono_categoria: words,
+  modality_description: textOrEmpty,
+  icono_categoria: textOrEmpty,
   query_data: list(queryField),
 })
 
@@ -40,13 +45,13 @@ type ServiceQueryData = Read<typeof queryField>
 export type ServiceCompany = {
   serviceId: string
   name: string
-  logoUrl: string
+  logoUrl: DisplayText
   category: string
   subcategory: string
-  categoryIcon: string
+  categoryIcon: DisplayText
   modalityId: string
   /** What its customers' number is called. */
-  modalityDescription: string
+  modalityDescription: DisplayText
   identifier: ServiceQueryData
 }
 
@@ -68,38 +73,42 @@ export const toServiceCompanies = (rows: unknown): ServiceCompany[] =>
     }
   })
 
+const debtDetail = record({value: or(text, ''), label: or(text, '')})
+
 const accountDebt = record({
   debtId: text,
   amount: whole,
-  minAmount: or(whole, 0),
-  maxAmount: or(whole, 0),
-  expirationDate: words,
-  amountType: words,
-  expired: or(flag, false),
-  details: list(record({value: words, label: words})),
+  minAmount: optional(whole),
+  maxAmount: optional(whole),
+  expirationDate: optional(text),
+  amountType: optional(text),
+  expired: optional(flag),
+  details: orUnreadable(list(debtDetail), []),
 })
 
 /** One of the sums that can be paid to an account: all of it, or what is overdue. */
 export type AccountDebt = Read<typeof accountDebt>
 
-/** An account as it is told, and sent back to be kept. */
+/** An account as the back end describes it. To save it, the app sends the same record back. */
 export const savedAccount = record({
   convenio_id_usuario_id_identifier_value: text,
-  operation_id: words,
+  operation_id: optional(text),
   convenio_id: text,
-  convenio_nombre: words,
-  modality_id: words,
-  cliente_id: words,
+  // The catalogue has the name of an account that comes without one.
+  convenio_nombre: or(text, ''),
+  modality_id: or(text, ''),
+  cliente_id: optional(text),
   identifier_value: text,
-  usuario_id: words,
-  monto_deuda_total: whole,
-  deudas: list(accountDebt),
-  transaccion_id: words,
-  transaccion_principal_id: words,
-  estado: words,
-  alias: words,
-  externalRequestId: words,
-  externalClientId: words,
+  usuario_id: optional(text),
+  monto_deuda_total: optional(whole),
+  // With one debt missing, another sum could be paid under the wrong id.
+  deudas: optional(strictList(accountDebt)),
+  transaccion_id: optional(text),
+  transaccion_principal_id: optional(text),
+  estado: optional(text),
+  alias: or(text, ''),
+  externalRequestId: optional(text),
+  externalClientId: optional(text),
   version_tyc: or(whole, 0),
   fecha_consulta: or(whole, 0),
   cantidad_consulta: or(whole, 0),
@@ -109,7 +118,7 @@ export const savedAccount = record({
 export type SavedAccount = Read<typeof savedAccount>
 
 const debtFindings = record({
-  respuesta_usuario: or(record({user_message: words, user_message_sub: words}), undefined),
+  respuesta_usuario: optional(record({user_message: textOrEmpty, user_message_sub: textOrEmpty})),
   pagada_recientemente: or(flag, false),
 })
 
@@ -119,7 +128,7 @@ export type DebtQueryResult = {
   statusCode: string
   account: SavedAccount
   isPaidRecently: boolean
-  message?: {user_message: string; user_message_sub: string}
+  message?: {user_message: DisplayText; user_message_sub: DisplayText}
 }
 
 export function readDebtQueryAnswer(statusCode: string, content: unknown): DebtQueryResult {
@@ -135,68 +144,85 @@ export type ServiceFee = Read<typeof serviceFee>
 export type ServiceFeeTable = Read<typeof readServiceFeeTable>
 
 const paymentVoucher = record({
-  comercio: words,
-  alias: words,
-  id_cuenta: words,
-  id_transaccion: words,
-  metodo_pago: words,
-  fecha_transaccion: whole,
-  monto: whole,
+  comercio: optional(text),
+  alias: optional(text),
+  id_cuenta: optional(text),
+  id_transaccion: optional(text),
+  metodo_pago: optional(text),
+  fecha_transaccion: optional(whole),
+  monto: optional(whole),
   monto_sin_comision: or(whole, 0),
   monto_comision_total: or(whole, 0),
 })
 
+/** What a receipt shows of a payment. */
 export type PaymentVoucher = Read<typeof paymentVoucher>
 
 const closingStates = {ok: 'CERRADA_OK', nok: 'CERRADA_NOK', processing: 'PROCESANDO'} as const
-const readClosingState = (code: string): TrxHistoryStatus => byCode(closingStates, code.toUpperCase(), 'nok')
 
 const paymentTransaction = record({
   transaccion_id: text,
-  convenio_id: text,
+  convenio_id: optional(text),
   fecha_transaccion: whole,
-  monto: whole,
-  convenio_nombre: words,
+  monto: optional(whole),
+  convenio_nombre: textOrEmpty,
   estado_cierre: text,
-  operation_id: words,
-  body_voucher: paymentVoucher,
-  user_message: words,
+  operation_id: optional(text),
+  body_voucher: orUnreadable(paymentVoucher, paymentVoucher({})),
+  user_message: textOrEmpty,
 })
 
 /** A bill that was paid, or was to be. */
 export type HistoryItem = {
   transactionId: string
-  agreementId: string
+  agreementId: string | undefined
   /** Seconds. */
   date: number
-  amount: number
-  name: string
+  amount: number | undefined
+  name: DisplayText
   state: TrxHistoryStatus
-  operationId: string
+  /** Whether the back end says that the payment is over. Any other word than the two for that is shown as not paid. */
+  hasEnded: boolean
+  operationId: string | undefined
   voucher: PaymentVoucher
-  userMessage: string
+  userMessage: DisplayText
 }
 
-export const toHistoryItems = (rows: unknown): HistoryItem[] =>
-  list(paymentTransaction)(rows).map(row => ({
-    transactionId: row.transaccion_id,
-    agreementId: row.convenio_id,
-    date: row.fecha_transaccion,
-    amount: row.monto,
-    name: row.convenio_nombre,
-    state: readClosingState(row.estado_cierre),
-    operationId: row.operation_id,
-    voucher: row.body_voucher,
-    userMessage: row.user_message,
-  }))
+export type HistoryPage = {
+  item: HistoryItem[]
+  /** Some payments could not be read, so the rest is no total. */
+  hasGaps: boolean
+}
+
+const paymentTransactions = list(paymentTransaction)
+
+export function readHistoryPage(content: unknown): HistoryPage {
+  const {item: rows} = record({item: strictList(anything)})(content)
+  const item = paymentTransactions(rows).map(row => {
+    const state = byCode(closingStates, row.estado_cierre.toUpperCase())
+    return {
+      transactionId: row.transaccion_id,
+      agreementId: row.convenio_id,
+      date: row.fecha_transaccion,
+      amount: row.monto,
+      name: row.convenio_nombre,
+      state: state ?? 'nok',
+      hasEnded: state === 'ok' || state === 'nok',
+      operationId: row.operation_id,
+      voucher: row.body_voucher,
+      userMessage: row.user_message,
+    }
+  })
+  return {item, hasGaps: item.length < rows.length}
+}
 
 const paymentOutcome = record({
-  code: words,
-  user_message: words,
-  transaccion_id: text,
-  body_voucher: orUnreadable(paymentVoucher, undefined),
+  code: optional(text),
+  user_message: or(text, ''),
+  transaccion_id: optional(text),
+  body_voucher: optional(paymentVoucher),
 })
 
-/** One that is missing here counts as never sent. */
-export const readPaymentOutcomes = list(paymentOutcome)
+/** Read as a whole: an order that is missing here has not arrived. */
+export const readPaymentOutcomes = strictList(paymentOutcome)
 export type PaymentOutcomeRecord = Read<typeof paymentOutcome>

@@ -1,13 +1,13 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, unlessRefused, type Refused} from '@/network/operation'
-import {looseList as list, or, looseRecord as record, whole, words, type Reader} from '@/values/records'
+import {list, map, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Reader} from '@/values/records'
 import {
   readDebtQueryAnswer,
+  readHistoryPage,
   readPaymentOutcomes,
   readServiceFeeTable,
   savedAccount,
-  toHistoryItems,
   toServiceCompanies,
   type DebtQueryResult,
   type SavedAccount,
@@ -21,7 +21,12 @@ const ask = <Result>(operation: string, body: Json, read: Reader<Result>, option
 /** Some answers have no code of their own, and "206" tells that nothing is owed. */
 const unlessFailed = {accepts: unlessRefused}
 
-const catalogue = record({convenios: toServiceCompanies, terminos_condiciones: words, version_tyc: or(whole, 0)})
+const catalogue = record({
+  convenios: toServiceCompanies,
+  terminos_condiciones: or(text, ''),
+  // Queries name version 0 as long as no other is known.
+  version_tyc: or(whole, 0),
+})
 
 export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue, unlessFailed)
 
@@ -35,7 +40,8 @@ const listedAccounts: Reader<SavedAccount[]> = (rows, at) =>
     fecha_inscripcion: 0,
   }))
 
-const accounts = record({cuentas: listedAccounts, comisiones: or(readServiceFeeTable, undefined)})
+/** Somebody without accounts has no `cuentas`. */
+const accounts = record({cuentas: or(listedAccounts, []), comisiones: optional(readServiceFeeTable)})
 
 export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts, unlessFailed)
 
@@ -53,13 +59,13 @@ export type DebtQueryRequest = {
   termsVersion: number
 }
 
-const complaint = record({user_message_sub: words})
-const technical = record({technical_message: words})
+const complaint = record({user_message_sub: textOrEmpty})
+const technical = record({technical_message: optional(text)})
 
 /** What a refused question says beside its message: the rest for the person, and why for developers. */
 export const complaintOf = ({details}: Refused) => ({
-  text: complaint(details.data).user_message_sub,
-  reason: technical(details.error).technical_message,
+  text: complaint(orUnreadable(map, {})(details.data)).user_message_sub,
+  reason: technical(orUnreadable(map, {})(details.error)).technical_message,
 })
 
 /** What is owed at one company. */
@@ -105,7 +111,7 @@ export const saveAccounts = (cuentas: SavedAccount[]) =>
       tipo_consulta: 'RUT',
       cuentas: cuentas.map(account => ({
         ...account,
-        deudas: account.deudas.map(({debtId, ...debt}) => ({debtId, currency: 'CLE', ...debt})),
+        deudas: account.deudas?.map(({debtId, ...debt}) => ({debtId, currency: 'CLE', ...debt})),
       })),
     },
     done,
@@ -118,11 +124,9 @@ export const editUserAccountAlias = (convenio_id_usuario_id_identifier_value: st
 export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: string) =>
   ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, unlessFailed)
 
-const history = record({item: toHistoryItems})
-
 /** The payments up to a moment, in seconds; newest first. */
 export const getUserTransactionHistory = (fecha_transaccion: number) =>
-  ask('motorpagocuentas_transaccionesusuario_get', {fecha_transaccion}, history)
+  ask('motorpagocuentas_transaccionesusuario_get', {fecha_transaccion}, readHistoryPage)
 
 export type PaymentOrder = {pagos: object[]; forma_pago_id: string; tipo_forma_pago: string}
 

@@ -9,6 +9,7 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, buildTextStyle, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
+import {rendered, type AnyText} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import {bills} from './BillsStore'
 
@@ -32,12 +33,15 @@ export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps)
   </View>
 )
 
-type AmountProps = {pesos: number; caption: string}
+/** "$12.500", or a dash when the back end does not say how much. */
+export const pesosOrDash = (amount: number | undefined) => (amount === undefined ? '—' : pesos(amount))
+
+type AmountProps = {pesos: number | undefined; caption: string}
 
 /** A sum at the end of a line, with what it is below. */
 export const Amount = ({pesos: amount, caption}: AmountProps) => (
   <View style={styles.amount}>
-    <Text style={mediumTextStyle(kitNavyText)}>{pesos(amount)}</Text>
+    <Text style={mediumTextStyle(kitNavyText)}>{pesosOrDash(amount)}</Text>
     <Text numberOfLines={3} style={[buildTextStyle({color: kitGreyText, size: 10}), styles.caption]}>
       {caption}
     </Text>
@@ -75,7 +79,7 @@ export const FormHeading = ({children}: {children?: ReactNode}) => (
 
 const logoSize = 40
 
-export const CompanyLogo = ({url, size = logoSize}: {url: string; size?: number}) => (
+export const CompanyLogo = ({url, size = logoSize}: {url: AnyText; size?: number}) => (
   <NetworkImage
     url={url}
     fit="contain"
@@ -85,12 +89,12 @@ export const CompanyLogo = ({url, size = logoSize}: {url: string; size?: number}
   />
 )
 
-type CompanyRowProps = {name: string; logoUrl?: string; hasArrow?: boolean; onPress: () => unknown}
+type CompanyRowProps = {name: string; logoUrl?: AnyText; hasArrow?: boolean; onPress: () => unknown}
 
 /** A company, or a group of them, to be chosen. */
 export const CompanyRow = ({name, logoUrl = '', hasArrow = false, onPress}: CompanyRowProps) => (
   <Tap onPress={onPress} reach={0} style={styles.row}>
-    {/^https?:\/\/\S+$/.test(logoUrl) && <CompanyLogo url={logoUrl} />}
+    {/^https?:\/\/\S+$/.test(rendered(logoUrl)) && <CompanyLogo url={logoUrl} />}
     <Text style={[mediumTextStyle(kitNavyText), styles.grows]}>{name}</Text>
     {hasArrow && <Picture name="chevron-right.svg" width={20} height={20} color={kitBlue} />}
   </Tap>

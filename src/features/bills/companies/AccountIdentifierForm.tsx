@@ -9,6 +9,7 @@ import {Tap} from '@/design/Tap'
 import {captionTextStyle12} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {rendered} from '@/values/records'
 import type {ServiceCompany} from '../billRecords'
 import {CompanyPill, FormHeading, TermsAcceptanceLine} from '../parts'
 import {lookUpAccountDebt} from './lookUpAccountDebt'
@@ -78,7 +79,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
           />
         )}
         <TextField
-          label={company.modalityDescription}
+          label={rendered(company.modalityDescription)}
           value={identifier}
           onChange={type}
           maxLength={most || undefined}

@@ -11,6 +11,7 @@ import {Sheet} from '@/design/Sheet'
 import {bodyTextStyle16} from '@/design/text'
 import type {Refused} from '@/network/operation'
 import {tagBills, tagBillsButton} from '../billEvents'
+import {rendered, type AnyText} from '@/values/records'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
 import {complaintOf} from '../billsApi'
 import {CompanyLogo, InfoNotice} from '../parts'
@@ -85,13 +86,13 @@ export async function showAccountWithoutDebt(company: ServiceCompany, found: Deb
 type LookUpSheetProps = {
   onClose: () => void
   picture: ReactNode
-  title: string
+  title: AnyText
   buttons: ReactNode
   children: ReactNode
 }
 
 const LookUpSheet = ({onClose, picture, title, buttons, children}: LookUpSheetProps) => (
-  <Sheet onClose={onClose} label={title} radius={24} stays style={styles.sheet}>
+  <Sheet onClose={onClose} label={rendered(title)} radius={24} stays style={styles.sheet}>
     <View style={styles.close}>
       <CloseControl onPress={onClose} on="sheet" />
     </View>
@@ -104,7 +105,7 @@ const LookUpSheet = ({onClose, picture, title, buttons, children}: LookUpSheetPr
   </Sheet>
 )
 
-const Subtitle = ({text}: {text: string}) =>
+const Subtitle = ({text}: {text: AnyText}) =>
   !!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
 
 const styles = StyleSheet.create({

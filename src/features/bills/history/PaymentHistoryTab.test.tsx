@@ -1,5 +1,6 @@
 import {render, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
+import {displayText} from '@/values/records'
 import type {HistoryItem} from '../billRecords'
 import {getUserTransactionHistory} from '../billsApi'
 import {bills} from '../BillsStore'
@@ -14,13 +15,13 @@ test('the month is summed up once all of it is there, and not where a part does 
   vi.useFakeTimers({toFake: ['Date'], now: new Date('2026-03-20T12:00:00')})
   const paid = ['2026-03-19', '2026-03-12', '2026-03-02', '2026-02-27'].map(day => {
     const date = new Date(`${day}T12:00:00`).getTime() / 1000
-    return {transactionId: day, date, amount: 1000, state: 'ok', name: day, agreementId: ''} as HistoryItem
+    return {transactionId: day, date, amount: 1000, state: 'ok', name: displayText(day), agreementId: ''} as HistoryItem
   })
   let isOffline = false
   // One to a page.
   vi.mocked(getUserTransactionHistory).mockImplementation(async until => {
     if (isOffline) return {kind: 'lost'}
-    return {kind: 'answer', data: {item: paid.filter(({date}) => date <= until).slice(0, 1)}}
+    return {kind: 'answer', data: {item: paid.filter(({date}) => date <= until).slice(0, 1), hasGaps: false}}
   })
   await bills().payments.load()
   render(<PaymentHistoryTab />)

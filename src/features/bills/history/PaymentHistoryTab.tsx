@@ -27,12 +27,11 @@ import {
   struckThrough,
 } from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
-import {pesos} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 import type {TrxHistoryStatus} from '@/values/enumerations'
 import type {HistoryItem} from '../billRecords'
 import {bills} from '../BillsStore'
-import {CompanyLogo, EmptyTab} from '../parts'
+import {CompanyLogo, EmptyTab, pesosOrDash} from '../parts'
 import {groupHistoryByDay, isInMonth, sumOfMonth} from './historyGroups'
 
 /** What has been paid, day by day. */
@@ -90,7 +89,7 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
   }, [isWanted, olderPayments])
   // The end of the list says that the rest did not come.
   if (!isWhole && olderPayments.hasFailed) return null
-  const {spent, count} = sumOfMonth(history, now)
+  const {spent, count} = sumOfMonth(history, now, bills().unreadUntil)
   const figure = titleTextStyle24(kitNavy)
   const caption = bodyTextStyle14(kitNavyText)
   return (
@@ -101,11 +100,11 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
       {isWhole ? (
         <View style={styles.figures}>
           <View>
-            <Text style={figure}>{pesos(spent)}</Text>
+            <Text style={figure}>{pesosOrDash(spent)}</Text>
             <Text style={caption}>Gastado</Text>
           </View>
           <View>
-            <Text style={figure}>{count}</Text>
+            <Text style={figure}>{count ?? '—'}</Text>
             <Text style={caption}>{count === 1 ? 'Cuenta' : 'Cuentas'}</Text>
           </View>
         </View>
@@ -147,7 +146,7 @@ const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {paymen
           </View>
         )}
       </View>
-      <Text style={[mediumTextStyle(kitNavyText), state === 'nok' && struckThrough]}>{pesos(amount)}</Text>
+      <Text style={[mediumTextStyle(kitNavyText), state === 'nok' && struckThrough]}>{pesosOrDash(amount)}</Text>
     </Tap>
   )
 })

@@ -15,8 +15,13 @@ export function isInMonth(payment: HistoryItem, day: Date) {
   return time.getMonth() === day.getMonth() && time.getFullYear() === day.getFullYear()
 }
 
-/** What was paid in the month of a day; payments that were turned down don't count. */
-export function sumOfMonth(history: HistoryItem[], day: Date) {
+/**
+ * Sums up what was paid in the month of a day, without payments that were turned down. A figure is `undefined` when the
+ * back end does not tell all that it consists of.
+ */
+export function sumOfMonth(history: HistoryItem[], day: Date, unreadUntil = 0) {
+  if (unreadUntil * 1000 >= new Date(day.getFullYear(), day.getMonth()).getTime()) return {}
   const paid = history.filter(payment => payment.state !== 'nok' && isInMonth(payment, day))
-  return {count: paid.length, spent: paid.reduce((sum, {amount}) => sum + amount, 0)}
+  const isKnown = paid.every(({amount}) => amount !== undefined)
+  return {count: paid.length, spent: isKnown ? paid.reduce((sum, {amount = 0}) => sum + amount, 0) : undefined}
 }

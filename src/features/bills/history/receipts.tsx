@@ -12,21 +12,23 @@ import {bodyTextStyle14, boldTextStyle, captionTextStyle12, titleTextStyle, stru
 import {userDataState} from '@/session/appState'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {formatDateAndTime} from '@/values/dates'
+import type {AnyText} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import type {TrxHistoryStatus} from '@/values/enumerations'
 import type {HistoryItem, PaymentVoucher} from '../billRecords'
 import {checkout} from '../payment/CheckoutStore'
+import {pesosOrDash} from '../parts'
 import type {PaymentResult} from '../payment/payBills'
 
-const wordsOf = (text: string) => text.trim().split(' ')
-const firstTwoWords = (text: string) => wordsOf(text).slice(0, 2).join(' ')
+const wordsOf = (text = '') => text.trim().split(' ')
+const firstTwoWords = (text?: string) => wordsOf(text).slice(0, 2).join(' ')
 
 const tenDays = 10 * 24 * 3600
 
 /** A payment of some day. */
 export function HistoryReceiptScreen({route: {params}}: {route: {params: {payment: HistoryItem}}}) {
   const {payment} = params
-  const {voucher, date, state, userMessage, operationId} = payment
+  const {voucher, date, state, userMessage, operationId, name, amount, transactionId} = payment
   const [now] = useState(Date.now)
   return (
     <Receipt
@@ -36,7 +38,13 @@ export function HistoryReceiptScreen({route: {params}}: {route: {params: {paymen
       reason={userMessage}
       paidTitle="Pago Realizado"
       isFresh={now / 1000 - date < tenDays}
-      voucher={{...voucher, fecha_transaccion: date}}
+      voucher={{
+        ...voucher,
+        comercio: voucher.comercio ?? name,
+        id_transaccion: voucher.id_transaccion ?? transactionId,
+        monto: voucher.monto ?? amount,
+        fecha_transaccion: date,
+      }}
       method={firstTwoWords(voucher.metodo_pago)}
       alias={voucher.alias}
       operationId={operationId}
@@ -67,11 +75,11 @@ type ReceiptProps = {
   button: string
   state: TrxHistoryStatus
   /** Why nothing was paid, or not yet. */
-  reason: string
+  reason: AnyText
   paidTitle: string
   /** The company may not show it yet. */
   isFresh: boolean
-  voucher: PaymentVoucher
+  voucher: Omit<PaymentVoucher, 'comercio'> & {comercio: AnyText | undefined}
   method: string
   alias?: string
   operationId?: string
@@ -95,7 +103,7 @@ function Receipt({
   const isRefused = state === 'nok'
   // Of a payment that has not even begun there is nothing to send by mail.
   const wasStarted = !!voucher.id_transaccion
-  const {monto, monto_sin_comision: bill, monto_comision_total: fee} = voucher
+  const {monto, monto_sin_comision: bill, monto_comision_total: fee, fecha_transaccion: paidAt} = voucher
   return (
     <Screen
       title={title}
@@ -108,9 +116,11 @@ function Receipt({
           <Heading size={16} weight={500}>
             {state === 'ok' ? paidTitle : titles[state]}
           </Heading>
-          <Text style={[titleTextStyle({color: kitNavyText}), isRefused && struckThrough]}>{pesos(monto)}</Text>
+          <Text style={[titleTextStyle({color: kitNavyText}), isRefused && struckThrough]}>{pesosOrDash(monto)}</Text>
         </View>
-        {isRefused && <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor={errorGround} text={reason} />}
+        {isRefused && !!reason && (
+          <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor={errorGround} text={reason} />
+        )}
         {state === 'processing' && !!reason && (
           <OrvelInfoBanner iconName="yellow-time-circle.svg" backgroundColor={warningGround} text={reason} />
         )}
@@ -125,9 +135,9 @@ function Receipt({
         {bill > 0 && servicesPayRemoteSettings.serviceFee && (
           <DetailRow label="Tarifa de servicio" value={pesos(fee)} isPlain />
         )}
-        <DetailRow label="Comercio" value={voucher.comercio} isPlain />
+        <DetailRow label="Comercio" value={voucher.comercio ?? '—'} isPlain />
         {!!alias && <DetailRow label="Alias" value={alias} isPlain />}
-        <DetailRow label="ID cuenta" value={voucher.id_cuenta} isPlain />
+        <DetailRow label="ID cuenta" value={voucher.id_cuenta ?? '—'} isPlain />
         {wasStarted && (
           <>
             <DetailRow label="ID transacción" value={voucher.id_transaccion} isPlain />
@@ -135,8 +145,8 @@ function Receipt({
             <View style={styles.line} />
             <DetailRow
               label="Método pago"
-              value={method}
-              more={[`*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`]}
+              value={method || '—'}
+              more={method ? [`*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`] : []}
               isPlain
             />
           </>
@@ -147,7 +157,7 @@ function Receipt({
           // On one line.
           value={
             <Text style={captionTextStyle12(kitNavyText)}>
-              {formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
+              {paidAt === undefined ? '—' : formatDateAndTime(new Date(paidAt * 1000))}
             </Text>
           }
           isPlain

@@ -46,7 +46,7 @@ export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRe
     const answer = await fetchOutcomes(id)
     if (answer.kind !== 'answer') return stateWithoutEnd(answer)
     const told = answer.data.find(({transaccion_id}) => transaccion_id === id)
-    if (!told) return {kind: 'unknown'}
+    if (!told) return {kind: answer.data.every(({transaccion_id}) => transaccion_id) ? 'unknown' : 'silent'}
     if (told.code === 'OK') return {kind: 'paid', receipt: told}
     // A word that nobody knows is no refusal: the bill must not be paid again.
     return told.code === 'NOK' ? {kind: 'refused', refusal: {message: told.user_message, told}} : {kind: 'running'}
@@ -58,6 +58,6 @@ export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRe
  * may tell of its end while the engine is silent.
  */
 export async function isBeingPaid(accountId: string, history: HistoryItem[] = []): Promise<boolean> {
-  await endSeenPayments(history.filter(({state}) => state === 'ok' || state === 'nok').map(item => item.transactionId))
+  await endSeenPayments(history.filter(({hasEnded}) => hasEnded).map(item => item.transactionId))
   return (await recall(billAdapter, nameOfPayment(accountId), {seconds: 0})).kind === 'running'
 }

@@ -23,7 +23,7 @@ export type PaymentResult = {
   dueDate: string
   /** All that was owed, or a part. */
   debtType: string
-  voucher: PaymentVoucher
+  voucher: PaymentVoucher & {monto: number}
 }
 
 type BillOutcome = Outcome<PaymentOutcomeRecord, BillRefusal>
@@ -99,19 +99,25 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
   const state = ({paid: 'ok', refused: 'nok', unsent: 'nok', running: 'processing', earlier: 'nok'} as const)[
     outcome.kind
   ]
-  const ownVoucher = {
-    comercio: line.convenio_nombre,
-    alias: line.alias,
-    id_cuenta: line.identifierValue,
-    id_transaccion: told?.transaccion_id ?? '',
-    metodo_pago: '',
-    fecha_transaccion: Math.floor(Date.now() / 1000),
-    monto: line.monto,
-    monto_sin_comision: line.monto_sin_comision,
-    monto_comision_total: 0,
+  const voucher = told?.body_voucher
+  return {
+    outcome: state,
+    userMessage: told?.user_message || reasonOf(outcome),
+    dueDate,
+    debtType,
+    // What the engine leaves out is as it was ordered.
+    voucher: {
+      comercio: voucher?.comercio ?? line.convenio_nombre,
+      alias: voucher?.alias ?? line.alias,
+      id_cuenta: voucher?.id_cuenta ?? line.identifierValue,
+      id_transaccion: voucher?.id_transaccion ?? told?.transaccion_id,
+      metodo_pago: voucher?.metodo_pago,
+      fecha_transaccion: voucher?.fecha_transaccion ?? Math.floor(Date.now() / 1000),
+      monto: voucher?.monto ?? line.monto,
+      monto_sin_comision: voucher?.monto_sin_comision ?? line.monto_sin_comision,
+      monto_comision_total: voucher?.monto_comision_total ?? line.monto - line.monto_sin_comision,
+    },
   }
-  const userMessage = told?.user_message ?? reasonOf(outcome)
-  return {outcome: state, userMessage, dueDate, debtType, voucher: told?.body_voucher ?? ownVoucher}
 }
 
 function reasonOf(outcome: BillOutcome): string {
