@@ -47,12 +47,10 @@ export function faultsOf(settings, local, {find, isForBrowsers}) {
   const isOptional = name => optional.includes(name) || (name === 'MAP_TILES_URL' && !isForBrowsers)
   const missing = Object.keys(local).filter(name => !settings[name] && !isOptional(name))
   const faults = Object.entries(settings).flatMap(([name, value]) => {
-    // A typing error, or a password that belongs elsewhere.
-    if (!(name in local)) return [`${name} is not a setting of the app: remove it from this file`]
-    const fault = value && faultOf(name, value)
+    const fault = value && name in local && faultOf(name, value)
     return fault ? [`${name} ${fault}`] : []
   })
-  return [...missing.map(name => `${name} is missing`), ...faults]
+  return [...missing.map(name => `${name} is missing`), ...unknownSettings(settings, local), ...faults]
 
   function faultOf(name, value) {
     const isLocal = value === local[name] && !shared.includes(name)
@@ -63,6 +61,12 @@ export function faultsOf(settings, local, {find, isForBrowsers}) {
     return form.test(value) ? undefined : `has to be ${words}`
   }
 }
+
+/** A name that the app does not know is a typing error, or a password that must not be published with the app. */
+export const unknownSettings = (settings, local) =>
+  Object.keys(settings)
+    .filter(name => !(name in local))
+    .map(name => `${name} is not among the settings of the app, which backend/settings.json lists`)
 
 function faultOfFile(name, path) {
   if (!existsSync(path)) return `names a file that is not there: ${path}`

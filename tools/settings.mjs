@@ -4,7 +4,7 @@ import {createPublicKey, generateKeyPairSync} from 'node:crypto'
 import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import {dirname, join, resolve} from 'node:path'
 import {fileURLToPath} from 'node:url'
-import {faultsOf} from './release.mjs'
+import {faultsOf, unknownSettings} from './release.mjs'
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const generated = join(root, 'src', 'platform', 'settings.generated.ts')
@@ -22,20 +22,21 @@ export function parseSettings(text) {
   )
 }
 
-/** Ends the build when the settings of a release are incomplete or wrong. Only browsers need pictures of the map. */
+/** Ends the build when settings are unknown, or those of a release incomplete or wrong. Only browsers need map tiles. */
 export function readSettings({isForBrowsers = process.argv.includes('web')} = {}) {
   const {SETTINGS} = process.env
   const file = SETTINGS || '.env'
   if (!existsSync(resolve(root, file))) stop(`There is no ${file} in ${root}`)
   const own = parseSettings(readFileSync(resolve(root, file), 'utf8'))
   // Gradle and Xcode ask for a bundle to embed only when they build for the app stores.
-  if (!SETTINGS && !process.argv.includes('export:embed')) {
-    const given = Object.entries(own).filter(([, value]) => value)
-    return {...local, ...Object.fromEntries(given)}
-  }
-  const faults = faultsOf(own, local, {find: name => resolve(root, name), isForBrowsers})
-  if (faults.length) stop(`${file} is not fit for a release:\n${faults.map(fault => `- ${fault}`).join('\n')}`)
-  return own
+  const isRelease = SETTINGS || process.argv.includes('export:embed')
+  const faults = isRelease
+    ? faultsOf(own, local, {find: name => resolve(root, name), isForBrowsers})
+    : unknownSettings(own, local)
+  if (faults.length) stop(`${file} can't be used${isRelease ? ' for a release' : ''}:\n- ${faults.join('\n- ')}`)
+  if (isRelease) return own
+  const given = Object.entries(own).filter(([, value]) => value)
+  return {...local, ...Object.fromEntries(given)}
 }
 
 function stop(complaint) {
