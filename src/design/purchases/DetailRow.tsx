@@ -9,7 +9,7 @@ type DetailRowProps = {
   /** A text, or something that shows the value in its own way. */
   value: ReactNode
   /** Say more of the value, below it. */
-  more?: string[]
+  more?: AnyText[]
   /** Without a line above it: such rows stand in a column with a gap. */
   isPlain?: boolean
   /** For a total. */

@@ -6,19 +6,9 @@ import type {AccountTypeEnum} from '@/values/enumerations'
 import {hook} from '@/values/hook'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
-import {emptyWalletAccount, type AmountLimit, type WalletHomeInfo} from './walletData'
+import {defaultLimits, emptyWalletAccount, type WalletHomeInfo} from './walletData'
 
 export type WalletRefresh = 'ready' | WalletHomeFailure
-
-const limitsBeforeLoading = {
-  tefCuentaPropia: {minimo: 1, maximo: 500_000, firstMax: 0},
-  tefTercero: {minimo: 1, maximo: 500_000, firstMax: 0},
-  transferenciasinternas: {minimo: 1, maximo: 500_000, firstMax: 0},
-  recargas: {minimo: 3000, maximo: 150_000, firstMax: 0},
-  recargasCredito: {minimo: 3000, maximo: 30_000, firstMax: 0},
-  abonoEfectivo: {minimo: 1, maximo: 100_000, firstMax: 0},
-  retiroEfectivo: {minimo: 1, maximo: 30_000, firstMax: 0},
-} satisfies Record<keyof WalletHomeInfo['configuracion']['limites'], AmountLimit>
 
 /** What every screen of the wallet draws from. */
 export class WalletStore {
@@ -58,7 +48,7 @@ export class WalletStore {
   }
 
   get limits() {
-    return this.home?.configuracion.limites ?? limitsBeforeLoading
+    return this.home?.configuracion.limites ?? defaultLimits
   }
 
   get banks(): BankOption[] {

@@ -1,4 +1,5 @@
 import {expect, test} from 'vitest'
+import {UnreadableRecord} from '@/values/records'
 import {readWalletHome} from './walletData'
 
 const odd = {title: 7}
@@ -59,4 +60,27 @@ test('an odd entry of a list keeps nobody from their wallet; an account that can
   ])
   expect(configuracion.listaBancos).toEqual([{...bank, urlImagenBanco: ''}])
   expect(() => readWalletHome({...home, cuentas: [{...account, cuentaSaldo: '$5.000'}]})).toThrow('cuentaSaldo')
+})
+
+const without = (source: object, key: string) => ({...source, [key]: undefined})
+
+test('what the answer leaves out is unknown, and keeps nobody from their wallet', () => {
+  const keys = ['cuentaSaldoDolares', 'tarjetas', 'contenidoDinamicoCards', 'banners']
+  const usuario = without(without(home.usuario, 'contadorFormularios'), 'actualizacionDatosNormativo')
+  const configuracion = ['limites', 'terminosCondiciones'].reduce(without, home.configuracion)
+  const read = readWalletHome({usuario, cuentas: [keys.reduce(without, account)], configuracion})
+  expect(read.cuentas[0]).toMatchObject({cuentaSaldo: 5000, cuentaSaldoDolares: undefined, tarjetas: undefined})
+  expect(read.usuario.contadorFormularios).toBeUndefined()
+  expect(read.configuracion.terminosCondiciones.version).toBeUndefined()
+  expect(read.configuracion.limites.transferenciasinternas.maximo).toBe(500_000)
+  expect(readWalletHome({usuario: home.usuario}).cuentas).toEqual([])
+})
+
+test.each([
+  ['whose account it is', {cuentas: [without(account, 'tipoCuenta')]}],
+  ['which of the accounts is the personal one', {cuentas: [{...account, tipoCuenta: 'Natural'}]}],
+  ['the balance', {cuentas: [without(account, 'cuentaSaldo')]}],
+  ['whether new terms have to be accepted', {usuario: without(home.usuario, 'actualizacionTerminosCondiciones')}],
+])('without %s there is no wallet to show', (_, changes) => {
+  expect(() => readWalletHome({...home, ...changes})).toThrow(UnreadableRecord)
 })

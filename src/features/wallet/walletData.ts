@@ -4,15 +4,18 @@ import {
   amount,
   date,
   flag,
-  looseList as list,
+  list,
   notEmpty,
+  optional,
   or,
+  orUnreadable,
   real,
-  looseRecord as record,
+  record,
+  strictList,
   text,
+  textOrEmpty,
+  UnreadableRecord,
   whole,
-  wholeList,
-  words,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -20,165 +23,181 @@ import {readCardState} from './cards/cardStates'
 
 /* What the wallet tells of its owner, in one answer for all its screens, with the keys of the back end. */
 
+/** For keys that the back end leaves out when they would be empty. */
+const textOrNone = or(text, '')
+
+const gloss = record({
+  titulo: textOrEmpty,
+  subTitulo: textOrEmpty,
+  tipoMovimiento: textOrEmpty,
+  desdeTitulo: textOrEmpty,
+  desdeSubTitulo: textOrNone,
+  desdeDetalle: textOrEmpty,
+  haciaTitulo: textOrEmpty,
+  haciaSubTitulo: textOrNone,
+  haciaDetalle: textOrEmpty,
+  tituloCredito: textOrEmpty,
+  tituloDebito: textOrEmpty,
+  comentario: textOrEmpty,
+})
+
 export const readMovement = record({
   /** Empty while it is still open. */
-  cierreEstado: words,
-  cierreEstadoDescripcion: words,
-  transaccionFechaEpoch: whole,
+  cierreEstado: optional(text),
+  cierreEstadoDescripcion: textOrNone,
   transaccionMonto: amount,
-  moneda: words,
-  transaccionCodigoAutorizacion: words,
-  transaccionTipo: words,
-  transaccionSubTipo: words,
-  transaccionOrigen: words,
+  moneda: textOrEmpty,
+  transaccionCodigoAutorizacion: optional(text),
+  transaccionTipo: optional(text),
+  transaccionSubTipo: optional(text),
+  transaccionOrigen: optional(text),
   /** "CREDITO" or "DEBITO". */
-  signoMovimiento: words,
+  signoMovimiento: textOrNone,
   transaccionFechaDatetime: date,
   transaccionFechaDatetimeConfirmada: or(date, undefined),
-  glosa: record({
-    titulo: words,
-    subTitulo: words,
-    tipoMovimiento: words,
-    desdeTitulo: words,
-    desdeSubTitulo: words,
-    desdeDetalle: words,
-    haciaTitulo: words,
-    haciaSubTitulo: words,
-    haciaDetalle: words,
-    tituloCredito: words,
-    tituloDebito: words,
-    comentario: words,
-  }),
-  localOExterior: words,
-  transaccionTipoCambio: words,
-  transaccionMontoOriginal: words,
+  glosa: or(gloss, gloss({})),
+  transaccionTipoCambio: textOrNone,
+  transaccionMontoOriginal: textOrNone,
 })
 
 const walletCard = record({
-  cuentaId: words,
-  tarjetaId: or(text, ''),
-  tarjetaEstado: words,
+  cuentaId: textOrNone,
+  tarjetaId: textOrNone,
   tarjetaEstadoOrvel: readCardState,
   /** "D" digital, "F" physical. */
-  tarjetaTipo: words,
-  ultimos4Digitos: words,
+  tarjetaTipo: textOrNone,
+  ultimos4Digitos: textOrNone,
   pinActivo: or(whole, 0),
 })
 
-const prepaidCardText = record({title: words, subtitle: words, buttonText: words})
+const prepaidCardText = record({title: textOrEmpty, subtitle: textOrEmpty, buttonText: textOrEmpty})
+const noCardText = prepaidCardText({})
+const balanceCardText = record({
+  title: textOrEmpty,
+  subtitle: textOrEmpty,
+  lockEnvelopeText: textOrEmpty,
+  greenTagText: textOrEmpty,
+})
 
 const homeCardsContent = record({
-  cardHomeOrvelPay: record({
-    title: words,
-    subtitle: words,
-    lockEnvelopeText: words,
-    greenTagText: words,
-  }),
-  cardHomeTarjetaDigital: prepaidCardText,
-  cardHomeTarjetaFisica: prepaidCardText,
+  cardHomeOrvelPay: or(balanceCardText, balanceCardText({})),
+  cardHomeTarjetaDigital: or(prepaidCardText, noCardText),
+  cardHomeTarjetaFisica: or(prepaidCardText, noCardText),
 })
 
-const banner = record({
-  link: record({isDeeplink: or(flag, false), value: words}),
-  bannerImage: text,
-})
-
-const banners = record({
-  bannersDescuentos: list(banner),
-  urlDescuento: words,
-})
+const bannerLink = record({isDeeplink: or(flag, false), value: textOrNone})
+const banner = record({link: or(bannerLink, bannerLink({})), bannerImage: text})
+const banners = record({bannersDescuentos: orUnreadable(list(banner), []), urlDescuento: textOrNone})
 
 const personTypes: Record<string, AccountTypeEnum | undefined> = {COMERCIO: 'comercio', NATURAL: 'natural'}
-const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[words(value, at)] ?? 'empty'
+const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[text(value, at)] ?? 'empty'
 
 const walletAccount = record({
   cuentaId: text,
-  cuentaDescripcion: words,
-  cuentaEstado: words,
   cuentaEstadoOrvel: (value, at) => walletStateOf(text(value, at)),
-  cuentaTipo: words,
   tipoCuenta: personType,
   cuentaSaldo: amount,
   saldoMaximo: or(amount, 1_000_000),
-  cuentaSaldoDolares: or(real, 0),
-  tarjetas: list(walletCard),
-  contenidoDinamicoCards: homeCardsContent,
-  banners,
-  urlDescuento: words,
-  urlConversor: words,
+  cuentaSaldoDolares: optional(real),
+  tarjetas: optional(list(walletCard)),
+  contenidoDinamicoCards: or(homeCardsContent, homeCardsContent({})),
+  banners: or(banners, banners({})),
+  urlDescuento: textOrNone,
+  urlConversor: textOrNone,
 })
 
-/** One that can't be read hides none of the others, but without the person's own there is nothing to show. */
+/** An account that can't be read hides none of the others, but there is nothing to show without the user's own. */
 const walletAccounts: Reader<Read<typeof walletAccount>[]> = (value, at) => {
-  const accounts = list(walletAccount)(value, at)
-  return accounts.some(({tipoCuenta}) => tipoCuenta === 'natural') ? accounts : wholeList(walletAccount)(value, at)
+  const accounts = orUnreadable(list(walletAccount), [])(value, at)
+  if (accounts.some(({tipoCuenta}) => tipoCuenta === 'natural')) return accounts
+  // Throws with the reason when one of them can't be read.
+  if (!strictList(walletAccount)(value, at).length) return []
+  throw new UnreadableRecord(`${at}: personal account expected`)
 }
 
-const legalDocument = record({url: words, version: or(whole, 0)})
+const legalDocument = record({url: textOrNone, version: optional(whole)})
+const unknownDocument = legalDocument({})
 const noneWhenNull = or(whole, 0)
 const amountLimit = record({minimo: noneWhenNull, maximo: noneWhenNull, firstMax: or(amount, 0)})
 
+const limitsOf = (minimo: number, maximo: number) => ({minimo, maximo, firstMax: 0})
+
+/** These hold until the wallet has told its own. The bank checks each amount again. */
+export const defaultLimits = {
+  /** To an own bank account, and to somebody else's. */
+  tefCuentaPropia: limitsOf(1, 500_000),
+  tefTercero: limitsOf(1, 500_000),
+  /** Between people who have a wallet. */
+  transferenciasinternas: limitsOf(1, 500_000),
+  recargas: limitsOf(3000, 150_000),
+  recargasCredito: limitsOf(3000, 30_000),
+  abonoEfectivo: limitsOf(1, 100_000),
+  retiroEfectivo: limitsOf(1, 30_000),
+}
+
+const limits = record({
+  tefCuentaPropia: or(amountLimit, defaultLimits.tefCuentaPropia),
+  tefTercero: or(amountLimit, defaultLimits.tefTercero),
+  transferenciasinternas: or(amountLimit, defaultLimits.transferenciasinternas),
+  recargas: or(amountLimit, defaultLimits.recargas),
+  recargasCredito: or(amountLimit, defaultLimits.recargasCredito),
+  abonoEfectivo: or(amountLimit, defaultLimits.abonoEfectivo),
+  retiroEfectivo: or(amountLimit, defaultLimits.retiroEfectivo),
+})
+
+const historyFilter = record({
+  idFiltro: whole,
+  descripcionFiltro: text,
+  // A filter that lacks a kind would hide its movements.
+  detalle: strictList(record({transaccionTipo: text, transaccionSubTipo: text, cierreEstado: textOrNone})),
+})
+
+const bank = record({
+  id: text,
+  name: text,
+  accountTypes: list(record({id: whole, name: text})),
+  urlImagenBanco: textOrNone,
+})
+
 const walletConfiguration = record({
-  transaccionTipo: list(record({transaccionTipo: words, transaccionSubTipo: words, descripcion: text})),
-  filtrosHistorialTransacciones: list(
-    record({
-      idFiltro: whole,
-      descripcionFiltro: text,
-      detalle: list(record({transaccionTipo: words, transaccionSubTipo: words, cierreEstado: words})),
-    }),
-  ),
-  listaBancos: list(
-    record({
-      id: text,
-      name: text,
-      accountTypes: list(record({id: whole, name: text})),
-      urlImagenBanco: words,
-    }),
-  ),
-  terminosCondiciones: legalDocument,
-  terminosCondicionesTarjetaDigital: legalDocument,
-  terminosCondicionesTarjetaFisica: legalDocument,
-  politicaPrivacidad: legalDocument,
-  limites: record({
-    /** To an own bank account, and to somebody else's. */
-    tefCuentaPropia: amountLimit,
-    tefTercero: amountLimit,
-    /** Between people who have a wallet. */
-    transferenciasinternas: amountLimit,
-    recargas: amountLimit,
-    recargasCredito: or(amountLimit, {minimo: 3000, maximo: 30_000, firstMax: 0}),
-    abonoEfectivo: amountLimit,
-    retiroEfectivo: amountLimit,
-  }),
+  filtrosHistorialTransacciones: orUnreadable(list(historyFilter), []),
+  listaBancos: orUnreadable(list(bank), []),
+  terminosCondiciones: or(legalDocument, unknownDocument),
+  terminosCondicionesTarjetaDigital: or(legalDocument, unknownDocument),
+  terminosCondicionesTarjetaFisica: or(legalDocument, unknownDocument),
+  politicaPrivacidad: or(legalDocument, unknownDocument),
+  limites: or(limits, defaultLimits),
   tipoCambio: or(real, 0),
 })
 
+const regulatoryData = record({
+  direccion: optional(text),
+  /** "S/N" for a home without a number. */
+  numeroDireccion: textOrNone,
+  profesion: optional(text),
+  numeroDpto: textOrNone,
+  /** The occupation was typed, not chosen. */
+  profesionOtroFlag: or(flag, true),
+  requiereActualizar: or(flag, false),
+})
+
 const walletUser = record({
-  /** Seconds since 1970. Without it there is this year to look back on. */
-  fechaCreacion: (value, at): number => or(whole, Math.floor(Date.now() / 1000))(value, at),
-  actualizacionDatosNormativo: record({
-    direccion: words,
-    /** "S/N" for a home without a number. */
-    numeroDireccion: words,
-    profesion: words,
-    numeroDpto: words,
-    /** The occupation was typed, not chosen. */
-    profesionOtroFlag: or(flag, true),
-    requiereActualizar: or(flag, false),
-  }),
+  /** Seconds since 1970. */
+  fechaCreacion: optional(whole),
+  actualizacionDatosNormativo: or(regulatoryData, regulatoryData({})),
   /** The person has a business account too. */
   mostrarCpfj: or(flag, false),
-  actualizacionTerminosCondiciones: record({modalBloqueante: or(flag, false), requiereActualizar: or(flag, false)}),
+  actualizacionTerminosCondiciones: record({modalBloqueante: optional(flag), requiereActualizar: or(flag, false)}),
   /** How many declarations of the origin of funds are due. */
-  contadorFormularios: or(whole, 0),
+  contadorFormularios: optional(whole),
 })
 
 export const readWalletHome = notEmpty(
   record({
     usuario: walletUser,
-    cuentas: walletAccounts,
-    configuracion: walletConfiguration,
-    promocion: words,
+    cuentas: or(walletAccounts, []),
+    configuracion: or(walletConfiguration, walletConfiguration({})),
+    promocion: textOrEmpty,
   }),
 )
 
@@ -187,24 +206,21 @@ export type WalletCard = Read<typeof walletCard>
 export type WalletBanner = Read<typeof banner>
 export type WalletAccount = Read<typeof walletAccount>
 export type AmountLimit = Read<typeof amountLimit>
-export type HistoryFilter = Read<typeof walletConfiguration>['filtrosHistorialTransacciones'][number]
-export type RegulatoryData = Read<typeof walletUser>['actualizacionDatosNormativo']
+export type HistoryFilter = Read<typeof historyFilter>
+export type RegulatoryData = Read<typeof regulatoryData>
 export type WalletHomeInfo = Read<typeof readWalletHome>
 
 /** What screens draw from as long as the wallet has told nothing. */
 export const emptyWalletAccount: WalletAccount = {
   cuentaId: '',
-  cuentaDescripcion: '',
-  cuentaEstado: '',
   cuentaEstadoOrvel: 'INACTIVO',
-  cuentaTipo: '',
   tipoCuenta: 'empty',
   cuentaSaldo: 0,
   saldoMaximo: 0,
-  cuentaSaldoDolares: 0,
+  cuentaSaldoDolares: undefined,
   tarjetas: [],
-  contenidoDinamicoCards: homeCardsContent(undefined),
-  banners: banners(undefined),
+  contenidoDinamicoCards: homeCardsContent({}),
+  banners: banners({}),
   urlDescuento: '',
   urlConversor: '',
 }

@@ -33,7 +33,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const [isArriving, setIsArriving] = useState(true)
   const {businessAccount: account, home} = wallet()
   const {actualizacionDatosNormativo: data, contadorFormularios: declarations} = home?.usuario ?? {}
-  const isSomethingDue = data?.requiereActualizar || !!declarations
+  const isDue = data?.requiereActualizar || !!declarations
   useFocusEffect(chooseBusinessMoney)
   useReturn(reloadFigures)
   useEffect(() => {
@@ -69,15 +69,15 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
                   <Picture name="chevron_down.svg" width={18} height={18} color={kitBlue} />
                 </Tap>
               )}
-              {isSomethingDue && (
+              {(isDue || (home && declarations === undefined)) && (
                 <View style={styles.due}>
-                  <PendingDeclarationsNotice />
+                  <PendingDeclarationsNotice isSure={isDue} />
                 </View>
               )}
               <View>
                 <Text style={mediumTextStyle(kitGreyText)}>Saldo </Text>
                 <View style={styles.balance}>
-                  <WalletBalanceAmount balance={account?.cuentaSaldo ?? 0} />
+                  <WalletBalanceAmount balance={account?.cuentaSaldo} />
                   {account && (
                     <Tap onPress={() => openMovements(account.cuentaId)} role="link">
                       <Text style={mediumTextStyle(kitBlue)}>Ir a movimientos</Text>

@@ -4,10 +4,10 @@ import {otherOccupation} from '../search/searchPages'
 
 const noNumber = 'S/N'
 
-export type ContactData = Pick<
-  RegulatoryData,
-  'direccion' | 'numeroDireccion' | 'profesion' | 'profesionOtroFlag' | 'numeroDpto'
->
+export type ContactData = Pick<RegulatoryData, 'numeroDireccion' | 'profesionOtroFlag' | 'numeroDpto'> & {
+  direccion: string
+  profesion: string
+}
 
 /** The number of a street as people write it: "Av. Central 455, Maipú". */
 export function streetNumberFromAddress(address: string): string {
@@ -26,11 +26,11 @@ export class ContactDataForm {
   occupation: string
   typedOccupation: string
 
-  constructor(stored: ContactData) {
-    this.address = stored.direccion
+  constructor({direccion = '', profesion = '', ...stored}: Omit<RegulatoryData, 'requiereActualizar'>) {
+    this.address = direccion
     this.flat = stored.numeroDpto
-    this.occupation = stored.profesionOtroFlag ? otherOccupation : stored.profesion
-    this.typedOccupation = stored.profesionOtroFlag ? stored.profesion : ''
+    this.occupation = stored.profesionOtroFlag ? otherOccupation : profesion
+    this.typedOccupation = stored.profesionOtroFlag ? profesion : ''
     this.hasNoNumber = stored.numeroDireccion === noNumber
     this.number = this.hasNoNumber ? '' : stored.numeroDireccion
     makeAutoObservable(this, {}, {autoBind: true})

@@ -16,9 +16,9 @@ import {sendContactData} from './sendContactData'
 export const ContactDataReviewScreen = observer(function ContactDataReviewScreen() {
   const data = wallet().home?.usuario.actualizacionDatosNormativo
   const confirm = useBusyGuard(async () => {
-    if (!data) return
-    const {requiereActualizar: _, ...known} = data
-    if (await sendContactData(known)) replaceRoute('/orvelpay/datos/listo')
+    if (!data?.direccion || !data.profesion) return
+    const {requiereActualizar: _, direccion, profesion, ...others} = data
+    if (await sendContactData({direccion, profesion, ...others})) replaceRoute('/orvelpay/datos/listo')
   })
   return (
     <Screen
@@ -31,7 +31,7 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
             style={OrvelButtonStyle.outlined}
             onPressed={data && (() => openRoute('/orvelpay/datos/editar'))}
           />
-          <OrvelButton label="Confirmar" wide onPressed={data?.direccion ? confirm : null} />
+          <OrvelButton label="Confirmar" wide onPressed={data?.direccion && data.profesion ? confirm : null} />
         </View>
       }
     >

@@ -8,11 +8,13 @@ import {declarations} from './routes'
 
 const open = async () => (await fetchPages(declarations.fetch))?.openDeclarations()
 
-/** The person still has to tell where some of their money comes from. */
-export const PendingDeclarationsNotice = () => (
+/** The user still has to declare where some of their money comes from. Not `isSure` when the wallet has not told. */
+export const PendingDeclarationsNotice = ({isSure = true}: {isSure?: boolean}) => (
   <Tap onPress={open} style={styles.notice}>
     <Picture name="info_circle_filled.svg" width={20} height={20} />
-    <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>Tienes declaraciones pendientes</Text>
+    <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
+      {isSure ? 'Tienes declaraciones pendientes' : 'Revisa si tienes declaraciones pendientes'}
+    </Text>
     <Text style={mediumTextStyle(kitBlue)}>Ver</Text>
   </Tap>
 )

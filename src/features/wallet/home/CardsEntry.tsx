@@ -19,10 +19,10 @@ function showsCards(cards: WalletCard[]) {
 
 /** Leads to the prepaid cards; who has none is shown what they are missing. */
 export const CardsEntry = observer(function CardsEntry() {
-  const {personalAccount} = wallet()
-  if (!personalAccount) return null
-  const {title, subtitle, lockEnvelopeText, greenTagText} = personalAccount.contenidoDinamicoCards.cardHomeOrvelPay
-  const isActive = showsCards(personalAccount.tarjetas)
+  const {tarjetas: cards, contenidoDinamicoCards: texts} = wallet().personalAccount ?? {}
+  if (!cards || !texts) return null
+  const {title, subtitle, lockEnvelopeText, greenTagText} = texts.cardHomeOrvelPay
+  const isActive = showsCards(cards)
   const color = isActive ? kitWhite : kitNavyText
   return (
     <Tap onPress={openCardsHub} style={[styles.card, isActive ? styles.active : styles.offer]}>

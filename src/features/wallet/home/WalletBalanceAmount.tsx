@@ -8,13 +8,13 @@ import {pesos} from '@/values/thousands'
 import {balanceVisibility} from './BalanceVisibility'
 
 /** The balance, or what stands for it while it is hidden. */
-export const WalletBalanceAmount = observer(function WalletBalanceAmount({balance}: {balance: number}) {
+export const WalletBalanceAmount = observer(function WalletBalanceAmount({balance}: {balance?: number}) {
   const {isShown, toggle} = balanceVisibility()
   const style = titleTextStyle24(kitNavyText)
   return (
     <View style={styles.row}>
       {isShown ? (
-        <Text style={style}>{pesos(balance)}</Text>
+        <Text style={style}>{balance === undefined ? '—' : pesos(balance)}</Text>
       ) : (
         <Tap onPress={toggle} forFingersOnly style={styles.row}>
           <Text style={style}>$</Text>

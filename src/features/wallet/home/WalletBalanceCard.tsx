@@ -39,7 +39,7 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButto
           color={kitBlue}
         />
       </Tap>
-      {declarations > 0 && <PendingDeclarationsNotice />}
+      {declarations !== 0 && <PendingDeclarationsNotice isSure={declarations !== undefined} />}
       <View style={styles.card}>
         <Text style={bodyTextStyle14(kitGreyText)}>Saldo </Text>
         <View style={styles.balance}>

@@ -25,7 +25,11 @@ vi.mock('./homePrompts', () => ({runHomePrompts: vi.fn()}))
 const store = vi.hoisted(() => ({}))
 const wanted = vi.fn()
 
-function answer(outcome: WalletRefresh, state = 'ACTIVA', terms = {requiereActualizar: false, modalBloqueante: false}) {
+function answer(
+  outcome: WalletRefresh,
+  state = 'ACTIVA',
+  terms: {requiereActualizar: boolean; modalBloqueante?: boolean} = {requiereActualizar: false},
+) {
   Object.assign(store, {
     home: {usuario: {actualizacionTerminosCondiciones: terms}},
     personalAccount: {cuentaEstadoOrvel: state},
@@ -68,8 +72,11 @@ test.each([
   expect(wanted).not.toHaveBeenCalled()
 })
 
-test('terms without which the wallet cannot be used come before what the person came for', async () => {
-  answer('ready', 'ACTIVA', {requiereActualizar: true, modalBloqueante: true})
+test.each([
+  ['terms without which the wallet cannot be used', true],
+  ['terms of which nobody knows whether they can wait', undefined],
+])('%s come before what the person came for', async (_, modalBloqueante) => {
+  answer('ready', 'ACTIVA', {requiereActualizar: true, modalBloqueante})
   await enterWallet()
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/terminos')
   expect(wanted).not.toHaveBeenCalled()

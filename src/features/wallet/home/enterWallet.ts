@@ -30,7 +30,8 @@ export async function enterWallet(): Promise<void> {
 async function attendAtHome(): Promise<void> {
   logHomeView()
   const terms = wallet().home?.usuario.actualizacionTerminosCondiciones
-  if (terms?.requiereActualizar && terms.modalBloqueante) {
+  // Terms may wait only if the wallet says so.
+  if (terms?.requiereActualizar && terms.modalBloqueante !== false) {
     // What the person came for waits until they have accepted.
     if (!isOpen('/orvelpay/terminos')) openRoute('/orvelpay/terminos')
     return

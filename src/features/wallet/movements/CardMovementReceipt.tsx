@@ -1,5 +1,6 @@
 import {OrvelButton} from '@/design/OrvelButton'
 import {formatDateAndTime} from '@/values/dates'
+import {rendered} from '@/values/records'
 import type {WalletMovement} from '../walletData'
 import {formatAmountWithDecimals, type CardView} from './cardViews'
 import {DetailRow} from '@/design/purchases/DetailRow'
@@ -25,7 +26,7 @@ export function CardMovementReceipt({movement, view: {picture, title, notice, is
       <DetailRow label="Método pago" value={card} more={[`**** **** **** ${number.slice(-5)}`]} />
       <DetailRow label="Tipo" value={glosa.tipoMovimiento} />
       {place === 'Internacional' && <InternationalAmountRows movement={movement} />}
-      <DetailRow label="Nº transacción/cod. autorización" value={movement.transaccionCodigoAutorizacion} />
+      <DetailRow label="Nº transacción/cod. autorización" value={movement.transaccionCodigoAutorizacion ?? '—'} />
       <DetailRow label="Fecha autorización" value={formatDateAndTime(movement.transaccionFechaDatetime)} />
       {!notice && confirmedAt && <DetailRow label="Fecha confirmación" value={formatDateAndTime(confirmedAt)} />}
     </ReceiptPage>
@@ -37,8 +38,11 @@ function InternationalAmountRows({movement}: {movement: WalletMovement}) {
   return (
     <>
       <DetailRow label="Moneda Original" value={moneda} />
-      <DetailRow label="Monto Original" value={`${moneda}$ ${formatAmountWithDecimals(amount)}`} />
-      <DetailRow label="Tipo Cambio" value={`$ ${formatAmountWithDecimals(rate)}`} />
+      <DetailRow
+        label="Monto Original"
+        value={amount ? `${rendered(moneda)}$ ${formatAmountWithDecimals(amount)}` : '—'}
+      />
+      <DetailRow label="Tipo Cambio" value={rate ? `$ ${formatAmountWithDecimals(rate)}` : '—'} />
     </>
   )
 }

@@ -16,6 +16,7 @@ const looks: Record<MovementLook, {icon: string; color: string; ground: string}>
   failed: {icon: 'movement_failed.svg', color: kitGreyText, ground: paleBlue},
   incoming: {icon: 'movement_incoming.svg', color: inGreen, ground: paleGreen},
   outgoing: {icon: 'movement_outgoing.svg', color: kitGreyText, ground: paleBlue},
+  unclear: {icon: 'movement_pending.svg', color: kitGreyText, ground: paleBlue},
 }
 
 export function MovementKindIcon({look}: {look: MovementLook}) {
@@ -38,7 +39,8 @@ function MovementRow({movement}: {movement: WalletMovement}) {
   const look = lookOf(movement)
   const isGone = isVoid(movement)
   // A top-up is a debit of the card that it was made with.
-  const isIn = sign === 'CREDITO' || look === 'incoming'
+  const isIn = look !== 'unclear' && (sign === 'CREDITO' || look === 'incoming')
+  const mark = look === 'unclear' ? '' : isIn ? '+ ' : '- '
   const [title, subtitle] =
     sign === 'CREDITO'
       ? [glosa.tituloCredito, glosa.desdeTitulo]
@@ -49,7 +51,10 @@ function MovementRow({movement}: {movement: WalletMovement}) {
     <Tap onPress={() => openRoute('/orvelpay/movimiento', {movement, isFromList: true})} reach={0} style={styles.row}>
       <MovementKindIcon look={look} />
       <View style={styles.texts}>
-        <Text style={mediumTextStyle(kitNavyText)}>{`${title}${isReversed(movement) ? ' anulado' : ''}`}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>
+          {title}
+          {isReversed(movement) && ' anulado'}
+        </Text>
         <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
           {subtitle}
         </Text>
@@ -60,7 +65,7 @@ function MovementRow({movement}: {movement: WalletMovement}) {
         <Text
           style={[mediumTextStyle(isIn && !isGone ? inGreen : withOpacity(kitBlack, 0.9)), isGone && struckThrough]}
         >
-          {`${isIn ? '+' : '-'} ${pesos(movement.transaccionMonto)}`}
+          {`${mark}${pesos(movement.transaccionMonto)}`}
         </Text>
       )}
     </Tap>

@@ -88,9 +88,10 @@ export const groupByDay = (movements: WalletMovement[], now = new Date()): DayGr
   }))
 
 /** From the year in which the wallet was opened to the present month, the latest first. */
-export function monthsSince(createdAt: number, now = new Date()): {year: number; months: number[]}[] {
+export function monthsSince(createdAt: number | undefined, now = new Date()): {year: number; months: number[]}[] {
   const present = thisMonth(now)
-  const first = Math.min(new Date(createdAt * 1000).getFullYear(), present.year)
+  const opened = createdAt === undefined ? now : new Date(createdAt * 1000)
+  const first = Math.min(opened.getFullYear(), present.year)
   return Array.from({length: present.year - first + 1}, (_, back) => {
     const last = back === 0 ? present.month : 12
     return {year: present.year - back, months: Array.from({length: last}, (_, index) => last - index)}

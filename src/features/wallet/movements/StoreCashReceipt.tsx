@@ -34,7 +34,7 @@ export function StoreCashReceipt({movement}: {movement: WalletMovement}) {
       )}
       <DetailRow label="Local" value={store} more={[isTopUp ? glosa.desdeSubTitulo : glosa.haciaSubTitulo]} />
       <DetailRow label="Tipo" value={glosa.tipoMovimiento} />
-      <DetailRow label="N° transacción" value={movement.transaccionCodigoAutorizacion} />
+      <DetailRow label="N° transacción" value={movement.transaccionCodigoAutorizacion ?? '—'} />
       <DetailRow label="Fecha" value={formatDateAndTime(movement.transaccionFechaDatetime)} />
     </ReceiptPage>
   )

@@ -1,10 +1,11 @@
 import {warningGround, errorGround} from '@/design/palette'
+import type {AnyText} from '@/values/records'
 import {hundredths} from '@/values/thousands'
 import type {WalletMovement} from '../walletData'
 
 export type CardView = {
   picture: string
-  title: string
+  title: AnyText
   /** Its comment is shown on this ground. */
   notice?: {icon: string; ground: string}
   /** The money goes back to the card. */

@@ -4,7 +4,7 @@ export const isByCard = ({transaccionOrigen}: WalletMovement) => transaccionOrig
 
 /** A shop gives money back, but has not yet done so. */
 export const isRefundInProcess = (movement: WalletMovement) =>
-  isByCard(movement) && movement.transaccionTipo === 'ABONOS' && !movement.cierreEstado
+  isByCard(movement) && movement.transaccionTipo === 'ABONOS' && movement.cierreEstado === ''
 
 /** A purchase that was annulled, or a refund that never came. */
 const isRefusedByCard = (movement: WalletMovement) => isByCard(movement) && movement.cierreEstado === 'NOK'
@@ -18,10 +18,16 @@ export const isVoid = (movement: WalletMovement) => isRefusedByCard(movement) ||
 export const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
   transaccionSubTipo === 'RETIRO_COMERCIO' || transaccionSubTipo === 'ABONO_COMERCIO'
 
-export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing'
+export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing' | 'unclear'
+
+/** Whether the back end has left out what would tell where the money has gone. */
+const isUnclear = (movement: WalletMovement) =>
+  (movement.transaccionTipo === undefined && movement.signoMovimiento !== 'CREDITO') ||
+  (isByCard(movement) && movement.cierreEstado === undefined)
 
 export function lookOf(movement: WalletMovement): MovementLook {
-  const {transaccionTipo, transaccionSubTipo, signoMovimiento} = movement
+  const {transaccionTipo, transaccionSubTipo = '', signoMovimiento} = movement
+  if (isUnclear(movement)) return 'unclear'
   if (isRefundInProcess(movement)) return 'pending'
   if (isRefusedByCard(movement) || (isStoreCash(movement) && isReversed(movement))) return 'failed'
   const isTransfer = transaccionTipo === 'TRANSFERENCIASINTERNAS' && ['COBRO', 'PAGO'].includes(transaccionSubTipo)
@@ -29,7 +35,7 @@ export function lookOf(movement: WalletMovement): MovementLook {
     transaccionTipo === 'ABONOS' ||
     // What the store's account loses, the person's gains.
     transaccionSubTipo === 'RETIRO_COMERCIO' ||
-    (signoMovimiento === 'CREDITO' && (isTransfer || transaccionSubTipo === 'COBROQR'))
+    (signoMovimiento === 'CREDITO' && (isTransfer || transaccionSubTipo === 'COBROQR' || !transaccionTipo))
   return isIncoming ? 'incoming' : 'outgoing'
 }
 

@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest'
+import {displayText} from '@/values/records'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {cardViewOf, formatAmountWithDecimals} from './cardViews'
 import {detailOf, lookOf} from './movementKinds'
@@ -29,6 +30,9 @@ test.each([
   ['TRANSFERENCIASINTERNAS PAGO OK CREDITO', {}, 'incoming'],
   ['TRANSFERENCIASINTERNAS PAGO OK DEBITO', {}, 'outgoing'],
   ['ABONOS TARJETA OK DEBITO', {}, 'incoming'],
+  ['ABONOS TARJETA OK DEBITO', {transaccionTipo: undefined}, 'unclear'],
+  ['ABONOS TEF OK CREDITO', {transaccionTipo: undefined}, 'incoming'],
+  ['ABONOS AUTORIZACION OK', {...byCard, cierreEstado: undefined}, 'unclear'],
 ])('a movement "%s" %o looks %s', (words, fields, look) => {
   expect(lookOf(movement(words, fields))).toBe(look)
 })
@@ -39,7 +43,7 @@ test.each([
   ['ABONOS AUTORIZACION -', 'Devolución en proceso'],
   ['ABONOS AUTORIZACION NOK', 'Lo que dice el banco'],
 ])('the card movement "%s" is shown as "%s"', (words, title) => {
-  const glosa = {titulo: 'Lo que dice el banco'} as WalletMovement['glosa']
+  const glosa = {titulo: displayText('Lo que dice el banco')} as WalletMovement['glosa']
   expect(cardViewOf(movement(words, {...byCard, glosa})).title).toBe(title)
 })
 
@@ -62,8 +66,10 @@ test.each([
   ['TRANSFERENCIASINTERNAS PAGO OK CREDITO', 'Pago recibido', undefined],
   ['TRANSFERENCIASINTERNAS PAGO OK DEBITO', 'Pago realizado', undefined],
   ['NUEVO ALGO', 'Monto abonado', undefined],
+  ['- ALGO OK DEBITO', 'Movimiento realizado', undefined],
+  ['- ALGO OK CREDITO', 'Monto abonado', undefined],
 ])('the receipt of "%s" is called "%s"', (words, title, hides) => {
-  const texts = receiptTextsOf(movement(words))
+  const texts = receiptTextsOf(movement(words, words.startsWith('-') ? {transaccionTipo: undefined} : {}))
   expect([texts.title, texts.hides]).toEqual([title, hides])
 })
 

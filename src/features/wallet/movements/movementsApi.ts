@@ -1,5 +1,5 @@
 import {resultOf} from '@/network/operation'
-import {looseList as list, looseRecord as record} from '@/values/records'
+import {list, record} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'

@@ -8,6 +8,7 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, boldTextStyle, titleTextStyle24, struckThrough} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {formatDateAndTime} from '@/values/dates'
+import type {AnyText} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import type {WalletMovement} from '../walletData'
 
@@ -17,7 +18,7 @@ type ReceiptPageProps = {
   title?: string
   picture: string
   /** What has happened to the money. */
-  headline: string
+  headline: AnyText
   movement: Pick<WalletMovement, 'transaccionMonto'>
   isVoid?: boolean
   /** Lies under the content, or under its head alone. */
@@ -87,20 +88,20 @@ const Texture = ({name}: {name?: string}) =>
     </View>
   )
 
-type Gloss = WalletMovement['glosa']
+type GlossKey = `${'desde' | 'hacia'}${'Titulo' | 'SubTitulo' | 'Detalle'}` | 'tipoMovimiento'
 
 /** What a receipt needs to know of money that has moved between two sides. */
 export type TransferFacts = Pick<WalletMovement, 'transaccionMonto' | 'transaccionCodigoAutorizacion'> & {
   /** A text is shown as it came. */
-  transaccionFechaDatetime: Date | string
-  glosa: Pick<Gloss, `${'desde' | 'hacia'}${'Titulo' | 'SubTitulo' | 'Detalle'}` | 'tipoMovimiento'>
+  transaccionFechaDatetime: Date | string | undefined
+  glosa: Record<GlossKey, AnyText>
 }
 
 type TransferRowsProps = {
   movement: TransferFacts
   /** Who is on this side says nothing to the person. */
   hides?: 'from' | 'to'
-  comment?: string
+  comment?: AnyText
 }
 
 /** Between whom the money has moved, how, when and what for. */
@@ -115,14 +116,14 @@ export function TransferRows({movement, hides, comment}: TransferRowsProps) {
         <DetailRow label="Hacia" value={glosa.haciaTitulo} more={[glosa.haciaSubTitulo, glosa.haciaDetalle]} />
       )}
       <DetailRow label="Tipo de movimiento" value={glosa.tipoMovimiento} />
-      <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion} />
-      <DetailRow label="Fecha" value={typeof date === 'string' ? date : formatDateAndTime(date)} />
-      {!!comment && <Text style={[bodyTextStyle14(kitGreyText), styles.comment]}>{`“${comment}“`}</Text>}
+      <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion ?? '—'} />
+      <DetailRow label="Fecha" value={date instanceof Date ? formatDateAndTime(date) : (date ?? '—')} />
+      {!!comment && <Text style={[bodyTextStyle14(kitGreyText), styles.comment]}>“{comment}“</Text>}
     </>
   )
 }
 
-export function ReceiptNotice({icon, text, ground}: {icon: string; text: string; ground: string}) {
+export function ReceiptNotice({icon, text, ground}: {icon: string; text: AnyText; ground: string}) {
   return (
     <View style={[styles.notice, {backgroundColor: ground}]}>
       <Picture name={icon} width={22} height={22} />

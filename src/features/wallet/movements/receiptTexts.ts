@@ -31,6 +31,7 @@ export function receiptTextsOf({transaccionTipo, transaccionSubTipo, signoMovimi
   if (transaccionTipo === 'TRANSFERENCIASINTERNAS') {
     return {title: signoMovimiento === 'CREDITO' ? 'Pago recibido' : 'Pago realizado'}
   }
+  if (transaccionTipo === undefined && signoMovimiento !== 'CREDITO') return {title: 'Movimiento realizado'}
   const title = transaccionTipo === 'RETIROS' ? 'Monto retirado' : 'Monto abonado'
   return special[`${transaccionTipo}_${transaccionSubTipo}`] ?? {title}
 }

@@ -1,6 +1,7 @@
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {ask} from '@/design/questions'
+import type {AnyText} from '@/values/records'
 import {ReceiptPage, TransferRows, type TransferFacts} from './receiptParts'
 
 type Receipt = {
@@ -12,7 +13,7 @@ type Receipt = {
   picture?: string
   isMailed?: boolean
   /** What the person has written to it. */
-  comment?: string
+  comment?: AnyText
 }
 
 type Way = 'other' | 'home' | 'back'

@@ -22,7 +22,7 @@ export class BalanceView {
   }
 
   get balance() {
-    return wallet().personalAccount?.cuentaSaldo ?? 0
+    return wallet().personalAccount?.cuentaSaldo
   }
 
   /** Each checkout begins with a hidden balance, and asks whether the wallet can still pay. */

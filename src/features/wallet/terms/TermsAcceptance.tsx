@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '@/design/controls/CheckBox'
 import {InlineLink} from '@/design/controls/InlineLink'
-import {tellUnmade} from '@/network/change'
+import {notMade, tellFailure, tellUnmade} from '@/network/change'
 import {kitGreyText} from '@/design/palette'
 import {bodyTextStyle14} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
@@ -24,11 +24,19 @@ export const TermsCheckbox = observer(function TermsCheckbox({isAccepted, onTogg
   )
 })
 
+const currentVersion = () => wallet().home?.configuracion.terminosCondiciones.version
+
 /** Accepts the terms that hold now; false when the person still has to. */
 export async function acceptUpdatedTerms(): Promise<boolean> {
-  const {home, personalAccount} = wallet()
-  if (!home || !personalAccount) return false
-  const {version} = home.configuracion.terminosCondiciones
+  // Nobody accepts terms without knowing which.
+  if (currentVersion() === undefined) await wallet().refresh()
+  const {personalAccount} = wallet()
+  if (!personalAccount) return false
+  const version = currentVersion()
+  if (version === undefined) {
+    await tellFailure(notMade, {title: 'Error en los datos', message: 'Intenta nuevamente'})
+    return false
+  }
   const acceptance = {cuentaId: personalAccount.cuentaId, versionAceptadaTerminosCondiciones: version}
   const answer = await changeWallet(
     'cuentas_terminoscondiciones_post',

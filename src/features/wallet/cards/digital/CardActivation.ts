@@ -39,6 +39,8 @@ class CardActivation {
     }
     const {cuentaId} = personalAccount
     const {version} = home.configuracion.terminosCondicionesTarjetaDigital
+    // Nobody accepts terms without knowing which.
+    if (version === undefined) return runInAction(() => void (this.status = 'refused'))
     const answer = await createDigitalCard(cuentaId, version)
     if (answer.kind === 'answer') return this.ask({cuentaId, tarjetaId: answer.data})
     const isLost = answer.kind === 'lost'

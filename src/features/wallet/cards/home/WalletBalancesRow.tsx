@@ -4,22 +4,26 @@ import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, mediumTextStyle} from '@/design/text'
-import {pesos} from '@/values/thousands'
+import {hundredths, pesos} from '@/values/thousands'
 import {formatAmountWithDecimals} from '../../movements/cardViews'
 import {wallet} from '../../WalletStore'
 
 /** What the card can spend, here and abroad. */
 export const WalletBalancesRow = observer(function WalletBalancesRow({onExplain}: {onExplain: () => unknown}) {
   const {home, personalAccount} = wallet()
-  const {cuentaSaldo = 0, cuentaSaldoDolares = 0} = personalAccount ?? {}
+  const {cuentaSaldo, cuentaSaldoDolares: dollars} = personalAccount ?? {}
   const rate = home?.configuracion.tipoCambio ?? 0
   return (
     <View style={styles.row}>
-      <Balance icon="wallet_orvel_pay_cl.svg" label="Saldo en pesos" value={pesos(cuentaSaldo)} />
+      <Balance
+        icon="wallet_orvel_pay_cl.svg"
+        label="Saldo en pesos"
+        value={cuentaSaldo === undefined ? '—' : pesos(cuentaSaldo)}
+      />
       <Balance
         icon="wallet_orvel_pay_us.svg"
         label="Saldo en USD"
-        value={`$${formatAmountWithDecimals(String(cuentaSaldoDolares))}`}
+        value={dollars === undefined ? '—' : `$${hundredths(dollars)}`}
       />
       <Picture name="wallet_swap.svg" width={16} height={16} />
       <Tap onPress={onExplain} reach={0}>

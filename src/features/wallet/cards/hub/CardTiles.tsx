@@ -16,6 +16,7 @@ import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
 import {requestPinFromUser} from '@/features/pin'
 import {openRoute} from '@/design/navigation'
+import {rendered, type AnyText} from '@/values/records'
 import type {WalletAccount, WalletCard} from '../../walletData'
 import {logOptionButton} from '../../walletEvents'
 import {logCardTap, logTileTap} from '../cardEvents'
@@ -94,7 +95,7 @@ async function openPhysicalCardPinSetup({tarjetaId}: WalletCard, state: CardStat
   if (pinStatus === 'valid') openRoute('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'setUp'})
 }
 
-type OwnCardTileProps = {kind: CardKind; title: string; card: WalletCard; state: CardState; onPress: () => unknown}
+type OwnCardTileProps = {kind: CardKind; title: AnyText; card: WalletCard; state: CardState; onPress: () => unknown}
 
 function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
   const isGrey = !meaningOf(state).isLive
@@ -103,7 +104,7 @@ function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
     <Tap
       onPress={onPress}
       reach={0}
-      label={`${title} terminada en ${card.ultimos4Digitos}`}
+      label={`${rendered(title)} terminada en ${card.ultimos4Digitos}`}
       style={[styles.tile, {backgroundColor: isGrey ? kitDisabledFill : kind === 'D' ? kitBlue : '#001DA0'}]}
     >
       {kind === 'F' && !isGrey && (

@@ -6,6 +6,7 @@ import {useReturn} from '@/design/loading/useLoadable'
 import {NetworkImage} from '@/design/NetworkImage'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
+import {Retry} from '@/design/notices/Retry'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
@@ -45,10 +46,14 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
         </View>
         {account && (
           <>
-            <View style={styles.pair}>
-              <DigitalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaDigital} card={digital} />
-              <PhysicalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaFisica} card={physical} />
-            </View>
+            {account.tarjetas ? (
+              <View style={styles.pair}>
+                <DigitalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaDigital} card={digital} />
+                <PhysicalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaFisica} card={physical} />
+              </View>
+            ) : (
+              <Retry title="No pudimos cargar tus tarjetas" onPress={reloadFigures} />
+            )}
             <View style={styles.pair}>
               <CardActionButton
                 icon="discount_wave.svg"

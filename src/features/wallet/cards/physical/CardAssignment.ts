@@ -38,9 +38,10 @@ export class CardAssignment {
     AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta física'})
     const {home, personalAccount} = wallet()
     if (!home) return
-    if (!personalAccount) return this.refuse({errorCode: 0, reason: '', statusCode: ''})
+    const {version} = home.configuracion.terminosCondiciones
+    if (!personalAccount || version === undefined) return this.refuse({errorCode: 0, reason: '', statusCode: ''})
     const {cuentaId} = personalAccount
-    const answer = await assignPhysicalCard(cuentaId, this.code, home.configuracion.terminosCondiciones.version)
+    const answer = await assignPhysicalCard(cuentaId, this.code, version)
     if (answer.kind === 'answer') {
       if ('errorCode' in answer.data) return this.refuse({...answer.data, statusCode: '200'})
       return this.prepare({cuentaId, tarjetaId: answer.data.tarjetaId || (findCard('F')?.tarjetaId ?? '')})

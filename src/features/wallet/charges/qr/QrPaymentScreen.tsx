@@ -87,7 +87,8 @@ type AuthorizationProps = {charge: ReadCharge; onPaid: (payment: QrPayment) => v
 
 const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
   const {nombreLegalCredito: name, monto} = charge
-  const balance = wallet().personalAccount?.cuentaSaldo ?? 0
+  const balance = wallet().personalAccount?.cuentaSaldo
+  const isShort = balance !== undefined && balance < monto
   const authorise = useBusyGuard(async () => {
     AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Autorizar'})
     const {pinStatus, pin} = await requestPinAuthorization()
@@ -107,7 +108,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
       const choice = await showOperationFailed({
         ...outcome,
         primaryLabel: 'Ir al inicio',
-        secondaryLabel: balance < monto ? 'Abonar saldo' : undefined,
+        secondaryLabel: isShort ? 'Abonar saldo' : undefined,
       })
       return choice === 'secondary' ? topUpOnTheWay() : undefined
     }
@@ -144,7 +145,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
             <Text style={[bodyTextStyle14(kitGreyText), styles.texts]}>{charge.comentario}</Text>
           </View>
         )}
-        {balance < monto && (
+        {isShort && (
           <Notice kind="warning">
             {`Tienes ${pesos(balance)} en Orvel Pay, y no alcanza para este pago. `}
             <InlineLink text="Abonar saldo" onPress={topUpOnTheWay} />

@@ -68,7 +68,7 @@ const logClick = (name: 'verSaldo' | 'abonarSaldo') =>
 
 const ActiveTile = observer(function ActiveTile({isChosen, onPick, pesos = 0, origin = ''}: BalanceTileProps) {
   const {lock, balance} = balanceView()
-  const isShort = lock === 'unlocked' && balance < pesos
+  const isShort = lock === 'unlocked' && balance !== undefined && balance < pesos
   return (
     <View style={styles.tile}>
       <Tap onPress={onPick} forFingersOnly reach={0} style={StyleSheet.absoluteFill} />
@@ -118,7 +118,7 @@ const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
   const [words, icon, label] = {
     error: ['Reintentar ver saldo', 'refresh_balance.svg', undefined],
     locked: ['Saldo $****** ', 'wallet_eye_off.svg', 'Mostrar saldo'],
-    unlocked: [`Saldo ${inPesos(balance)} `, 'wallet_eye_on.svg', 'Ocultar saldo'],
+    unlocked: [`Saldo ${balance === undefined ? '—' : inPesos(balance)} `, 'wallet_eye_on.svg', 'Ocultar saldo'],
   }[lock]
   return (
     <Tap onPress={press} label={label} reach={0} style={[styles.balance, styles.toggle]}>
