@@ -1,6 +1,6 @@
-import {resultOf, unlessRefused} from '@/network/operation'
+import {resultOf} from '@/network/operation'
 import {poll} from '@/network/poll'
-import {or, looseRecord as record, text} from '@/values/records'
+import {or, record, text} from '@/values/records'
 import {getSavedPinOrAsk} from '@/features/pin'
 import {changeWallet, inWallet} from './changeWallet'
 import {askGateway} from './walletApi'
@@ -26,18 +26,18 @@ export type BusinessAccountRequest = {
 /** For so long the back end may need to make one. */
 const toAppear = 31_000
 
-const readCreated = record({cuentaId: or(text, '')})
+const readCreated = or(record({cuentaId: or(text, '')}), {cuentaId: ''})
 
 /**
- * Asks for an account of the person's business, and gives its number, or nothing where only the wallet will tell it. It
- * can be used some time later.
+ * Asks for an account of the person's business. Returns its number, or an empty text where only the wallet will tell it.
+ * The account can be used some time later.
  */
 export const createBusinessAccount = (request: BusinessAccountRequest) =>
   changeWallet(
     'gateway_usuarios_comercioscuentascrear',
     request,
     inWallet(() => wallet().businessAccount?.cuentaId ?? false, toAppear),
-    {read: data => readCreated(data).cuentaId, accepts: unlessRefused},
+    {read: data => readCreated(data).cuentaId, accepts: code => /^[23]/.test(code)},
   )
 
 /** "overdue" may be waited for once more, also by who has not given the PIN; "down" has to be tried another day. */

@@ -27,6 +27,7 @@ import {bodyTextStyle16, boldTextStyle, captionTextStyle12, mediumTextStyle, str
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {byDay} from '@/values/byDay'
 import {formatDateEsCl} from '@/values/dates'
+import type {AnyText} from '@/values/records'
 import {agenda} from '../contacts/Agenda'
 import {afterWalletNews, messagesFailure, walletMessages} from './messages/MessagesStore'
 import {fetchMessages, type WalletMessage} from './messages/messagesApi'
@@ -101,7 +102,7 @@ type BubbleProps = {message: WalletMessage; name: string; onChange: () => unknow
 
 function ContactMovementBubble({message, name, onChange}: BubbleProps) {
   const direction = directionOf(message)
-  const time = formatDateEsCl(new Date(message.mensajeFechaInicioUtc * 1000), {pattern: 'hh:mm a'})
+  const {mensajeFechaInicioUtc: start} = message
   const icon = {over: 'movement_failed.svg', in: 'movement_incoming.svg', out: 'movement_outgoing.svg'}[direction]
   return (
     <View style={styles.bubble}>
@@ -112,7 +113,11 @@ function ContactMovementBubble({message, name, onChange}: BubbleProps) {
         <View style={styles.line}>
           <View style={styles.stretch}>
             <Text style={mediumTextStyle(kitNavyText)}>{statusLabelFor(message)}</Text>
-            <Text style={captionTextStyle12(kitGreyText)}>{time}</Text>
+            {start !== undefined && (
+              <Text style={captionTextStyle12(kitGreyText)}>
+                {formatDateEsCl(new Date(start * 1000), {pattern: 'hh:mm a'})}
+              </Text>
+            )}
           </View>
           <Text style={[mediumTextStyle(kitNavyText), isRefusedByPerson(message) && struckThrough]}>
             {amountTextFor(message)}
@@ -126,7 +131,7 @@ function ContactMovementBubble({message, name, onChange}: BubbleProps) {
   )
 }
 
-const Remark = ({icon, text}: {icon: string; text: string}) => (
+const Remark = ({icon, text}: {icon: string; text: AnyText}) => (
   <View style={styles.remark}>
     <Picture name={icon} width={15} height={15} />
     <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>{text}</Text>

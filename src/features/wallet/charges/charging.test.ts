@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {wantsAnother} from '@/session/payments/earlierPayment'
 import {dropUser} from '@/session/perUser'
+import {displayText} from '@/values/records'
 import {said as answer, silence as lost} from '@test/walletAnswers'
 import type {ApiResult} from '@/network/wallet'
 import {changeCharge, endSeenCharges, isChargeOver, sendCharges} from './chargesApi'
@@ -40,15 +41,13 @@ const message = (mensajeId: string, changes: Partial<WalletMessage> = {}): Walle
   telefonoMovimiento: '56933333333',
   mensajeMonto: 4000,
   mensajeFechaEpoch: new Date('2026-03-09T11:59:00Z').getTime() / 1000,
-  moneda: 'CLP',
   mensajeEstado: 'CREADA',
-  mensajeOrigen: 'DRAVI',
   mensajeId,
-  comentario: 'Café',
+  comentario: displayText('Café'),
   mensajeTipo: 'COBRO',
   mensajeFechaInicioUtc: 0,
   flagOrigenUsuario: 1,
-  reaccion: '',
+  reaccion: displayText(''),
   ...changes,
 })
 
@@ -144,6 +143,7 @@ test.each([
   ['403', {...details, mensajeEstado: 'CERRADA_OK'}, {title: 'No', message: expect.stringMatching(/nuevo código/)}],
   ['500', details, {title: 'No', message: 'Por favor inténtalo más tarde.'}],
   ['200', {...details, monto: 'mucho'}, {title: expect.stringMatching(/validando/)}],
+  ['200', {...details, nombreLegalCredito: undefined}, {title: expect.stringMatching(/validando/)}],
   ['200', details, details],
 ])('a scanned code answered with %s and %j', async (code, data, read) => {
   wallet.mockResolvedValueOnce(answer(code, data, 'No'))
@@ -162,14 +162,14 @@ test('a code counts down to its end, and what was paid in the last second counts
   expect(wait.state).toBe('expired')
 
   const end = Date.now() + 120_500
-  const other = new QrChargeWait(code, async () => (Date.now() > end ? details : 'unpaid'))
+  const other = new QrChargeWait(code, async () => (Date.now() > end ? 'paid' : 'unpaid'))
   other.start()
   await vi.advanceTimersByTimeAsync(122_000)
   expect(other.state).toBe('paid')
 })
 
 test.each([
-  ['paid', details],
+  ['paid', 'paid'],
   ['expired', 'unpaid'],
 ] as const)(
   'without a line nobody says that a code was not paid: it is %s once somebody answers',

@@ -100,8 +100,8 @@ test.each<[string, ApiResult, object]>([
   expect(await asked).toMatchObject(outcome)
 })
 
-test('a bank may still send back what is not closed', async () => {
-  end = closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'})
+test.each(['ABIERTA', undefined])('a bank may still send back what is not closed: %s', async transaccionEstado => {
+  end = closing({transaccionEstado, cierreEstado: 'OK'})
   const asked = toBank()
   await vi.advanceTimersByTimeAsync(31_000)
   expect(await asked).toEqual({kind: 'over'})

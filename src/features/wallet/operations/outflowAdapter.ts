@@ -1,7 +1,7 @@
 import {log} from '@/platform/log'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
 import type {TransactionType} from '@/values/enumerations'
-import {or, looseRecord as record, text, words} from '@/values/records'
+import {optional, or, record, text} from '@/values/records'
 import {sessionClosed} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
@@ -26,13 +26,14 @@ export type OutflowRefusal = {
 
 type State = PaymentState<WalletMovement, OutflowRefusal | 'closed'>
 
-const readStart = record({estado: or(text, 'OK'), descripcion: words})
+const start = record({estado: optional(text), descripcion: or(text, '')})
+const readStart = or(start, start({}))
 
 const readEnd = record({
-  cierreEstado: or(text, ''),
-  cierreEstadoDescripcion: words,
-  transaccionEstado: or(text, 'CERRADA'),
-  pantalla: words,
+  cierreEstado: optional(text),
+  cierreEstadoDescripcion: or(text, ''),
+  transaccionEstado: optional(text),
+  pantalla: or(text, ''),
   transaccion: value => value,
 })
 

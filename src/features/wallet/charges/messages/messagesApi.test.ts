@@ -1,8 +1,10 @@
 import {expect, test, vi} from 'vitest'
-import {messageQueryDateRange} from './messagesApi'
+import {said} from '@test/walletAnswers'
+import {walletGatewayRequest} from '@/network/wallet'
+import {fetchMessages, messageQueryDateRange} from './messagesApi'
 
-vi.mock('@/network/wallet', () => ({}))
-vi.mock('@/features/pin', () => ({}))
+vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
+vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 test.each([
   ['2024-06-01T12:00', '20230602', '20240602'],
@@ -15,3 +17,31 @@ test.each([
     expect(messageQueryDateRange(new Date(now))).toEqual({fechaInicio, fechaFin})
   },
 )
+
+const charge = {
+  telefonoMovimiento: '56933333333',
+  mensajeEstado: 'CREADA',
+  mensajeId: '7',
+  mensajeMonto: 4000,
+  mensajeTipo: 'COBRO',
+  mensajeFechaEpoch: 1_767_225_600,
+  mensajeFechaInicioUtc: 1_767_225_600,
+  flagOrigenUsuario: 0,
+}
+const none = {mensajes: [], cobrosPendientes: [], pagosPendientes: []}
+
+test.each([
+  ['an empty list that is left out', {mensajes: []}, none],
+  ['no list at all', {}, undefined],
+  ['charges of which none can be read', {...none, pagosPendientes: [{...charge, mensajeMonto: '4.000'}]}, undefined],
+  [
+    'a charge without its time',
+    {pagosPendientes: [{...charge, mensajeFechaInicioUtc: undefined}]},
+    {pagosPendientes: [{mensajeMonto: 4000, mensajeFechaInicioUtc: undefined}]},
+  ],
+])('the wallet answers with %s', async (_, data, told) => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue(said('200', data))
+  const history = await fetchMessages()
+  if (told) expect(history).toMatchObject(told)
+  else expect(history).toBeUndefined()
+})

@@ -1,38 +1,41 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {list, map, optional, or, record, text, textOrEmpty, UnreadableRecord, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 import {lastDays} from '../../walletDays'
 
 /** Money asked for or sent between people who have a wallet. */
 const message = record({
-  nombreContactoMovimiento: words,
+  nombreContactoMovimiento: or(text, ''),
   telefonoMovimiento: text,
-  moneda: words,
   /** "CREADA", "CERRADA_OK", "RECHAZADA" or "ELIMINADA". */
   mensajeEstado: text,
-  mensajeOrigen: words,
   mensajeId: text,
-  comentario: words,
+  comentario: textOrEmpty,
   mensajeMonto: whole,
   /** "COBRO", "COBROQR" or "PAGO". */
   mensajeTipo: text,
   mensajeFechaEpoch: whole,
-  mensajeFechaInicioUtc: or(whole, 0),
+  /** Seconds since 1970, as `mensajeFechaEpoch`. */
+  mensajeFechaInicioUtc: optional(whole),
   /** 1 when the person began it, 0 when the other one did. */
   flagOrigenUsuario: whole,
-  reaccion: words,
+  reaccion: textOrEmpty,
 })
 
-const readHistory = record({
-  mensajes: list(message),
-  pagosPendientes: list(message),
-  cobrosPendientes: list(message),
-})
+/** The back end leaves out lists that are empty. */
+const messages = or(list(message), [])
+const lists = {mensajes: messages, pagosPendientes: messages, cobrosPendientes: messages}
+const readLists = record(lists)
+
+function readHistory(data: unknown): MessageHistory {
+  if (!Object.keys(lists).some(key => key in map(data))) throw new UnreadableRecord('messages expected')
+  return readLists(data)
+}
 
 export type WalletMessage = Read<typeof message>
-export type MessageHistory = Read<typeof readHistory>
+export type MessageHistory = Read<typeof readLists>
 
 /** The last year. */
 export function messageQueryDateRange(now = new Date()) {

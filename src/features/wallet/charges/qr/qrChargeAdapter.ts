@@ -1,35 +1,41 @@
 import type {PaymentState} from '@/session/payments/paymentAdapter'
-import {or, real, looseRecord as record, text, words, type Read} from '@/values/records'
+import {amount, optional, or, orUnreadable, record, text, textOrEmpty, type Read} from '@/values/records'
 import {walletAdapterWith, type WalletOrder} from '../../operations/walletAdapter'
 
 export type QrFailure = {title: string; message: string}
 
 export const noAnswer = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 
-/** That it was paid is certain before anything else can be read. */
-const readPayment = record({
-  estado: or(text, 'OK'),
-  descripcion: words,
-  transaccion: record({
-    transaccionMonto: or(real, 0),
-    transaccionCodigoAutorizacion: words,
-    /** Shown as it comes. */
-    transaccionFechaDatetime: words,
-    glosa: record({
-      tipoMovimiento: words,
-      haciaTitulo: words,
-      haciaSubTitulo: words,
-      haciaDetalle: words,
-      desdeTitulo: words,
-      desdeSubTitulo: words,
-      desdeDetalle: words,
-    }),
-  }),
+const gloss = record({
+  tipoMovimiento: textOrEmpty,
+  haciaTitulo: textOrEmpty,
+  haciaSubTitulo: textOrEmpty,
+  haciaDetalle: textOrEmpty,
+  desdeTitulo: textOrEmpty,
+  desdeSubTitulo: textOrEmpty,
+  desdeDetalle: textOrEmpty,
+})
+const movement = record({
+  transaccionMonto: optional(amount),
+  transaccionCodigoAutorizacion: optional(text),
+  /** Shown as it comes. */
+  transaccionFechaDatetime: optional(text),
+  glosa: orUnreadable(gloss, gloss({})),
+})
+const readMovement = orUnreadable(movement, movement({}))
+
+const readEnd = record({
+  estado: optional(text),
+  cierreEstado: optional(text),
+  descripcion: or(text, ''),
+  transaccion: readMovement,
 })
 
-export type QrPayment = Read<typeof readPayment>
-
-const readEnd = record({estado: words, cierreEstado: words, descripcion: words})
+export type QrPayment = {
+  estado: string
+  descripcion: string
+  transaccion: Omit<Read<typeof movement>, 'transaccionMonto'> & {transaccionMonto: number}
+}
 
 const failure = (title: string, message = ''): PaymentState<never, QrFailure> => ({
   kind: 'refused',
@@ -54,12 +60,12 @@ export const qrChargeAdapter = walletAdapterWith<QrOrder, QrPayment, QrFailure>(
 
 /** Only what says so is paid, or refused. */
 function judge(data: unknown, monto: number): PaymentState<QrPayment, QrFailure> {
-  const {estado, cierreEstado, descripcion} = readEnd(data)
+  const {estado, cierreEstado, descripcion, transaccion} = readEnd(data)
   if (estado === 'NOK' || cierreEstado === 'NOK') {
     return failure('No fue posible realizar el pago', descripcion)
   }
   if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'running'}
-  const payment = readPayment(data)
-  payment.transaccion.transaccionMonto ||= monto
-  return {kind: 'paid', receipt: payment}
+  // The money has moved, whatever else can be read.
+  const {transaccionMonto = monto} = transaccion
+  return {kind: 'paid', receipt: {estado: 'OK', descripcion, transaccion: {...transaccion, transaccionMonto}}}
 }

@@ -3,7 +3,7 @@ import {userDataState} from '@/session/appState'
 import {payOnce} from '@/session/payments/payment'
 import {recall} from '@/session/payments/recall'
 import {paymentInWords} from '@/session/payments/words'
-import {looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {or, record, text, whole, type Read} from '@/values/records'
 import {changeWallet, leaveIfClosed} from '../../changeWallet'
 import {newOperationId, operationTime} from '../../operations/walletAdapter'
 import {askGateway} from '../../walletApi'
@@ -45,8 +45,9 @@ const readDetails = record({
   mensajeId: text,
   monto: whole,
   mensajeEstado: text,
-  nombreLegalCredito: words,
-  comentario: words,
+  /** Who gets the money. */
+  nombreLegalCredito: text,
+  comentario: or(text, ''),
 })
 
 export type QrChargeDetails = Read<typeof readDetails>
@@ -65,11 +66,11 @@ const readQr = <Data>(
 
 const readState = record({mensajeEstado: text})
 
-/** The person's own charge, once somebody has paid it. Nothing as long as that can't be said. */
-export async function readOwnCharge(mensajeId: string, pin: string): Promise<QrChargeDetails | 'unpaid' | undefined> {
+/** Whether somebody has paid the person's own charge. Nothing as long as that can't be said. */
+export async function readOwnCharge(mensajeId: string, pin: string): Promise<'paid' | 'unpaid' | undefined> {
   const read = (data: unknown) => {
     const {mensajeEstado} = readState(data)
-    if (mensajeEstado === 'CERRADA_OK') return readDetails(data)
+    if (mensajeEstado === 'CERRADA_OK') return 'paid'
     return mensajeEstado === 'PROCESANDO' ? undefined : 'unpaid'
   }
   const answer = await readQr(mensajeId, read, {pin})

@@ -1,7 +1,7 @@
 import type {Unmade} from '@/network/change'
 import {unlessRefused} from '@/network/operation'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
-import {or, looseRecord as record, text, whole, words, type Read, type Reader} from '@/values/records'
+import {optional, or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
 import {askGateway} from '../../walletApi'
 
@@ -40,7 +40,7 @@ const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 export const errorOf = (answer: Unmade): CashError =>
   answer.kind === 'lost'
     ? {title: notDone, detail: tryAgain}
-    : {title: answer.message || notDone, detail: words(answer.details.detail)}
+    : {title: answer.message || notDone, detail: or(text, '')(answer.details.detail)}
 
 const isOfOtherKind = '405'
 
@@ -72,6 +72,9 @@ const answerTo = ({transaccion_id}: CashOperation, estado: 'AUTORIZADO' | 'ANULA
   forma_pago_id: '1',
 })
 
+/** The till's back end has several codes for yes. A response without a code is none. */
+const isDone = (code: string) => /^[23]/.test(code)
+
 const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
 type CashState = PaymentState<CashOperation, CashError>
@@ -88,15 +91,15 @@ export const annulCashOperation = (operation: CashOperation) =>
       },
       shows: ({kind}) => kind === 'refused',
     },
-    {accepts: unlessRefused},
+    {accepts: isDone},
   )
 
-const readLimit = record({tiempo_caducidad: or(whole, undefined)})
+const readLimit = or(record({tiempo_caducidad: optional(whole)}), undefined)
 
 /** Tells the till to go on. */
 export async function authorizeCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
-  const read = (data: unknown) => readLimit(data).tiempo_caducidad
-  const options = {pin, accepts: unlessRefused, follows: {refusals: ['500']}}
+  const read = (data: unknown) => readLimit(data)?.tiempo_caducidad
+  const options = {pin, accepts: isDone, follows: {refusals: ['500']}}
   const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, options)
   // The till may have heard it, though we have not heard from it.
   if (answer.kind === 'lost') return {kind: 'silent'}
@@ -105,7 +108,7 @@ export async function authorizeCashOperation(operation: CashOperation, pin?: str
   return {kind: 'running', ...(answer.data && {seconds: answer.data / 2})}
 }
 
-const readEnd = record({estado_cierre: words, user_message: words})
+const readEnd = record({estado_cierre: optional(text), user_message: or(text, '')})
 
 export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const query = {transaccion_id: operation.transaccion_id}

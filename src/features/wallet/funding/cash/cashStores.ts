@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {santiago, type Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
 import {decimalText} from '@/values/thousands'
-import {looseList as list, looseMap as map, real, looseRecord as record, text, words} from '@/values/records'
+import {list, map, optional, orUnreadable, real, record, text} from '@/values/records'
 import {titleCase} from '@/values/words'
 
 /** A store whose till takes and gives cash. */
@@ -31,18 +31,21 @@ const serviceLabels: Record<string, string | undefined> = {
   '994': 'Abono y Retiro en Efectivo',
 }
 
+/** For what only describes a store. */
+const described = orUnreadable(text, '')
+
 const readStations = list(
   record({
     CodEs: text,
-    Tienda: list(record({NombreTienda: words})),
-    Direccion: words,
-    DesCom: words,
-    DesReg: words,
+    Tienda: orUnreadable(list(record({NombreTienda: described})), []),
+    Direccion: described,
+    DesCom: described,
+    DesReg: described,
     Latitud: real,
     Longitud: real,
-    Espejo: words,
-    Sentido: words,
-    Servicios: record({CodSer: list(text)}),
+    Espejo: optional(text),
+    Sentido: described,
+    Servicios: orUnreadable(record({CodSer: list(text)}), {CodSer: []}),
   }),
 )
 
@@ -53,7 +56,7 @@ export function readCashStores(payload: unknown): CashStore[] {
     ({CodEs, Tienda, Direccion, DesCom, DesReg, Latitud, Longitud, Espejo, Sentido, Servicios}) => ({
       code: CodEs,
       name: Tienda[0]?.NombreTienda ?? '',
-      address: [Direccion, titleCase(DesCom), titleCase(DesReg)].join(', '),
+      address: [Direccion, titleCase(DesCom), titleCase(DesReg)].filter(Boolean).join(', '),
       place: {latitude: Latitud, longitude: Longitud},
       heading: Espejo === '0' ? '' : Sentido,
       services: Servicios.CodSer.flatMap(code => serviceLabels[code] ?? []),
