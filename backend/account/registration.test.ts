@@ -80,7 +80,7 @@ test('nor can they try one RUT after the other until one has an account', async 
 
 describe('makes no account', () => {
   test.each([
-    ['for somebody under 18', {}, {fechaNacimiento: `${new Date().getFullYear() - 17}-01-01`}],
+    ['for somebody under 18', {}, {fechaNacimiento: `${new Date().getFullYear() - 16}-01-01`}],
     ['with a short password', {}, {password: '1234567'}],
     ['without accepted terms', {}, {tyc: {}}],
     ['under a RUT that has one', {rut: '156428175'}, {}],

@@ -11,8 +11,11 @@ export const contactId = {
     await SecurityStoreService.save(key, getDeviceId(), id)
   },
 
+  /** Without reading the storage. */
+  known: (): string | undefined => AmplitudService.contactId,
+
   read: async (): Promise<string | undefined> =>
-    AmplitudService.contactId ?? (await SecurityStoreService.read(key, getDeviceId())),
+    contactId.known() ?? (await SecurityStoreService.read(key, getDeviceId())),
 
   forget: () => SecurityStoreService.delete(key),
 }

@@ -46,13 +46,15 @@ export class SalePaymentStatus {
     payment: Payment<Order, SaleClosing, SaleRefusal>,
     tell: (outcome: SaleOutcome) => unknown,
   ) {
-    const {what, onNews} = payment
+    const {what, onState} = payment
     this.askAgain = () => this.follow(askAgain(adapter, what), tell)
     const paying = payOnce(adapter, {
       ...payment,
-      onNews: state => {
-        onNews?.(state)
-        if (state.kind === 'running') this.hear(state)
+      onState: state => {
+        onState?.(state)
+        if (state.kind === 'taken') this.isTaken = true
+        // The message that comes with a handle is not meant for the user.
+        if (state.kind === 'nothing' || (state.kind === 'taken' && !state.handle)) this.addMessage(state.message)
       },
     })
     await this.follow(paying, tell)
@@ -68,12 +70,6 @@ export class SalePaymentStatus {
       log.error('[SalePaymentStatus] ', error)
       this.end('unknown')
     }
-  }
-
-  private hear({handle, message}: {handle?: string; message?: string}) {
-    this.isTaken = true
-    // What comes with the number of the payment is not meant for the person.
-    if (!handle) this.addMessage(message)
   }
 
   private addMessage(message = '') {

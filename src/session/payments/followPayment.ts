@@ -3,64 +3,96 @@ import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
 import {rememberPerson} from '../perUser'
 import {openPayments, type Attempt} from './openPayments'
-import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
+import {
+  evidenceOf,
+  evidenceOfOrder,
+  type NoEvidence,
+  type OrderEvidence,
+  type PaymentAdapter,
+  type PaymentEvidence,
+  type PaymentMade,
+  type PaymentRefused,
+  type Sent,
+} from './paymentAdapter'
 
-/** An order may take as long as its call; who only asks tries again soon. */
-const orderPatience = 40_000
-const questionPatience = 10_000
-/** So long after the phone has lost it, an order may still reach the back end. */
-const lateness = 60_000
-/** Where only the thing can be asked for, nobody hears of a payment before the bank has decided. */
-const silentBank = 300_000
-/** In a row: then it makes no sense to go on. */
-const mostSilences = 10
+/** Milliseconds before the engine stops waiting for a response and requests the state. A later response still counts. */
+const maxOrderMs = 40_000
+const maxRequestMs = 10_000
+/** Milliseconds. An order without a response may still reach the back end for this long. */
+const maxDeliveryMs = 60_000
+/** Milliseconds that a bank may take for an order, while the back end may tell nothing about it. */
+const maxBankMs = 300_000
+/** Requests in a row without a response after which the wait ends. */
+const maxSilences = 10
 
-/** Nothing was sent: it costs more than was agreed to, nobody could say what, or the phone has no room to remember it. */
-export type Unsent = {kind: 'dearer' | 'unpriced' | 'unkept'}
+/** Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full. */
+export type Unsent = {kind: 'priceIncreased' | 'priceUnavailable' | 'notStored'}
 
-export type Known<Receipt, Refusal> =
-  | PaymentState<Receipt, Refusal>
-  | Unsent
-  /** This order was turned down or has never been answered, and another one has paid the same. */
+/** What is known of a payment when the engine stops following it. */
+export type PaymentState<Receipt, Refusal> =
+  | PaymentMade<Receipt>
+  | PaymentRefused<Refusal>
+  /** Another order has paid the same. */
   | {kind: 'paidOtherwise'; receipt: Receipt; total?: number}
+  | {kind: 'running'; /** What the back end said last. */ message?: string}
+  /** Like `running`, but the back end did not respond. */
+  | {kind: 'noResponse'}
+  /** The order never reached the back end and no longer can. */
+  | {kind: 'notFound'}
+  /** The back end has no such payment now, or can't be asked, and the order may still reach it. */
+  | {kind: 'undetermined'}
+  | Unsent
 
 type Options<Receipt, Refusal> = {
-  /** When the person no longer waits. */
+  /** When the wait ends, in milliseconds since 1970. */
   deadline: number
   pin?: string
-  onNews?: (state: PaymentState<Receipt, Refusal>) => unknown
-  /** Asked before the order leaves. Without it nothing is sent. */
+  /** Called with what each response proves. */
+  onState?: (evidence: OrderEvidence<Receipt, Refusal>) => unknown
+  /** Called before the first order is sent. Without it the engine only asks. */
   agree?: () => Promise<Unsent | undefined>
-  /** An earlier order for the same, of which nobody could tell: it may be what keeps this one out. */
+  /** An earlier order for the same item whose end is unknown: the back end may refuse this one because of it. */
   rival?: Attempt
-  /** Another order for the same may go at once: nobody waits for one of which the back end doesn't say that it is at it. */
+  /** Another order for the same item waits: the engine gives up after one response, unless the back end took this one. */
   givesWay?: boolean
 }
 
-/**
- * Sends an order unless it has left already, and asks until its end is known or the wait is over. "unknown" then means
- * that it never arrived and never will, "untold" that this can't be said.
- */
+/** Sends an order unless that was done before, and requests its state until the end is known or the wait is over. */
 export const followPayment = <Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
   attempt: Sent<Order>,
   options: Options<Receipt, Refusal>,
 ) => new Follower(adapter, attempt, options).run()
 
+type Next = 'send' | 'ask'
+
 class Follower<Order, Receipt, Refusal> {
   private readonly isSamePerson = rememberPerson()
   private readonly isSameSession = rememberSession()
   private readonly open = openPayments()
   private deadline: number
-  private tellPaid: (state: PaymentState<Receipt, Refusal>) => void = () => {}
-  private readonly latePaid = new Promise<PaymentState<Receipt, Refusal>>(resolve => (this.tellPaid = resolve))
+  private tellPaid: (paid: PaymentMade<Receipt>) => void = () => {}
+  /** Any response that tells of the payment, however late it comes. */
+  private readonly latePaid = new Promise<PaymentMade<Receipt>>(resolve => (this.tellPaid = resolve))
   private silences = 0
   private orders = 0
   private calledAt = 0
-  /** What the order was turned down with. */
-  private refused: PaymentState<Receipt, Refusal> | undefined
-  /** An earlier order might still pay then: only an answer can tell that it has not. */
+  private orderedAt = 0
+  /** When the order before this one was sent: that is the one without a response if this one is refused. */
+  private formerOrderAt = 0
+  private isTakenNow = false
+  /** The response of an order for which the engine no longer waits. */
+  private late: Promise<unknown> | undefined
+  private lateResponse: OrderEvidence<Receipt, Refusal> | undefined
+  /** What the last order was refused with: no further order is sent. */
+  private refused: PaymentRefused<Refusal> | undefined
+  /** An earlier order may have taken the money. */
   private isInDoubt = false
+  /** How often the back end has said since that it has no such order. */
+  private denials = 0
+  /** The reason of a server that failed, and whether it had no order afterwards. */
+  private failure = {message: '', wasNotFound: false}
+  private message: string | undefined
 
   constructor(
     private readonly adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -70,141 +102,218 @@ class Follower<Order, Receipt, Refusal> {
     this.deadline = options.deadline
   }
 
-  async run(): Promise<Known<Receipt, Refusal>> {
-    const {adapter, attempt, options} = this
-    let sends = !attempt.sentAt
-    if (!sends && !attempt.order) return {kind: 'untold'}
+  async run(): Promise<PaymentState<Receipt, Refusal>> {
+    const {attempt, options} = this
+    let next: Next = attempt.sentAt ? 'ask' : 'send'
+    if (next === 'ask' && !(attempt.order && this.adapter.ask)) return {kind: 'undetermined'}
     for (let isAgreed = false; ;) {
-      if (sends && !isAgreed) {
+      if (next === 'send' && !isAgreed) {
         const unsent = await options.agree?.()
         if (unsent) return unsent
         isAgreed = true
       }
-      if (sends && !(await this.noteSending())) return {kind: 'unkept'}
+      if (next === 'send' && !(await this.noteSending())) return {kind: 'notStored'}
       if (!this.isSamePerson()) return {kind: 'running'}
-      // Whoever wakes up after the time is over still gets one answer.
-      const isLast = !sends && Date.now() >= this.deadline
-      const state = sends ? await this.send() : await this.ask()
-      const next = sends ? this.judgeAnswer(state) : this.judge(state)
-      if (typeof next === 'object') return next
-      if (options.givesWay && !attempt.isTaken && state.kind !== 'silent') return {kind: 'untold'}
-      const isOver = isLast || (next === 'send' && Date.now() >= this.deadline) || this.silences > mostSilences
-      if (isOver || !this.isSameSession() || !this.isSamePerson()) {
-        return state.kind === 'running' || state.kind === 'silent' ? state : {kind: 'untold'}
-      }
-      // Where nobody can tell what becomes of them, orders follow each other less and less often.
-      const factor = state.kind === 'untold' ? Math.min(2 ** this.orders, 32) / 2 : 1
-      if (!sends) await pause(Math.max(1, this.calledAt + adapter.every * factor - Date.now()))
-      sends = next === 'send'
+      // After a sleep the wait may be over at once: the state is requested all the same.
+      const isLast = next === 'ask' && Date.now() >= this.deadline
+      const isOrder = next === 'send' || !!this.lateResponse
+      const evidence = isOrder ? await this.send() : await this.ask()
+      const verdict = isOrder ? this.judgeOrder(evidence) : this.judge(evidence as PaymentEvidence<Receipt, Refusal>)
+      if (typeof verdict === 'object') return verdict
+      const isSilent = evidence.kind === 'nothing' && !!evidence.noResponse
+      if (options.givesWay && !this.isTaken && !isSilent) return {kind: 'undetermined'}
+      const isOver = (isLast && !(this.refused && this.denials === 1)) || this.silences > maxSilences
+      if (isOver || !this.isSameSession() || !this.isSamePerson()) return this.endWait(evidence)
+      if (isOrder && !this.adapter.ask) return {kind: 'undetermined'}
+      next = await this.pauseBefore(verdict, isOrder ? evidence : undefined)
     }
   }
 
-  /** False when an order must not leave, because the phone would know nothing of it once the app is closed. */
+  /** Orders follow each other less and less often, and never while one has yet to be answered. */
+  private async pauseBefore(verdict: Next, response: OrderEvidence<Receipt, Refusal> | undefined): Promise<Next> {
+    const {every, idOf} = this.adapter
+    // Requested too early, the state may still be that of an earlier try.
+    const isEarly = response?.kind === 'taken' ? idOf !== 'attempt' : response?.kind === 'refused' && this.isInDoubt
+    const askAt = response ? Date.now() + (isEarly ? every : 0) : this.calledAt + every
+    const sendAt = this.orders ? this.orderedAt + every * 2 ** (this.orders - 1) : 0
+    const sends = verdict === 'send' && sendAt <= askAt && sendAt < this.deadline && Date.now() < this.deadline
+    const ms = (sends ? sendAt : askAt) - Date.now()
+    if (!response || ms > 0) await Promise.race([pause(Math.max(1, ms)), ...(this.late ? [this.late] : [])])
+    return sends && !this.lateResponse ? 'send' : 'ask'
+  }
+
+  /** Returns `false` when the order must not be sent, because the phone would not know about it after a restart. */
   private async noteSending(): Promise<boolean> {
     const {attempt} = this
     const isKnown = attempt.sentAt > 0
+    this.formerOrderAt = attempt.sentAt
     attempt.sentAt = Date.now()
     attempt.lost++
     return (await this.open.keep(attempt)) || isKnown
   }
 
-  private async send(): Promise<PaymentState<Receipt, Refusal>> {
+  /** Sends an order, or returns the late response to the last one. */
+  private async send(): Promise<OrderEvidence<Receipt, Refusal>> {
     const {attempt, adapter, options} = this
-    this.orders++
-    const state = await this.hear(adapter.post(attempt.order, attempt.id, options.pin), orderPatience)
+    let evidence = this.lateResponse
+    this.lateResponse = undefined
+    if (!evidence) {
+      this.orders++
+      this.orderedAt = Date.now()
+      const response = this.read(
+        adapter.post(attempt.order, attempt.id, options.pin).then(evidenceOfOrder<Receipt, Refusal>),
+      )
+      evidence = await this.hear(response, maxOrderMs)
+      if (!evidence) {
+        this.late = response.then(late => {
+          this.late = undefined
+          this.lateResponse = late
+        })
+        evidence = {kind: 'nothing', noResponse: true}
+      }
+    }
+    this.note(evidence)
     attempt.sentAt = Date.now()
-    if (state.kind === 'silent') return state
+    if (evidence.kind === 'nothing') return evidence
     attempt.lost--
-    if (state.kind === 'running') {
-      attempt.isTaken = true
-      attempt.handle = state.handle ?? attempt.handle
-      if (state.seconds) this.deadline += (state.seconds - adapter.seconds) * 1000
+    if (evidence.kind === 'refused' && attempt.lost) attempt.sentAt = this.formerOrderAt
+    if (evidence.kind === 'taken') {
+      attempt.isTaken = this.isTakenNow = true
+      attempt.handle = evidence.handle ?? attempt.handle
+      if (evidence.seconds) this.deadline = Date.now() + evidence.seconds * 1000
       await this.open.keep(attempt)
     }
-    return state
+    return evidence
   }
 
-  private ask(): Promise<PaymentState<Receipt, Refusal>> {
-    const {ask} = this.adapter
-    if (ask === 'nobody') return Promise.resolve({kind: 'untold'})
-    return this.hear(ask(this.attempt, this.options.pin), questionPatience)
+  private async ask(): Promise<OrderEvidence<Receipt, Refusal>> {
+    const response = this.read(this.adapter.ask!(this.attempt, this.options.pin).then(evidenceOf<Receipt, Refusal>))
+    const evidence = (await this.hear(response, maxRequestMs)) ?? {kind: 'nothing', noResponse: true}
+    this.note(evidence)
+    return evidence
   }
 
-  /** Goes on without an answer that takes too long. Should it still come and tell of a payment, it counts. */
-  private async hear(call: Promise<PaymentState<Receipt, Refusal>>, patience: number) {
+  private read(call: Promise<OrderEvidence<Receipt, Refusal>>) {
+    const response = call.catch((error: unknown): NoEvidence => {
+      log.error('[pay] unreadable response ', error)
+      return {kind: 'nothing', noResponse: true}
+    })
+    void response.then(evidence => evidence.kind === 'paid' && this.tellPaid(evidence))
+    return response
+  }
+
+  /** Returns `undefined` when no response has come in time. */
+  private async hear(response: Promise<OrderEvidence<Receipt, Refusal>>, maxMs: number) {
     this.calledAt = Date.now()
-    const answer = call.catch((error: unknown): PaymentState<Receipt, Refusal> => {
-      log.error('[pay] unreadable answer ', error)
-      return {kind: 'silent'}
-    })
-    void answer.then(state => state.kind === 'paid' && this.tellPaid(state))
     let timer: ReturnType<typeof setTimeout>
-    const tooLate = new Promise<PaymentState<Receipt, Refusal>>(resolve => {
-      timer = setTimeout(() => resolve({kind: 'silent'}), patience)
+    const tooLate = new Promise<undefined>(resolve => {
+      timer = setTimeout(() => resolve(undefined), maxMs)
     })
-    const state = await Promise.race([answer, this.latePaid, tooLate]).finally(() => clearTimeout(timer))
-    // That the back end has never heard of it does not mean that it can take it now.
-    if (state.kind === 'silent') this.silences++
-    else if (state.kind !== 'unknown') this.silences = 0
-    this.options.onNews?.(state)
-    return state
+    return Promise.race([response, this.latePaid, tooLate]).finally(() => clearTimeout(timer))
   }
 
-  /** An order that the phone has lost may still have reached the back end after it was asked. */
+  private note(evidence: OrderEvidence<Receipt, Refusal>) {
+    if (evidence.kind === 'nothing' && evidence.noResponse) this.silences++
+    // That the back end has no such order does not mean that it can take one now.
+    else if (evidence.kind !== 'nothing' || !evidence.notFound) this.silences = 0
+    if ('message' in evidence && evidence.message) this.message = evidence.message
+    this.options.onState?.(evidence)
+  }
+
+  /**
+   * The back end works on this order. Earlier versions noted that also when a till, which only waited for a payment, had said
+   * that the sale was open.
+   */
+  private get isTaken() {
+    const {isTaken, handle} = this.attempt
+    return this.isTakenNow || (isTaken && (this.adapter.idOf !== 'item' || !!handle))
+  }
+
+  /** An order without a response may still reach the back end. */
   private get mayArrive() {
     const {lost, sentAt} = this.attempt
-    return lost > 0 && this.calledAt - sentAt <= (this.adapter.idOf === 'none' ? silentBank : lateness)
+    return lost > 0 && this.calledAt - sentAt <= (this.adapter.idOf === 'none' ? maxBankMs : maxDeliveryMs)
   }
 
-  /** An earlier order may still pay the same. When this one was taken, that had yet to arrive. */
+  /** The earlier order may still pay the same. When the back end took this one, that one had yet to arrive. */
   private get hasRival() {
-    return this.calledAt - (this.options.rival?.sentAt ?? 0) <= (this.attempt.isTaken ? lateness : silentBank)
+    return this.calledAt - (this.options.rival?.sentAt ?? 0) <= (this.attempt.isTaken ? maxDeliveryMs : maxBankMs)
   }
 
-  private judgeAnswer(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' {
-    if (state.kind === 'paid') return state
-    if (state.kind !== 'refused' || (state.isOfGateway && this.attempt.lost)) return 'ask'
+  private judgeOrder(evidence: OrderEvidence<Receipt, Refusal>): PaymentState<Receipt, Refusal> | 'ask' {
+    if (evidence.kind === 'paid') return evidence
+    const refused = evidence.kind === 'nothing' ? this.repeatedFailure(evidence) : evidence
+    if (refused?.kind !== 'refused') return 'ask'
     const {idOf, isOnce} = this.adapter
-    if (idOf === 'attempt' || !(isOnce || this.mayArrive || this.hasRival)) return state
-    // Perhaps because it is paid already, or being paid.
-    return this.doubt(state)
+    const isOpen = idOf === 'attempt' ? this.attempt.lost > 0 : isOnce || this.mayArrive || this.hasRival
+    return isOpen ? this.doubt(refused) : refused
   }
 
-  /** From now on one asks about the earlier order, if there is one, also after the app was closed. */
-  private doubt(refused: PaymentState<Receipt, Refusal>) {
+  /** A server that fails twice with the same reason, and has no order in between, refuses. */
+  private repeatedFailure({message = '', failure}: NoEvidence<Refusal>): PaymentRefused<Refusal> | undefined {
+    const isRepeated = this.failure.wasNotFound && message !== '' && message === this.failure.message
+    this.failure = {message, wasNotFound: false}
+    return isRepeated && failure !== undefined ? {kind: 'refused', refusal: failure} : undefined
+  }
+
+  /** The refusal may only mean that an earlier order has taken the money, or is about to. */
+  private doubt(refused: PaymentRefused<Refusal>) {
     this.refused = refused
-    this.isInDoubt = this.mayArrive || this.hasRival
+    this.isInDoubt = this.attempt.lost > 0 || this.hasRival
+    // After a restart the app asks about the earlier order, too.
     if (this.hasRival) void this.open.keep(this.options.rival!)
     return 'ask' as const
   }
 
-  private judge(state: PaymentState<Receipt, Refusal>): Known<Receipt, Refusal> | 'ask' | 'send' {
-    const {attempt, refused, mayArrive, hasRival} = this
+  private judge(evidence: PaymentEvidence<Receipt, Refusal>): PaymentState<Receipt, Refusal> | Next {
+    const {attempt, mayArrive, hasRival} = this
     const {idOf} = this.adapter
-    if (state.kind === 'paid') {
-      return refused || (hasRival && !attempt.isTaken) ? {...state, kind: 'paidOtherwise'} : state
+    if (evidence.kind === 'paid') {
+      const isOwn = idOf === 'attempt' || attempt.isTaken || (attempt.lost > 0 && !hasRival)
+      const isOther = this.refused ? !isOwn : hasRival && !attempt.isTaken
+      return isOther ? {...evidence, kind: 'paidOtherwise'} : evidence
     }
-    // It ended the order, unless an earlier one may still pay the same.
-    const isOpen = mayArrive || hasRival || (state.kind === 'silent' && this.isInDoubt)
-    if (refused && !isOpen && (!attempt.isTaken || state.kind === 'refused')) return refused
-    if (state.kind === 'running') {
-      // It is at another one.
-      if (refused && !mayArrive) return 'ask'
-      // What was lost has arrived.
-      if (!attempt.isTaken && attempt.lost) attempt.lost--
-      attempt.isTaken = true
-      return 'ask'
+    if (this.refused) return this.judgeRefused(this.refused, evidence)
+    if (evidence.kind === 'refused') {
+      if (idOf === 'attempt') return evidence
+      // Otherwise it is the end of an earlier try.
+      if (attempt.isTaken) return mayArrive ? 'ask' : hasRival ? this.doubt(evidence) : evidence
     }
-    if (refused || state.kind === 'silent') return 'ask'
-    // Of a thing that was tried before, it may be the former end.
-    if (state.kind === 'refused' && (idOf === 'attempt' || attempt.isTaken)) {
-      if (idOf === 'attempt' || !(mayArrive || hasRival)) return state
-      return mayArrive ? 'ask' : this.doubt(state)
+    if (evidence.kind === 'nothing' && evidence.notFound) this.failure.wasNotFound = true
+    if (this.isTaken) return 'ask'
+    // Its id counts once, however late an earlier order arrives.
+    if (this.options.agree && idOf !== 'none') return this.late ? 'ask' : 'send'
+    const isGone = evidence.kind === 'refused' || !!evidence.notFound
+    return isGone && !mayArrive && !attempt.isTaken ? {kind: 'notFound'} : 'ask'
+  }
+
+  /** Decides whether the refusal of the last order is the end of the payment. */
+  private judgeRefused(
+    refused: PaymentRefused<Refusal>,
+    evidence: Exclude<PaymentEvidence<Receipt, Refusal>, {kind: 'paid'}>,
+  ): PaymentRefused<Refusal> | 'ask' {
+    const {attempt, mayArrive, hasRival, isInDoubt} = this
+    const isGone = evidence.kind === 'refused' || !!evidence.notFound
+    if (this.adapter.idOf === 'attempt') {
+      if (evidence.kind === 'refused') return evidence
+      // A server may list an order a moment after it has taken it.
+      if (evidence.notFound) this.denials++
+      return this.denials > 1 ? refused : 'ask'
     }
-    if (state.kind === 'unknown' && attempt.isTaken) return 'ask'
-    // Under its own id it counts once, however late the first one comes.
-    if (this.options.agree && idOf !== 'none') return 'send'
-    if (state.kind === 'untold') return state
-    return mayArrive ? 'ask' : {kind: 'unknown'}
+    if (mayArrive || hasRival) return 'ask'
+    if (attempt.isTaken) return evidence.kind === 'refused' ? refused : 'ask'
+    return !isInDoubt || isGone ? refused : 'ask'
+  }
+
+  private endWait(evidence: OrderEvidence<Receipt, Refusal>): PaymentState<Receipt, Refusal> {
+    const {attempt, message, refused} = this
+    const isSilent = evidence.kind === 'nothing' && !!evidence.noResponse
+    // By now the bank would have decided about an earlier order.
+    if (refused && !attempt.isTaken && !isSilent && !this.hasRival && this.calledAt - attempt.sentAt > maxBankMs) {
+      return refused
+    }
+    if (isSilent) return {kind: 'noResponse'}
+    const isGone = evidence.kind === 'refused' || (evidence.kind === 'nothing' && !!evidence.notFound)
+    return isGone ? {kind: 'undetermined'} : {kind: 'running', ...(message && {message})}
   }
 }

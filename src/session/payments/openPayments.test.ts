@@ -20,14 +20,14 @@ const attempt = (what: string) => ({
   handle: '',
 })
 
-/** As before the back end named people. */
-const earlierOwner = 'D1 1-9'
 const keyOf = (owner: string) => `kOpenPayments_${computeHmacHex(owner, 'kOpenPayments').slice(0, 16)}`
-const earlierKey = keyOf(earlierOwner)
+const store = (owner: string, attempts: unknown[]) =>
+  SecurityStoreService.save(keyOf(owner), owner, JSON.stringify(attempts))
+const names = async () => (await openPayments().all()).map(({what}) => what)
 
-async function signIn(contact?: string) {
+async function signIn(contact?: string, rut = '1-9') {
   const {current} = userDataState
-  userDataState.setCurrentUserData({...current, usuario: {...current.usuario, rut: '1-9'}})
+  userDataState.setCurrentUserData({...current, usuario: {...current.usuario, rut}})
   if (contact) await contactId.keep(contact)
 }
 
@@ -38,35 +38,35 @@ afterEach(async () => {
   DeviceBloc.deviceData = undefined
 })
 
-test('after a sign-out nothing on the phone tells whose they are, and the next sign-in finds them', async () => {
+test('after a sign-out the next sign-in of the same user finds them, also without a contact id', async () => {
   await signIn('0038a')
   await openPayments().keep(attempt('cuenta:1'))
   await forgetUser()
-  expect(await secureDatabase.read(earlierKey)).toBeUndefined()
   expect(await contactId.read()).toBeUndefined()
-  await signIn('0038b')
-  expect(await openPayments().all()).toEqual([])
-  await forgetUser()
-  await signIn('0038a')
+  await signIn()
   expect(await openPayments().all()).toEqual([attempt('cuenta:1')])
+  await forgetUser()
+  await signIn('0038b', '2-7')
+  expect(await openPayments().all()).toEqual([])
 })
 
-test('those of an earlier version are taken over, and once all have ended no list is left', async () => {
-  await SecurityStoreService.save(earlierKey, earlierOwner, JSON.stringify([attempt('cuenta:1')]))
-  await signIn('0038a')
-  await openPayments().keep(attempt('cuenta:2'))
-  expect(await secureDatabase.read(earlierKey)).toBeUndefined()
+test('those that earlier versions stored under the RUT or the contact id are found, also when that id arrives late', async () => {
+  await store('D1 1-9', [attempt('cuenta:1'), {...attempt('cuenta:2'), sentAt: 6}])
+  await store('D1 0038a', [{...attempt('cuenta:2'), sentAt: 8}, attempt('cuenta:3')])
+  await signIn()
+  expect(await names()).toEqual(['cuenta:1', 'cuenta:2'])
+  await contactId.keep('0038a')
+  expect((await openPayments().find('cuenta:2'))?.sentAt).toBe(8)
+  await openPayments().keep(attempt('cuenta:4'))
+  expect(await secureDatabase.read(keyOf('D1 0038a'))).toBeUndefined()
   dropUser()
-  expect((await openPayments().all()).map(({what}) => what)).toEqual(['cuenta:1', 'cuenta:2'])
-  const key = keyOf('D1 0038a')
-  expect(await secureDatabase.read(key)).toBeDefined()
+  expect((await names()).sort()).toEqual(['cuenta:1', 'cuenta:2', 'cuenta:3', 'cuenta:4'])
   await openPayments().end(() => true)
-  expect(await secureDatabase.read(key)).toBeUndefined()
+  expect(await secureDatabase.read(keyOf('D1 1-9'))).toBeUndefined()
 })
 
-test('one that another version has written otherwise spoils no other, and keeps its name', async () => {
-  const stored = [{...attempt('cuenta:1'), id: {}}, 'nothing', attempt('cuenta:2')]
-  await SecurityStoreService.save(earlierKey, earlierOwner, JSON.stringify(stored))
+test('an unreadable one spoils no other, and keeps its name', async () => {
+  await store('D1 1-9', [{...attempt('cuenta:1'), id: {}}, 'nothing', attempt('cuenta:2')])
   await signIn()
   expect(await openPayments().all()).toEqual([
     {...attempt('cuenta:1'), id: '', order: null, isTaken: false},

@@ -6,9 +6,9 @@ import {
   flag,
   or,
   orUnreadable,
-  looseList as list,
+  list,
   real,
-  looseRecord as record,
+  record,
   text,
   UnreadableRecord,
   whole,
@@ -63,22 +63,25 @@ const readAttempt: Reader<Attempt> = (value, at) => {
 
 type Place = ReturnType<typeof placeOf>
 
-/** Where somebody's lie, and what they are encrypted under. */
+/** Storage key and encryption secret of one user's open payments. */
 const placeOf = (owner: string) => {
   const secret = `${getDeviceId()} ${owner}`
   return {key: `kOpenPayments_${computeHmacHex(secret, 'kOpenPayments').slice(0, 16)}`, secret}
 }
 
 /**
- * Whoever closes the app or signs out, and begins the same again, must not pay twice. They lie on the phone encrypted, in a
- * place that only their owner's next sign-in tells.
+ * The payments whose end is not known yet. They are stored on the phone, encrypted, and survive a restart of the app and the
+ * sign-out: a user who starts the same payment again must not pay twice. Each sign-in knows the RUT that they are stored under.
  */
 class OpenPayments {
   private attempts: Promise<Attempt[]> | undefined
   private writing: Promise<boolean> | undefined
   private readonly isSamePerson = rememberPerson()
   private readonly rut = userDataState.current.usuario.rut
+  /** Keys of the lists that `attempts` holds. */
+  private readonly known = new Set<string>()
   private readonly watched = new Set<string>()
+  private contact: string | undefined
   /** Pages that wait for them may still be open. */
   private readonly ended = new Map<string, Attempt>()
 
@@ -106,39 +109,45 @@ class OpenPayments {
     if (over.length) await this.change(all => all.filter(attempt => !isOver(attempt)))
   }
 
-  /** Its owner has given up their account. */
+  /** Deletes them together with the user's account. */
   async forget(): Promise<void> {
     await Promise.all((await this.places()).map(({key}) => SecurityStoreService.delete(key)))
   }
 
   all(): Promise<Attempt[]> {
-    return (this.attempts ??= this.readStored())
+    // The contact id may arrive after the first access.
+    const contact = contactId.known()
+    if (!this.attempts || contact !== this.contact) this.attempts = this.load(this.attempts)
+    this.contact = contact
+    return this.attempts
   }
 
-  /** The last is where earlier versions looked, and whoever the back end has not named yet. */
+  /** Where they are stored, and where the previous version stored them: under a contact id that not every sign-in returns. */
   private async places(): Promise<[Place, ...Place[]]> {
     const contact = await contactId.read()
-    const before = placeOf(this.rut)
-    const places: [Place, ...Place[]] = contact ? [placeOf(contact), before] : [before]
-    for (const {key} of places) this.watch(key)
-    return places
+    return [placeOf(this.rut), ...(contact ? [placeOf(contact)] : [])]
   }
 
   private watch(key: string) {
     if (this.watched.has(key)) return
     this.watched.add(key)
-    whenWrittenElsewhere(key, () => this.readAgain())
-    whenTakenElsewhere(key, () => this.readAgain())
+    // Another tab has written or deleted the list.
+    const readAgain = () => {
+      if (!this.writing) this.reset()
+    }
+    whenWrittenElsewhere(key, readAgain)
+    whenTakenElsewhere(key, readAgain)
   }
 
-  /** Another tab has written them anew. */
-  private readAgain() {
-    if (!this.writing) this.attempts = undefined
+  /** Reads the stored lists again before the next access. */
+  private reset() {
+    this.attempts = undefined
+    this.known.clear()
   }
 
   private change(change: (attempts: Attempt[]) => Attempt[]): Promise<boolean> {
     this.attempts = this.all().then(change)
-    // What begins together is written together.
+    // Changes that are made together are written together.
     this.writing ??= Promise.resolve().then(() => this.write())
     return this.writing
   }
@@ -146,25 +155,35 @@ class OpenPayments {
   private async write(): Promise<boolean> {
     this.writing = undefined
     const attempts = await this.all()
-    const places = await this.places()
+    const [{key, secret}, ...earlier] = await this.places()
     if (!this.isSamePerson()) return false
-    // No order of a phone that is not registered yet gets anywhere.
+    // The back end accepts no order from a phone that is not registered yet.
     if (getDeviceId() === unknownDevice) return true
-    const [{key, secret}] = places
     if (attempts.length && !(await SecurityStoreService.save(key, secret, JSON.stringify(attempts)))) {
       // What was stored before still counts.
-      this.attempts = undefined
+      this.reset()
       return false
     }
-    // Nothing shows that somebody has ever paid here.
-    const empty = attempts.length ? places.slice(1) : places
-    await Promise.all(empty.map(({key}) => SecurityStoreService.delete(key)))
+    // Without open payments nothing shows that this user has ever paid here.
+    const outdated = [
+      ...earlier.map(place => place.key).filter(one => this.known.has(one)),
+      ...(attempts.length ? [] : [key]),
+    ]
+    await Promise.all(outdated.map(one => SecurityStoreService.delete(one)))
     return true
   }
 
-  private async readStored(): Promise<Attempt[]> {
-    const lists = (await this.places()).map(({key, secret}) => SecurityStoreService.read(key, secret))
-    return (await Promise.all(lists)).flatMap(readList)
+  /** Adds the lists that have not been read yet. Of two payments with the same name the later one counts. */
+  private async load(known: Promise<Attempt[]> | undefined): Promise<Attempt[]> {
+    const unread = (await this.places()).filter(({key}) => !this.known.has(key))
+    if (!unread.length && known) return known
+    for (const {key} of unread) {
+      this.known.add(key)
+      this.watch(key)
+    }
+    const lists = unread.map(async ({key, secret}) => readList(await SecurityStoreService.read(key, secret)))
+    const attempts = [...(await Promise.all(lists)).flat(), ...((await known) ?? [])]
+    return attempts.filter(({what, sentAt}) => !attempts.some(other => other.what === what && other.sentAt > sentAt))
   }
 }
 

@@ -7,13 +7,13 @@ import {tellEarlierIsPaid, tellNothingPaid, tellPaidOtherwise, wantsAnother} fro
 import {openPayments} from './openPayments'
 import {pay} from './payment'
 import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'
-import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
+import type {OrderEvidence, PaymentAdapter, PaymentEvidence, Sent} from './paymentAdapter'
 
 /*
  * The real engine against a line, a back end, a bank and a person that are played, for each adapter as it is declared.
  * Random stories are made from a seed; what breaks a promise is cut down to the shortest story that still does:
  *
- *   STORIES=5000 SEED=7 ROAD=island npx vitest run --silent --project logic src/session/payments/payment.model.test.ts
+ *   STORIES=5000 SEED=7 ADAPTER=island npx vitest run --silent --project logic src/session/payments/payment.model.test.ts
  *
  * a  Money never moves twice for what the person wanted once.
  * b  "Refused" and "nothing was paid" are never told while that money moves, or still can.
@@ -92,8 +92,9 @@ type Order = Chosen & {
   /** `known`: its id had been taken before, so it is that order. */
   state: 'sent' | 'taken' | 'known' | 'refused'
 }
-type State = PaymentState<Order, string>
-const silent: State = {kind: 'silent'}
+type State = PaymentEvidence<Order, string>
+const silent: State = {kind: 'nothing', noResponse: true}
+const notFound: State = {kind: 'nothing', notFound: true}
 
 /** Plays one story; gives the first promise that it breaks. */
 async function play(adapter: Declared, steps: Step[]): Promise<string | undefined> {
@@ -109,6 +110,8 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   const needsHandle = steps.length % 2 === 0
   /** A till that waits says so to whoever asks, whatever became of their order. */
   const staysOpen = steps.length % 3 === 0 && idOf === 'item' && isOnce
+  /** It turns down an order that it has received before, as long as it has not refused that one. */
+  const refusesRepeats = steps.length % 5 < 2
   let ids = 0
   let price = 1
   /** Grows whenever the person has heard an end: whatever comes next they want anew. */
@@ -140,12 +143,12 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     }
   }
   const stateOf = (order: Order): State => {
-    if (order.endsAt > Date.now()) return {kind: 'running'}
+    if (order.endsAt > Date.now()) return {kind: 'nothing'}
     return order.says === 'yes' ? {kind: 'paid', receipt: order} : {kind: 'refused', refusal: 'Sin saldo'}
   }
-  const call = (way: Way, look: () => State) =>
-    new Promise<State>(resolve => {
-      let said = silent
+  const call = <Said = State>(way: Way, look: () => Said | State) =>
+    new Promise<Said | State>(resolve => {
+      let said: Said | State = silent
       if (way.arrives !== undefined) setTimeout(() => (said = look()), way.arrives)
       if (way.breaks !== undefined) setTimeout(() => resolve(silent), way.breaks)
       if (way.answers !== undefined) setTimeout(() => resolve(said), way.answers)
@@ -157,15 +160,15 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       const alike = isOnce
         ? taken
         : taken.filter(({choice, want: wanted}) => choice === order.choice && wanted === want)
-      return alike.map(stateOf).find(({kind}) => kind === 'paid') ?? {kind: 'unknown'}
+      return alike.map(stateOf).find(({kind}) => kind === 'paid') ?? notFound
     }
     const [known] = taken.filter(one => one.id === id).sort((one, other) => other.arrivesAt - one.arrivesAt)
     if (idOf === 'item' && needsHandle && !handle) {
       // The history knows what is paid.
       const state = known && stateOf(known)
-      return state?.kind === 'paid' ? state : {kind: 'untold'}
+      return state?.kind === 'paid' ? state : {kind: 'nothing'}
     }
-    return known ? stateOf(known) : {kind: staysOpen ? 'running' : 'unknown'}
+    return known ? stateOf(known) : staysOpen ? {kind: 'nothing'} : notFound
   }
 
   const begin = () => {
@@ -194,7 +197,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   const declared = (send: PaymentAdapter<Chosen, Order, string>['post']): PaymentAdapter<Chosen, Order, string> => ({
     ...adapter,
     post: send,
-    ask: adapter.ask === 'nobody' ? 'nobody' : attempt => call(lines[line.questions], () => tell(attempt)),
+    ask: adapter.ask ? attempt => call(lines[line.questions], () => tell(attempt)) : undefined,
   })
 
   const asking = declared(async () => {
@@ -271,12 +274,13 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       const times = {sentAt: Date.now(), arrivesAt, endsAt: arrivesAt + bank.after}
       const order: Order = {id, choice, want: own.want, ...times, says: bank.says, state: 'sent'}
       orders.push(order)
-      return call(way, () => {
+      return call<OrderEvidence<Order, string>>(way, () => {
         receive()
         const first = orders.findLast(one => one.id === id && one.state === 'taken')
         const isOther = order.state === 'known' && first?.choice !== choice
-        if (order.state === 'refused' || isOther) return {kind: 'refused', refusal: 'Ya se está pagando'}
-        return {kind: 'running', handle: 'process'}
+        const isRepeated = refusesRepeats && order.state === 'known'
+        if (order.state === 'refused' || isOther || isRepeated) return {kind: 'refused', refusal: 'Ya se está pagando'}
+        return {kind: 'taken', handle: needsHandle ? 'process' : undefined}
       }).then(state => {
         heardNo ||= state.kind === 'refused'
         return state
@@ -439,7 +443,7 @@ const inWords = ({do: what, ...rest}: Step) =>
       .map(([key, value]) => (typeof value === 'number' ? `${value / second} s` : value === true ? key : value)),
   ].join(' ')
 
-const {STORIES = '500', SEED = '1', ROAD = ''} = process.env
+const {STORIES = '500', SEED = '1', ADAPTER = ''} = process.env
 
 beforeAll(() => {
   vi.useFakeTimers()
@@ -455,7 +459,7 @@ test('every adapter stands where it is found', () => {
   expect(declared.filter(file => !file.endsWith('Adapter.ts'))).toEqual([])
 })
 
-test.each(adapters.filter(([name]) => name.includes(ROAD)))(
+test.each(adapters.filter(([name]) => name.includes(ADAPTER)))(
   '%s keeps its promises',
   {timeout: 900_000},
   async (name, adapter) => {

@@ -17,40 +17,49 @@ import {
 import {openPayments} from './openPayments'
 import {pay, payOnce, type Payment} from './payment'
 import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'
-import type {PaymentState, PaymentAdapter} from './paymentAdapter'
+import type {OrderEvidence, PaymentAdapter, PaymentEvidence} from './paymentAdapter'
 
-type State = PaymentState<string, string>
+type State = PaymentEvidence<string, string>
 type Order = {card: string}
-const running: State = {kind: 'running'}
-const silent: State = {kind: 'silent'}
-const unknown: State = {kind: 'unknown'}
-const untold: State = {kind: 'untold'}
+const silent: State = {kind: 'nothing', noResponse: true}
+const notFound: State = {kind: 'nothing', notFound: true}
 const refused: State = {kind: 'refused', refusal: 'Sin saldo'}
+const repeated: State = {kind: 'refused', refusal: 'Ya recibimos esta operación'}
 const paid: State = {kind: 'paid', receipt: 'r'}
+const failed: State = {kind: 'nothing', message: 'Tarjeta bloqueada', failure: 'Tarjeta bloqueada'}
+/** The order was taken; asked for the state, the back end says that it is still open. */
+const running = 'running'
 const swallowed = 'swallowed'
+type Said = State | typeof running | typeof swallowed
 
 let calls: string[] = []
+/** Milliseconds from the start of the test to each call. */
+let times: number[] = []
+let startedAt = 0
 let ids = 0
 
-/** A back end that says one thing after the other, and the last one for ever. */
-function answer(...states: (State | typeof swallowed)[]): PaymentAdapter<Order, string, string> {
+/** A back end that gives one response after the other, and then always the last one. */
+function answer(...states: Said[]): PaymentAdapter<Order, string, string> {
   calls = []
-  const next = (call: string) => {
+  times = []
+  const next = <Evidence extends OrderEvidence<string, string>>(call: string, open: Evidence) => {
     calls.push(call)
+    times.push(Date.now() - startedAt)
     const state = states.length > 1 ? states.shift()! : states[0]!
-    return state === swallowed ? new Promise<State>(() => {}) : Promise.resolve(state)
+    if (state === swallowed) return new Promise<State | Evidence>(() => {})
+    return Promise.resolve(state === running ? open : state)
   }
   return {
     idOf: 'attempt',
     isOnce: false,
     seconds: 30,
     every: 1000,
-    post: ({card}, id) => next(`${card} ${id}`),
-    ask: ({id}) => next(`ask ${id}`),
+    post: ({card}, id) => next(`${card} ${id}`, {kind: 'taken'}),
+    ask: ({id}) => next<State>(`ask ${id}`, {kind: 'nothing'}),
   }
 }
 
-const sale = (...states: State[]): PaymentAdapter<Order, string, string> => ({
+const sale = (...states: Said[]): PaymentAdapter<Order, string, string> => ({
   ...answer(...states),
   idOf: 'item',
   isOnce: true,
@@ -82,6 +91,7 @@ beforeEach(async () => {
   vi.clearAllMocks()
   DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
   ids = 0
+  startedAt = Date.now()
 })
 afterEach(async () => {
   await openPayments().end(() => true)
@@ -90,20 +100,38 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-test.each<[string, State[], object, string[]]>([
-  ['a lost answer is followed, not sent again', [silent, paid], {kind: 'paid'}, ['Visa id-1', 'ask id-1']],
+test.each<[string, Said[], object, string[]]>([
+  ['after a lost response the state is requested first', [silent, paid], {kind: 'paid'}, ['Visa id-1', 'ask id-1']],
   ['a refusal ends it', [refused], refused, ['Visa id-1']],
   [
-    'an order that never arrived is sent again, the same to the letter',
-    [silent, unknown, paid],
+    'an order without a response is sent again, the same to the letter',
+    [silent, notFound, paid],
     {kind: 'paid'},
     ['Visa id-1', 'ask id-1', 'Visa id-1'],
   ],
   [
-    'a gateway that turns it away says nothing of the one before',
-    [silent, unknown, {...refused, isOfGateway: true}, paid],
+    'a refusal of the repeated order says nothing about the first one',
+    [silent, notFound, repeated, running, paid],
     {kind: 'paid'},
+    ['Visa id-1', 'ask id-1', 'Visa id-1', 'ask id-1', 'ask id-1'],
+  ],
+  [
+    'it ends the payment once the back end has said twice that it has no order',
+    [silent, notFound, refused, notFound],
+    refused,
+    ['Visa id-1', 'ask id-1', 'Visa id-1', 'ask id-1', 'ask id-1'],
+  ],
+  [
+    'the refusal of the bank is told, not that of the repeated order',
+    [silent, running, repeated, refused],
+    refused,
     ['Visa id-1', 'ask id-1', 'Visa id-1', 'ask id-1'],
+  ],
+  [
+    'a server that fails twice with the same reason refuses',
+    [failed, notFound, failed, notFound],
+    {kind: 'refused', refusal: 'Tarjeta bloqueada'},
+    ['Visa id-1', 'ask id-1', 'Visa id-1', 'ask id-1', 'ask id-1'],
   ],
 ])('%s', async (_, states, outcome, expected) => {
   expect(await run(pay(answer(...states), payment()))).toMatchObject(outcome)
@@ -115,6 +143,34 @@ test('a line that swallows every call ends the wait by the clock', async () => {
   expect(await run(pay(answer(swallowed), payment()))).toEqual({kind: 'running', isSilent: true})
   // The order's own patience, and a last question.
   expect(Date.now() - begun).toBe(50_000)
+})
+
+test('an order without a response is repeated less and less often', async () => {
+  const adapter = answer(silent, running)
+  const silentToOrders = {...adapter, post: (order: Order, id: string) => adapter.post(order, id).then(() => silent)}
+  expect(await run(pay(silentToOrders, payment()))).toEqual({kind: 'running'})
+  const orders = times.filter((_, call) => calls[call]!.startsWith('Visa'))
+  expect(orders).toEqual([0, 1000, 3000, 7000, 15_000])
+})
+
+test('a refusal that takes longer than the engine waits still tells the reason, and nothing is sent meanwhile', async () => {
+  const post = () => {
+    calls.push('order')
+    return pause(50_000).then(() => refused)
+  }
+  expect(await run(pay({...answer(running), seconds: 80, post}, payment()))).toEqual(refused)
+  expect(calls.filter(call => call === 'order')).toHaveLength(1)
+})
+
+test('the state of a sale is first requested after a pause: before that it may be the end of an earlier try', async () => {
+  await run(payOnce(sale(running, paid), payment()))
+  expect(times).toEqual([0, 1000])
+})
+
+test('the time that the back end gives begins with its response', async () => {
+  const post = () => pause(6000).then(() => ({kind: 'taken', seconds: 5}) as const)
+  await run(pay({...answer(running), post}, payment()))
+  expect(times.at(-1)).toBe(11_000)
 })
 
 test('an answer that comes late still tells the end', async () => {
@@ -164,13 +220,13 @@ test.each<[string, number | undefined, number]>([
   expect(tellTotalChanged).toHaveBeenCalledTimes(told)
 })
 
-test.each<[string, State[], object, object, string[], unknown]>([
+test.each<[string, Said[], object, object, string[], unknown]>([
   ['was paid', [paid], {}, {kind: 'earlier', paid: {receipt: 'r'}}, ['ask id-1'], tellEarlierIsPaid],
   ['was paid, and another is chosen', [paid], other, {kind: 'earlier'}, ['ask id-1'], tellEarlierIsPaid],
   ['was refused', [refused, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-2'], undefined],
-  ['never arrived, and still may', [unknown, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-1'], undefined],
+  ['never arrived, and still may', [notFound, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-1'], undefined],
   ['is running, and another is chosen', [running], other, {kind: 'earlier'}, [], wantsAnother],
-  ['can be told by nobody', [untold], other, {kind: 'earlier'}, ['ask id-1'], wantsAnother],
+  ['never arrived, and another is chosen', [notFound], other, {kind: 'earlier'}, [], wantsAnother],
 ])('after the app was closed, a payment that %s is asked for first', async (_, states, chosen, end, expected, tell) => {
   void pay(answer(swallowed), payment())
   await vi.advanceTimersByTimeAsync(1000)
@@ -184,7 +240,7 @@ test.each<[string, State[], object, object, string[], unknown]>([
 
 test('what still arrives while nobody knows is not called unpaid; after a minute it is, and the person decides', async () => {
   await run(pay({...answer(silent), seconds: 5}, payment()))
-  const adapter = answer(unknown)
+  const adapter = answer(notFound)
   expect(await run(recall({...adapter, seconds: 5}, 'cuenta:1'))).toEqual({kind: 'running'})
   expect(await run(askAgain({...adapter, seconds: 70}, 'cuenta:1'))).toEqual({kind: 'unsent'})
   expect(tellNothingPaid).toHaveBeenCalledOnce()
@@ -215,7 +271,7 @@ test('after a day "running" tells nothing: the person decides, and nothing is hi
   await run(pay(answer(running), payment()))
   expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'running'})
   vi.setSystemTime(Date.now() + 25 * 3_600_000)
-  expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'untold'})
+  expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'undetermined'})
   vi.mocked(wantsAnother).mockResolvedValueOnce(true)
   const adapter = {...answer(running, paid), seconds: 0}
   expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
@@ -268,8 +324,8 @@ test.each<[string, string[] | undefined, boolean, boolean]>([
 test('an order that never arrived goes again under its own id, though the person has looked meanwhile', async () => {
   await run(pay({...answer(silent), seconds: 5}, payment()))
   vi.setSystemTime(Date.now() + 240_000)
-  expect(await run(askAgain(answer(unknown), 'cuenta:1'))).toEqual({kind: 'unsent'})
-  expect(await run(pay(answer(unknown, paid), payment()))).toMatchObject({kind: 'paid'})
+  expect(await run(askAgain(answer(notFound), 'cuenta:1'))).toEqual({kind: 'unsent'})
+  expect(await run(pay(answer(notFound, paid), payment()))).toMatchObject({kind: 'paid'})
   expect(calls).toEqual(['ask id-1', 'Visa id-1'])
 })
 
@@ -288,7 +344,7 @@ test('a refusal is told, though the till still waits', async () => {
 test('who takes another card does not wait for an order that was lost', async () => {
   await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
   const begun = Date.now()
-  expect(await run(payOnce(sale(unknown, running, paid), payment({...other, id: 'venta'})))).toMatchObject({
+  expect(await run(payOnce(sale(notFound, running, paid), payment({...other, id: 'venta'})))).toMatchObject({
     kind: 'paid',
   })
   expect(calls).toEqual(['ask venta', 'RedCompra venta', 'ask venta'])

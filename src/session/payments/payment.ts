@@ -11,9 +11,9 @@ import {
   tellTotalChanged,
   wantsAnother,
 } from './earlierPayment'
-import {followPayment, type Known, type Unsent} from './followPayment'
+import {followPayment, type PaymentState, type Unsent} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
-import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
+import type {OrderEvidence, PaymentAdapter, Sent} from './paymentAdapter'
 
 type Chosen = {
   /** The pesos on the button. */
@@ -35,8 +35,8 @@ export type Payment<Order, Receipt, Refusal> = Chosen & {
    */
   price: 'fixed' | (() => Promise<number | undefined>)
   pin?: string
-  /** Hears all that the back end says meanwhile. */
-  onNews?: (state: PaymentState<Receipt, Refusal>) => unknown
+  /** Called with what each response of the back end proves. */
+  onState?: (evidence: OrderEvidence<Receipt, Refusal>) => unknown
   /** Who does something else by the time it ends hears of that, unless the caller tells them. */
   isToldByCaller?: boolean
 }
@@ -46,8 +46,14 @@ export type OutcomeOfOne<Receipt, Refusal> =
   /** With what was really paid, also where an earlier payment has done it. */
   | ({kind: 'paid'; receipt: Receipt} & Chosen)
   | {kind: 'refused'; refusal: Refusal}
-  /** Nobody knows yet. */
-  | {kind: 'running'; isSilent?: boolean}
+  /** The end is not known yet. */
+  | {
+      kind: 'running'
+      /** The back end did not respond. */
+      isSilent?: boolean
+      /** What the back end said last. */
+      message?: string
+    }
   /** Nothing was paid, and the person knows why: they stay where they have chosen. */
   | {kind: 'unsent'}
 
@@ -117,7 +123,7 @@ async function begin<Order, Receipt, Refusal>(
   payment: Payment<Order, Receipt, Refusal>,
   before: Promise<Outcome<Receipt, Refusal>> | undefined,
 ): Promise<Outcome<Receipt, Refusal>> {
-  const {what, id, order, total, words, price, pin, onNews} = payment
+  const {what, id, order, total, words, price, pin, onState} = payment
   const isSamePerson = rememberPerson()
   let deadline = Date.now() + adapter.seconds * 1000
   const justNow = await before
@@ -127,12 +133,12 @@ async function begin<Order, Receipt, Refusal>(
   let isSent = false
   const agree = async (): Promise<Unsent | undefined> => {
     const now = price === 'fixed' ? total : await price()
-    if (now === undefined) return {kind: 'unpriced'}
-    if (now > total) return {kind: 'dearer'}
+    if (now === undefined) return {kind: 'priceUnavailable'}
+    if (now > total) return {kind: 'priceIncreased'}
     isSent = true
     return undefined
   }
-  const options = {pin, onNews, agree}
+  const options = {pin, onState, agree}
   const earlier = (await openPayments().find(what)) as Sent<Order> | undefined
   if (!isSamePerson()) return {kind: 'running'}
   let rival: Attempt | undefined
@@ -148,7 +154,7 @@ async function begin<Order, Receipt, Refusal>(
     if (outcome) return outcome
     // Nobody has waited while they thought about it.
     deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, adapter.seconds * 1000))
-    if (state.kind === 'untold') rival = earlier
+    if (state.kind === 'undetermined') rival = earlier
   }
   if (!isSamePerson()) return {kind: 'running'}
   const attempt = {what, id, order, total, words, sentAt: 0, lost: 0, isTaken: false, handle: ''}
@@ -156,8 +162,8 @@ async function begin<Order, Receipt, Refusal>(
   return isSamePerson() ? settle(attempt, state) : {kind: 'running'}
 }
 
-/** Of two orders for one thing the back end takes one. */
-const takesOne = ({idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>) =>
+/** Whether the back end takes only one of two orders for the same item. */
+export const takesOne = ({idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>) =>
   idOf === 'item' && isOnce
 
 /** What an earlier payment of the same thing means for the new one; nothing when that is free to go. */
@@ -165,22 +171,22 @@ async function settleEarlier<Order, Receipt, Refusal>(
   {idOf, isOnce}: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Chosen,
   earlier: Sent<Order>,
-  state: Known<Receipt, Refusal>,
+  state: PaymentState<Receipt, Refusal>,
 ): Promise<Outcome<Receipt, Refusal> | undefined> {
   const {total, words} = earlier
   const isAlike = areAlike(earlier, payment)
   switch (state.kind) {
     case 'refused':
-    case 'unknown':
+    case 'notFound':
       return undefined
     case 'paid':
       await endPayment(earlier)
       return tellPaid({idOf, isOnce}, payment, earlier, state.receipt)
     case 'running':
-    case 'silent':
-    case 'untold':
-      if (state.kind === 'untold' && takesOne({idOf, isOnce})) return undefined
-      if (state.kind === 'untold' || isStale(earlier) || !(isAlike || isOnce)) {
+    case 'noResponse':
+    case 'undetermined':
+      if (state.kind === 'undetermined' && takesOne({idOf, isOnce})) return undefined
+      if (state.kind === 'undetermined' || isStale(earlier) || !(isAlike || isOnce)) {
         return (await wantsAnother(words)) ? undefined : {kind: 'earlier', total, words}
       }
       if (isAlike) return settle(earlier, state)
@@ -209,27 +215,28 @@ async function tellPaid<Receipt>(
 /** Tells what the person would not expect. */
 async function settle<Receipt, Refusal>(
   attempt: Pick<Attempt, 'what' | 'total' | 'words'>,
-  state: Known<Receipt, Refusal>,
+  state: PaymentState<Receipt, Refusal>,
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
   const {total, words} = attempt
   switch (state.kind) {
     case 'running':
-    case 'untold':
+      return state
+    case 'undetermined':
       return {kind: 'running'}
-    case 'silent':
+    case 'noResponse':
       return {kind: 'running', isSilent: true}
-    case 'dearer':
+    case 'priceIncreased':
       tellTotalChanged()
       return {kind: 'unsent'}
-    case 'unpriced':
+    case 'priceUnavailable':
       return {kind: 'unsent'}
-    case 'unkept':
+    case 'notStored':
       await tellNoRoom()
       return {kind: 'unsent'}
   }
   await endPayment(attempt)
   if (state.kind === 'refused') return state
-  if (state.kind === 'unknown') {
+  if (state.kind === 'notFound') {
     await tellNothingPaid()
     return {kind: 'unsent'}
   }

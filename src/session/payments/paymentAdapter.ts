@@ -1,31 +1,130 @@
+import type {ApiResponse} from '@/network/apiClient'
+import {codeIn, isUnauthorized, messageOf} from '@/network/http'
 import type {Answer, Lost, Refused} from '@/network/operation'
 import type {Attempt} from './openPayments'
 
-/** What the back end says of a payment. */
-export type PaymentState<Receipt, Refusal> =
-  | {
-      kind: 'running'
-      /** What it gave to ask with. */
-      handle?: string
-      /** What it says meanwhile. */
-      message?: string
-      /** For how long it follows the payment, where it says so. */
-      seconds?: number
-    }
-  /** No answer, or one that can't be read: the money may have moved. */
-  | {kind: 'silent'}
-  | {kind: 'paid'; receipt: Receipt; /** Where the back end tells how much. */ total?: number}
-  /** Nothing was paid, and nothing will be. A gateway's no says nothing of an order that was sent before. */
-  | {kind: 'refused'; refusal: Refusal; isOfGateway?: boolean}
-  /** The back end has never heard of it. */
-  | {kind: 'unknown'}
-  /** Nobody can tell. */
-  | {kind: 'untold'}
+/** The back end has accepted the order. */
+export type OrderTaken = {
+  kind: 'taken'
+  /** What it returned to request the payment's state with. */
+  handle?: string
+  /** How long it waits for the end, counted from this response. */
+  seconds?: number
+  message?: string
+}
+export type PaymentMade<Receipt> = {
+  kind: 'paid'
+  receipt: Receipt
+  /** Pesos, where the back end tells them: another phone may have paid another amount. */
+  total?: number
+}
+export type PaymentRefused<Refusal> = {kind: 'refused'; refusal: Refusal}
+/** A response that proves nothing about money. */
+export type NoEvidence<Refusal = never> = {
+  kind: 'nothing'
+  /** For the page that waits. */
+  message?: string
+  /** There was no response at all: after more than ten in a row the wait ends early. */
+  noResponse?: true
+  /** The server says that it has no order under this id. Not for `{}`, a bare HTTP 404 or "still open". */
+  notFound?: true
+  /** The server failed and gave a reason: a refusal once it gives the same reason for the repeated order. */
+  failure?: Refusal
+}
+
+/** What a request for the state of a payment proves. */
+export type PaymentEvidence<Receipt, Refusal> = PaymentMade<Receipt> | PaymentRefused<Refusal> | NoEvidence<Refusal>
+/** What the response to an order proves. */
+export type OrderEvidence<Receipt, Refusal> = OrderTaken | PaymentEvidence<Receipt, Refusal>
+
+/** A payment that has been sent, as its adapter knows it. */
+export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}
 
 /**
- * How a payment stands after its order. `explain` makes its refusal of the back end's; a server that failed has refused
- * nothing, whatever it says, and neither has one that tells of something good in a way that nobody knows.
+ * How one kind of payment is sent and queried. An adapter only reports what a response proves: "taken", "paid" and "refused"
+ * each need a value that means just that, and everything else is `nothing`. The engine alone decides when to send, when to
+ * ask and how the payment ended.
+ *
+ * Each adapter has a file of its own whose name ends in "Adapter": `payment.answers.test.ts` and `payment.model.test.ts` find
+ * them by that.
  */
+export type PaymentAdapter<Order, Receipt, Refusal> = {
+  /**
+   * What the back end takes money for once: an attempt; an item, such as a sale or a debt, which can be tried again under the
+   * same id after a refusal; or `none`: each order counts.
+   */
+  idOf: 'attempt' | 'item' | 'none'
+  /** The same can't be paid twice: a bill, a sale, a parcel. */
+  isOnce: boolean
+  /** How long the user waits for the end, counted from the tap. */
+  seconds: number
+  /** Milliseconds from one request for the state to the next, and between an order and the first one. */
+  every: number
+  /** Sends the order. The PIN is never stored. */
+  post: (
+    order: Order,
+    id: string,
+    pin?: string,
+  ) => Promise<OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>>
+  /** Requests the state and never sends an order. Left out where the back end can't be asked. */
+  ask?: (
+    attempt: Sent<Order>,
+    pin?: string,
+  ) => Promise<PaymentEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>>
+}
+
+type OrderReading = {
+  /** Codes from 500 on with which this operation refuses an order. With all others the server has failed. */
+  refuses?: string[]
+}
+
+/**
+ * Reads the response to an order, of `askOperation`, `askPath`, `askGateway` or `postOrder`. Any 4xx refuses it, of HTTP or in
+ * the body, and so do the codes in `refuses`. A server that failed has refused nothing. `taken` only means that the response
+ * is a good one: an adapter whose orders have a code of their own still has to read it.
+ */
+export function readOrderResponse<Refusal>(
+  response: Answer<unknown> | ApiResponse,
+  explain: (refused: Refused) => Refusal,
+  {refuses = []}: OrderReading = {},
+): OrderTaken | PaymentRefused<Refusal> | NoEvidence<Refusal> {
+  const answer = 'kind' in response ? response : answerOf(response)
+  if (answer.kind === 'answer') return {kind: 'taken'}
+  if (answer.kind === 'lost') return failureOf(answer, explain)
+  // The session has ended, and the app starts again.
+  if (answer.isSignedOut) return {kind: 'nothing', noResponse: true}
+  if (refuses.includes(answer.code) || !/^[25]/.test(answer.code)) return {kind: 'refused', refusal: explain(answer)}
+  return failureOf(answer, explain)
+}
+
+function failureOf<Refusal>(answer: Lost | Refused, explain: (refused: Refused) => Refusal): NoEvidence<Refusal> {
+  const {message, status = 0} = answer
+  if (!message) return answer.kind === 'lost' ? {kind: 'nothing', noResponse: true} : {kind: 'nothing'}
+  const refused: Refused =
+    answer.kind === 'refused' ? answer : {kind: 'refused', message, code: String(status), details: {}}
+  return {kind: 'nothing', message, failure: explain(refused)}
+}
+
+/** Reads a response of `postOrder` like one of `askOperation`. */
+function answerOf({hasError, statusCode: status, jsonResponse: details}: ApiResponse): Answer<unknown> {
+  const message = messageOf(details)
+  const code = codeIn(details)
+  if (isUnauthorized(status)) return {kind: 'refused', message, code: String(status), details, isSignedOut: true}
+  if (status >= 400 && status < 500) return {kind: 'refused', message, code: code || String(status), details}
+  if (status >= 200 && status < 300 && /^[45]/.test(code)) return {kind: 'refused', message, code, details}
+  return hasError ? {kind: 'lost', status, message} : {kind: 'answer', data: details.data}
+}
+
+/* The states of adapters that still draw conclusions themselves. */
+
+export type PaymentState<Receipt, Refusal> =
+  | {kind: 'running'; handle?: string; message?: string; seconds?: number}
+  | {kind: 'silent'}
+  | {kind: 'paid'; receipt: Receipt; total?: number}
+  | {kind: 'refused'; refusal: Refusal; isOfGateway?: boolean}
+  | {kind: 'unknown'}
+  | {kind: 'untold'}
+
 export function stateAfterOrder<Refusal>(
   answer: Answer<unknown>,
   explain: (refused: Refused) => Refusal,
@@ -35,34 +134,38 @@ export function stateAfterOrder<Refusal>(
   return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
 }
 
-/** The same where a question about it brought no end. */
 export function stateWithoutEnd(answer: Refused | Lost): PaymentState<never, never> {
   const code = answer.kind === 'refused' ? answer.code : ''
   if (code === '404') return {kind: 'unknown'}
   return {kind: code.startsWith('2') ? 'running' : 'silent'}
 }
 
-/** A payment that has been sent, as its adapter knows it. */
-export type Sent<Order> = Omit<Attempt, 'order'> & {order: Order}
+/** Translates those states; evidence passes unchanged. */
+export function evidenceOfOrder<Receipt, Refusal>(
+  state: OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
+): OrderEvidence<Receipt, Refusal> {
+  return state.kind === 'running' ? {...state, kind: 'taken'} : evidenceOf(state)
+}
 
-/**
- * A way on which something is paid. It says all of this itself and knows nothing of any page, in a file of its own whose
- * name ends in "Adapter": `payment.model.test.ts` finds and attacks every adapter there is.
- */
-export type PaymentAdapter<Order, Receipt, Refusal> = {
-  /**
-   * What the back end takes money for once: an attempt; the thing itself, as a sale or a debt, which may be tried again
-   * after a refusal; or nothing, so that each order counts.
-   */
-  idOf: 'attempt' | 'item' | 'none'
-  /** Nobody can pay the same twice: a bill, a sale, a bag. */
-  isOnce: boolean
-  /** How long a person waits for the end, from their tap on. */
-  seconds: number
-  /** Milliseconds from one question to the next, however long the answer takes. */
-  every: number
-  /** Sends the order. The PIN is never stored. */
-  post: (order: Order, id: string, pin?: string) => Promise<PaymentState<Receipt, Refusal>>
-  /** Never sends anything. */
-  ask: ((attempt: Sent<Order>, pin?: string) => Promise<PaymentState<Receipt, Refusal>>) | 'nobody'
+export function evidenceOf<Receipt, Refusal>(
+  state: PaymentEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
+): PaymentEvidence<Receipt, Refusal>
+export function evidenceOf<Receipt, Refusal>(
+  state: OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
+): OrderEvidence<Receipt, Refusal>
+export function evidenceOf<Receipt, Refusal>(
+  state: OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
+): OrderEvidence<Receipt, Refusal> {
+  switch (state.kind) {
+    case 'running':
+      return {kind: 'nothing', message: state.message}
+    case 'silent':
+      return {kind: 'nothing', noResponse: true}
+    case 'unknown':
+      return {kind: 'nothing', notFound: true}
+    case 'untold':
+      return {kind: 'nothing'}
+    default:
+      return state
+  }
 }

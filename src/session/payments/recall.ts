@@ -1,16 +1,16 @@
 import {rememberPerson} from '../perUser'
 import {tellNothingPaid} from './earlierPayment'
-import {followPayment} from './followPayment'
+import {followPayment, type PaymentState} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
-import {paymentsInProgress, endPayment, isStale, type OutcomeOfOne} from './payment'
-import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
+import {endPayment, isStale, paymentsInProgress, takesOne, type OutcomeOfOne} from './payment'
+import type {PaymentAdapter, Sent} from './paymentAdapter'
 
 type Recalled<Receipt, Refusal> =
   | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
   /** There is none, or none that has moved any money or still could. */
   | {kind: 'nothing'}
-  /** After a day nobody will tell any more. */
-  | {kind: 'untold'}
+  /** After a day the end is no longer expected. */
+  | {kind: 'undetermined'}
 
 export type RecallOptions<Receipt, Refusal> = {
   seconds?: number
@@ -43,14 +43,18 @@ async function recallFound<Order, Receipt, Refusal>(
   const {total, words} = attempt
   const sentAt = async () => (await openPayments().find(what))?.sentAt
   const lastSent = await sentAt()
-  const state = await followPayment(adapter, attempt as Sent<Order>, {deadline: Date.now() + seconds * 1000, pin})
+  const wait = isStale(attempt) ? 0 : seconds * 1000
+  const state = await followPayment(adapter, attempt as Sent<Order>, {deadline: Date.now() + wait, pin})
   if (!isSamePerson()) return new Promise(() => {})
   if ((await sentAt()) !== lastSent || paymentsInProgress().has(what)) return {kind: 'running'}
   switch (state.kind) {
     case 'running':
-    case 'silent':
-    case 'untold':
-      return {kind: isStale(attempt) ? 'untold' : 'running'}
+    case 'noResponse':
+    case 'undetermined':
+      if (!isStale(attempt)) return {kind: 'running'}
+      // The back end takes only one order for it, so that a new one needs no question.
+      if (takesOne(adapter)) await endPayment(attempt)
+      return {kind: 'undetermined'}
     case 'paid':
     case 'refused':
       if (!takes(state)) return {kind: 'running'}

@@ -20,15 +20,18 @@ const closed = (estadoCierre: string): Answer => [
 
 /** The calls that the back end has heard, in short. */
 let heard: string[] = []
-/** Sales that the person's history has. */
+/** Sales in the user's history, and what it says of any other. */
 let history: string[] = []
+let noPurchase: object = {statusCode: '404'}
 
 function answer(...answers: Answer[]) {
   heard = []
   vi.stubGlobal('fetch', async (url: string, {method = '', body}: RequestInit) => {
     if (url.endsWith(paths.transactionDetail)) {
       const isKnown = history.some(id => (body as string).includes(id))
-      return new Response(JSON.stringify({statusCode: isKnown ? '200' : '404'}))
+      return new Response(
+        JSON.stringify(isKnown ? {statusCode: '200', data: {transaccion: {CodigoTx: '1'}}} : noPurchase),
+      )
     }
     heard.push(method)
     const next = answers.length > 1 ? answers.shift()! : answers[0]!
@@ -125,6 +128,15 @@ test('without a line nobody says that it has failed; the next try asks for the s
   expect(await pay()).toMatchObject({kind: 'paid'})
   expect(heard).toEqual(['GET', 'POST', 'GET'])
 })
+
+test.each([{}, {transaccion: null}, {transaccion: {}}])(
+  'a refusal stays one when the history answers %j',
+  async data => {
+    answer(said('409'))
+    noPurchase = {statusCode: '200', data}
+    expect(await pay()).toEqual(refusal('Sin cupo', '409'))
+  },
+)
 
 test('a refusal of what the history has is no refusal: it was paid before, perhaps with another card', async () => {
   answer(said('200', {codigoRespuesta: 0}))

@@ -1,13 +1,20 @@
 import {postOrder, type ApiResponse} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf, type Json} from '@/network/http'
-import {log} from '@/platform/log'
 import {PaymentType} from '@/values/enumerations'
-import {or, orUnreadable, real, looseRecord as record, text, type Read} from '@/values/records'
+import {map, notEmpty, optional, or, orUnreadable, real, record, text, type Read} from '@/values/records'
 import {userDataState} from '../appState'
 import type {OutcomeOfOne} from './payment'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
-import type {PaymentState, PaymentAdapter, Sent} from './paymentAdapter'
+import {
+  readOrderResponse,
+  type NoEvidence,
+  type OrderEvidence,
+  type PaymentAdapter,
+  type PaymentEvidence,
+  type PaymentMade,
+  type Sent,
+} from './paymentAdapter'
 
 /** What every order to pay a sale says of who pays it, and with what. */
 export function payerOf(method: PaymentMethod, wallet?: object) {
@@ -25,7 +32,7 @@ export function payerOf(method: PaymentMethod, wallet?: object) {
   }
 }
 
-const accepted = record({codigoRespuesta: text, numeroProceso: or(text, '')})
+const readTaken = optional(record({codigoRespuesta: text, numeroProceso: optional(text)}))
 const acceptedCode = '3'
 
 const closing = record({
@@ -37,29 +44,32 @@ const closing = record({
   fechaTx: orUnreadable(real, 0),
 })
 
-/** How a sale was closed: with it its receipt can be had. */
-export type SaleClosing = Read<typeof closing> & {/** What the back end says to that. */ message?: string}
+/** How a sale was closed. The app requests its receipt with this. */
+export type SaleClosing = Read<typeof closing> & {/** What the back end says about it. */ message?: string}
 export type SaleRefusal = {
   message: string
-  /** What the order was turned down with; nothing where the bank did it. */ code?: string
+  /** Of the response that refused the order; `undefined` where the bank refused the payment. */
+  code?: string
 }
 export type SaleOutcome = OutcomeOfOne<SaleClosing, SaleRefusal>
-type State = PaymentState<SaleClosing, SaleRefusal>
 
 export type SaleOrder = {
-  /** Whose sale it is. */
+  /** The company that sells. */
   company: string
   body: Json
 }
 
 export const nameOfSale = (id: string) => `venta:${id}`
 
+type SaleEvidence = PaymentEvidence<SaleClosing, SaleRefusal>
+
 /**
- * A sale that waits at a pump or a till, under the id that it has there: the back end takes the money of each once. With
- * the number in its answer the payment is followed; who has none can only find out whether it is paid.
+ * A sale that waits at a pump or a till, under the id that it has there: the back end takes the money of each once. The
+ * response to an order brings a process number, under which the payment is followed. Without one the app can only find out
+ * whether the sale is paid.
  */
 export const saleAdapterWith = <Order extends SaleOrder>(
-  findPaid: (sale: Sent<Order>) => Promise<{total?: number} | undefined>,
+  findPaid: (sale: Sent<Order>) => Promise<PaidSale | NoEvidence>,
 ): PaymentAdapter<Order, SaleClosing, SaleRefusal> => ({
   idOf: 'item',
   isOnce: true,
@@ -71,55 +81,48 @@ export const saleAdapterWith = <Order extends SaleOrder>(
       const path = `${paths.sale}?numeroProceso=${encodeURIComponent(sale.handle)}`
       return readStatus(sale, await postOrder(path, {}, {method: 'GET', timeout: 4}))
     }
-    const paid = await findPaid(sale)
-    if (!paid) return {kind: 'untold'}
-    return {kind: 'paid', receipt: closingOf(sale, {estadoCierre: 'OK'}), ...paid}
+    const found = await findPaid(sale)
+    return found.kind === 'paid' ? {...found, receipt: closingOf(sale, {estadoCierre: 'OK'})} : found
   },
 })
 
-export async function findInHistory({id, order}: Sent<SaleOrder>) {
+type PaidSale = Omit<PaymentMade<never>, 'receipt'>
+
+const readDetail = optional(record({transaccion: notEmpty(map)}))
+
+/** Looks for a paid sale in the user's history. That it isn't there proves nothing: it may still be paid. */
+export async function findInHistory({id, order}: Sent<SaleOrder>): Promise<PaidSale | NoEvidence> {
   const sale = {codigoTx: id, codigoEmpresa: order.company}
   const {hasError, jsonResponse} = await postOrder(paths.transactionDetail, sale)
-  return !hasError && codeIn(jsonResponse) === '200' ? {} : undefined
+  if (hasError) return {kind: 'nothing', noResponse: true}
+  return {kind: codeIn(jsonResponse) === '200' && readDetail(jsonResponse.data) ? 'paid' : 'nothing'}
 }
 
-/** What is paid there stands in the person's history at once. */
+/** The history lists such a sale as soon as it is paid. */
 export const saleAdapter = saleAdapterWith(findInHistory)
 
-function readPosting({hasError, statusCode, jsonResponse}: ApiResponse): State {
+function readPosting(response: ApiResponse): OrderEvidence<SaleClosing, SaleRefusal> {
+  const evidence = readOrderResponse(response, ({message, code}): SaleRefusal => ({message, code}))
+  if (evidence.kind !== 'taken') return evidence
+  const {jsonResponse} = response
   const message = messageOf(jsonResponse)
-  const code = codeIn(jsonResponse)
-  const refused = {kind: 'refused', refusal: {message, code}} as const
-  if (hasError) return statusCode === 400 && message ? refused : {kind: 'silent'}
-  // The order was heard, and turned down without a code of its own.
-  if (code.startsWith('4')) return refused
-  if (code.startsWith('5')) return {kind: 'silent'}
-  try {
-    const {codigoRespuesta, numeroProceso} = accepted(jsonResponse.data)
-    if (codigoRespuesta !== acceptedCode) return refused
-    if (numeroProceso) return {kind: 'running', handle: numeroProceso, message}
-  } catch (error) {
-    log.error('[saleAdapter] unreadable answer ', error)
+  const {codigoRespuesta, numeroProceso: handle} = readTaken(jsonResponse.data) ?? {}
+  if (codigoRespuesta && codigoRespuesta !== acceptedCode) {
+    return {kind: 'refused', refusal: {message, code: codeIn(jsonResponse)}}
   }
-  return {kind: 'silent'}
+  return codigoRespuesta && handle ? {kind: 'taken', handle, message} : {kind: 'nothing', message}
 }
 
-/** What is not told of a closing is known of its sale. */
+/** The closing, completed with what is known of the sale. */
 function closingOf({id, order}: Sent<SaleOrder>, data: unknown): SaleClosing {
   const told = closing(data ?? {})
   return {...told, codigoEmpresa: told.codigoEmpresa || order.company, idTransaccion: told.idTransaccion || id}
 }
 
-function readStatus(sale: Sent<SaleOrder>, {hasError, statusCode, jsonResponse}: ApiResponse): State {
-  if (hasError) return {kind: 'silent'}
+function readStatus(sale: Sent<SaleOrder>, {hasError, jsonResponse}: ApiResponse): SaleEvidence {
+  if (hasError) return {kind: 'nothing', noResponse: true}
   const message = messageOf(jsonResponse)
-  if (statusCode !== 200) return {kind: 'running', message}
-  try {
-    const receipt = {...closingOf(sale, jsonResponse.data), message}
-    if (!receipt.estadoCierre && codeIn(jsonResponse) !== '200') return {kind: 'running', message}
-    return receipt.estadoCierre === 'OK' ? {kind: 'paid', receipt} : {kind: 'refused', refusal: {message}}
-  } catch (error) {
-    log.error('[saleAdapter] unreadable closing ', error)
-    return {kind: 'silent'}
-  }
+  const receipt = {...closingOf(sale, jsonResponse.data), message}
+  if (receipt.estadoCierre === 'OK') return {kind: 'paid', receipt}
+  return receipt.estadoCierre ? {kind: 'refused', refusal: {message}} : {kind: 'nothing', message}
 }

@@ -91,11 +91,12 @@ test('one request pays all bills, another asks for them, and each ends for itsel
   expect(engine.calls.slice(0, 2)).toEqual(['inicio 3', 'transaccion 3'])
 })
 
-test('what may have been paid is asked for and never sent again, also in other company', async () => {
+test('what may have been paid only goes again under its own id, also in other company', async () => {
   engine.lost = ['inicio', ...Array<string>(6).fill('transaccion')]
   expect(await pay(accountAt('luz'))).toEqual(['processing'])
   expect(await pay(accountAt('gas'), accountAt('luz'))).toEqual(['ok', 'ok'])
-  expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz', 'gas'])
+  const ids = new Map(engine.known.map(({transaccion_id, convenio_id}) => [transaccion_id, convenio_id]))
+  expect([...ids.values()]).toEqual(['luz', 'gas'])
 })
 
 test('an order that never arrived is sent again as it was; one that still may is not called unpaid', async () => {

@@ -93,7 +93,7 @@ export class ChargePayment {
   async askAgain() {
     this.show('paying')
     const state = await recall(chargeDebtAdapter, nameOfDebt(this.charge.id))
-    if (state.kind === 'nothing' || state.kind === 'untold') this.watch()
+    if (state.kind === 'nothing' || state.kind === 'undetermined') this.watch()
     else await this.tell(state)
   }
 

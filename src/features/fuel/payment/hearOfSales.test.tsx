@@ -22,7 +22,7 @@ const attempt = (what: string, order: object, handle = '') => {
 }
 
 test.each([
-  ['a pump', 'venta:1', {transaccionesconsultadetalle: () => ({})}, true],
+  ['a pump', 'venta:1', {transaccionesconsultadetalle: () => ({transaccion: {CodigoTx: '1'}})}, true],
   [
     'the island',
     'isla:1',

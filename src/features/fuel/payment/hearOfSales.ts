@@ -57,7 +57,7 @@ async function tellOfLoad(attempt: Attempt) {
   const {id, words} = attempt
   await rememberOwnLoad(id)
   // The history has it once the tank is full.
-  const isLoaded = await findInHistory(attempt as Sent<SaleOrder>)
+  const isLoaded = (await findInHistory(attempt as Sent<SaleOrder>)).kind === 'paid'
   await untilStack(isAtRest)
   if (isLoaded) await tellSaleEnd(words, true)
   else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo'))

@@ -108,8 +108,8 @@ function send(
       ...chosen,
       what,
       order,
-      onNews(state) {
-        if (state.kind === 'running' && state.handle) tellAnswer('200', state.message)
+      onState(state) {
+        if (state.kind === 'taken') tellAnswer('200', state.message)
         // Its answer was lost, and the history has it.
         else if (state.kind === 'paid') tellAnswer('200', state.receipt.message)
         else if (state.kind === 'refused') tellAnswer(state.refusal.code ?? '', state.refusal.message)

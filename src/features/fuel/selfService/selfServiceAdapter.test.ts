@@ -11,7 +11,7 @@ class DeadLine {
 test('whoever asks again once their tank is full hears that they have paid: the pump knows nothing of it any more', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('WebSocket', DeadLine)
-  backEnd({transaccionesconsultadetalle: () => ({})})
+  backEnd({transaccionesconsultadetalle: () => ({transaccion: {CodigoTx: '1'}})})
   const order = {company: 'ORVELCOMBUSTIBLE', body: {}, pump: '16000105', eventId: 'visit-1', pesos: 20_000}
   const sale = {
     what: 'venta:1',

@@ -19,5 +19,5 @@ export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale =
   const {status} = visit
   if (status?.idTransaccion !== id || !isTaken(status.idEstado)) return inHistory
   // On another phone the person may have chosen another amount.
-  return status.monto && status.monto !== order.pesos ? {total: status.monto} : {}
+  return {kind: 'paid', ...(status.monto && status.monto !== order.pesos && {total: status.monto})}
 })

@@ -35,5 +35,4 @@ export const redemptionAdapter: PaymentAdapter<Redeemed, undefined, RedemptionRe
     const message = code === undefined ? messageOf(jsonResponse) : mensajeRespuesta
     return {kind: 'refused', refusal: {status: refusals[code ?? 0] ?? 'retry', message}}
   },
-  ask: 'nobody',
 }

@@ -213,8 +213,8 @@ export class QrPayment {
       total,
       words: paymentInWords(total, sale.data_comercio.nombre_comercio, coupon.words, withMethod(chosen)),
       price: () => this.confirmPrice(),
-      onNews: state => {
-        if (state.kind === 'running') this.noteStart()
+      onState: state => {
+        if (state.kind === 'taken' || (state.kind === 'nothing' && !state.notFound)) this.noteStart()
       },
     })
     this.tell(sale, outcome)

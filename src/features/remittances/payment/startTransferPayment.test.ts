@@ -88,7 +88,7 @@ test('after lost answers nobody says that it has failed, and paying again never 
   engine('001')
   await pay({...checkout, simulation: {...checkout.simulation, simulacion_id: 's-2'}})
   expect(showRemittancesHome).toHaveBeenCalledExactlyOnceWith(1)
-  expect(calls).toEqual(['inicio', 'get', 'get', 'get', 'get'])
+  expect(calls).toEqual(['inicio', 'get', 'inicio', 'get', 'get', 'get'])
   expect(ids.size).toBe(1)
 })
 

@@ -239,9 +239,9 @@ export class StoreCheckout {
       total,
       words,
       price: sale.confirm,
-      onNews: state => {
-        if (state.kind !== 'running') return
-        this.isTaken = true
+      onState: state => {
+        if (state.kind !== 'taken' && state.kind !== 'nothing') return
+        if (state.kind === 'taken') this.isTaken = true
         if (state.message) this.tell(state.message)
       },
     })

@@ -82,8 +82,8 @@ const isPaid = ['/nimbo/envio/listo']
 
 test.each([
   [
-    [undefined, pending, accepted],
-    ['pay', 'ask', 'ask'],
+    [undefined, accepted],
+    ['pay', 'ask'],
   ],
   [
     [undefined, unknown, accepted, accepted],

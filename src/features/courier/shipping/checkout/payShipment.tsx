@@ -99,10 +99,10 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
     total: quote.total,
     words: paymentInWords(quote.total, method ? withMethod(method) : 'por pagar'),
     price: 'fixed',
-    onNews(state) {
+    onState(state) {
       wasSent = true
       if (state.kind === 'refused') report(state.refusal.message)
-      else if (state.kind === 'running' || state.kind === 'paid') report('OK')
+      else if (state.kind === 'taken' || state.kind === 'paid') report('OK')
       if (waiting || state.kind === 'refused') return
       waiting = ask(() => <PaymentProcessingPage isPaidByReceiver={isPaidByReceiver} />, 'page')
       logShippingView(288, 'procPago', 'Procesamiento de pago')

@@ -1,0 +1,32 @@
+import {expect, test} from 'vitest'
+import type {ApiResponse} from '@/network/apiClient'
+import type {Answer} from '@/network/operation'
+import {readOrderResponse} from './paymentAdapter'
+
+const words = 'Sin cupo'
+const refused = (code: string, message = words): Answer<never> => ({kind: 'refused', code, message, details: {}})
+const posted = (statusCode: number, code?: string, userMessage?: string): ApiResponse => ({
+  hasError: statusCode !== 200 || !code,
+  statusCode,
+  jsonResponse: {statusCode: code, userMessage},
+})
+
+test.each<[string, Answer<unknown> | ApiResponse, object]>([
+  ['a good answer', {kind: 'answer', data: 1}, {kind: 'taken'}],
+  ['a good response', posted(200, '200'), {kind: 'taken'}],
+  ['a code for no', refused('409'), {kind: 'refused', refusal: words}],
+  ['a code for no in a response', posted(200, '409', words), {kind: 'refused', refusal: words}],
+  ['an HTTP status for no', posted(422, undefined, words), {kind: 'refused', refusal: words}],
+  ['a gateway that turns it away', refused('', 'Ups'), {kind: 'refused', refusal: 'Ups'}],
+  ["the operation's own code for no", refused('510'), {kind: 'refused', refusal: words}],
+  ["the operation's own code in a response", posted(200, '510', words), {kind: 'refused', refusal: words}],
+  ['a server that failed', refused('500'), {kind: 'nothing', message: words, failure: words}],
+  ['a failure in a response', posted(200, '500', words), {kind: 'nothing', message: words, failure: words}],
+  ['an HTTP failure', posted(503, undefined, words), {kind: 'nothing', message: words, failure: words}],
+  ['a good code that nobody knows', refused('206', ''), {kind: 'nothing'}],
+  ['no response', {kind: 'lost', status: -1}, {kind: 'nothing', noResponse: true}],
+  ['no code', posted(200), {kind: 'nothing', noResponse: true}],
+  ['the end of the session', posted(401, '401', words), {kind: 'nothing', noResponse: true}],
+])('an order whose response is %s', (_, response, evidence) => {
+  expect(readOrderResponse(response, ({message}) => message, {refuses: ['510']})).toEqual(evidence)
+})
