@@ -532,9 +532,9 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
     },
   )
   vi.stubGlobal('fetch', async (address: string, {method, body, signal}: RequestInit) => {
-    const inside = body ? (JSON.parse(body as string) as Record<string, unknown>) : {}
+    const inside = (body ? JSON.parse(body as string) : {}) as Record<string, string | undefined>
     const path = new URL(address).pathname.split('/').pop()
-    const call = String(inside.transaccionTipo ?? inside.tipoTransaccion ?? `${method} ${path}`)
+    const call = inside.transaccionTipo ?? inside.tipoTransaccion ?? `${method} ${path}`
     const reply = respond(call, JSON.stringify(inside) + address)
     await new Promise<void>((resolve, reject) => {
       setTimeout(resolve, call === orders ? takes : 50)
