@@ -21,6 +21,9 @@ export const withComma = (figure: string) => figure.replace('.', ',')
 /** "$12.500" */
 export const pesos = (amount: number) => `$${withThousandsDots(amount)}`
 
+/** "$12.500", or a dash when the back end does not say how much. */
+export const pesosOrDash = (amount: number | undefined) => (amount === undefined ? '—' : pesos(amount))
+
 /** "1.250 puntos" */
 export const inPoints = (points: number) => `${withThousandsDots(points)} ${points === 1 ? 'punto' : 'puntos'}`
 

@@ -10,7 +10,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, buildTextStyle, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {launchURL} from '@/platform/launchURL'
 import {rendered, type AnyText} from '@/values/records'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {bills} from './BillsStore'
 
 /* Pieces that the pages of bill payment have in common. */
@@ -32,9 +32,6 @@ export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps)
     </View>
   </View>
 )
-
-/** "$12.500", or a dash when the back end does not say how much. */
-export const pesosOrDash = (amount: number | undefined) => (amount === undefined ? '—' : pesos(amount))
 
 type AmountProps = {pesos: number | undefined; caption: string}
 

@@ -2,7 +2,8 @@ import {Text} from 'react-native'
 import {openRoute} from '@/design/navigation'
 import {kitNavy} from '@/design/palette'
 import {subtitleTextStyle} from '@/design/text'
-import {pesos} from '@/values/thousands'
+import {rendered} from '@/values/records'
+import {pesosOrDash} from '@/values/thousands'
 import type {Charge} from './chargesApi'
 import {companyName} from './CompanyLogo'
 import {HistoryRow} from './HistoryRow'
@@ -13,9 +14,9 @@ export function ChargeTile({charge}: {charge: Charge}) {
     <HistoryRow
       code="AMBREL"
       title={companyName('AMBREL')}
-      place={direccion.toUpperCase()}
+      place={rendered(direccion).toUpperCase()}
       at={fechaCreacion}
-      amount={<Text style={subtitleTextStyle({color: kitNavy})}>{pesos(costoTotal)}</Text>}
+      amount={<Text style={subtitleTextStyle({color: kitNavy})}>{pesosOrDash(costoTotal)}</Text>}
       onPress={() => openRoute('/ambrel/comprobante', {transaccionId})}
     />
   )

@@ -4,14 +4,20 @@ import {chargingHistory} from './ChargingHistoryController'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('what the company pays is among the charges, and none of what the person has spent', async () => {
-  const charge = {transaccionId: '1', costoTotal: 2400, fechaCreacion: '2026-12-16T12:00:00Z', direccion: 'Kennedy'}
-  const historialTransacciones = ['PAGADO', 'NO_COBRADO'].map(transaccionEstadoPago => ({
+const charge = {transaccionId: '1', costoTotal: 2400, fechaCreacion: '2026-12-16T12:00:00Z', direccion: 'Kennedy'}
+
+test.each([
+  ['what the company pays is none of what the user has spent', ['PAGADO', 'NO_COBRADO'], {}, '$2.400'],
+  ['without a cost the sum is unknown', ['PAGADO', 'PAGADO'], {costoTotal: undefined}, '—'],
+  ['so it is when nobody knows who pays', ['PAGADO', undefined], {}, '—'],
+])('%s', async (_, states, odd, spent) => {
+  const historialTransacciones = states.map((transaccionEstadoPago, at) => ({
     ...charge,
+    ...(at > 0 && odd),
     transaccionEstadoPago,
   }))
   backEnd({ambrelinput: () => ({status_code: '200', data: {historialTransacciones}})})
   await chargingHistory().charges.load()
   const {first, second} = chargingHistory().summaryOf({name: 'diciembre', month: 12, year: 2026})
-  expect([first.figure, second?.figure]).toEqual(['$2.400', '2'])
+  expect([first.figure, second?.figure]).toEqual([spent, '2'])
 })

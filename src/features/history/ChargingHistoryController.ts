@@ -3,13 +3,14 @@ import {Loadable} from '@/design/loading/Loadable'
 import type {SummaryCard} from '@/design/purchases/SummaryCard'
 import {reasonOf, resultOf} from '@/network/operation'
 import {perUser} from '@/session/perUser'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {fetchCharges, type Charge} from './chargesApi'
-import {isIn, type HistoryMonth} from './months'
+import type {ByMonth, HistoryMonth} from './months'
+import {sumOf} from './summaries'
 
 /** How the person charged their electric car; it comes with the first look at its list. */
 export class ChargingHistoryController {
-  readonly charges: Loadable<Charge[]>
+  readonly charges: Loadable<ByMonth<Charge>>
   /** What the back end says where it tells none. */
   complaint = ''
 
@@ -19,18 +20,16 @@ export class ChargingHistoryController {
   }
 
   in(month: HistoryMonth) {
-    return this.charges.value?.filter(({fechaCreacion}) => isIn(month, fechaCreacion))
+    return this.charges.value?.(month)
   }
 
   summaryOf(month: HistoryMonth): SummaryCard {
-    const charges = this.in(month) ?? []
-    const paid = charges.filter(({transaccionEstadoPago}) => transaccionEstadoPago !== 'NO_COBRADO')
-    const spent = paid.reduce((sum, {costoTotal}) => sum + costoTotal, 0)
+    const {entries, isComplete} = this.in(month) ?? {entries: [], isComplete: false}
     return {
       title: 'Orvel Ambrel',
       logo: 'lib/assets/ambrel.png',
-      first: {figure: pesos(spent), label: 'Gastado'},
-      second: {figure: String(charges.length), label: 'Transacciones'},
+      first: {figure: pesosOrDash(isComplete ? sumOf(entries.map(ownCost)) : undefined), label: 'Gastado'},
+      second: {figure: isComplete ? String(entries.length) : '—', label: 'Transacciones'},
     }
   }
 
@@ -39,6 +38,12 @@ export class ChargingHistoryController {
     runInAction(() => (this.complaint = reasonOf(answer)))
     return resultOf(answer)
   }
+}
+
+/** What the user themselves paid for a charge; `undefined` when the back end does not say. */
+function ownCost({transaccionEstadoPago, costoTotal}: Charge): number | undefined {
+  if (!transaccionEstadoPago) return undefined
+  return transaccionEstadoPago === 'NO_COBRADO' ? 0 : costoTotal
 }
 
 export const chargingHistory = perUser(() => new ChargingHistoryController())

@@ -19,6 +19,6 @@ const companies: Record<string, Company | undefined> = {
 
 export const companyName = (code: string) => companies[code]?.name ?? ''
 
-export function CompanyLogo({code, size = 52}: {code: string; size?: number}) {
+export function CompanyLogo({code = '', size = 52}: {code: string | undefined; size?: number}) {
   return <Picture name={companies[code]?.logo ?? 'lib/assets/company_orvel.png'} width={size} height={size} />
 }

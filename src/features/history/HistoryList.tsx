@@ -2,19 +2,30 @@ import {Fragment, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {HistoryLoadingCard} from '@/design/lists/HistoryLoadingCard'
 import {Nothing} from '@/design/notices/Nothing'
+import {Retry} from '@/design/notices/Retry'
 import {kitCardBorder, kitDisabledText, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {bodyTextStyle14} from '@/design/text'
+import type {MonthEntries} from './months'
 
 type HistoryListProps<Entry> = {
-  entries: Entry[]
-  /** How many of them are drawn: the others are far below the screen. */
+  of: MonthEntries<Entry> | undefined
+  reload: () => unknown
+  /** How many entries are rendered: the others are far below the screen. */
   drawn: number
   keyOf: (entry: Entry) => string
   row: (entry: Entry) => ReactNode
 }
 
-export function HistoryList<Entry>({entries, drawn, keyOf, row}: HistoryListProps<Entry>) {
+export function HistoryList<Entry>({of, reload, drawn, keyOf, row}: HistoryListProps<Entry>) {
+  const {entries, isComplete} = of ?? {entries: [], isComplete: false}
+  if (!entries.length && !isComplete) {
+    return (
+      <View style={styles.card}>
+        <Retry title="No pudimos cargar las transacciones de este mes" onPress={reload} />
+      </View>
+    )
+  }
   if (!entries.length) {
     return (
       <View style={styles.card}>
@@ -30,7 +41,7 @@ export function HistoryList<Entry>({entries, drawn, keyOf, row}: HistoryListProp
           <View style={styles.divider} />
         </Fragment>
       ))}
-      {entries.length <= drawn && <HistoryEndNote />}
+      {entries.length <= drawn && <HistoryEndNote isComplete={isComplete} />}
     </View>
   )
 }
@@ -43,11 +54,13 @@ export const HistoryPlaceholder = () => (
   </View>
 )
 
-function HistoryEndNote() {
+function HistoryEndNote({isComplete}: {isComplete: boolean}) {
   return (
     <View style={styles.end}>
       <Picture name="lib/assets/gray_wallet.png" width={40} height={40} />
-      <Text style={bodyTextStyle14(kitDisabledText)}>{'Por el momento no tienes más\ncompras.'}</Text>
+      <Text style={bodyTextStyle14(kitDisabledText)}>
+        {isComplete ? 'Por el momento no tienes más\ncompras.' : 'No pudimos mostrar todas tus\ntransacciones.'}
+      </Text>
     </View>
   )
 }

@@ -4,13 +4,14 @@ import {kitBlack, kitGreyText, kitNavyText} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {formatDateAndTime} from '@/values/dates'
+import type {AnyText} from '@/values/records'
 import {CompanyLogo} from './CompanyLogo'
 
 type HistoryRowProps = {
   /** Of the company, or of what points came from. */
-  code: string
-  title: string
-  place: string
+  code: string | undefined
+  title: AnyText
+  place: AnyText
   at: Date
   /** Stands at the right end. */
   amount: ReactNode

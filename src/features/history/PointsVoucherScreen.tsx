@@ -7,6 +7,7 @@ import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16, buildTextStyle, scaledDimension} from '@/design/text'
 import {formatDateAndTime} from '@/values/dates'
+import type {AnyText} from '@/values/records'
 import {CompanyLogo} from './CompanyLogo'
 import type {PointsMovement} from './historyApi'
 import {SignedPoints} from './SignedPoints'
@@ -15,7 +16,7 @@ import {SignedPoints} from './SignedPoints'
 export function PointsVoucherScreen({route}: {route: {params: {movement: PointsMovement}}}) {
   const {movement} = route.params
   const {montoTotal} = movement
-  const heading = (text: string, weight: 500 | 700) => (
+  const heading = (text: AnyText, weight: 500 | 700) => (
     <Text style={[buildTextStyle({color: kitNavy, size: 18, weight}), styles.centred]}>{text}</Text>
   )
   return (

@@ -2,7 +2,8 @@ import {Text} from 'react-native'
 import {openRoute} from '@/design/navigation'
 import {kitErrorRed, kitGreyText, kitNavy} from '@/design/palette'
 import {captionTextStyle12, subtitleTextStyle, struckThrough} from '@/design/text'
-import {pesos, withThousandsDots} from '@/values/thousands'
+import {rendered} from '@/values/records'
+import {pesos, pesosOrDash, withThousandsDots} from '@/values/thousands'
 import {companyName} from './CompanyLogo'
 import {logReceiptView, logSelfServiceReceiptView} from './events'
 import {toPurchaseReceipt, type HistoryPurchase} from './historyApi'
@@ -10,9 +11,9 @@ import {HistoryRow} from './HistoryRow'
 import {pointsIn} from './receipt/purchaseReceipt'
 
 export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
-  const {codigoEmpresa, LugarTrx, FechaTrx, DescuentoTotal, TotalPago, puntosOrvel, DataVuelto} = purchase
-  const {MontoTotal, Propina, HuellaCarbono} = purchase
-  const points = pointsIn(puntosOrvel)
+  const {codigoEmpresa, LugarTrx, FechaTrx, TotalPago, puntosOrvel, DataVuelto} = purchase
+  const points = puntosOrvel ? pointsIn(puntosOrvel) : 0
+  const before = priceBeforeDiscount(purchase)
   const open = () => {
     if (DataVuelto.Tipo) logSelfServiceReceiptView()
     else logReceiptView('Transaccional', codigoEmpresa)
@@ -22,20 +23,23 @@ export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
     <HistoryRow
       code={codigoEmpresa}
       title={companyName(codigoEmpresa)}
-      place={LugarTrx.toUpperCase()}
+      place={rendered(LugarTrx).toUpperCase()}
       at={FechaTrx}
       onPress={open}
       amount={
         <>
-          {DescuentoTotal > 0 && (
-            <Text style={[captionTextStyle12(kitErrorRed), struckThrough]}>
-              {pesos(MontoTotal + Propina + HuellaCarbono)}
-            </Text>
+          {before !== undefined && (
+            <Text style={[captionTextStyle12(kitErrorRed), struckThrough]}>{pesos(before)}</Text>
           )}
-          <Text style={subtitleTextStyle({color: kitNavy})}>{pesos(TotalPago)}</Text>
+          <Text style={subtitleTextStyle({color: kitNavy})}>{pesosOrDash(TotalPago)}</Text>
           {points > 0 && <Text style={captionTextStyle12(kitGreyText)}>{`${withThousandsDots(points)} Pts`}</Text>}
         </>
       }
     />
   )
+}
+
+function priceBeforeDiscount({DescuentoTotal, MontoTotal, Propina, HuellaCarbono}: HistoryPurchase) {
+  if (!DescuentoTotal || MontoTotal === undefined || Propina === undefined || HuellaCarbono === undefined) return
+  return MontoTotal + Propina + HuellaCarbono
 }

@@ -7,7 +7,7 @@ import {withThousandsDots} from '@/values/thousands'
 const readableGreen = '#0A8F4D'
 
 type SignedPointsProps = {
-  points: number
+  points: number | undefined
   /** Mission points are all in the colour of their sign, expired ones are faded. */
   origin?: string
   size?: number
@@ -16,6 +16,7 @@ type SignedPointsProps = {
 }
 
 export function SignedPoints({points, origin, size = 16, weight = 500, unit = 'Pts'}: SignedPointsProps) {
+  if (points === undefined) return <Text style={buildTextStyle({color: kitNavy, size, weight})}>—</Text>
   const signColour = points < 0 ? kitErrorRed : readableGreen
   const colour = origin === 'Mision' ? signColour : withOpacity(kitNavy, origin === 'Vencimiento' ? 0.4 : 1)
   return (

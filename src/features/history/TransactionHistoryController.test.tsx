@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {fetchHistory, type HistoryPurchase, type SpendingSummary, type TransactionHistory} from './historyApi'
+import {displayText} from '@/values/records'
+import type {HistoryPurchase, SpendingSummary, TransactionHistory} from './historyApi'
 import {buildHistoryMonths, isIn} from './months'
 import {TransactionHistoryController} from './TransactionHistoryController'
 
@@ -16,22 +17,24 @@ const purchase = (codigoTx: string, company: string, day: string, amounts: Parti
 
 const card = (rubro: string, variableSumatoria2 = 'Contar', valorSumatoria1 = 0): SpendingSummary => ({
   rubro,
-  nombre: rubro,
-  nombreSumatoria1: 'Gastado',
+  nombre: displayText(rubro),
+  nombreSumatoria1: displayText('Gastado'),
   variableSumatoria1: 'TotalPago',
   valorSumatoria1,
-  nombreSumatoria2: 'Cantidad',
+  nombreSumatoria2: displayText('Cantidad'),
   variableSumatoria2,
 })
 
 const year: TransactionHistory = {
-  purchases: month =>
-    [
+  purchases: month => ({
+    entries: [
       purchase('late', 'TINDRA', '2026-01-31', {FechaTrx: new Date('2026-01-31T23:30')}),
       purchase('fuel', 'ORVELCOMBUSTIBLE', '2026-01-10', {TotalPago: 20500, Cantidad: 15.4}),
       purchase('old', 'TINDRA', '2025-01-10', {TotalPago: 700}),
     ].filter(({FechaTrx}) => isIn(month, FechaTrx)),
-  movements: () => [],
+    isComplete: true,
+  }),
+  movements: () => ({entries: [], isComplete: true}),
   summaries: [card('GENERAL', 'Cantidad'), card('ORVELCOMBUSTIBLE', 'Cantidad'), card('PUNTOSORVEL', '', 1234)],
 }
 
@@ -46,14 +49,14 @@ test('a month has its own purchases and sums; January of last year is another mo
   await history.load()
   expect(history.months).toHaveLength(13)
   const figures = () => history.summaries?.map(({first, second}) => [first.figure, second?.figure])
-  expect(history.purchases?.map(({codigoTx}) => codigoTx)).toEqual(['late', 'fuel'])
+  expect(history.purchases?.entries.map(({codigoTx}) => codigoTx)).toEqual(['late', 'fuel'])
   expect(figures()).toEqual([
     ['$21.500', '2'],
     ['$20.500', '15'],
     ['1.234Pts', undefined],
   ])
   history.chooseMonth(history.months[0]!)
-  expect(history.purchases?.map(({codigoTx}) => codigoTx)).toEqual(['old'])
+  expect(history.purchases?.entries.map(({codigoTx}) => codigoTx)).toEqual(['old'])
   expect(figures()?.slice(0, 2)).toEqual([
     ['$700', '1'],
     ['$0', '0'],
@@ -78,22 +81,64 @@ test('a grade is shown at once', async () => {
   const history = new TransactionHistoryController(async () => year)
   await history.load()
   history.applyRating('fuel', 4)
-  expect(history.purchases?.map(({evaluacion}) => evaluacion.nota)).toEqual([0, 4])
+  expect(history.purchases?.entries.map(({evaluacion}) => evaluacion.nota)).toEqual([0, 4])
 })
 
-test('each entry belongs to its month, and one that cannot be read spoils none of the others', async () => {
-  const movement = {codigoEmpresa_codigoTx: 'a', codigoEmpresa: 'NIMBOORVEL', tituloMovimiento: 'x', montoTotal: 5}
+const sale = {
+  codigoTx: 'tx',
+  codigoEmpresa: 'TINDRA',
+  tipoOrigen: 'TIENDA',
+  FechaTrx: '2026-01-30T10:00:00',
+  LugarTrx: 'Kennedy',
+  TotalPago: 3490,
+  Cantidad: 1,
+}
+const movement = {
+  codigoEmpresa_codigoTx: 'a',
+  codigoEmpresa: 'NIMBOORVEL',
+  tituloMovimiento: 'x',
+  montoTotal: 5,
+  fechaTxDatetime: '2026-01-31T23:30:00',
+}
+const general = {rubro: 'GENERAL', variableSumatoria1: 'TotalPago', variableSumatoria2: 'Contar'}
+
+async function load(data: object) {
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
+  const history = new TransactionHistoryController()
+  await history.load()
+  return history
+}
+
+test('each entry belongs to its month, and one without an id or a date spoils none of the others', async () => {
   const transaccionesCuentaCorriente = [
-    {...movement, fechaTxDatetime: '2026-01-31T23:30:00'},
+    movement,
     {...movement, fechaTxDatetime: '2025-12-31 23:30:00'},
-    {...movement, fechaTxDatetime: '2026-01-30T10:00:00', montoTotal: 'five'},
+    {...movement, codigoEmpresa_codigoTx: null},
     {...movement, fechaTxDatetime: 'some day'},
   ]
-  const data = {transacciones: [{codigoTx: 'tx'}], transaccionesCuentaCorriente, tarjetas: []}
-  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
-  const history = (await fetchHistory()) as TransactionHistory
+  const {history} = await load({transacciones: [], transaccionesCuentaCorriente, tarjetas: []})
   const [december, january] = buildHistoryMonths().slice(-2)
-  expect(history.movements(january!)).toMatchObject([{tituloMovimiento: 'Nimbo Express'}])
-  expect(history.movements(december!)).toHaveLength(1)
-  expect(history.purchases(january!)).toEqual([])
+  expect(history.value?.movements(january!).entries).toMatchObject([{tituloMovimiento: 'Nimbo Express'}])
+  expect(history.value?.movements(december!).entries).toHaveLength(1)
+  expect(history.value?.purchases(january!)).toEqual({entries: [], isComplete: true})
+})
+
+test.each([
+  ['is known', {}, {}, 2, '$6.980', '2'],
+  ['lacks a purchase without an id', {codigoTx: undefined}, {}, 1, '—', '—'],
+  ['lacks a purchase that may be of any month', {FechaTrx: 'some day'}, {}, 1, '—', '—'],
+  ['lacks an amount', {TotalPago: undefined}, {}, 2, '—', '2'],
+  ['has an amount that may be twelve or twelve thousand', {TotalPago: '12.000'}, {}, 2, '—', '2'],
+  ['has no name', {}, {variableSumatoria1: undefined}, 2, '—', '2'],
+])('the sum of a month %s', async (_, oddSale, oddCard, listed, spent, count) => {
+  const history = await load({transacciones: [sale, {...sale, ...oddSale}], tarjetas: [{...general, ...oddCard}]})
+  const [card] = history.summaries!
+  expect([history.purchases?.entries.length, card?.first.figure, card?.second?.figure]).toEqual([listed, spent, count])
+})
+
+test('a history without its purchases is none, and one without points or sums has purchases all the same', async () => {
+  expect((await load({transaccionesCuentaCorriente: [], tarjetas: []})).history.hasFailed).toBe(true)
+  const history = await load({transacciones: [sale]})
+  expect(history.purchases?.entries).toHaveLength(1)
+  expect(history.movements).toEqual({entries: [], isComplete: false})
 })

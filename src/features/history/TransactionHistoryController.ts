@@ -4,8 +4,8 @@ import {Loadable} from '@/design/loading/Loadable'
 import {endSeenPayments} from '@/session/payments/recall'
 import {perUser} from '@/session/perUser'
 import type {TabCode} from '@/values/enumerations'
-import {fetchHistory, type TransactionHistory} from './historyApi'
-import {buildHistoryMonths, type HistoryMonth} from './months'
+import {fetchHistory, type HistoryPurchase, type TransactionHistory} from './historyApi'
+import {buildHistoryMonths, type HistoryMonth, type MonthEntries} from './months'
 import {sumUp} from './summaries'
 
 /** What the person bought, month by month. */
@@ -28,12 +28,14 @@ export class TransactionHistoryController {
     )
   }
 
-  /** Of the chosen month; nothing before the first answer. */
-  get purchases() {
-    return this.history.value?.purchases(this.month).map(purchase => {
+  /** Those of the chosen month; `undefined` before the first response. */
+  get purchases(): MonthEntries<HistoryPurchase> | undefined {
+    const loaded = this.history.value?.purchases(this.month)
+    const entries = loaded?.entries.map(purchase => {
       const nota = this.grades.get(purchase.codigoTx)
       return nota === undefined ? purchase : {...purchase, evaluacion: {nota}}
     })
+    return loaded && entries && {...loaded, entries}
   }
 
   get movements() {
@@ -41,11 +43,12 @@ export class TransactionHistoryController {
   }
 
   get entries() {
-    return this.tab === 'point' ? this.movements : this.purchases
+    return (this.tab === 'point' ? this.movements : this.purchases)?.entries
   }
 
   get summaries() {
-    return this.history.value?.summaries.map(summary => sumUp(summary, this.purchases ?? []))
+    const {purchases} = this
+    return purchases && this.history.value?.summaries.map(summary => sumUp(summary, purchases))
   }
 
   /** Always comes back to the present month. */
@@ -69,7 +72,7 @@ export class TransactionHistoryController {
   }
 
   private noteSeen() {
-    void endSeenPayments((this.purchases ?? []).map(({codigoTx}) => codigoTx))
+    void endSeenPayments((this.purchases?.entries ?? []).map(({codigoTx}) => codigoTx))
   }
 
   chooseTab(tab: TabCode) {

@@ -39,7 +39,7 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [month, year])
   const isOnCharges = history.tab === 'ambrel'
 
-  const entries = isOnCharges ? charging.in(history.month) : history.entries
+  const entries = isOnCharges ? charging.in(history.month)?.entries : history.entries
   return (
     <Screen title="Historial de transacciones" scrolls={false} margin={0} background={kitDisabledFill}>
       <HistoryMonthBar />
@@ -90,7 +90,7 @@ const SummaryArea = observer(function SummaryArea() {
 })
 
 const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
-  const {history, tab, purchases = [], movements = []} = transactionHistory()
+  const {history, tab, purchases, movements, load} = transactionHistory()
   if (tab === 'ambrel') return <Charges drawn={drawn} />
   if (tab === 'point' && userDataState.current.fidelidadAsociada.CodigoTipoFidelidad !== 5)
     return <LoyaltyPreAwarenessCard />
@@ -99,14 +99,16 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
       {() =>
         tab === 'point' ? (
           <HistoryList
-            entries={movements}
+            of={movements}
+            reload={load}
             drawn={drawn}
             keyOf={movement => movement.codigoEmpresa_codigoTx}
             row={movement => <PointsMovementTile movement={movement} />}
           />
         ) : (
           <HistoryList
-            entries={purchases}
+            of={purchases}
+            reload={load}
             drawn={drawn}
             keyOf={purchase => purchase.codigoTx}
             row={purchase => <PurchaseReceiptTile purchase={purchase} />}
@@ -125,7 +127,8 @@ const Charges = observer(function Charges({drawn}: {drawn: number}) {
     <Loaded of={charges} title="Error obteniendo datos" text={complaint} placeholder={<HistoryPlaceholder />}>
       {() => (
         <HistoryList
-          entries={inMonth(transactionHistory().month) ?? []}
+          of={inMonth(transactionHistory().month)}
+          reload={charges.load}
           drawn={drawn}
           keyOf={charge => charge.transaccionId}
           row={charge => <ChargeTile charge={charge} />}

@@ -1,18 +1,21 @@
 import {paths} from '@/network/endpoints'
 import {askOperation} from '@/network/operation'
-import {date, looseList as list, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {anything, date, list, optional, record, text, textOrEmpty, whole, type Read} from '@/values/records'
+import {byMonth} from './months'
 
 const charge = record({
   transaccionId: text,
-  /** "NO_COBRADO" where the person pays nothing: the bill is their company's. */
-  transaccionEstadoPago: words,
-  costoTotal: whole,
+  /** "NO_COBRADO" where the user pays nothing: their company gets the bill. */
+  transaccionEstadoPago: optional(text),
+  costoTotal: optional(whole),
   fechaCreacion: date,
-  direccion: words,
+  direccion: textOrEmpty,
 })
-const charges = record({historialTransacciones: list(charge)})
+const charges = record({historialTransacciones: list(anything)})
 
 export type Charge = Read<typeof charge>
 
 export const fetchCharges = () =>
-  askOperation(paths.ev, 'telefono_transacciones_get', {}, result => charges(result).historialTransacciones)
+  askOperation(paths.ev, 'telefono_transacciones_get', {}, result =>
+    byMonth(charges(result).historialTransacciones, 'fechaCreacion', charge),
+  )

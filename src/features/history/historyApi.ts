@@ -1,89 +1,72 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
 import {
+  amount,
+  anything,
   date,
-  looseList as list,
-  looseMap as map,
+  displayText,
+  list,
+  optional,
   or,
   orUnreadable,
   real,
-  looseRecord as record,
+  record,
   text,
+  textOrEmpty,
   whole,
-  words,
   type Read,
   type Reader,
 } from '@/values/records'
-import {isIn, type HistoryMonth} from './months'
+import {byMonth, type ByMonth} from './months'
 import {couponLines, pointsLines, saleFields, saleLines, type PurchaseReceipt} from './receipt/purchaseReceipt'
 
 const historyPurchase = record({
   ...saleFields,
-  DescuentoTotal: or(real, 0),
-  MontoTotal: or(real, 0),
-  Cantidad: or(real, 0),
-  HuellaCarbono: or(real, 0),
-  kgHuellaCarbono: or(real, 0),
-  kgHuellaCarbonoGenerada: or(real, 0),
+  Cantidad: optional(real),
   detalle: saleLines,
   cupones: couponLines,
-  puntos: pointsLines,
-  puntosOrvel: pointsLines,
+  puntos: optional(pointsLines),
+  puntosOrvel: optional(pointsLines),
+  /** 0 for a purchase that has no grade yet. */
   evaluacion: or(record({nota: or(real, 0)}), {nota: 0}),
-  TbkIdAutorizacion: words,
-  OrderForpag: or(real, null),
 })
 
 const pointsMovement = record({
   codigoEmpresa_codigoTx: text,
   codigoEmpresa: text,
-  tituloMovimiento: words,
-  subtituloMovimiento: words,
-  iconoMovimiento: words,
-  tituloDetalle: words,
-  subtituloDetalle: words,
-  montoTotal: whole,
+  tituloMovimiento: textOrEmpty,
+  subtituloMovimiento: textOrEmpty,
+  /** A company, or the kind of points; left out for some movements. */
+  iconoMovimiento: optional(text),
+  tituloDetalle: textOrEmpty,
+  subtituloDetalle: textOrEmpty,
+  montoTotal: optional(whole),
   fechaTxDatetime: date,
 })
 
 const spendingSummary = record({
   rubro: text,
-  nombre: words,
-  nombreSumatoria1: words,
-  variableSumatoria1: words,
-  valorSumatoria1: or(real, 0),
-  nombreSumatoria2: words,
-  variableSumatoria2: words,
+  nombre: textOrEmpty,
+  nombreSumatoria1: textOrEmpty,
+  variableSumatoria1: optional(text),
+  valorSumatoria1: optional(amount),
+  nombreSumatoria2: textOrEmpty,
+  variableSumatoria2: optional(text),
 })
 
 const transactionHistory = record({
-  transacciones: list(map),
-  transaccionesCuentaCorriente: list(map),
-  tarjetas: list(spendingSummary),
+  transacciones: list(anything),
+  transaccionesCuentaCorriente: optional(list(anything)),
+  tarjetas: orUnreadable(list(spendingSummary), []),
 })
 
 export type HistoryPurchase = Read<typeof historyPurchase>
 export type PointsMovement = Read<typeof pointsMovement>
 export type SpendingSummary = Read<typeof spendingSummary>
 export type TransactionHistory = {
-  purchases: InMonth<HistoryPurchase>
-  movements: InMonth<PointsMovement>
+  purchases: ByMonth<HistoryPurchase>
+  movements: ByMonth<PointsMovement>
   summaries: SpendingSummary[]
-}
-
-/** Read when somebody looks at their month: a person of many years has thousands of them. */
-type InMonth<Entry> = (month: HistoryMonth) => Entry[]
-
-/** One that can't be read is left out, and spoils none of the others. */
-function byMonth<Entry>(entries: Record<string, unknown>[], timeKey: string, read: Reader<Entry>): InMonth<Entry> {
-  const times = entries.map(entry => orUnreadable(date, undefined)(entry[timeKey]))
-  const known = new Map<string, Entry[]>()
-  return month => {
-    const name = `${month.year}-${month.month}`
-    const those = known.get(name) ?? list(read)(entries.filter((_, at) => times[at] && isIn(month, times[at])))
-    known.set(name, those)
-    return those
-  }
 }
 
 export const fetchHistory = async () => resultOf(await askPath(paths.transactions, {}, readHistory))
@@ -99,17 +82,20 @@ function readHistory(data: unknown): TransactionHistory {
 
 const readMovement: Reader<PointsMovement> = (value, at) => {
   const movement = pointsMovement(value, at)
-  return movement.codigoEmpresa === 'NIMBOORVEL' ? {...movement, tituloMovimiento: 'Nimbo Express'} : movement
+  const isNimbo = movement.codigoEmpresa === 'NIMBOORVEL'
+  return isNimbo ? {...movement, tituloMovimiento: displayText('Nimbo Express')} : movement
 }
+
+const cut = (value: number | undefined) => value && Math.trunc(value)
 
 /** The history knows everything that the receipt shows. */
 export function toPurchaseReceipt(purchase: HistoryPurchase): PurchaseReceipt {
   const {detalle, cupones, puntos, puntosOrvel, evaluacion, Cantidad: _, ...sale} = purchase
   return {
     ...sale,
-    DescuentoTotal: Math.trunc(sale.DescuentoTotal),
-    MontoTotal: Math.trunc(sale.MontoTotal),
-    TotalPago: Math.trunc(sale.TotalPago),
+    DescuentoTotal: cut(sale.DescuentoTotal),
+    MontoTotal: cut(sale.MontoTotal),
+    TotalPago: cut(sale.TotalPago),
     DetalleVenta: detalle,
     Cupones: cupones,
     Puntos: puntos,

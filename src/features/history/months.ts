@@ -1,4 +1,5 @@
 import {formatDateEsCl} from '@/values/dates'
+import {date, optional, record, type Reader} from '@/values/records'
 
 export type HistoryMonth = {
   /** "enero" */
@@ -21,3 +22,28 @@ export const buildHistoryMonths = (now = new Date()): HistoryMonth[] =>
 /** In the phone's own time: what was bought on the evening of the 31st belongs to that month. */
 export const isIn = ({month, year}: HistoryMonth, time: Date) =>
   time.getMonth() + 1 === month && time.getFullYear() === year
+
+/** The entries of a month that can be read. Without `isComplete` there may be others, so that no sum of them is known. */
+export type MonthEntries<Entry> = {entries: Entry[]; isComplete: boolean}
+
+/** Reads a month when it is shown first: after many years there are thousands of entries. */
+export type ByMonth<Entry> = (month: HistoryMonth) => MonthEntries<Entry>
+
+export function byMonth<Entry>(source: unknown[] | undefined, timeKey: string, read: Reader<Entry>): ByMonth<Entry> {
+  const readTime = optional(record({[timeKey]: date}))
+  const times = source?.map(entry => readTime(entry)?.[timeKey])
+  // An entry without a date may belong to any month.
+  const hasAllTimes = !!times && !times.includes(undefined)
+  const known = new Map<string, MonthEntries<Entry>>()
+  const readMonth = (month: HistoryMonth): MonthEntries<Entry> => {
+    const those = source?.filter((_, at) => times?.[at] && isIn(month, times[at])) ?? []
+    const entries = those.flatMap(entry => optional(read)(entry) ?? [])
+    return {entries, isComplete: hasAllTimes && entries.length === those.length}
+  }
+  return month => {
+    const name = `${month.year}-${month.month}`
+    const result = known.get(name) ?? readMonth(month)
+    known.set(name, result)
+    return result
+  }
+}

@@ -1,34 +1,37 @@
 import type {SummaryCard} from '@/design/purchases/SummaryCard'
-import {pesos, withThousandsDots} from '@/values/thousands'
+import {pesosOrDash, withThousandsDots} from '@/values/thousands'
 import type {HistoryPurchase, SpendingSummary} from './historyApi'
+import type {MonthEntries} from './months'
 
 /** What a card says of a month; the back end names the amounts that it adds up. */
-export function sumUp(summary: SpendingSummary, purchases: HistoryPurchase[]): SummaryCard {
+export function sumUp(summary: SpendingSummary, {entries, isComplete}: MonthEntries<HistoryPurchase>): SummaryCard {
   const {rubro, nombre, nombreSumatoria1, variableSumatoria1, nombreSumatoria2, variableSumatoria2} = summary
   const card = {title: nombre, logo: `lib/assets/${rubro.toLowerCase()}.png`}
   if (rubro === 'PUNTOSORVEL') {
-    const figure = `${withThousandsDots(summary.valorSumatoria1)}Pts`
+    const points = summary.valorSumatoria1
+    const figure = points === undefined ? '—' : `${withThousandsDots(points)}Pts`
     return {...card, first: {figure, label: nombreSumatoria1}}
   }
   const isGeneral = rubro === 'GENERAL'
-  const counted = isGeneral ? purchases : purchases.filter(({codigoEmpresa}) => codigoEmpresa === rubro)
+  const counted = isGeneral ? entries : entries.filter(({codigoEmpresa}) => codigoEmpresa === rubro)
   const isCount = isGeneral || variableSumatoria2 === 'Contar'
-  const second = isCount ? counted.length : total(counted, variableSumatoria2)
+  const first = isComplete ? total(counted, variableSumatoria1) : undefined
+  const count = isCount ? counted.length : total(counted, variableSumatoria2)
+  const second = isComplete ? count : undefined
   return {
     ...card,
-    first: {figure: pesos(total(counted, variableSumatoria1)), label: nombreSumatoria1},
+    first: {figure: pesosOrDash(first), label: nombreSumatoria1},
     second: {
-      figure: withThousandsDots(second),
-      unit: rubro === 'ORVELCOMBUSTIBLE' ? ' lts' : undefined,
+      figure: second === undefined ? '—' : withThousandsDots(second),
+      unit: rubro === 'ORVELCOMBUSTIBLE' && second !== undefined ? ' lts' : undefined,
       label: nombreSumatoria2,
     },
   }
 }
 
-/** Of what is no number nothing is counted. */
-function total(purchases: HistoryPurchase[], key: string) {
-  return purchases.reduce((sum, purchase) => {
-    const amount = (purchase as Record<string, unknown>)[key]
-    return typeof amount === 'number' ? sum + amount : sum
-  }, 0)
-}
+/** Returns `undefined` unless all amounts are known. */
+export const sumOf = (amounts: unknown[]): number | undefined =>
+  amounts.every(amount => typeof amount === 'number') ? amounts.reduce((sum, amount) => sum + amount, 0) : undefined
+
+const total = (purchases: HistoryPurchase[], key: string | undefined) =>
+  key ? sumOf(purchases.map(purchase => (purchase as Record<string, unknown>)[key])) : undefined

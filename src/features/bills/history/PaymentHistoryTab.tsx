@@ -31,7 +31,8 @@ import {capitaliseWords} from '@/values/words'
 import type {TrxHistoryStatus} from '@/values/enumerations'
 import type {HistoryItem} from '../billRecords'
 import {bills} from '../BillsStore'
-import {CompanyLogo, EmptyTab, pesosOrDash} from '../parts'
+import {pesosOrDash} from '@/values/thousands'
+import {CompanyLogo, EmptyTab} from '../parts'
 import {groupHistoryByDay, isInMonth, sumOfMonth} from './historyGroups'
 
 /** What has been paid, day by day. */

@@ -13,11 +13,10 @@ import {userDataState} from '@/session/appState'
 import {servicesPayRemoteSettings} from '@/session/remoteSettings'
 import {formatDateAndTime} from '@/values/dates'
 import type {AnyText} from '@/values/records'
-import {pesos} from '@/values/thousands'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import type {TrxHistoryStatus} from '@/values/enumerations'
 import type {HistoryItem, PaymentVoucher} from '../billRecords'
 import {checkout} from '../payment/CheckoutStore'
-import {pesosOrDash} from '../parts'
 import type {PaymentResult} from '../payment/payBills'
 
 const wordsOf = (text = '') => text.trim().split(' ')

@@ -13,14 +13,14 @@ import {
   titleTextStyle24,
 } from '@/design/text'
 import {callSupport} from '@/network/support'
-import {pesos} from '@/values/thousands'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import {formatChangeCode} from './changeCode'
 import type {PurchaseReceipt} from './purchaseReceipt'
 
 /** What the person shows to an attendant to get their change. */
 export function ChangeCodePage({route}: {route: {params: {receipt: PurchaseReceipt}}}) {
   const {DataVuelto: change, LugarTrx} = route.params.receipt
-  const [groups, last] = formatChangeCode(change.VueltoCodigo)
+  const [groups, last] = formatChangeCode(change.VueltoCodigo ?? '')
   return (
     <Screen
       title="Código de vuelto"
@@ -41,12 +41,14 @@ export function ChangeCodePage({route}: {route: {params: {receipt: PurchaseRecei
         <Picture name="pago_pendiente.svg" width={96} height={96} />
         <View style={styles.amount}>
           <Text style={bodyTextStyle16(kitGreyText)}>Vuelto de</Text>
-          <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pesos(change.MontoAjuste)}</Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
+            {pesosOrDash(change.MontoAjuste)}
+          </Text>
         </View>
         <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
           Para cobrarlo acércate a un atendedor y muéstrale este código
         </Text>
-        <QrCode text={change.VueltoId} size={180} label="Código de vuelto" />
+        {!!change.VueltoId && <QrCode text={change.VueltoId} size={180} label="Código de vuelto" />}
         <Text style={titleTextStyle24(kitNavyText)}>
           {groups}
           <Text style={titleTextStyle24(kitBlue)}>{last}</Text>
@@ -56,9 +58,11 @@ export function ChangeCodePage({route}: {route: {params: {receipt: PurchaseRecei
           <Text style={boldTextStyle(kitNavyText)}>{LugarTrx}</Text>
         </Text>
       </View>
-      <Text style={[captionTextStyle12(kitGreyText), styles.text]}>
-        {`Este vuelto fue calculado en base a los ${pesos(change.PagoInicial)} que pagaste inicialmente`}
-      </Text>
+      {change.PagoInicial !== undefined && (
+        <Text style={[captionTextStyle12(kitGreyText), styles.text]}>
+          {`Este vuelto fue calculado en base a los ${pesos(change.PagoInicial)} que pagaste inicialmente`}
+        </Text>
+      )}
     </Screen>
   )
 }

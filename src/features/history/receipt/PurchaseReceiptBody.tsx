@@ -8,7 +8,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import {formatDate} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import {ReceiptCarbonBlock} from './ReceiptCarbonBlock'
 import {
   ReceiptBrioPointsBanner,
@@ -29,7 +29,7 @@ type PurchaseReceiptBodyProps = {
 }
 
 export function PurchaseReceiptBody({receipt, pointsStatus = 'normal', onOpened}: PurchaseReceiptBodyProps) {
-  const {HuellaCarbono, Propina, Vuelto, PuntosOrvel} = receipt
+  const {HuellaCarbono = 0, Propina = 0, Vuelto = 0, PuntosOrvel} = receipt
   const isOwnLoad = isSelfService(receipt)
   return (
     <View style={styles.receipt}>
@@ -42,7 +42,7 @@ export function PurchaseReceiptBody({receipt, pointsStatus = 'normal', onOpened}
           lines={receipt.DetalleVenta}
           total={isOwnLoad || isIslandSale(receipt) ? 'Total' : undefined}
         />
-        <Amount label="Subtotal" amount={pesos(receipt.MontoTotal)} isBold />
+        <Amount label="Subtotal" amount={pesosOrDash(receipt.MontoTotal)} isBold />
         <ReceiptDiscountLines lines={receipt.Cupones} />
         {isFuelSale(receipt) && HuellaCarbono > 0 && (
           <Extra label="Compensación Huella de carbono" amount={`+${pesos(HuellaCarbono)}`} />
@@ -50,11 +50,11 @@ export function PurchaseReceiptBody({receipt, pointsStatus = 'normal', onOpened}
         {Propina > 0 && <Extra label="Agregar propina para el atendedor" amount={`+${pesos(Propina)}`} />}
         {Vuelto > 0 && !receipt.DataVuelto.Tipo && <Extra label="Vuelto" amount={pesos(Vuelto)} />}
         <Divider />
-        <Amount label="Total" amount={pesos(receipt.TotalPago)} isBold />
+        <Amount label="Total" amount={pesosOrDash(receipt.TotalPago)} isBold />
         <ReceiptChange receipt={receipt} />
       </View>
       {pointsStatus === 'normal' ? (
-        (!isOwnLoad || PuntosOrvel.length > 0) && <LoyaltyBlock receipt={receipt} />
+        (!isOwnLoad || !!PuntosOrvel?.length) && <LoyaltyBlock receipt={receipt} />
       ) : (
         <ReceiptNoPointsStatusNotice status={pointsStatus} />
       )}
@@ -86,7 +86,7 @@ function Amount({label, amount, isBold = false}: {label: string; amount: string;
 function LoyaltyBlock({receipt}: {receipt: PurchaseReceipt}) {
   const {Puntos, PuntosOrvel, codigoEmpresa, codigoTx} = receipt
   const firstName = userDataState.current.usuario.nombre
-  const hasNone = !Puntos.length && !PuntosOrvel.length
+  const hasNone = Puntos?.length === 0 && PuntosOrvel?.length === 0
   useEffect(() => {
     if (!hasNone) return
     firebaseGenericTag('carga_componente_ok', {
@@ -96,8 +96,8 @@ function LoyaltyBlock({receipt}: {receipt: PurchaseReceipt}) {
       codigo_transaccion: codigoTx,
     })
   }, [hasNone, codigoEmpresa, codigoTx])
-  if (Puntos.length) return <ReceiptMilesBanner firstName={firstName} />
-  if (PuntosOrvel.length)
+  if (Puntos?.length) return <ReceiptMilesBanner firstName={firstName} />
+  if (PuntosOrvel?.length)
     return (
       <ReceiptBrioPointsBanner
         lines={PuntosOrvel}
@@ -105,7 +105,7 @@ function LoyaltyBlock({receipt}: {receipt: PurchaseReceipt}) {
         unit={isIslandSale(receipt) ? '\nPuntos' : undefined}
       />
     )
-  return <ReceiptNoPointsNotice />
+  return hasNone && <ReceiptNoPointsNotice />
 }
 
 function TransactionDetail({receipt, onOpened}: PurchaseReceiptBodyProps) {

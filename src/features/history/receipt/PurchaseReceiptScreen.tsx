@@ -12,7 +12,7 @@ import type {TransactionStatusCode, VoucherType} from '@/values/enumerations'
 import {usualHelpEvents, RatingCard, showServiceRating, type RatedPurchase} from '@/features/rating'
 import {transactionHistory} from '../TransactionHistoryController'
 import {PurchaseReceiptBody} from './PurchaseReceiptBody'
-import {isIslandSale, isSelfService, type PurchaseReceipt} from './purchaseReceipt'
+import {isFuelSale, isIslandSale, isSelfService, type PurchaseReceipt} from './purchaseReceipt'
 import {ChangeCodeCard, isChangeCollected} from './ReceiptChange'
 
 type Props = {route: {params: {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}}}
@@ -79,11 +79,11 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   )
 }
 
-const ratedPurchase = ({codigoTx, codigoEmpresa, tipoOrigen, FechaTrx}: PurchaseReceipt): RatedPurchase => ({
-  codigoTx,
-  codigoEmpresa,
-  tipoOrigen,
-  fechaTx: FechaTrx.getTime(),
+const ratedPurchase = (receipt: PurchaseReceipt): RatedPurchase => ({
+  codigoTx: receipt.codigoTx,
+  codigoEmpresa: receipt.codigoEmpresa,
+  tipoOrigen: receipt.tipoOrigen ?? (isFuelSale(receipt) ? 'COMBUSTIBLE_ASISTIDO' : 'TIENDA'),
+  fechaTx: receipt.FechaTrx.getTime(),
 })
 
 /** In two of the three ways of asking for a grade, the question comes by itself once the receipt has been seen. */

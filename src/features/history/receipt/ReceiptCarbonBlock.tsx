@@ -13,7 +13,7 @@ import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
 /** The carbon footprint of a purchase: made up for, or with an invitation to do so. */
 export function ReceiptCarbonBlock({receipt}: {receipt: PurchaseReceipt}) {
-  const {HuellaCarbono, kgHuellaCarbono, kgHuellaCarbonoGenerada} = receipt
+  const {HuellaCarbono = 0, kgHuellaCarbono, kgHuellaCarbonoGenerada = 0} = receipt
   if (isFuelSale(receipt) && HuellaCarbono > 0) return <CompensatedFootprint kilograms={kgHuellaCarbono} />
   if (kgHuellaCarbonoGenerada <= 0) return null
   return appRemoteSettings.carbonOffer ? (
@@ -23,7 +23,8 @@ export function ReceiptCarbonBlock({receipt}: {receipt: PurchaseReceipt}) {
   )
 }
 
-function CompensatedFootprint({kilograms}: {kilograms: number}) {
+function CompensatedFootprint({kilograms}: {kilograms: number | undefined}) {
+  const half = kilograms && kilograms / 2
   const sign = buildTextStyle({color: kitBlue, size: 20, weight: 500})
   return (
     <View style={styles.compensated}>
@@ -34,20 +35,20 @@ function CompensatedFootprint({kilograms}: {kilograms: number}) {
       <View style={styles.sum}>
         <CarbonAmountColumn label="Total" kilograms={kilograms} />
         <Text style={sign}>=</Text>
-        <CarbonAmountColumn label="Aporte cliente" kilograms={kilograms / 2} />
+        <CarbonAmountColumn label="Aporte cliente" kilograms={half} />
         <Text style={sign}>+</Text>
-        <CarbonAmountColumn label="Aporte Orvel" kilograms={kilograms / 2} />
+        <CarbonAmountColumn label="Aporte Orvel" kilograms={half} />
       </View>
     </View>
   )
 }
 
-function CarbonAmountColumn({label, kilograms}: {label: string; kilograms: number}) {
+function CarbonAmountColumn({label, kilograms}: {label: string; kilograms: number | undefined}) {
   return (
     <View style={styles.column}>
       <Text style={captionTextStyle12(kitGreyText)}>{label}</Text>
       <Text style={captionTextStyle12(kitNavyText)}>
-        {`${hundredths(kilograms)} kg`}
+        {`${kilograms === undefined ? '—' : hundredths(kilograms)} kg`}
         <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{'  CO2'}</Text>
       </Text>
     </View>

@@ -6,7 +6,7 @@ import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {FirebaseTagEvents} from '@/platform/analytics'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import type {PurchaseReceipt} from './purchaseReceipt'
 
 /* Fuel that was paid before it was loaded: what was too much comes back. */
@@ -24,11 +24,11 @@ export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
     <View style={styles.change}>
       <View style={styles.row}>
         <Text style={[style, styles.label]}>Pago inicial</Text>
-        <Text style={style}>{pesos(change.PagoInicial)}</Text>
+        <Text style={style}>{pesosOrDash(change.PagoInicial)}</Text>
       </View>
       <View style={[styles.row, styles.back]}>
         <Text style={[style, styles.label]}>{isCollected ? 'Vuelto' : 'Reversa automática'}</Text>
-        <Text style={style}>{pesos(isCollected ? Vuelto : change.MontoAjuste)}</Text>
+        <Text style={style}>{pesosOrDash(isCollected ? Vuelto : change.MontoAjuste)}</Text>
       </View>
       {!isCollected && !!change.Texto && (
         <View style={styles.note}>
@@ -42,7 +42,7 @@ export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
 
 /** Stands at the foot of such a receipt. */
 export function ChangeCodeCard({receipt}: {receipt: PurchaseReceipt}) {
-  const {Titulo, Texto} = receipt.DataVuelto
+  const {Titulo, Texto, VueltoCodigo, VueltoId} = receipt.DataVuelto
   const showCode = () => {
     openRoute('/combustible/vuelto', {receipt})
     FirebaseTagEvents.logScreenView(
@@ -56,7 +56,7 @@ export function ChangeCodeCard({receipt}: {receipt: PurchaseReceipt}) {
     <View style={styles.card}>
       <Heading size={16}>{Titulo}</Heading>
       <Text style={bodyTextStyle14(kitGreyText)}>{Texto}</Text>
-      <OrvelButton label="Ver código" wide onPressed={showCode} />
+      {!!(VueltoCodigo || VueltoId) && <OrvelButton label="Ver código" wide onPressed={showCode} />}
     </View>
   )
 }

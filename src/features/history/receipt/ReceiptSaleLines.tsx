@@ -2,8 +2,8 @@ import {Fragment} from 'react'
 import {StyleSheet, Text, View, type TextStyle} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '@/design/text'
-import {pesos} from '@/values/thousands'
-import {decimalText} from '@/values/thousands'
+import {rendered, type AnyText} from '@/values/records'
+import {decimalText, pesosOrDash} from '@/values/thousands'
 import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
 
 /** What was bought, under its headings. */
@@ -15,7 +15,7 @@ export function ReceiptSaleLines({lines, total = 'Total ($)'}: {lines: ReceiptSa
       {lines.map(({DescriProd, Cantidad, Unidad, Precio, Monto}, index) => (
         <Fragment key={index}>
           <Cells
-            texts={[DescriProd, `${decimalText(Cantidad)} ${Unidad}`, pesos(Precio), pesos(Monto)]}
+            texts={[DescriProd, quantity(Cantidad, Unidad), pesosOrDash(Precio), pesosOrDash(Monto)]}
             style={captionTextStyle12(kitNavyText)}
           />
           <Divider />
@@ -25,7 +25,10 @@ export function ReceiptSaleLines({lines, total = 'Total ($)'}: {lines: ReceiptSa
   )
 }
 
-function Cells({texts, style}: {texts: [string, string, string, string]; style: TextStyle}) {
+const quantity = (count: number | undefined, unit: AnyText) =>
+  count === undefined ? '—' : `${decimalText(count)} ${rendered(unit)}`
+
+function Cells({texts, style}: {texts: [AnyText, string, string, string]; style: TextStyle}) {
   return (
     <View style={styles.row}>
       {texts.map((text, column) => (
@@ -43,7 +46,7 @@ export function ReceiptDiscountLines({lines}: {lines: ReceiptCouponLine[]}) {
   return lines.map(({GlosaCupones, ValorCupon}, index) => (
     <View key={index} style={styles.discount}>
       <Text style={[style, styles.name]}>{GlosaCupones}</Text>
-      <Text style={style}>{`-${pesos(ValorCupon)}`}</Text>
+      <Text style={style}>{`-${pesosOrDash(ValorCupon)}`}</Text>
     </View>
   ))
 }

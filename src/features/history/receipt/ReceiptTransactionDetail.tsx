@@ -4,30 +4,35 @@ import {DetailRow} from '@/design/purchases/DetailRow'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {copyText} from '@/platform/phone/clipboard'
+import {rendered} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
 /** How the purchase was paid. */
 export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) {
-  const {TbkIdAutorizacion, HuellaCarbono, OrderForpag} = receipt
+  const {TbkIdAutorizacion, HuellaCarbono = 0} = receipt
   return (
     <View style={styles.rows}>
       <DetailRow
         isPlain
         label="Método de pago:"
-        value={`${receipt.TbkDescripcionTipoTarjeta} ${receipt.TbkDigitosTarjeta}`}
+        value={`${rendered(receipt.TbkDescripcionTipoTarjeta)} ${rendered(receipt.TbkDigitosTarjeta)}`}
       />
-      <DetailRow isPlain label="Cód. de Autorización:" value={receipt.TbkCodAutorizacion} />
+      <DetailRow isPlain label="Cód. de Autorización:" value={receipt.TbkCodAutorizacion || '—'} />
       <DetailRow
         isPlain
         label="Núm. de operación:"
         value={
-          <Tap onPress={() => copyText(TbkIdAutorizacion)} label={`Copiar ${TbkIdAutorizacion}`}>
-            <Text style={mediumTextStyle(kitBlue)}>{TbkIdAutorizacion}</Text>
-          </Tap>
+          TbkIdAutorizacion ? (
+            <Tap onPress={() => copyText(TbkIdAutorizacion)} label={`Copiar ${TbkIdAutorizacion}`}>
+              <Text style={mediumTextStyle(kitBlue)}>{TbkIdAutorizacion}</Text>
+            </Tap>
+          ) : (
+            '—'
+          )
         }
       />
-      <DetailRow isPlain label="Orden de compra:" value={String(OrderForpag ?? '')} />
+      <DetailRow isPlain label="Orden de compra:" value={receipt.OrderForpag || '—'} />
       {isFuelSale(receipt) && HuellaCarbono > 0 && (
         <DetailRow isPlain label="Compensación de Huella Carb. por Orvel:" value={pesos(HuellaCarbono)} />
       )}

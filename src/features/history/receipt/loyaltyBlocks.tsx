@@ -21,7 +21,8 @@ export function ReceiptBrioPointsBanner({lines, firstName, unit}: ReceiptBrioPoi
       <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
         {`${firstName}, con esta compra acumulaste puntos Brio Orvel`}
       </Text>
-      <SignedPoints points={pointsIn(lines)} size={18} weight={700} unit={unit} />
+      {/* There are some: 0 means that the back end does not say how many. */}
+      <SignedPoints points={pointsIn(lines) || undefined} size={18} weight={700} unit={unit} />
     </View>
   )
 }

@@ -6,7 +6,7 @@ import {askPath} from '@/network/operation'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
 import type {TransactionStatusCode} from '@/values/enumerations'
-import {looseMap as map} from '@/values/records'
+import {map} from '@/values/records'
 import {purchaseReceipt, type PurchaseReceipt} from './purchaseReceipt'
 
 type Opening = {
@@ -48,7 +48,7 @@ const fetchReceipt = (codigoEmpresa: string, codigoTx: string) =>
 function logUsedCoupons({Cupones, codigoEmpresa}: PurchaseReceipt) {
   if (!Cupones.length) return
   const event = {
-    id_cupon: Cupones.map(({cuponId}) => cuponId).join(','),
+    id_cupon: Cupones.flatMap(({cuponId = []}) => cuponId).join(','),
     cupon_modal: 'no',
     id_empresa: codigoEmpresa,
   }

@@ -1,74 +1,82 @@
-import {date, looseList as list, or, real, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {
+  amount,
+  date,
+  list,
+  optional,
+  or,
+  orUnreadable,
+  real,
+  record,
+  strictList,
+  text,
+  textOrEmpty,
+  whole,
+  type Read,
+} from '@/values/records'
 
 /* A purchase as its receipt shows it, with the keys of the back end. */
 
 const saleLine = record({
-  CodigoProd: words,
-  DescriProd: words,
-  CodigoGruProd: words,
-  DescriGruProd: words,
-  Unidad: words,
-  Cantidad: or(real, 0),
-  Precio: or(real, 0),
-  Monto: real,
+  DescriProd: textOrEmpty,
+  Unidad: textOrEmpty,
+  Cantidad: optional(real),
+  Precio: optional(amount),
+  Monto: optional(amount),
 })
 
-const couponLine = record({cuponId: words, ValorCupon: or(real, 0), GlosaCupones: words})
+const couponLine = record({cuponId: optional(text), ValorCupon: optional(amount), GlosaCupones: textOrEmpty})
 
-const pointsLine = record({
-  CodigoTipoFidelidad: or(whole, 0),
-  DescripcionTipoFidelidad: words,
-  ValorFidelidad: words,
-  ValorPuntos: or(real, 0),
-})
+const pointsLine = record({ValorPuntos: or(amount, 0)})
 
-/** What came back to the person of a sale that was paid before it was measured. */
+/** The money that goes back to the user when a sale was paid before it was measured. */
 const change = record({
-  Tipo: or(whole, 0),
-  PagoInicial: or(whole, 0),
-  MontoAjuste: or(whole, 0),
-  Titulo: words,
-  Texto: words,
-  VueltoCodigo: words,
-  VueltoId: words,
+  /** 1: collected at the station. 2: returned to the payment method. */
+  Tipo: optional(whole),
+  PagoInicial: optional(whole),
+  MontoAjuste: optional(whole),
+  Titulo: textOrEmpty,
+  Texto: textOrEmpty,
+  VueltoCodigo: optional(text),
+  VueltoId: optional(text),
 })
 const noChange = change({Tipo: 0})
 
-/** What the history and a receipt's own answer write alike. */
+/** The fields that the history and the response with one receipt have in common. */
 export const saleFields = {
   codigoTx: text,
   codigoEmpresa: text,
-  tipoOrigen: words,
+  tipoOrigen: optional(text),
   FechaTrx: date,
-  LugarTrx: words,
-  TotalPago: real,
-  Propina: or(real, 0),
-  Vuelto: or(real, 0),
+  LugarTrx: textOrEmpty,
+  DescuentoTotal: optional(amount),
+  MontoTotal: optional(amount),
+  TotalPago: optional(amount),
+  /** Left out when there is none. */
+  Propina: or(optional(amount), 0),
+  Vuelto: optional(amount),
   DataVuelto: or(change, noChange),
-  TbkDescripcionTipoTarjeta: words,
-  TbkDigitosTarjeta: words,
-  TbkCodAutorizacion: words,
+  HuellaCarbono: optional(amount),
+  kgHuellaCarbono: optional(real),
+  kgHuellaCarbonoGenerada: optional(real),
+  TbkDescripcionTipoTarjeta: textOrEmpty,
+  TbkDigitosTarjeta: textOrEmpty,
+  TbkCodAutorizacion: optional(text),
+  TbkIdAutorizacion: optional(text),
+  OrderForpag: optional(text),
 }
 
-export const saleLines = list(saleLine)
-export const couponLines = list(couponLine)
-export const pointsLines = list(pointsLine)
+export const saleLines = orUnreadable(list(saleLine), [])
+export const couponLines = orUnreadable(list(couponLine), [])
+export const pointsLines = strictList(pointsLine)
 
 export const purchaseReceipt = record({
   ...saleFields,
-  DescuentoTotal: or(real, 0),
-  MontoTotal: or(real, 0),
-  HuellaCarbono: or(real, 0),
-  kgHuellaCarbono: or(real, 0),
-  kgHuellaCarbonoGenerada: or(real, 0),
   DetalleVenta: saleLines,
   Cupones: couponLines,
-  Puntos: pointsLines,
-  PuntosOrvel: pointsLines,
-  /** The grade that the person gave; 0 when there is none yet. */
+  Puntos: or(optional(pointsLines), []),
+  PuntosOrvel: or(optional(pointsLines), []),
+  /** The grade that the user gave; 0 when there is none yet. */
   Evaluacion: or(real, 0),
-  TbkIdAutorizacion: words,
-  OrderForpag: or(real, null),
 })
 
 export type PurchaseReceipt = Read<typeof purchaseReceipt>
@@ -78,8 +86,9 @@ export type ReceiptPointsLine = Read<typeof pointsLine>
 
 export const isFuelSale = ({codigoEmpresa}: {codigoEmpresa: string}) => codigoEmpresa === 'ORVELCOMBUSTIBLE'
 
-export const isSelfService = ({tipoOrigen}: {tipoOrigen: string}) => tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO'
-export const isIslandSale = ({tipoOrigen}: {tipoOrigen: string}) => tipoOrigen === 'COMBUSTIBLE_VENTAISLA'
+type Origin = Pick<PurchaseReceipt, 'tipoOrigen'>
+export const isSelfService = ({tipoOrigen}: Origin) => tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO'
+export const isIslandSale = ({tipoOrigen}: Origin) => tipoOrigen === 'COMBUSTIBLE_VENTAISLA'
 
 export const pointsIn = (lines: ReceiptPointsLine[]) =>
   Math.trunc(lines.reduce((sum, {ValorPuntos}) => sum + ValorPuntos, 0))
