@@ -4,7 +4,9 @@ import {dropUser} from '@/session/perUser'
 import {applyAutoTopUpChange} from './automatic/applyAutoTopUpChange'
 import {guestCard, transitCards} from './TransitCardStore'
 import {getZezUserData, updateAutoTopUp} from './zezApi'
+import {changeAutoTopUp} from './zezChanges'
 import {showZezError} from './ZezErrorPage'
+import {zezUserData} from './zezRecords'
 
 vi.mock('./zezApi', () => ({getZezUserData: vi.fn(), updateAutoTopUp: vi.fn(), zezComplaint: () => 'No existe'}))
 vi.mock('./ZezErrorPage', () => ({showZezError: vi.fn()}))
@@ -19,6 +21,31 @@ function keep(...tarjetas: (typeof mine)[]) {
 afterEach(() => {
   dropUser()
   vi.clearAllMocks()
+})
+
+const told = {tarjetaId: '1', montoALT: 5000, idFormaPago: 'visa'}
+
+test.each([
+  ['no cards', {tarjetas: undefined}, 0],
+  ['a top-up without its date', {tarjetas: [{...told, cargas: [{transaccionId: 'a'}]}]}, 1],
+  ['a promotion that can’t be read', {tarjetas: [told], promociones: [{}]}, 1],
+])('a user’s data with %s are shown', (_, data, count) => {
+  expect(zezUserData({tyc: {}, ...data}).tarjetas).toHaveLength(count)
+})
+
+test.each([{}, {tyc: {}, tarjetas: [{alias: 'Mía'}]}])('%j does not mean that there are no cards', data => {
+  expect(() => zezUserData(data)).toThrow(/expected/)
+})
+
+test('a card that does not say whether it is filled by night proves no change', async () => {
+  const data = (isALT?: boolean) =>
+    ({kind: 'answer', data: zezUserData({tarjetas: [{...told, isALT}], tyc: {}})}) as const
+  vi.mocked(updateAutoTopUp).mockResolvedValue({kind: 'refused', message: 'No', code: '500', details: {}})
+  const change = () => changeAutoTopUp('1', 5000, {idFormaPago: 'visa', tipoFormaPago: 'ONECLICK'})
+  vi.mocked(getZezUserData).mockResolvedValue(data())
+  expect((await change()).kind).toBe('lost')
+  vi.mocked(getZezUserData).mockResolvedValue(data(true))
+  expect((await change()).kind).toBe('answer')
 })
 
 test('the person stays at their card when they come back to the list; one that is not kept has no place there', async () => {

@@ -78,7 +78,8 @@ class TransitCardStore {
   /** A fresh top-up still has to be held to a totem. Those of the night need none. */
   isActivationDue(now = Date.now()) {
     const latest = this.selectedCard?.cargas.find(({tipoRecarga}) => tipoRecarga === 'RA')
-    return !this.isNoticeClosed && !!latest && now / 1000 - latest.transaccionFechaUtc < freshFor
+    const paidAt = latest?.transaccionFechaUtc
+    return !this.isNoticeClosed && paidAt !== undefined && now / 1000 - paidAt < freshFor
   }
 
   comeBack(): Promise<boolean> {
@@ -116,14 +117,15 @@ class TransitCardStore {
       this.isNoticeClosed = false
       this.selectAmong(tarjetas)
     })
-    void keepTexts({tyc_spot: tyc.tycZez, tyc_alt: tyc.tycALT, bases_promo: promociones[0]?.tycPromocion})
+    void keepTexts({tyc_spot: tyc?.tycZez, tyc_alt: tyc?.tycALT, bases_promo: promociones[0]?.tycPromocion})
     return answer.data
   }
 
   private async fetchOlder() {
     const {selectedCard: card} = this
-    const oldest = this.topUps.at(-1)
-    if (!card || !oldest) return 'none'
+    if (!card || !this.topUps.length) return 'none'
+    const oldest = this.topUps.findLast(({transaccionFechaUtc}) => transaccionFechaUtc !== undefined)
+    if (!oldest?.transaccionFechaUtc) return undefined
     const older = resultOf(await getZezCardTopUps(card.tarjetaId, oldest.transaccionFechaUtc))
     // Another card may have been chosen meanwhile.
     if (card === this.selectedCard && older) runInAction(() => this.olderTopUps.push(...older))

@@ -4,10 +4,18 @@ import {showZezError} from './ZezErrorPage'
 import {createZezCard, deleteZezCard, renameZezCard, updateAutoTopUp, zezComplaint, type ZezPayment} from './zezApi'
 import type {ZezCard} from './zezRecords'
 
-/** For a change that shows in one of the person's cards. */
-const inCard = (number: string, isMade: (card?: ZezCard) => boolean): Proof<true, ZezCard[]> => ({
-  look: () => transitCards().refresh(),
-  shows: cards => isMade(cards.find(({tarjetaId}) => tarjetaId === number)),
+/** For a change that shows in one of the user's cards. `isTold` is false for a card that does not say enough to see it. */
+const inCard = (
+  number: string,
+  isMade: (card?: ZezCard) => boolean,
+  isTold: (card: ZezCard) => boolean = () => true,
+): Proof<true, {card?: ZezCard}> => ({
+  look: async () => {
+    const cards = await transitCards().refresh()
+    const card = cards?.find(({tarjetaId}) => tarjetaId === number)
+    return cards && (!card || isTold(card)) ? {card} : undefined
+  },
+  shows: ({card}) => isMade(card),
 })
 
 /** One that is not kept leaves no trace. */
@@ -30,10 +38,14 @@ export const deleteCard = (number: string) =>
 export const changeAutoTopUp = (number: string, pesos: number, payment: ZezPayment) =>
   makeChange(
     () => updateAutoTopUp(number, pesos, pesos > 0, payment),
-    inCard(number, card => {
-      if (!card?.isALT) return !pesos
-      return card.montoALT === pesos && card.idFormaPago === payment.idFormaPago
-    }),
+    inCard(
+      number,
+      card => {
+        if (!card?.isALT) return !pesos
+        return card.montoALT === pesos && card.idFormaPago === payment.idFormaPago
+      },
+      ({isALT, montoALT, idFormaPago}) => isALT === false || (!!isALT && !!montoALT && !!idFormaPago),
+    ),
   )
 
 export async function tellCardUnchanged(answer: Unmade, whether: string): Promise<void> {

@@ -1,26 +1,23 @@
-import {flag, looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {flag, list, notEmpty, optional, or, orUnreadable, record, text, whole, type Read} from '@/values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 
 const topUp = record({
   transaccionId: text,
-  estado: text,
-  montoRecarga: whole,
-  transaccionFechaUtc: whole,
-  tipoRecarga: words,
-  tipoFormaPago: words,
-  tipoTarjetaCredito: words,
-  ultimos4Digitos: words,
+  montoRecarga: optional(whole),
+  transaccionFechaUtc: optional(whole),
+  /** "RA" for a top-up of the moment, "ALT" for one of the night. */
+  tipoRecarga: optional(text),
 })
 
 const card = record({
   tarjetaId: text,
-  alias: words,
+  alias: or(text, ''),
   /** The latest ones, newest first. */
-  cargas: list(topUp),
-  isALT: or(flag, false),
-  montoALT: or(whole, 0),
-  idFormaPago: words,
+  cargas: orUnreadable(list(topUp), []),
+  isALT: optional(flag),
+  montoALT: optional(whole),
+  idFormaPago: optional(text),
 })
 
 const promotion = record({
@@ -30,20 +27,25 @@ const promotion = record({
   nVecesPopUp: whole,
   fechaInicioPromocion: whole,
   fechaFinalPromocion: whole,
-  tituloPromocion: words,
-  descripcionPromocion: words,
-  tycPromocion: words,
+  tituloPromocion: text,
+  descripcionPromocion: or(text, ''),
+  tycPromocion: optional(text),
 })
 
-export const zezUserData = record({
-  tarjetas: list(card),
-  promociones: list(promotion),
-  tyc: record({tycZez: words, tycALT: words}),
-})
+/** Somebody without cards may have no `tarjetas`, but some content comes with every answer. */
+export const zezUserData = notEmpty(
+  record({
+    tarjetas: or(list(card), []),
+    promociones: orUnreadable(list(promotion), []),
+    tyc: optional(record({tycZez: optional(text), tycALT: optional(text)})),
+  }),
+)
 
 export const zezTopUps = record({transacciones: list(topUp)})
 /** How the operator has taken a top-up. */
-export const zezClosing = record({transaccion: record({estadoCierre: text, descripcionEstadoCierre: words})})
+export const zezClosing = record({
+  transaccion: record({estadoCierre: optional(text), descripcionEstadoCierre: or(text, '')}),
+})
 
 export type ZezUserData = Read<typeof zezUserData>
 export type ZezCard = Read<typeof card>

@@ -24,6 +24,16 @@ function activate() {
 export const AutoTopUpCard = observer(function AutoTopUpCard() {
   const card = transitCards().selectedCard
   if (!card) return null
+  if (card.isALT === undefined) {
+    return (
+      <Tile
+        picture="clock.svg"
+        title={name}
+        text="No pudimos saber si está activa."
+        onPress={() => manageAutoTopUp(card)}
+      />
+    )
+  }
   if (card.isALT) {
     const canBeCharged = !isPayerGone(card)
     return (
@@ -33,7 +43,7 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
         badge={canBeCharged ? <Badge text="Activa" color="#15CC96" /> : <Badge text="Detenida" color={kitErrorRed} />}
         text={
           canBeCharged
-            ? `Tu zez! se mantiene con ${pesos(card.montoALT)}`
+            ? `Tu zez! se mantiene ${card.montoALT ? `con ${pesos(card.montoALT)}` : 'cargada'}`
             : 'Eliminaste su método de pago. Elige otro para que tu zez! se siga cargando.'
         }
         onPress={() => manageAutoTopUp(card)}

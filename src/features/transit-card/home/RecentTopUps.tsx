@@ -30,11 +30,15 @@ function TopUpRow({topUp: {tipoRecarga, transaccionFechaUtc, montoRecarga}}: {to
       </View>
       <View style={styles.texts}>
         <Text style={mediumTextStyle(kitNavyText)}>
-          {tipoRecarga === 'RA' ? 'Carga zez!' : 'Carga zez! automática'}
+          {tipoRecarga === 'RA' || tipoRecarga === undefined ? 'Carga zez!' : 'Carga zez! automática'}
         </Text>
-        <Text style={captionTextStyle12(kitGreyText)}>{formatDateEsCl(new Date(transaccionFechaUtc * 1000))}</Text>
+        {transaccionFechaUtc !== undefined && (
+          <Text style={captionTextStyle12(kitGreyText)}>{formatDateEsCl(new Date(transaccionFechaUtc * 1000))}</Text>
+        )}
       </View>
-      <Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(montoRecarga)}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>
+        {montoRecarga === undefined ? '—' : pesos(montoRecarga)}
+      </Text>
     </View>
   )
 }

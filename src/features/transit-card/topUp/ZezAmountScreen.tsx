@@ -99,7 +99,7 @@ const CardChoice = observer(function CardChoice({draft}: {draft: TopUpDraft}) {
     <Tap onPress={choose} expanded={isOpen} reach={0} style={styles.card}>
       <Text style={bodyTextStyle14(kitGreyText)}>Para</Text>
       <Text style={[mediumTextStyle(kitNavyText), styles.cardName]}>
-        {card ? `${card.alias} • N°${card.tarjetaId}` : ''}
+        {card && [card.alias, `N°${card.tarjetaId}`].filter(Boolean).join(' • ')}
       </Text>
       <ExpandArrow isOpen={isOpen} />
     </Tap>
