@@ -61,7 +61,7 @@ test('a price adds up in both directions, and moves with time', async () => {
   const ask = await enter()
   const quote = async (tipo_simulacion: string, monto: number) =>
     simulation((await ask('remesas_simular_post', {...toPeru, tipo_simulacion, monto})).data)
-  const number = (text: string) => Number(text.replace('.', ''))
+  const number = (text = '') => Number(text.replace('.', ''))
   const sent = await quote('SELLER_AMOUNT', 100_000)
   expect(number(sent.cantidad_a_convertir) + number(sent.comision)).toBe(100_000)
   const received = await quote('SELLER_RECEIVING_AMOUNT', number(sent.monto_recibe))

@@ -116,9 +116,9 @@ test('only what was filled by day has to be held to a totem', async () => {
   await hurry(day)
   const cards = transitCards()
   const [card] = (await cards.refresh())!
-  const {transaccionFechaUtc} = card!.cargas[0]!
-  expect(cards.isActivationDue(transaccionFechaUtc * 1000)).toBe(false)
+  const {transaccionFechaUtc: filledAt = NaN} = card!.cargas[0]!
+  expect(cards.isActivationDue(filledAt * 1000)).toBe(false)
   await createZezTopUp('carga-1', '77001122', 2000, byCard)
   await cards.refresh()
-  expect(cards.isActivationDue(transaccionFechaUtc * 1000)).toBe(true)
+  expect(cards.isActivationDue(filledAt * 1000)).toBe(true)
 })

@@ -9,18 +9,19 @@ import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {bodyTextStyle16} from '@/design/text'
+import type {AnyText} from '@/values/records'
 
 type InfoSheetContent = {
   /** Comes from the back end; left out when empty. */
-  image?: string
+  image?: AnyText
   /** Stands where there is no image. */
   picture?: string
   /** Above the title. */
-  overline?: string
-  title: string
-  text?: string
+  overline?: AnyText
+  title: AnyText
+  text?: AnyText
   bullets?: string[]
-  footer?: string
+  footer?: AnyText
 }
 
 type InfoSheetProps = InfoSheetContent & {onClose: (answer?: never) => void; buttons: ReactNode}

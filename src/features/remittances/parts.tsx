@@ -6,13 +6,21 @@ import {kitBlue, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle} from '@/design/text'
+import {rendered, type AnyText} from '@/values/records'
 import {initialsOf} from '@/values/words'
 
 /* Pieces that the pages on transfers abroad have in common. */
 
 export const paleGround = '#F3F5FA'
 
-export function Flag({url, size}: {url: string; size: number}) {
+/** "Rosa Quispe" */
+export const fullName = (...names: AnyText[]) => names.map(rendered).filter(Boolean).join(' ')
+
+/** "$391 PEN", or a dash when the back end does not say how much. */
+export const amountIn = (currency: AnyText, amount: string | undefined) =>
+  amount === undefined ? '—' : `$${amount} ${rendered(currency)}`.trim()
+
+export function Flag({url, size}: {url: AnyText; size: number}) {
   return (
     <NetworkImage
       url={url}
@@ -23,9 +31,9 @@ export function Flag({url, size}: {url: string; size: number}) {
 }
 
 type RecipientAvatarProps = {
-  names: string[]
+  names: AnyText[]
   /** Of the country; empty when it is not known. */
-  flag: string
+  flag: AnyText
   isLarge?: boolean
 }
 
@@ -33,7 +41,7 @@ export function RecipientAvatar({names, flag, isLarge = false}: RecipientAvatarP
   const [box, text] = isLarge ? ([64, {size: 20, weight: 700}] as const) : ([44, {size: 16, weight: 500}] as const)
   return (
     <View aria-hidden style={[styles.avatar, {width: box, height: box, borderRadius: isLarge ? box / 2 : 12}]}>
-      <Text style={buildTextStyle({color: kitNavyText, ...text})}>{initialsOf(...names)}</Text>
+      <Text style={buildTextStyle({color: kitNavyText, ...text})}>{initialsOf(...names.map(rendered))}</Text>
       {!!flag && (
         <View style={[styles.badge, isLarge ? styles.onEdge : styles.outside]}>
           <Flag url={flag} size={isLarge ? 22 : 16} />
@@ -43,7 +51,7 @@ export function RecipientAvatar({names, flag, isLarge = false}: RecipientAvatarP
   )
 }
 
-type InfoLineProps = {text: string; size?: number; icon?: string; children?: ReactNode}
+type InfoLineProps = {text: AnyText; size?: number; icon?: string; children?: ReactNode}
 
 /** Something good to know, with an icon before it. What follows the text continues its sentence. */
 export function InfoLine({text, size = 14, icon = 'info_line', children}: InfoLineProps) {

@@ -1,15 +1,17 @@
 import {TrackingStatusColor, ValidationType} from '@/values/enumerations'
 import {
   flag,
-  looseList as list,
-  looseMap as map,
+  list,
+  notEmpty,
+  optional,
   or,
   orUnreadable,
-  looseRecord as record,
+  record,
+  strictList,
   text,
+  textOrEmpty,
+  UnreadableRecord,
   whole,
-  wholeList,
-  words,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -20,11 +22,18 @@ import {
 const oneOf =
   <const Member extends string>(members: Record<string, Member>, fallback: Member): Reader<Member> =>
   (value, at) =>
-    members[words(value, at).toUpperCase()] ?? fallback
+    members[text(value, at).toUpperCase()] ?? fallback
+
+/** For an object whose keys can all be missing: without it they are. */
+const orWithoutKeys =
+  <T>(reader: Reader<T>): Reader<T> =>
+  (value, at) =>
+    reader(value ?? {}, at)
 
 /** An object that explains something, and is sometimes sent empty where there is none. */
-const orNone = <T>(reader: Reader<T>): Reader<T | undefined> =>
-  orUnreadable((value, at) => (Object.keys(map(value, at)).length ? reader(value, at) : undefined), undefined)
+const orNone = <T>(reader: Reader<T>): Reader<T | undefined> => optional(notEmpty(reader))
+
+const orEmpty = <T>(reader: Reader<T[]>): Reader<T[]> => or(reader, [])
 
 const isOne: Reader<boolean> = (value, at) => whole(value, at) === 1
 
@@ -33,20 +42,19 @@ const payoutModality = oneOf(
   'bankAccount',
 )
 
-const fieldValue = record({key: text, value: words})
+/** A field that the user left empty may come back without its value. */
+const savedValue = record({key: text, value: or(text, '')})
+const savedValues = orEmpty(strictList(savedValue))
 
 export const recipient = record({
   pais_destino_modalidad_destino_moneda_destino: text,
   destinatario_id: text,
-  nombre_destinatario: text,
-  apellido_destinatario: text,
-  moneda_destino: text,
-  modalidad_destinatario: payoutModality,
-  datos_formulario: record({
-    personales: wholeList(fieldValue),
-    direccion: wholeList(fieldValue),
-    bancario: wholeList(fieldValue),
-  }),
+  nombre_destinatario: or(text, ''),
+  apellido_destinatario: or(text, ''),
+  moneda_destino: or(text, ''),
+  modalidad_destinatario: optional(payoutModality),
+  // It is sent with the money.
+  datos_formulario: record({personales: savedValues, direccion: savedValues, bancario: savedValues}),
 })
 
 const fieldTypes = ['none', ...ValidationType] as const
@@ -55,147 +63,181 @@ const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {
   return (/^00\d$/.test(code) && fieldTypes[Number(code)]) || 'none'
 }
 
+const allowedValue = record({key: text, value: text})
+
 const formField = record({
-  label: words,
-  tipo: fieldType,
-  key: words,
-  help_text: words,
-  validaciones: record({
-    mandatorio: or(whole, 0),
-    min_length: or(whole, 0),
-    max_length: or(whole, 0),
-    valores_permitidos: wholeList(fieldValue),
-    activo: or(whole, 1),
-    largo_dinamico: or(list(record({key: text, max_length: whole, min_length: whole})), undefined),
-  }),
-  tooltip: orNone(record({titulo: words, bajada: words, url_imagen: words})),
-  tooltip_usa: orNone(record({titulo: words, subtitulo: words, pie: words, bullets: list(text), url_imagen: words})),
+  label: textOrEmpty,
+  tipo: or(fieldType, 'none'),
+  key: or(text, ''),
+  help_text: textOrEmpty,
+  validaciones: orWithoutKeys(
+    record({
+      mandatorio: or(whole, 0),
+      min_length: or(whole, 0),
+      max_length: or(whole, 0),
+      valores_permitidos: orEmpty(strictList(allowedValue)),
+      activo: or(whole, 1),
+      largo_dinamico: or(strictList(record({key: text, max_length: whole, min_length: whole})), undefined),
+    }),
+  ),
+  tooltip: orNone(record({titulo: textOrEmpty, bajada: textOrEmpty, url_imagen: textOrEmpty})),
+  tooltip_usa: orNone(
+    record({
+      titulo: textOrEmpty,
+      subtitulo: textOrEmpty,
+      pie: textOrEmpty,
+      bullets: orEmpty(list(text)),
+      url_imagen: textOrEmpty,
+    }),
+  ),
 })
+
+const allFormFields = orEmpty(strictList(formField))
 
 /** Fields that are switched off do not exist for the app. */
 const formFields: Reader<Read<typeof formField>[]> = (value, at) =>
-  wholeList(formField)(value, at).filter(field => field.validaciones.activo !== 0)
+  allFormFields(value, at).filter(field => field.validaciones.activo !== 0)
 /** Only what a bank wants to know has the long help. */
 const plainFields: Reader<Read<typeof formField>[]> = (value, at) =>
   formFields(value, at).map(field => ({...field, tooltip_usa: undefined}))
 
 export const destinationOption = record({
   pais_destino_modalidad_destino_moneda_destino: text,
-  label_pais: words,
-  logo: words,
+  label_pais: or(text, ''),
+  logo: textOrEmpty,
   moneda_destino: text,
   pais_destino: text,
   modalidad_destino: payoutModality,
-  label_modalidad: words,
-  montos_fijos: list(whole),
-  estado: oneOf({ACTIVA: 'enabled', INACTIVA: 'disabled', ELIMINADA: 'deleted'}, 'enabled'),
-  monto_minimo: whole,
-  monto_maximo: whole,
+  label_modalidad: textOrEmpty,
+  montos_fijos: orEmpty(list(whole)),
+  // Only active destinations are asked for.
+  estado: or(oneOf({ACTIVA: 'enabled', INACTIVA: 'disabled', ELIMINADA: 'deleted'}, 'enabled'), 'enabled'),
+  monto_minimo: optional(whole),
+  monto_maximo: optional(whole),
   formulario_destinatario: record({PERSONAL: plainFields, DIRECCION: plainFields, BANCARIO: formFields}),
-  sla_label: words,
-  sla_detalle: orNone(record({bancos: list(record({banco: text, sla: words})), boton: words})),
+  sla_label: textOrEmpty,
+  sla_detalle: orNone(record({bancos: orEmpty(list(record({banco: text, sla: textOrEmpty}))), boton: textOrEmpty})),
   /** Its place among what is suggested. */
-  sugerido: or(whole, undefined),
+  sugerido: optional(whole),
   resumen_formulario: orNone(
     record({
-      resumen_titulo: words,
-      texto_boton: words,
+      resumen_titulo: textOrEmpty,
+      texto_boton: textOrEmpty,
       activo: isOne,
-      resumen_datos: list(record({titulo: words, campos: list(text)})),
-      resumen_compartir: record({mensaje_texto: words, es_exportable: isOne}),
+      resumen_datos: list(record({titulo: or(text, ''), campos: list(text)})),
+      resumen_compartir: record({mensaje_texto: or(text, ''), es_exportable: isOne}),
     }),
   ),
   banner: orNone(
-    record({mensaje: words, icono: words, half_modal: record({titulo: words, bajada: words, url_imagen: words})}),
+    record({
+      mensaje: textOrEmpty,
+      icono: textOrEmpty,
+      half_modal: record({titulo: textOrEmpty, bajada: textOrEmpty, url_imagen: textOrEmpty}),
+    }),
   ),
 })
 
 const stepColour: Reader<TrackingStatusColor> = (value, at) => TrackingStatusColor[or(whole, -1)(value, at)] ?? 'grey'
 
+const trackingStep = record({
+  estado_titulo: textOrEmpty,
+  estado_sub_titulo: textOrEmpty,
+  estado_fecha: or(whole, 0),
+  status: stepColour,
+  tarjeta_informativa: orNone(
+    record({
+      titulo: textOrEmpty,
+      cuerpo: textOrEmpty,
+      half: record({
+        icono: textOrEmpty,
+        titulo: textOrEmpty,
+        subtitulo: textOrEmpty,
+        cuerpo: textOrEmpty,
+        label_cta: textOrEmpty,
+        editar_destinatario: or(flag, false),
+      }),
+    }),
+  ),
+})
+
 export const transfer = record({
   pais_destino_modalidad_destino_moneda_destino: text,
   transaccion_id: text,
-  destinatario_id: words,
-  estado_remesa: oneOf(
-    {'EN PROCESO': 'inProgress', 'EN CAMINO': 'onTheWay', ANULADA: 'cancelled', EXITOSA: 'successful'},
-    'inProgress',
-  ),
-  estado_remesa_codigo: oneOf({0: 'gray', 1: 'blue', 2: 'green', 3: 'red'}, 'gray'),
-  monto: text,
-  monto_destino: words,
-  fecha_transaccion: whole,
-  nombre_destinatario: words,
-  apellido_destinatario: words,
-  modalidad_destino: words,
-  body_tracking: record({
-    estados: list(
-      record({
-        estado_titulo: words,
-        estado_sub_titulo: words,
-        estado_fecha: or(whole, 0),
-        status: stepColour,
-        tarjeta_informativa: orNone(
-          record({
-            titulo: words,
-            cuerpo: words,
-            half: record({
-              icono: words,
-              titulo: words,
-              subtitulo: words,
-              cuerpo: words,
-              label_cta: words,
-              editar_destinatario: or(flag, false),
-            }),
-          }),
-        ),
-      }),
+  destinatario_id: or(text, ''),
+  estado_remesa: optional(
+    oneOf(
+      {'EN PROCESO': 'inProgress', 'EN CAMINO': 'onTheWay', ANULADA: 'cancelled', EXITOSA: 'successful'},
+      'inProgress',
     ),
-  }),
-  body_voucher: record({
-    mensaje_estado: words,
-    resumen_transferencia: record({
-      moneda_destino: words,
-      canidad_a_convertir: words,
-      monto_destino: words,
-      comision_envio: words,
+  ),
+  estado_remesa_codigo: optional(oneOf({0: 'gray', 1: 'blue', 2: 'green', 3: 'red'}, 'gray')),
+  monto: optional(text),
+  monto_destino: optional(text),
+  fecha_transaccion: optional(whole),
+  nombre_destinatario: textOrEmpty,
+  apellido_destinatario: textOrEmpty,
+  modalidad_destino: textOrEmpty,
+  body_tracking: orWithoutKeys(record({estados: orUnreadable(list(trackingStep), [])})),
+  body_voucher: orWithoutKeys(
+    record({
+      mensaje_estado: textOrEmpty,
+      resumen_transferencia: orWithoutKeys(
+        record({
+          moneda_destino: textOrEmpty,
+          canidad_a_convertir: optional(text),
+          monto_destino: optional(text),
+          comision_envio: optional(text),
+        }),
+      ),
+      datos_destinatario: orWithoutKeys(
+        record({
+          nombre_destinatario: textOrEmpty,
+          apellido_destinatario: textOrEmpty,
+          numero_documento_identidad: optional(text),
+          tipo_documento_identidad: textOrEmpty,
+          fecha_transaccion: optional(whole),
+          pais_destino: optional(text),
+          codigo_transaccion: optional(text),
+          modalidad_destino: optional(text),
+        }),
+      ),
     }),
-    datos_destinatario: record({
-      nombre_destinatario: words,
-      apellido_destinatario: words,
-      numero_documento_identidad: words,
-      tipo_documento_identidad: words,
-      fecha_transaccion: or(whole, 0),
-      pais_destino: words,
-      codigo_transaccion: words,
-      modalidad_destino: words,
-    }),
-  }),
+  ),
 })
+
+/** "50.000": what the user pays. */
+const pesosText: Reader<string> = (value, at) => {
+  const pesos = text(value, at)
+  if (!/^[1-9](\d*|\d{0,2}(\.\d{3})+)$/.test(pesos)) throw new UnreadableRecord(`${at}: pesos expected`)
+  return pesos
+}
 
 export const simulation = record({
   simulacion_id: text,
-  monto: text,
-  comision: words,
+  monto: pesosText,
+  comision: optional(text),
   cantidad_a_convertir: text,
   tipo_cambio: text,
   monto_recibe: text,
   moneda_destino: text,
-  descuento: words,
+  descuento: or(text, ''),
 })
 
 /** The documents to accept, and which version of each. */
-export const termsVersions = record({
-  tyc_remitee: words,
-  tyc_orvel: words,
-  pp_remitee: words,
-  version_tyc_remesas_remitee: or(whole, 0),
-  version_tyc_remesas_orvel: or(whole, 0),
-  version_pp_remesas_remitee: or(whole, 0),
-})
+export const termsVersions = orWithoutKeys(
+  record({
+    tyc_remitee: or(text, ''),
+    tyc_orvel: or(text, ''),
+    pp_remitee: or(text, ''),
+    version_tyc_remesas_remitee: or(whole, 0),
+    version_tyc_remesas_orvel: or(whole, 0),
+    version_pp_remesas_remitee: or(whole, 0),
+  }),
+)
 
 export type Recipient = Read<typeof recipient>
 export type RecipientFormData = Recipient['datos_formulario']
-export type AllowedValue = Read<typeof fieldValue>
+export type AllowedValue = Read<typeof allowedValue>
 export type FormFieldSpec = Read<typeof formField>
 export type DestinationOption = Read<typeof destinationOption>
 export type Simulation = Read<typeof simulation>
@@ -207,3 +249,7 @@ type HasDestination = {pais_destino_modalidad_destino_moneda_destino: string}
 
 /** Country, way of payout and currency in one: names a destination everywhere. */
 export const destinationKey = (one: HasDestination) => one.pais_destino_modalidad_destino_moneda_destino
+
+/** When the money left, in seconds. */
+export const sentAt = ({fecha_transaccion, body_voucher}: Transfer) =>
+  fecha_transaccion ?? body_voucher.datos_destinatario.fecha_transaccion

@@ -4,7 +4,7 @@ import {askOperation, done, type Answer, type Refused} from '@/network/operation
 import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
 import {untilNow} from '@/values/dates'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
-import {looseList as list, looseRecord as record, words, type Reader} from '@/values/records'
+import {list, notEmpty, optional, or, record, text, textOrEmpty, type Reader} from '@/values/records'
 import {
   destinationKey,
   destinationOption,
@@ -78,11 +78,11 @@ export const getSimulation = (option: DestinationOption, amount: number, type: S
 export type FormAnswers = Record<string, string | {key: string; value: string}>
 export type RecipientAnswers = Record<keyof Recipient['datos_formulario'], FormAnswers>
 
-const rejection = record({titulo: words, bajada: words, icono: words})
+const rejection = optional(notEmpty(record({titulo: textOrEmpty, bajada: textOrEmpty, icono: textOrEmpty})))
 
 /** What the bank has to say of data that it understands and does not know; nothing when that is not the trouble. */
 export const rejectionOf = (answer: Answer<unknown>) =>
-  answer.kind === 'refused' && answer.code === '401' && answer.details.data ? rejection(answer.details.data) : undefined
+  answer.kind === 'refused' && answer.code === '401' ? rejection(answer.details.data) : undefined
 
 export const createRecipient = (created: Omit<Recipient, 'datos_formulario'>, datos_formulario: RecipientAnswers) =>
   ask(
@@ -92,7 +92,7 @@ export const createRecipient = (created: Omit<Recipient, 'datos_formulario'>, da
       destinatario_id: created.destinatario_id,
       nombre_destinatario: created.nombre_destinatario,
       apellido_destinatario: created.apellido_destinatario,
-      modalidad_destinatario: modalities[created.modalidad_destinatario],
+      modalidad_destinatario: created.modalidad_destinatario && modalities[created.modalidad_destinatario],
       moneda_destino: created.moneda_destino,
       datos_formulario,
       version_api: 'V2',
@@ -127,7 +127,7 @@ export async function paymentEngineInit(transaccion_id: string, order: PaymentOr
 }
 
 const engineCodes = {ok: '001', nok: '002', nokBalance: '003', processing: '004'} as const
-const engineAnswer = record({code: words, user_message: words, user_message_sub: words})
+const engineAnswer = record({code: optional(text), user_message: or(text, ''), user_message_sub: or(text, '')})
 
 /** How a payment stands. `tell` hears every answer, as it is reported. */
 export async function paymentEngineGet(transaccion_id: string, tell: (answer: Json) => void): Promise<TransferState> {
@@ -144,11 +144,11 @@ export async function paymentEngineGet(transaccion_id: string, tell: (answer: Js
 const reportOf = ({code: statusCode, message, details}: Refused) => ({
   statusCode,
   userMessage: message,
-  userMessageSub: words(details.user_message_sub),
+  userMessageSub: optional(text)(details.user_message_sub),
 })
 
 /** Only what says so is the end: a code that nobody knows is no success. */
-function stateOf(code: string, texts: PaymentTexts): TransferState {
+function stateOf(code: string | undefined, texts: PaymentTexts): TransferState {
   switch (byCode(engineCodes, code)) {
     case 'ok':
       return {kind: 'paid', receipt: texts}

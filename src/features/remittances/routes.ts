@@ -1,4 +1,5 @@
 import {screensOf, type RouteTable} from '@/design/routes'
+import type {AnyText} from '@/values/records'
 import type {DestinationOption, Recipient, Simulation, Transfer} from './remittanceRecords'
 
 declare module '@/design/navigation' {
@@ -17,7 +18,7 @@ declare module '@/design/navigation' {
     '/remesas/pago': {simulation: Simulation; recipient: Recipient; option: DestinationOption}
     /** Who is to get the money, where that is known already. */
     '/remesas/activar-orvel-pay': {recipient: Recipient} | undefined
-    '/remesas/envio-exitoso': {title: string; text: string; transactionId: string; deliveryTime: string}
+    '/remesas/envio-exitoso': {title: string; text: string; transactionId: string; deliveryTime: AnyText}
     '/remesas/envio-con-problema': {title: string; text: string; recipientId: string}
     /** Nobody knows yet how a payment ends. */
     '/remesas/envio-en-proceso': undefined

@@ -13,7 +13,7 @@ import {
 } from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
-import {RecipientAvatar} from '../parts'
+import {amountIn, fullName, RecipientAvatar} from '../parts'
 import type {Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {openTransferTracking} from './openTransferTracking'
@@ -23,9 +23,9 @@ import {transferStatusText} from './transferStatus'
 const chipColors = {gray: undefined, blue: kitStepBlue, green: kitDoneGreen, red: kitErrorRed}
 
 export const MovementCard = observer(function MovementCard({transfer}: {transfer: Transfer}) {
-  const {nombre_destinatario, apellido_destinatario, modalidad_destino, monto, monto_destino} = transfer
+  const {nombre_destinatario, apellido_destinatario, modalidad_destino, monto, monto_destino, estado_remesa} = transfer
   const {optionOf, isOffered} = remittances()
-  const chip = chipColors[transfer.estado_remesa_codigo]
+  const chip = transfer.estado_remesa_codigo && chipColors[transfer.estado_remesa_codigo]
   return (
     <View style={styles.card}>
       {isOffered(transfer) && (
@@ -36,15 +36,15 @@ export const MovementCard = observer(function MovementCard({transfer}: {transfer
       <Tap onPress={() => openTransferTracking(transfer)} reach={0} style={styles.transfer}>
         <RecipientAvatar names={[nombre_destinatario, apellido_destinatario]} flag={optionOf(transfer)?.logo ?? ''} />
         <View style={styles.texts}>
-          <Text style={mediumTextStyle(kitNavyText)}>{`${nombre_destinatario} ${apellido_destinatario}`}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{fullName(nombre_destinatario, apellido_destinatario)}</Text>
           <Text style={captionTextStyle12(kitGreyText)}>{modalidad_destino}</Text>
-          {!!chip && <Badge text={transferStatusText[transfer.estado_remesa]} color={chip} />}
+          {!!chip && estado_remesa && <Badge text={transferStatusText[estado_remesa]} color={chip} />}
         </View>
         <View style={styles.amounts}>
-          <Text style={subtitleTextStyle({color: kitNavyText})}>{`$${monto}`}</Text>
-          <Text
-            style={captionTextStyle12(kitGreyText)}
-          >{`$${monto_destino} ${transfer.body_voucher.resumen_transferencia.moneda_destino}`}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>{amountIn('', monto)}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>
+            {amountIn(transfer.body_voucher.resumen_transferencia.moneda_destino, monto_destino)}
+          </Text>
         </View>
       </Tap>
     </View>

@@ -11,7 +11,7 @@ import {endSeenPayments} from '@/session/payments/recall'
 import {byDay} from '@/values/byDay'
 import {EmptyTab} from '../EmptyTab'
 import {paleGround} from '../parts'
-import type {Transfer} from '../remittanceRecords'
+import {sentAt, type Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {MovementCard} from './MovementCard'
 
@@ -31,7 +31,7 @@ export const MovementsTab = observer(function MovementsTab() {
       <Loaded of={transfers}>
         {known =>
           known.length ? (
-            byDay(known.slice(0, drawn), timeOf).map(({day, entries}) => (
+            groupByDay(known.slice(0, drawn)).map(({day, entries}) => (
               <View key={day} style={styles.group}>
                 <View style={styles.chip}>
                   <Text style={captionTextStyle12(kitGreyText)}>{day}</Text>
@@ -54,7 +54,18 @@ export const MovementsTab = observer(function MovementsTab() {
   )
 })
 
-const timeOf = ({fecha_transaccion}: Transfer) => new Date(fecha_transaccion * 1000)
+function groupByDay(transfers: Transfer[]) {
+  const dated = transfers.flatMap(transfer => {
+    const at = sentAt(transfer)
+    return at === undefined ? [] : {transfer, at}
+  })
+  const days = byDay(dated, ({at}) => new Date(at * 1000)).map(({day, entries}) => ({
+    day,
+    entries: entries.map(({transfer}) => transfer),
+  }))
+  const undated = transfers.filter(transfer => sentAt(transfer) === undefined)
+  return undated.length ? [...days, {day: 'Sin fecha', entries: undated}] : days
+}
 
 const styles = StyleSheet.create({
   list: {flexGrow: 1, paddingHorizontal: 16, paddingVertical: 16, rowGap: 16},

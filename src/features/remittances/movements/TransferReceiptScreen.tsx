@@ -8,10 +8,19 @@ import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
 import {formatDate} from '@/values/dates'
-import {paleGround, SectionTitle} from '../parts'
-import type {Transfer} from '../remittanceRecords'
+import {rendered} from '@/values/records'
+import {amountIn, fullName, paleGround, SectionTitle} from '../parts'
+import {sentAt, type Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {repeatTransfer} from './repeatTransfer'
+
+const outcomes = {
+  gray: 'tracking_green',
+  blue: 'tracking_green',
+  green: 'tracking_green',
+  red: 'tracking_failure',
+  unknown: 'tracking_grey',
+}
 
 export const TransferReceiptScreen = observer(function TransferReceiptScreen({
   route: {
@@ -21,6 +30,7 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
   route: {params: {transfer: Transfer}}
 }) {
   const {mensaje_estado, resumen_transferencia: summary, datos_destinatario: recipient} = transfer.body_voucher
+  const at = sentAt(transfer)
   const repeat = () => repeatTransfer(transfer, {fromReceipt: true})
   return (
     <Screen
@@ -30,28 +40,24 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
     >
       <View style={styles.card}>
         <View style={styles.header}>
-          <Picture
-            name={transfer.estado_remesa_codigo === 'red' ? 'tracking_failure' : 'tracking_green'}
-            width={48}
-            height={48}
-          />
+          <Picture name={outcomes[transfer.estado_remesa_codigo ?? 'unknown']} width={48} height={48} />
           <Text style={bodyTextStyle16(kitGreyText)}>{mensaje_estado}</Text>
-          <Heading size={28}>{`$${transfer.monto}`}</Heading>
+          <Heading size={28}>{amountIn('', transfer.monto)}</Heading>
         </View>
         <ReceiptSection
           title="Resumen de transferencia"
           rows={[
-            ['Tu destinatario recibe', `$${summary.monto_destino} ${summary.moneda_destino}`],
-            ['Comisión de envío', `$${summary.comision_envio} CLP`],
-            ['Cantidad a convertir', `$${summary.canidad_a_convertir} CLP`],
+            ['Tu destinatario recibe', amountIn(summary.moneda_destino, summary.monto_destino)],
+            ['Comisión de envío', amountIn('CLP', summary.comision_envio)],
+            ['Cantidad a convertir', amountIn('CLP', summary.canidad_a_convertir)],
           ]}
         />
         <ReceiptSection
           title="Datos del destinatario"
           rows={[
-            ['Destinatario', `${recipient.nombre_destinatario} ${recipient.apellido_destinatario}`],
-            ['Fecha de envío', formatDate(new Date(recipient.fecha_transaccion * 1000))],
-            [recipient.tipo_documento_identidad, recipient.numero_documento_identidad],
+            ['Destinatario', fullName(recipient.nombre_destinatario, recipient.apellido_destinatario)],
+            ['Fecha de envío', at === undefined ? undefined : formatDate(new Date(at * 1000))],
+            [rendered(recipient.tipo_documento_identidad) || 'Documento', recipient.numero_documento_identidad],
             ['País', recipient.pais_destino],
             ['Tipo', recipient.modalidad_destino],
             ['Cód. de transacción', recipient.codigo_transaccion],
@@ -62,12 +68,12 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
   )
 })
 
-function ReceiptSection({title, rows}: {title: string; rows: [label: string, value: string][]}) {
+function ReceiptSection({title, rows}: {title: string; rows: [label: string, value: string | undefined][]}) {
   return (
     <View style={styles.section}>
       <SectionTitle text={title} />
       {rows.map(([label, value]) => (
-        <DetailRow key={label} label={label} value={value} isPlain />
+        <DetailRow key={label} label={label} value={value || '—'} isPlain />
       ))}
     </View>
   )

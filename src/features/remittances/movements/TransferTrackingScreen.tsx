@@ -24,7 +24,7 @@ import {useEffectEvent} from '@/platform/useEffectEvent'
 import {formatDate} from '@/values/dates'
 import type {TrackingStatusColor} from '@/values/enumerations'
 import {pause} from '@/values/pause'
-import {RecipientAvatar} from '../parts'
+import {amountIn, fullName, RecipientAvatar} from '../parts'
 import type {TrackingStep, Transfer} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
@@ -62,8 +62,10 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
           names={[nombre_destinatario, apellido_destinatario]}
           flag={remittances().optionOf(transfer)?.logo ?? ''}
         />
-        <Text style={bodyTextStyle16(kitGreyText)}>{`Envío a ${nombre_destinatario} ${apellido_destinatario}`}</Text>
-        <Heading size={28}>{`$${monto_destino} ${body_voucher.resumen_transferencia.moneda_destino}`}</Heading>
+        <Text
+          style={bodyTextStyle16(kitGreyText)}
+        >{`Envío a ${fullName(nombre_destinatario, apellido_destinatario)}`}</Text>
+        <Heading size={28}>{amountIn(body_voucher.resumen_transferencia.moneda_destino, monto_destino)}</Heading>
       </View>
       <View>
         {steps.map((step, index) => (

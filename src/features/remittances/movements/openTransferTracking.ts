@@ -6,7 +6,7 @@ import {transferStatusText} from './transferStatus'
 export function openTransferTracking(transfer: Transfer): void {
   remittancesLogScreenView(327, '/remTra', 'Remesas Tracking', 'remVer')
   AmplitudService.logEvent('seleccionTransferenciaRemesas', {
-    estado_transferencia: transferStatusText[transfer.estado_remesa],
+    estado_transferencia: transfer.estado_remesa && transferStatusText[transfer.estado_remesa],
   })
   openRoute('/remesas/seguimiento', {transfer})
 }

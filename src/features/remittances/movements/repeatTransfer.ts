@@ -18,9 +18,11 @@ export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): 
     // One that is not offered any more makes room for another.
     if (option.montos_fijos.includes(amount)) void money.selectFixedAmount(amount)
     else money.resetSimulation()
-  } else {
+  } else if (transfer.monto) {
     money.type('sent', String(parseAmountText(transfer.monto)))
     void money.simulate()
+  } else {
+    money.resetSimulation()
   }
 
   const origen = fromReceipt ? 'Comprobante' : 'Movimientos'

@@ -14,7 +14,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {pesos} from '@/values/thousands'
 import {CheckoutHeading, WalletMethodTile} from '@/features/payments'
 import {parseAmountText} from '../amounts'
-import {Flag, InfoLine, paleGround} from '../parts'
+import {amountIn, Flag, fullName, InfoLine, paleGround} from '../parts'
 import {fieldKeys} from '../recipients/RecipientForm'
 import {sendMoney} from '../simulator/SendMoneyState'
 import {transferMethod} from './continueToCheckout'
@@ -62,7 +62,7 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
       <Section title="Resumen transferencia">
         <View style={[styles.card, styles.rows]}>
           <DetailRow isPlain label="Cantidad a convertir" value={`$${simulation.cantidad_a_convertir}`} />
-          <DetailRow isPlain label="Comisión de envío" value={`$${simulation.comision}`} />
+          <DetailRow isPlain label="Comisión de envío" value={amountIn('', simulation.comision)} />
           <View style={styles.line} />
           <DetailRow isPlain label="Total" value={total} isStrong />
         </View>
@@ -92,7 +92,7 @@ function TransferTile({simulation, recipient, option}: TransferCheckout) {
         <View style={styles.texts}>
           <Text
             style={subtitleTextStyle({color: kitNavyText})}
-          >{`Envío a ${recipient.nombre_destinatario} ${recipient.apellido_destinatario}`}</Text>
+          >{`Envío a ${fullName(recipient.nombre_destinatario, recipient.apellido_destinatario)}`}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>{isOpen ? moneda_destino : received}</Text>
         </View>
         <Picture name={isOpen ? 'chevron_up' : 'chevron_down'} width={20} height={20} />

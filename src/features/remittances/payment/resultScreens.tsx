@@ -8,6 +8,7 @@ import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {mediumTextStyle12, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
+import type {AnyText} from '@/values/records'
 import {EndPage} from '@/features/payments'
 import {openWalletFor, topUpOnTheWay} from '@/features/wallet'
 import {showProblem} from '../MessagePage'
@@ -28,7 +29,7 @@ export function TransferSuccessScreen({
   route: {
     params: {title, text, transactionId, deliveryTime},
   },
-}: Params<{title: string; text: string; transactionId: string; deliveryTime: string}>) {
+}: Params<{title: string; text: string; transactionId: string; deliveryTime: AnyText}>) {
   const sendAgain = () => {
     returnToRemittancesHome()
     AmplitudService.logEvent('otroEnvioSuccessRemesas')
@@ -37,7 +38,7 @@ export function TransferSuccessScreen({
     <PicturePage
       stays
       picture="earth-success.svg"
-      title={title}
+      title={title || '¡Listo! Tu envío va en camino'}
       text={text}
       bottom={
         <>
@@ -46,10 +47,12 @@ export function TransferSuccessScreen({
         </>
       }
     >
-      <View style={styles.chip}>
-        <Picture name="delivery_time" width={16} height={16} />
-        <Text style={mediumTextStyle12(kitNavyText)}>{deliveryTime}</Text>
-      </View>
+      {!!deliveryTime && (
+        <View style={styles.chip}>
+          <Picture name="delivery_time" width={16} height={16} />
+          <Text style={mediumTextStyle12(kitNavyText)}>{deliveryTime}</Text>
+        </View>
+      )}
     </PicturePage>
   )
 }

@@ -107,12 +107,15 @@ function DestinationChips({option: {label_pais, logo, moneda_destino, label_moda
   ]
   return (
     <View style={styles.chips}>
-      {chips.map(({text, sign}) => (
-        <View key={text} style={styles.chip}>
-          {sign}
-          <Text style={captionTextStyle12(kitNavyText)}>{text}</Text>
-        </View>
-      ))}
+      {chips.map(
+        ({text, sign}, index) =>
+          !!text && (
+            <View key={index} style={styles.chip}>
+              {sign}
+              <Text style={captionTextStyle12(kitNavyText)}>{text}</Text>
+            </View>
+          ),
+      )}
     </View>
   )
 }

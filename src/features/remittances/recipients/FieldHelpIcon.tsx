@@ -1,12 +1,13 @@
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
+import {rendered} from '@/values/records'
 import {showInfoSheet} from '../InfoSheet'
 import type {FormFieldSpec} from '../remittanceRecords'
 
 /** Explains what a field asks for. */
 export function FieldHelpIcon({spec, color}: {spec: FormFieldSpec; color: string}) {
   return (
-    <Tap onPress={() => showFieldHelp(spec)} label={`Ayuda: ${spec.label}`} reach={8}>
+    <Tap onPress={() => showFieldHelp(spec)} label={`Ayuda: ${rendered(spec.label)}`} reach={8}>
       <Picture name="alert-circle.svg" width={24} height={24} color={color} />
     </Tap>
   )

@@ -5,6 +5,7 @@ import {kitBlue, kitErrorRed, kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {captionTextStyle12} from '@/design/text'
 import {TextField} from '@/design/TextField'
+import {rendered, type AnyText} from '@/values/records'
 import type {FormFieldSpec} from '../remittanceRecords'
 import {nameLetters} from '@/values/inputChecks'
 import {FieldHelpIcon} from './FieldHelpIcon'
@@ -45,7 +46,7 @@ const TypedField = observer(function TypedField({field, hasWrongId, isLast}: Typ
   return (
     <View>
       <TextField
-        label={spec.label}
+        label={rendered(spec.label)}
         value={text}
         onChange={type}
         onBlur={check}
@@ -68,7 +69,7 @@ const OptionField = observer(function OptionField({field}: {field: RecipientFiel
   return (
     <View>
       <ChoiceField
-        label={spec.label}
+        label={rendered(spec.label)}
         value={text}
         onPress={() => openOptionPicker(field)}
         trailing={<Picture name="chevron_down" width={20} height={20} />}
@@ -84,7 +85,7 @@ const OptionField = observer(function OptionField({field}: {field: RecipientFiel
   )
 })
 
-const HelpText = ({text}: {text: string}) =>
+const HelpText = ({text}: {text: AnyText}) =>
   text ? <Text style={[captionTextStyle12(kitGreyText), styles.under]}>{text}</Text> : null
 
 type Types<Value> = Partial<Record<FormFieldSpec['tipo'], Value>>

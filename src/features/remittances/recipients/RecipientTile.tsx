@@ -4,7 +4,7 @@ import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
 import type {DestinationMode} from '@/values/enumerations'
-import {RecipientAvatar} from '../parts'
+import {fullName, RecipientAvatar} from '../parts'
 import type {Recipient} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {fieldKeys} from './RecipientForm'
@@ -33,10 +33,12 @@ export const RecipientTile = observer(function RecipientTile({recipient, onPress
         flag={remittances().optionOf(recipient)?.logo ?? ''}
       />
       <View style={styles.texts}>
-        <Text style={subtitleTextStyle({color: kitNavyText})}>{`${nombre_destinatario} ${apellido_destinatario}`}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>
+          {fullName(nombre_destinatario, apellido_destinatario)}
+        </Text>
         <View style={styles.line}>
           <Text style={mediumTextStyle12(kitNavyText)}>{moneda_destino}</Text>
-          <Text style={small}>{modalities[modalidad_destinatario]}</Text>
+          {modalidad_destinatario && <Text style={small}>{modalities[modalidad_destinatario]}</Text>}
         </View>
         {!!account && <Text style={small}>{`N° ${account}`}</Text>}
       </View>

@@ -3,19 +3,20 @@ import {openRoute} from '@/design/navigation'
 import {offerActions} from '@/design/offerActions'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService, remittancesLogScreenView} from '@/platform/analytics'
+import {fullName} from '../parts'
 import {removeRecipient, tellNotDone} from '../remittanceChanges'
 import type {DestinationOption, Recipient} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
-const fullName = ({nombre_destinatario, apellido_destinatario}: Recipient) =>
-  `${nombre_destinatario} ${apellido_destinatario}`
+const nameOf = ({nombre_destinatario, apellido_destinatario}: Recipient) =>
+  fullName(nombre_destinatario, apellido_destinatario)
 
 /** What can be done with a recipient; where no money can be sent any more, they can only be deleted. */
 export function openRecipientDetail(recipient: Recipient): void {
   const option = remittances().isOffered(recipient) ? remittances().optionOf(recipient) : undefined
   const remove = {label: 'Eliminar contacto', icon: 'trash.svg', color: '#F0003B'}
-  offerActions(fullName(recipient), [
+  offerActions(nameOf(recipient), [
     ...(option
       ? [
           {label: 'Enviar dinero', icon: 'send.svg', run: () => sendTo(recipient, option)},
@@ -43,7 +44,7 @@ function edit(recipient: Recipient, option: DestinationOption) {
 async function confirmRecipientDeletion(recipient: Recipient): Promise<boolean> {
   AmplitudService.logEvent('eliminarDestinatarioRemesas')
   const choice = await showConfirm({
-    title: `¿Quieres eliminar a ${fullName(recipient)}?`,
+    title: `¿Quieres eliminar a ${nameOf(recipient)}?`,
     secondaryLabel: 'Cancelar',
     primaryLabel: 'Eliminar destinatario',
     primaryStyle: {fillColor: '#FF4B4B'},

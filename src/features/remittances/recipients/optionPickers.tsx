@@ -6,6 +6,7 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {appTextStyle, mediumTextStyle} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
+import {rendered} from '@/values/records'
 import {ChoiceRow, type ChoiceRowProps} from '../parts'
 import type {AllowedValue} from '../remittanceRecords'
 import {SearchPage} from '../SearchPage'
@@ -20,7 +21,7 @@ export async function openOptionPicker(field: RecipientField): Promise<void> {
 
 async function turnToValue({allowed, spec, code}: RecipientField): Promise<AllowedValue | undefined> {
   const rows = await showWheelPicker({
-    label: spec.label,
+    label: rendered(spec.label),
     data: allowed,
     selecteds: [allowed.findIndex(({key}) => key === code)],
     height: 240,

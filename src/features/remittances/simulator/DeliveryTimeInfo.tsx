@@ -7,6 +7,7 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
+import type {AnyText} from '@/values/records'
 import {InfoLine} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
@@ -25,7 +26,7 @@ export function DeliveryTimeInfo({option: {sla_label, sla_detalle}}: {option: De
   )
 }
 
-function showBankTimes(banks: {banco: string; sla: string}[]) {
+function showBankTimes(banks: {banco: string; sla: AnyText}[]) {
   tagRemittanceButton('remTrx_boton_verBancos')
   AmplitudService.logEvent('consultaTiempoEnvioRemesa')
   ask(

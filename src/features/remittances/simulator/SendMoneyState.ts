@@ -52,8 +52,8 @@ export class SendMoneyState {
     if (!this.option || !this.wasSentTyped) return ''
     const {monto_minimo: least, monto_maximo: most} = this.option
     const pesos = parseAmountText(this.sent)
-    if (pesos < least) return `Monto mínimo de envío $${withThousandsDots(least)}`
-    return pesos > most ? `Monto máximo de envío $${withThousandsDots(most)}` : ''
+    if (least !== undefined && pesos < least) return `Monto mínimo de envío $${withThousandsDots(least)}`
+    return most !== undefined && pesos > most ? `Monto máximo de envío $${withThousandsDots(most)}` : ''
   }
 
   get canSimulate() {

@@ -6,6 +6,7 @@ import {Motion} from '@/design/motion/Motion'
 import {kitGreyText, kitNavyText, kitStepBlue} from '@/design/palette'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '@/design/text'
+import {amountIn} from '../parts'
 import {sendMoney} from './SendMoneyState'
 
 const nearlyWhite = '#FBFCFE'
@@ -15,7 +16,7 @@ export const SimulationSummary = observer(function SimulationSummary() {
   const {quote} = sendMoney()
   const simulation = quote.kind === 'completed' ? quote.simulation : undefined
   const isLoading = quote.kind === 'loading'
-  const value = (text = '0') => `$${text} CLP`
+  const value = (text: string | undefined) => amountIn('CLP', simulation ? text : '0')
   const row = (label: string, text: string | undefined, more: {badge?: string; isTotal?: boolean} = {}) => (
     <View style={styles.row}>
       <Text style={bodyTextStyle14(nearlyWhite)}>{label}</Text>

@@ -1,0 +1,50 @@
+import {expect, test} from 'vitest'
+import {destinationOption, recipient, sentAt, simulation, transfer} from './remittanceRecords'
+
+const destination = {pais_destino_modalidad_destino_moneda_destino: 'PER'}
+const sent = {...destination, transaccion_id: 't-1'}
+const voucher = {datos_destinatario: {fecha_transaccion: 200}}
+
+test.each([
+  ['the transfer', {fecha_transaccion: 100, body_voucher: voucher}, 100],
+  ['the receipt alone', {body_voucher: voucher}, 200],
+  ['neither', {}, undefined],
+])('a transfer is dated by %s', (_, dates, at) => {
+  const read = transfer({...sent, ...dates})
+  expect(sentAt(read)).toBe(at)
+  expect(read).toMatchObject({estado_remesa: undefined, monto: undefined, body_tracking: {estados: []}})
+})
+
+const price = {
+  simulacion_id: 's',
+  cantidad_a_convertir: '49.000',
+  tipo_cambio: '252,4',
+  monto_recibe: '190',
+  moneda_destino: 'PEN',
+}
+
+test.each(['50.000', '1.500.000', '50000'])('%s can be paid', monto => {
+  expect(simulation({...price, monto})).toMatchObject({monto, comision: undefined})
+})
+
+test.each([undefined, '', '0', '50000.00', '50,5'])('a price of %j is none', monto => {
+  expect(() => simulation({...price, monto})).toThrow(/expected/)
+})
+
+test('a recipient’s data, which are sent with the money, are read as a whole or not at all', () => {
+  const data = (personales?: unknown) => ({...destination, destinatario_id: 'rosa', datos_formulario: {personales}})
+  expect(recipient(data([{key: 'mail'}])).datos_formulario.personales).toEqual([{key: 'mail', value: ''}])
+  expect(() => recipient(data([{key: 'id', value: '1'}, {value: '2'}]))).toThrow(/key/)
+  expect(() => recipient({...data(), datos_formulario: undefined})).toThrow(/datos_formulario/)
+})
+
+test('a destination opens without what only explains it, and not without its way of payout', () => {
+  const option = {...destination, moneda_destino: 'PEN', pais_destino: 'PER', formulario_destinatario: {}}
+  expect(destinationOption({...option, modalidad_destino: 'CASH_PICKUP', banner: {mensaje: 'Hola'}})).toMatchObject({
+    modalidad_destino: 'cashPickup',
+    estado: 'enabled',
+    monto_minimo: undefined,
+    banner: undefined,
+  })
+  expect(() => destinationOption(option)).toThrow(/modalidad_destino/)
+})
