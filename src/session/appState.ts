@@ -4,7 +4,7 @@ import {AmplitudService} from '@/platform/analytics'
 import {log} from '@/platform/log'
 import type {TermsConditionsStatus} from '@/values/enumerations'
 import {hook} from '@/values/hook'
-import {couponStateOf} from './coupons'
+import type {AnyText} from '@/values/records'
 import {inboxState} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
 import {nextMoment} from './moments'
@@ -12,12 +12,12 @@ import {dropUser} from './perUser'
 import {contactId} from './keys/contactId'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
 import type {PaymentMethod} from './payments/paymentMethods'
-import {emptyUserData, type LegalTerm, type UserData} from './userData'
+import {availableCoupons, emptyUserData, unknownList, type LegalTerm, type UserData} from './userData'
 
 const termStatuses: TermsConditionsStatus[] = ['accepted', 'notify', 'notified', 'blocked']
 
 export type PendingLegalTerm = {
-  description: string
+  description: AnyText
   type: string
   version: number
   state: TermsConditionsStatus
@@ -47,6 +47,15 @@ function withTick(term: PendingLegalTerm, former: PendingLegalTerm[]): PendingLe
 
 type Change = (user: UserData) => UserData
 
+/** What the new record does not tell stays as it was. */
+function withKnownLists(user: UserData, former: UserData): UserData {
+  const known = {...user}
+  for (const key of ['formasDePago', 'cupones', 'promociones', 'misiones'] as const) {
+    if (user[key] === unknownList) Object.assign(known, {[key]: former[key]})
+  }
+  return known
+}
+
 /** Who is signed in, as the back end last told. */
 class UserDataState {
   current: UserData = emptyUserData()
@@ -73,6 +82,11 @@ class UserDataState {
     return this.current.usuario.rut !== ''
   }
 
+  /** The user's own number, as requests name it: "56911111111". `undefined` while it is not known. */
+  get phone(): string | undefined {
+    return this.current.usuario.telefono?.toString()
+  }
+
   /** Of the loyalty programme, as analytics wants to know it. */
   get loyaltyName() {
     return this.current.fidelidadAsociada.DescripcionTipoFidelidad
@@ -89,7 +103,7 @@ class UserDataState {
   }
 
   setCurrentUserData(user: UserData) {
-    this.current = user
+    this.current = withKnownLists(user, this.current)
     // An empty list says nothing new about the terms.
     if (user.TyCConComentarioLegal.length)
       this.legalTerms = user.TyCConComentarioLegal.map(term => withTick(toPendingTerm(term), this.legalTerms))
@@ -118,8 +132,13 @@ class UserDataState {
     this.takeNews('payment', user => ({...user, formasDePago}), askedAt)
   }
 
+  /** Without a response an empty list does not prove that the user has none. */
+  doubtPaymentMethods() {
+    if (!this.current.formasDePago.length) this.current = {...this.current, formasDePago: unknownList}
+  }
+
   setCampaigns(campaigns: Pick<UserData, 'cupones' | 'promociones'>) {
-    const cuponesVigentes = campaigns.cupones.filter(coupon => couponStateOf(coupon) === 'available').length
+    const cuponesVigentes = availableCoupons(campaigns.cupones)
     this.takeNews('campaigns', user => ({...user, ...campaigns, cuponesVigentes}))
   }
 

@@ -12,7 +12,7 @@ let isPrompted = false
 
 /** Returns whether the installed app is older than the minimum version, and then invites the user to update it. */
 export function showAppUpdateDialog(): boolean {
-  const {versionMinima} = userDataState.current.configuracion
+  const {versionMinima = ''} = userDataState.current.configuracion
   const {versionAplicacion: installed = '', dataEquipo_SO} = DeviceBloc.deviceData ?? {}
   // Browsers update the app when they load it again: no app store has a version for them.
   if (dataEquipo_SO === 'Web' || !isOlderVersion(installed, versionMinima)) return false
@@ -29,7 +29,7 @@ async function prompt() {
     title: '¡Hay cosas nuevas para tí\u00AD!',
     message: 'Actualiza tu aplicación y descubre nuevas funcionalidades',
     primaryLabel: 'Actualizar',
-    onPrimary: () => launchURL(storePage()),
+    onPrimary: () => launchURL(storePage() ?? ''),
   })
   isPrompted = false
 }

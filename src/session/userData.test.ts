@@ -1,5 +1,9 @@
-import {expect, test} from 'vitest'
+import {afterEach, expect, test} from 'vitest'
+import {userDataState} from './appState'
+import {hasNoPaymentMethod} from './payments/paymentSelection'
 import {emptyUserData, readUserData} from './userData'
+
+afterEach(userDataState.forget)
 
 const record = (changes: object = {}) => ({
   ...emptyUserData(),
@@ -7,27 +11,61 @@ const record = (changes: object = {}) => ({
   ...changes,
 })
 
-test('what the back end leaves out gets its default', () => {
-  const banner = {
-    id: 'b1',
-    prioridad: 1,
-    estado: 'A',
-    ubicacion: 'home',
-    fechaInicio: '',
-    fechaTermino: '',
-    codigoImagen: 'x',
-    tipo: 'url',
-  }
+test('lists and figures that the protocol leaves out on purpose have their default', () => {
+  const banner = {id: 'b1', prioridad: 1, estado: 'A', ubicacion: 'home', codigoImagen: 'x', tipo: 'url'}
   const user = readUserData(
     record({
       formasDePago: null,
-      cuponesVigentes: undefined,
       versionSesionOrvelPay: undefined,
       informacionBannerVigente: [banner, {...banner, url: null}],
     }),
   )
   expect(user).toMatchObject({formasDePago: [], cuponesVigentes: 0, versionSesionOrvelPay: null})
   expect(user.informacionBannerVigente.map(({url}) => url)).toEqual(['', ''])
+})
+
+test.each([
+  [undefined, undefined],
+  [0, undefined],
+  ['+56911111111', 56911111111],
+  ['once', undefined],
+])('the phone number %j is read as %s, and never as 0', (telefono, number) => {
+  const user = readUserData(record({usuario: {rut: '1-9', estadoBilletera: 0, telefono}}))
+  expect(user.usuario.telefono).toBe(number)
+  userDataState.setCurrentUserData(user)
+  expect(userDataState.phone).toBe(number && String(number))
+})
+
+test.each([undefined, null, {}, []])(
+  'fidelidadAsociada %j does not mean that there is no programme',
+  fidelidadAsociada => {
+    const membership = readUserData(record({fidelidadAsociada})).fidelidadAsociada
+    expect(membership.CodigoTipoFidelidad).toBeUndefined()
+  },
+)
+
+test('cards of which none can be read are not "no cards", and the known ones stay', () => {
+  const card = {CodigoFormaPago: '1', TipoFormaPago: 'ONECLICK', descripcion_3: 'Visa'}
+  const show = (...formasDePago: object[]) => userDataState.setCurrentUserData(readUserData(record({formasDePago})))
+  show({...card, descripcion_3: undefined})
+  expect(hasNoPaymentMethod()).toBe(false)
+  show(card)
+  show({...card, descripcion_3: undefined})
+  expect(userDataState.current.formasDePago).toHaveLength(1)
+  show()
+  expect(hasNoPaymentMethod()).toBe(true)
+})
+
+test('coupons are counted where the back end does not tell how many there are', () => {
+  const coupon = {
+    cuponId: '1',
+    FechaExpiracion: '2999-01-01',
+    Estado: 'ACTIVO',
+    CodigoQrCupon: 'q',
+    TituloCupon: 'Café',
+  }
+  const cupones = [coupon, {...coupon, Estado: 'AJUSTADO'}]
+  expect(readUserData(record({cupones, cuponesVigentes: undefined})).cuponesVigentes).toBe(1)
 })
 
 test('one odd entry or figure costs nobody their record', () => {
@@ -37,7 +75,6 @@ test('one odd entry or figure costs nobody their record', () => {
     record({
       // A question's place is its grade.
       evaluaciones: [question, {...question, nota: 'dos'}],
-      usuario: {rut: '', estadoBilletera: 0, telefono: '+56 9 1111 1111'},
       cuponesVigentes: 'ninguno',
       configuracion: {...emptyUserData().configuracion, proyectoHuellaCarbono: [project]},
     }),

@@ -1,64 +1,87 @@
 import {
+  amount,
   date,
   flag,
-  looseIsoDate as isoDate,
-  looseList as list,
+  isoDate,
+  list,
+  notEmpty,
+  optional,
   or,
   orUnreadable,
   real,
-  looseRecord as record,
+  record,
+  strictList,
   text,
+  textOrEmpty,
   whole,
-  wholeList,
-  words,
+  type Fields,
   type Read,
+  type Reader,
+  type RecordOf,
 } from '@/values/records'
+import {couponStateOf} from './coupons'
 import {readPaymentMethod} from './payments/paymentMethods'
 import {readOwnWallet} from './payments/walletStates'
 
 /* The signed-in person's whole record, with the keys of the back end. */
 
-/** Nobody is kept out of the app because of one that can't be read. */
-const figure = orUnreadable(whole, 0)
+/** An object that may be missing: then each of its fields is read as missing. */
+function section<F extends Fields>(fields: F): Reader<RecordOf<F>> {
+  const read = record(fields)
+  return orUnreadable(read, read({}))
+}
+
+/** Stands for a list that nobody could read: it is empty, but the user may have some. */
+export const unknownList: never[] = []
+
+/** The back end leaves out a list without entries. One that can't be read keeps nobody out of the app. */
+const entries = <T>(item: Reader<T>): Reader<T[]> => orUnreadable(or(list(item), []), unknownList)
+
+/** 56911111111, which some write with a plus. 0 is nobody's number. */
+const phoneNumber: Reader<number | undefined> = value =>
+  optional(whole)(typeof value === 'string' ? value.replace(/^\+/, '') : value) || undefined
+
+/** Forms begin with these texts, and ask for what is empty. */
+const personalText = orUnreadable(text, '')
 
 const userProfile = record({
-  nombre: words,
-  apellido: words,
-  telefono: figure,
-  mail: words,
+  nombre: personalText,
+  apellido: personalText,
+  telefono: phoneNumber,
+  mail: personalText,
   rut: text,
-  fechaNacimiento: words,
-  genero: figure,
-  compensaHuellaCarbono: figure,
+  fechaNacimiento: personalText,
+  genero: orUnreadable(whole, 0),
+  compensaHuellaCarbono: optional(whole),
   estadoBilletera: readOwnWallet,
-  mailValidado: figure,
+  mailValidado: orUnreadable(whole, 0),
 })
 
-const legalDocumentVersion = record({version: figure, url: words})
+const legalDocumentVersion = section({version: orUnreadable(whole, 0), url: orUnreadable(text, '')})
 
-const onboardingTexts = record({
-  subtitulo1: words,
-  subtitulo2: words,
-  subtitulo3: words,
-  subtitulo4: words,
-  titulo1: words,
-  titulo2: words,
-  titulo3: words,
-  titulo4: words,
+const onboardingTexts = section({
+  subtitulo1: textOrEmpty,
+  subtitulo2: textOrEmpty,
+  subtitulo3: textOrEmpty,
+  subtitulo4: textOrEmpty,
+  titulo1: textOrEmpty,
+  titulo2: textOrEmpty,
+  titulo3: textOrEmpty,
+  titulo4: textOrEmpty,
 })
 
-const walletConfiguration = record({
+const walletConfiguration = section({
   terminosCondiciones: legalDocumentVersion,
   politicaPrivacidad: legalDocumentVersion,
   textosOnboarding: onboardingTexts,
 })
 
 const carbonProject = record({
-  codigoImagen: words,
-  codigoImagenGrande: words,
-  descripcionLarga: words,
+  codigoImagen: textOrEmpty,
+  codigoImagenGrande: textOrEmpty,
+  descripcionLarga: textOrEmpty,
   titulo: text,
-  url: words,
+  url: optional(text),
 })
 
 const carbonConversion = record({
@@ -66,61 +89,63 @@ const carbonConversion = record({
   cliente: real,
   orvel: real,
   kgxLtr: real,
-  acreditacionAutomatica: or(whole, 0),
+  acreditacionAutomatica: optional(whole),
 })
 
-const userConfiguration = record({
-  versionMinima: words,
-  urlAppStore: words,
-  urlPlayStore: words,
-  proyectoHuellaCarbono: list(carbonProject),
-  conversionHuellaCarbono: list(carbonConversion),
+const userConfiguration = section({
+  versionMinima: optional(text),
+  urlAppStore: optional(text),
+  urlPlayStore: optional(text),
+  proyectoHuellaCarbono: entries(carbonProject),
+  conversionHuellaCarbono: entries(carbonConversion),
   configuracionBilletera: walletConfiguration,
 })
 
 const loyaltyMembership = record({
-  CodigoTipoFidelidad: figure,
-  NivelFidelidad: figure,
-  ValorFidelidad: words,
-  DescripcionTipoFidelidad: words,
+  /** `undefined` while nobody knows the programme; 0 without one. */
+  CodigoTipoFidelidad: or(whole, 0) as Reader<number | undefined>,
+  NivelFidelidad: or(whole, 0),
+  ValorFidelidad: or(text, ''),
+  DescripcionTipoFidelidad: or(text, ''),
 })
+const unknownMembership = {...loyaltyMembership({}), CodigoTipoFidelidad: undefined}
 
 const coupon = record({
   cuponId: text,
   FechaExpiracion: isoDate,
-  SaldoCupon: or(whole, 0),
-  CodigoImagen: words,
-  CodigoImagenGrande: words,
-  CodigoTipoCupon: words,
-  DescripcionCupon: words,
-  DescripcionCuponLarga: words,
-  FechaCreacion: isoDate,
-  Estado: words,
-  CodigoQrCupon: words,
-  codigoCliente_validacion: list(text),
-  codigoEmpresa_validacion: list(text),
-  tipoOrigen_validacion: list(text),
+  SaldoCupon: optional(whole),
+  CodigoImagen: textOrEmpty,
+  CodigoImagenGrande: textOrEmpty,
+  CodigoTipoCupon: optional(text),
+  DescripcionCupon: textOrEmpty,
+  DescripcionCuponLarga: textOrEmpty,
+  FechaCreacion: optional(isoDate),
+  Estado: text,
+  CodigoQrCupon: text,
+  codigoCliente_validacion: entries(text),
+  codigoEmpresa_validacion: entries(text),
+  tipoOrigen_validacion: entries(text),
   TituloCupon: text,
-  SaldoInicial: or(whole, 0),
+  SaldoInicial: optional(whole),
 })
 
-const callToAction = record({accion: words, textoBoton: words, mostrar: or(flag, false), url: words})
+const callToAction = record({accion: text, textoBoton: text, mostrar: or(flag, false), url: text})
 
 const promotion = record({
   IdPromocion: whole,
-  codigoPromocion: words,
-  CodigoImagen: words,
-  CodigoImagenGrande: words,
-  CodigoTipoPromocion: words,
-  FechaCreacion: isoDate,
-  FechaExpiracion: isoDate,
-  DescripcionPromocion: words,
-  DescripcionPromocionLarga: words,
+  codigoPromocion: text,
+  CodigoImagen: textOrEmpty,
+  CodigoImagenGrande: textOrEmpty,
+  CodigoTipoPromocion: optional(text),
+  FechaCreacion: optional(isoDate),
+  FechaExpiracion: optional(isoDate),
+  DescripcionPromocion: textOrEmpty,
+  DescripcionPromocionLarga: textOrEmpty,
   TituloPromocion: text,
-  codigoEmpresa_validacion: list(text),
-  codigoCliente_validacion: list(text),
+  codigoEmpresa_validacion: entries(text),
+  codigoCliente_validacion: entries(text),
   BotonCallToAction: orUnreadable(callToAction, null),
-  MostrarEnHome: words,
+  MostrarEnHome: optional(text),
 })
 
 export const readPromotions = record({promociones: list(promotion)})
@@ -128,86 +153,101 @@ export const readCampaigns = record({cupones: list(coupon), promociones: list(pr
 
 const surveyCompany = record({
   id: whole,
-  nombre: words,
-  opciones: list(text),
+  nombre: text,
+  opciones: entries(text),
   codigoEmpresa: text,
   tipoOrigen: or(text, null),
 })
 const surveyQuestion = record({
   nota: real,
-  descripcion: words,
-  opciones: list(record({id: whole, empresas: list(surveyCompany)})),
+  descripcion: textOrEmpty,
+  opciones: entries(record({id: whole, empresas: entries(surveyCompany)})),
 })
 
-const loyaltyCard = record({nombre: words, nombre1: words, cant1: real, nombre2: words, cant2: real, rubro: text})
+const loyaltyCard = record({
+  nombre: textOrEmpty,
+  nombre1: textOrEmpty,
+  cant1: amount,
+  nombre2: textOrEmpty,
+  cant2: real,
+  rubro: text,
+})
 
 const mission = record({
   codigoMision: text,
-  tituloMision: words,
-  descripcionPromocion: words,
-  descripcionPromocionLarga: words,
-  codigoImagen: words,
-  codigoImagenGrande: words,
-  recompensaMision: words,
-  metas: list(record({tipo: text, cantidadMeta: whole, cantidadAcumulada: whole})),
+  tituloMision: textOrEmpty,
+  descripcionPromocion: textOrEmpty,
+  descripcionPromocionLarga: textOrEmpty,
+  codigoImagen: textOrEmpty,
+  codigoImagenGrande: textOrEmpty,
+  recompensaMision: textOrEmpty,
+  // All of them: together they say how much is left to do.
+  metas: strictList(record({tipo: text, cantidadMeta: whole, cantidadAcumulada: whole})),
   estadoMision: text,
   fechaInicio: date,
   fechaFin: date,
   periodoComprasHoras: or(whole, 0),
 })
 
-const bannerButton = record({mostrar: words, textoBoton: words, accion: words, url: words})
+const bannerButton = record({mostrar: optional(text), textoBoton: text, accion: text, url: text})
 const bannerHalfModal = record({
-  titulo: words,
-  descripcion: words,
-  descripcionLarga: words,
-  codigoImagenGrande: words,
-  botonCallToActionPrimario: bannerButton,
-  botonCallToActionSecundario: or(bannerButton, null),
+  titulo: textOrEmpty,
+  descripcion: textOrEmpty,
+  descripcionLarga: textOrEmpty,
+  codigoImagenGrande: textOrEmpty,
+  botonCallToActionPrimario: orUnreadable(bannerButton, null),
+  botonCallToActionSecundario: orUnreadable(bannerButton, null),
 })
 const banner = record({
   id: text,
-  prioridad: or(whole, 0),
+  prioridad: optional(whole),
   estado: text,
   ubicacion: text,
-  codigoImagen: words,
+  codigoImagen: textOrEmpty,
   tipo: text,
   halfmodal: or(bannerHalfModal, null),
-  url: words,
+  url: or(text, ''),
 })
 
 const legalTerm = record({
-  descripcion: words,
+  descripcion: textOrEmpty,
   tipo: text,
   version: whole,
   status: whole,
-  link: words,
+  link: text,
   comentarioLegal: or(text, null),
 })
 
-export const readUserData = record({
+const userRecord = record({
   usuario: userProfile,
   configuracion: userConfiguration,
-  fidelidadAsociada: loyaltyMembership,
-  formasDePago: list(readPaymentMethod),
-  cupones: list(coupon),
-  promociones: list(promotion),
+  fidelidadAsociada: orUnreadable(notEmpty(loyaltyMembership), unknownMembership),
+  formasDePago: entries(readPaymentMethod),
+  cupones: entries(coupon),
+  promociones: entries(promotion),
   // All or none: an entry's place is its grade.
-  evaluaciones: orUnreadable(wholeList(surveyQuestion), []),
-  tarjetas: list(loyaltyCard),
-  pagoAtendedor: orUnreadable(flag, false),
+  evaluaciones: orUnreadable(strictList(surveyQuestion), []),
+  tarjetas: entries(loyaltyCard),
+  pagoAtendedor: optional(flag),
   saldoPuntosOrvel: whole,
-  misiones: list(mission),
+  misiones: entries(mission),
   huellaCarbonoAnoActual: orUnreadable(real, 0),
-  informacionBannerVigente: list(banner),
-  TyCConComentarioLegal: list(legalTerm),
-  cuponesVigentes: figure,
+  informacionBannerVigente: entries(banner),
+  TyCConComentarioLegal: entries(legalTerm),
+  cuponesVigentes: optional(whole),
   versionSesionOrvelPay: orUnreadable(whole, null),
   /** The month that "tarjetas" speaks of, 0 for January. Only the record that the phone has kept brings it along. */
   mesTarjetas: (value, at): number => or(whole, new Date().getMonth())(value, at),
 })
 
-export type UserData = Read<typeof readUserData>
+export const readUserData = (data: unknown) => {
+  const user = userRecord(data)
+  return {...user, cuponesVigentes: user.cuponesVigentes ?? availableCoupons(user.cupones)}
+}
+
+export const availableCoupons = (coupons: Coupon[]) => coupons.filter(one => couponStateOf(one) === 'available').length
+
+export type UserData = ReturnType<typeof readUserData>
 export type LoyaltyMembership = Read<typeof loyaltyMembership>
 export type Coupon = Read<typeof coupon>
 export type Promotion = Read<typeof promotion>

@@ -63,8 +63,7 @@ test('one odd banner, promotion or message spoils nothing else', async () => {
 })
 
 test('boxes that somebody has ticked stay ticked when the record arrives, unless it names another version', async () => {
-  const term = (tipo: string, version = 1, status = 3) =>
-    ({tipo, version, status, descripcion: '', link: ''}) as LegalTerm
+  const term = (tipo: string, version = 1, status = 3) => ({tipo, version, status, link: ''}) as LegalTerm
   const terms = (...TyCConComentarioLegal: LegalTerm[]) => record('Ana', {TyCConComentarioLegal})
   userDataState.setCurrentUserData(readUserData(terms(term('app'), term('privacy'), term('partner', 1, 0))))
   for (const document of userDataState.legalTerms) document.accepted = true

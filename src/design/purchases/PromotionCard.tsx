@@ -1,10 +1,11 @@
 import {StyleSheet} from 'react-native'
 import {AmplitudService} from '@/platform/analytics'
+import type {AnyText} from '@/values/records'
 import {ImageTitle} from '../ImageTitle'
 import {imageGround, NetworkImage} from '../NetworkImage'
 import {Tap} from '../Tap'
 
-type Promotion = {CodigoImagen: string; TituloPromocion: string}
+type Promotion = {CodigoImagen: AnyText; TituloPromocion: string}
 
 type PromotionCardProps = {
   promotion: Promotion

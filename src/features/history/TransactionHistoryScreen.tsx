@@ -92,7 +92,7 @@ const SummaryArea = observer(function SummaryArea() {
 const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
   const {history, tab, purchases, movements, load} = transactionHistory()
   if (tab === 'ambrel') return <Charges drawn={drawn} />
-  if (tab === 'point' && userDataState.current.fidelidadAsociada.CodigoTipoFidelidad !== 5)
+  if (tab === 'point' && ![5, undefined].includes(userDataState.current.fidelidadAsociada.CodigoTipoFidelidad))
     return <LoyaltyPreAwarenessCard />
   return (
     <Loaded of={history} text={failureText} placeholder={<HistoryPlaceholder />}>

@@ -30,6 +30,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
   const {arrangement, top, bottom, onScrolled} = props
   const {messages, banners, cards, tiles, promotions} = arrangement.shown
   const {tarjetas, mesTarjetas} = userDataState.current
+  const spending = summaryCards(tarjetas, months[mesTarjetas]!)
   const scrolled = useRef(0)
   const hasBegun = useHasBegun()
   const refresh = async () => {
@@ -59,7 +60,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
         {banners.length > 0 ? (
           <HomeBannerCarousel key={banners.length} banners={banners} />
         ) : (
-          <MonthlySummary cards={summaryCards(tarjetas, months[mesTarjetas]!)} />
+          spending.length > 0 && <MonthlySummary cards={spending} />
         )}
         {scaledDimension(0.8)}
         <LauncherSection cards={cards} tiles={tiles} />

@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
 import type {Banner, LoyaltyCard, Promotion} from '@/session/userData'
+import {displayText} from '@/values/records'
 import {initialsOf} from '@/values/words'
 import {selectHomeBanners} from './banners/homeBanners'
 import {orderHomePromotions} from './homePromotions'
@@ -33,17 +34,21 @@ test('the header counts and greets', () => {
 
 const entry = (rubro: string, fields: Partial<LoyaltyCard>): LoyaltyCard => ({
   rubro,
-  nombre: 'Combustible',
-  nombre1: 'Gastado',
+  nombre: displayText('Combustible'),
+  nombre1: displayText('Gastado'),
   cant1: 45990,
-  nombre2: 'Cargado',
+  nombre2: displayText('Cargado'),
   cant2: 30.6,
   ...fields,
 })
 
 test('the month is written small on what was bought, large on placeholders, and not at all on points', () => {
   const [fuel, points, store] = summaryCards(
-    [entry('ORVELCOMBUSTIBLE', {}), entry('PUNTOSORVEL', {nombre: 'Puntos', cant1: 1500}), entry('TINDRA', {cant2: 4})],
+    [
+      entry('ORVELCOMBUSTIBLE', {}),
+      entry('PUNTOSORVEL', {nombre: displayText('Puntos'), cant1: 1500}),
+      entry('TINDRA', {cant2: 4}),
+    ],
     'marzo',
   )
   expect(fuel).toMatchObject({

@@ -1,10 +1,12 @@
 import type {SummaryCard} from '@/design/purchases/SummaryCard'
-import type {LoyaltyCard} from '@/session/userData'
+import {unknownList, type LoyaltyCard} from '@/session/userData'
+import {rendered} from '@/values/records'
 import {pesos, withThousandsDots} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 
 export function summaryCards(entries: LoyaltyCard[], month: string): SummaryCard[] {
   if (entries.length) return entries.map(entry => cardOf(entry, month))
+  if (entries === unknownList) return []
   return placeholders.map(([name, logo]) => ({
     title: `${name} ${capitaliseWords(month)}`,
     logo: `lib/assets/${logo}.png`,
@@ -25,7 +27,7 @@ function cardOf({nombre, nombre1, cant1, nombre2, cant2, rubro}: LoyaltyCard, mo
   const logo = `lib/assets/${rubro.toLowerCase()}.png`
   if (rubro === 'PUNTOSORVEL') return {title: nombre, logo, first: {figure: String(cant1), label: nombre1}}
   return {
-    title: `${nombre} ${month}`,
+    title: `${rendered(nombre)} ${month}`,
     logo,
     first: {figure: pesos(cant1), label: nombre1},
     second:

@@ -3,6 +3,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Promotion} from '@/session/userData'
+import {displayText} from '@/values/records'
 import {PromotionDetailScreen} from './PromotionDetailScreen'
 
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
@@ -10,13 +11,13 @@ vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 const promotion: Promotion = {
   IdPromocion: 1,
   codigoPromocion: 'PROMO1',
-  CodigoImagen: '',
-  CodigoImagenGrande: '',
+  CodigoImagen: displayText(''),
+  CodigoImagenGrande: displayText(''),
   CodigoTipoPromocion: 'PROMOCION_003',
   FechaCreacion: '2026-03-05 14:07:00',
   FechaExpiracion: '2026-04-05T09:00:00',
-  DescripcionPromocion: 'Hamburguesa, papas y bebida',
-  DescripcionPromocionLarga: '',
+  DescripcionPromocion: displayText('Hamburguesa, papas y bebida'),
+  DescripcionPromocionLarga: displayText(''),
   TituloPromocion: 'Combo',
   codigoEmpresa_validacion: ['TINDRA'],
   codigoCliente_validacion: ['DRAVIPERSONAS'],

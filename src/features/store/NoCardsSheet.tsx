@@ -1,12 +1,12 @@
 import {ask} from '@/design/questions'
 import {firebaseGenericTag} from '@/platform/analytics'
-import {userDataState} from '@/session/appState'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {addMethodOnTheWay} from '@/features/payments'
 import {AdviceSheet} from './AdviceSheet'
 
 /** Stops somebody who has no way to pay. True once they have added one: they go on with what they came for. */
 export async function requireCard({isAtDoor = false} = {}): Promise<boolean> {
-  if (userDataState.current.formasDePago.length) return true
+  if (!hasNoPaymentMethod()) return true
   if (isAtDoor) logSheet('modal_informacion_ver', 'salir')
   return !!(await ask<boolean>(answer => <NoCardsSheet onClose={answer} />, 'sheet').answered)
 }

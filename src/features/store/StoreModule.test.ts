@@ -3,6 +3,7 @@ import {openRoutes} from '@/design/navigation'
 import {userDataState} from '@/session/appState'
 import {fetchInAppMessages} from '@/session/inbox/inboxApi'
 import {dropUser} from '@/session/perUser'
+import {displayText} from '@/values/records'
 import {storeModule} from './StoreModule'
 import {StoreVisit} from './StoreVisit'
 
@@ -11,7 +12,7 @@ vi.mock('@/session/inbox/inboxApi', () => ({fetchInAppMessages: vi.fn(async () =
 beforeEach(() => {
   vi.useFakeTimers()
   vi.mocked(openRoutes).mockReturnValue([{key: '', name: '/tindra'}])
-  userDataState.current.evaluaciones = [{nota: 7, descripcion: '', opciones: []}]
+  userDataState.current.evaluaciones = [{nota: 7, descripcion: displayText(''), opciones: []}]
 })
 
 afterEach(() => {

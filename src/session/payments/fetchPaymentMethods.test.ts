@@ -1,22 +1,44 @@
-import {expect, test, vi} from 'vitest'
+import {afterEach, expect, test, vi} from 'vitest'
+import {backEnd} from '@test/backEnd'
 import {dropPerson, userDataState} from '../appState'
 import {isWalletSessionStored} from '../keys/walletSession'
 import {fetchPaymentMethods} from './fetchPaymentMethods'
 import {walletAccount} from './paymentMethods'
+import {hasNoPaymentMethod} from './paymentSelection'
 
-vi.mock('@/network/operation', async original => ({
-  ...(await original<typeof import('@/network/operation')>()),
-  askPath: async () => ({kind: 'answer', data: [{code: 'w', kind: 'wallet', description: 'ACTIVA'}]}),
-}))
 vi.mock('../keys/walletSession', () => ({isWalletSessionStored: vi.fn()}))
 
+const visa = {CodigoFormaPago: 'v', TipoFormaPago: 'ONECLICK', descripcion_3: 'Visa'}
+const wallet = {CodigoFormaPago: 'w', TipoFormaPago: 'BILLETERA', descripcion_3: 'Orvel Pay', descripcion_1: 'ACTIVA'}
+const answer = (data: object) => backEnd({formadepago: () => data})
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  dropPerson()
+})
+
 test('cards of who signs out while the wallet is asked for its session are not left for the next', async () => {
-  let answer: (isStored: boolean) => void
-  vi.mocked(isWalletSessionStored).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  answer({formasDePago: [wallet]})
+  let tell: (isStored: boolean) => void
+  vi.mocked(isWalletSessionStored).mockReturnValue(new Promise(resolve => (tell = resolve)))
   const fetched = fetchPaymentMethods()
   await vi.waitFor(() => expect(isWalletSessionStored).toHaveBeenCalled())
   dropPerson()
-  answer!(false)
+  tell!(false)
   expect(await fetched).toBe(false)
   expect([userDataState.current.formasDePago, walletAccount().state]).toEqual([[], 'ACTIVA'])
 })
+
+test.each([{}, {formasDePago: null}, {formasDePago: [{...visa, CodigoFormaPago: undefined}]}])(
+  '%j is a failure: it neither takes cards away nor proves that there are none',
+  async data => {
+    answer(data)
+    expect([await fetchPaymentMethods(), hasNoPaymentMethod()]).toEqual([false, false])
+    answer({formasDePago: [visa]})
+    await fetchPaymentMethods()
+    answer(data)
+    expect([await fetchPaymentMethods(), userDataState.current.formasDePago.length]).toEqual([false, 1])
+    answer({formasDePago: []})
+    expect([await fetchPaymentMethods(), hasNoPaymentMethod()]).toEqual([true, true])
+  },
+)

@@ -1,22 +1,26 @@
 import {runInAction} from 'mobx'
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {looseMap as map} from '@/values/records'
+import {list, record} from '@/values/records'
 import {isWalletSessionStored} from '../keys/walletSession'
 import {userDataState} from '../appState'
 import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
-import {walletAccount, walletMethod, readPaymentMethods, type PaymentMethod} from './paymentMethods'
+import {walletAccount, walletMethod, readPaymentMethod, type PaymentMethod} from './paymentMethods'
 import {walletStateOf} from './walletStates'
+
+const readAnswer = record({formasDePago: list(readPaymentMethod)})
 
 /** Brings the enrolled ways to pay up to date everywhere; false when that has failed. The caller tells the person. */
 export async function fetchPaymentMethods(): Promise<boolean> {
   const isSamePerson = rememberPerson()
   const askedAt = nextMoment()
-  const methods = resultOf(
-    await askPath(paths.paymentMethods, {}, data => readPaymentMethods(map(data).formasDePago), {method: 'GET'}),
-  )
-  if (!methods || !isSamePerson()) return false
+  const methods = resultOf(await askPath(paths.paymentMethods, {}, readAnswer, {method: 'GET'}))?.formasDePago
+  if (!isSamePerson()) return false
+  if (!methods) {
+    userDataState.doubtPaymentMethods()
+    return false
+  }
   await noteWalletState(methods)
   if (!isSamePerson()) return false
   userDataState.setPaymentMethods(methods, askedAt)

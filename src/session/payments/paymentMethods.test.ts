@@ -24,7 +24,7 @@ test('a way to pay needs its code, and no description', () => {
     favouriteSince: '1970-01-01 00:00:00',
     description: 'Crédito',
   })
-  expect(readPaymentMethod({...record, descripcion_1: undefined}).description).toBe('')
+  expect(readPaymentMethod({...record, descripcion_1: undefined}).description).toBeUndefined()
   expect(() => readPaymentMethod({...record, CodigoFormaPago: undefined})).toThrow()
 })
 

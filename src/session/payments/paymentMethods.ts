@@ -1,6 +1,6 @@
 import {observable} from 'mobx'
 import {byCode, PaymentType} from '@/values/enumerations'
-import {looseList as list, looseRecord as record, text, words, type Reader} from '@/values/records'
+import {optional, orUnreadable, record, text, type Reader} from '@/values/records'
 import {perUser} from '../perUser'
 import {walletMeaning, type WalletState} from './walletStates'
 
@@ -10,19 +10,20 @@ export type PaymentMethod = {
   kind: PaymentType
   name: string
   lastDigits: string
-  /** When it was last made the favourite, in a form that sorts by time. */
+  /** When it was last made the favourite, in a form that sorts by time. Empty for never. */
   favouriteSince: string
   /** Of the wallet: the state of its account. */
-  description: string
+  description: string | undefined
 }
 
 const wireMethod = record({
   CodigoFormaPago: text,
   TipoFormaPago: text,
-  descripcion_3: words,
-  descripcion_2: words,
-  favorita: words,
-  descripcion_1: words,
+  // Debit cards are told by their name.
+  descripcion_3: text,
+  descripcion_2: orUnreadable(text, ''),
+  favorita: orUnreadable(text, ''),
+  descripcion_1: optional(text),
 })
 
 export const readPaymentMethod: Reader<PaymentMethod> = (value, at) => {
@@ -36,8 +37,6 @@ export const readPaymentMethod: Reader<PaymentMethod> = (value, at) => {
     description: wire.descripcion_1,
   }
 }
-
-export const readPaymentMethods = list(readPaymentMethod)
 
 /** Says in an order with what it is paid. */
 export const wireMethodOf = ({code, kind}: Pick<PaymentMethod, 'code' | 'kind'>) => ({
@@ -53,7 +52,7 @@ export const attendantMethod: PaymentMethod = {
   kind: 'unknown',
   name: 'Pago al atendedor',
   lastDigits: '',
-  description: '',
+  description: undefined,
   favouriteSince: '1970-01-01 00:00:00',
 }
 

@@ -2,7 +2,7 @@ import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '../appState'
 import {nextMoment} from '../moments'
 import {dropUser} from '../perUser'
-import {heldPaymentMethod, preferredFor, preferredPaymentMethod} from './paymentSelection'
+import {heldPaymentMethod, isFavouritePaymentMethod, preferredFor, preferredPaymentMethod} from './paymentSelection'
 import {canPay, walletAccount, type PaymentMethod} from './paymentMethods'
 
 const method = (code: string, favouriteSince = '1970-01-01 00:00:00') => ({code, favouriteSince}) as PaymentMethod
@@ -17,6 +17,15 @@ test('pays with the last favourite, else with the first', () => {
   expect(preferredPaymentMethod([method('a'), method('b')])).toMatchObject({code: 'a'})
   const favourites = [method('a'), method('b', '2026-01-02 10:00:00'), method('c', '2026-01-03 09:00:00')]
   expect(preferredPaymentMethod(favourites)).toMatchObject({code: 'c'})
+})
+
+test.each([
+  ['', '', false],
+  ['1970-01-01 00:00:00', '1970-01-01 00:00:00', false],
+  ['2026-01-02 10:00:00', '', true],
+])('a card that is the favourite since "%s", beside one since "%s", is it: %s', (since, other, isFavourite) => {
+  const card = method('a', since)
+  expect(isFavouritePaymentMethod(card, [card, method('b', other)])).toBe(isFavourite)
 })
 
 test('a purchase begins with a way to pay that works, also when the favourite does not', () => {

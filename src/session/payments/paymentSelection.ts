@@ -1,5 +1,12 @@
 import {userDataState} from '../appState'
+import {unknownList} from '../userData'
 import {canPay, type Payee, type PaymentMethod} from './paymentMethods'
+
+/** Whether the user has no payment method. False as long as nobody knows. */
+export function hasNoPaymentMethod(): boolean {
+  const {formasDePago} = userDataState.current
+  return !formasDePago.length && formasDePago !== unknownList
+}
 
 const neverFavourite = '1970-01-01 00:00:00'
 
@@ -19,12 +26,12 @@ export const preferredFor = (payee: Payee, methods = userDataState.current.forma
 export const latestFavouriteFirst = () =>
   [...userDataState.current.formasDePago].sort((one, other) => other.favouriteSince.localeCompare(one.favouriteSince))
 
-/** Whether it is the one that was made the favourite last; two may share that moment. */
+/** Whether it is the one that was made the favourite last. Two may share that moment. */
 export function isFavouritePaymentMethod(
   {favouriteSince}: PaymentMethod,
   methods = userDataState.current.formasDePago,
 ) {
-  return favouriteSince !== neverFavourite && methods.every(other => other.favouriteSince <= favouriteSince)
+  return favouriteSince > neverFavourite && methods.every(other => other.favouriteSince <= favouriteSince)
 }
 
 /**

@@ -58,7 +58,7 @@ export const ProfilePage = observer(function ProfilePage() {
       {scaledDimension(0.5)}
       <ProfileEmailField form={form} />
       {scaledDimension(0.5)}
-      <ProfileTextField label="Celular" value={formatPhone(telefono)} />
+      <ProfileTextField label="Celular" value={telefono ? formatPhone(telefono) : '—'} />
       <DeletionButton />
     </Screen>
   )

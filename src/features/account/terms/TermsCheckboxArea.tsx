@@ -9,6 +9,7 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import type {PendingLegalTerm} from '@/session/appState'
+import {rendered} from '@/values/records'
 import {terms} from './TermsController'
 
 type TermsCheckboxAreaProps = {showAccepted: boolean; scroll: RefObject<ScrollView | null>}
@@ -54,8 +55,8 @@ const TermsChecklist = observer(function TermsChecklist({documents}: {documents:
         const {type, state, accepted, description, link} = document
         const [before, linked] =
           type === 'politicaPrivacidad'
-            ? ['He leído y acepto la ', description]
-            : ['He leído y acepto los ', `términos y condiciones ${description}`]
+            ? ['He leído y acepto la ', rendered(description)]
+            : ['He leído y acepto los ', `términos y condiciones ${rendered(description)}`]
         return (
           <View key={index} style={styles.row}>
             <CheckBox

@@ -5,6 +5,7 @@ import {userDataState} from '@/session/appState'
 import {returnHome} from '@/session/home'
 import {emptyUserData} from '@/session/userData'
 import {backEnd} from '@test/backEnd'
+import {displayText} from '@/values/records'
 import {TermsController} from './TermsController'
 
 vi.mock('@/session/home', () => ({returnHome: vi.fn()}))
@@ -14,7 +15,7 @@ function withDocuments(...statuses: number[]) {
   userDataState.setCurrentUserData({
     ...emptyUserData(),
     TyCConComentarioLegal: statuses.map((status, index) => ({
-      descripcion: `documento ${index}`,
+      descripcion: displayText(`documento ${index}`),
       tipo: `tipo${index}`,
       version: index + 1,
       status,

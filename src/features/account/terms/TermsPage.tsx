@@ -8,6 +8,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {PageScroll} from '@/design/lists/PageScroll'
+import {rendered} from '@/values/records'
 import {capitalise} from '@/values/words'
 import {TermsCheckboxArea} from './TermsCheckboxArea'
 import {terms} from './TermsController'
@@ -39,7 +40,7 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
           if (state === 'accepted' || legalComment === '') return null
           return (
             <View key={index} style={styles.comment}>
-              <Text style={titleTextStyle16(kitNavyText)}>{`${index + 1}. ${capitalise(description)}`}</Text>
+              <Text style={titleTextStyle16(kitNavyText)}>{`${index + 1}. ${capitalise(rendered(description))}`}</Text>
               <Text style={bodyTextStyle14(kitGreyText)}>{legalComment}</Text>
             </View>
           )

@@ -26,12 +26,14 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
           <Heading size={24}>{name}</Heading>
         </View>
         <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: textSize(24)}]}>{description}</Text>
-        <OrvelButton
-          label="Ver más iniciativas sostenibles"
-          wide
-          style={OrvelButtonStyle.outlined}
-          onPressed={() => launchURL(url, 'externalApplication')}
-        />
+        {!!url && (
+          <OrvelButton
+            label="Ver más iniciativas sostenibles"
+            wide
+            style={OrvelButtonStyle.outlined}
+            onPressed={() => launchURL(url, 'externalApplication')}
+          />
+        )}
       </View>
     </Sheet>
   )

@@ -1,4 +1,5 @@
 import {expect, test} from 'vitest'
+import {displayText} from '@/values/records'
 import {toProjectView} from './projectView'
 
 test.each([
@@ -7,6 +8,7 @@ test.each([
   ['Energía Solar (Perú)', 'Energía Solar', '', 'Perú'],
   ['Proyecto Eólico Chile) (Sur', 'Proyecto Eólico', 'Chile)', 'Desconocido'],
 ])('%s', (titulo, kind, name, place) => {
-  const project = {titulo, codigoImagen: '', codigoImagenGrande: '', descripcionLarga: '', url: ''}
+  const none = displayText('')
+  const project = {titulo, codigoImagen: none, codigoImagenGrande: none, descripcionLarga: none, url: ''}
   expect(toProjectView(project)).toMatchObject({kind, name, place})
 })

@@ -1,13 +1,14 @@
 import type {CarbonProject} from '@/session/userData'
+import type {AnyText} from '@/values/records'
 
 /** A project as it is shown; its title holds three things: "Proyecto Eólico Los Cerros Altos (Chile)". */
 export type CarbonProjectView = {
   kind: string
   name: string
   place: string
-  image: string
-  description: string
-  url: string
+  image: AnyText
+  description: AnyText
+  url: string | undefined
 }
 
 export function toProjectView({titulo, codigoImagenGrande, descripcionLarga, url}: CarbonProject): CarbonProjectView {

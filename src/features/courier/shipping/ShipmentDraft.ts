@@ -68,8 +68,8 @@ export class ShipmentDraft {
   }
 
   resetSenderFromProfile() {
-    const {nombre, apellido, mail, telefono} = userDataState.current.usuario
-    this.sender = {name: `${nombre} ${apellido}`, email: mail, phone: String(telefono)}
+    const {nombre, apellido, mail} = userDataState.current.usuario
+    this.sender = {name: `${nombre} ${apellido}`, email: mail, phone: userDataState.phone ?? ''}
   }
 
   setSenderName(name: string) {

@@ -13,6 +13,7 @@ import {afterLifecycleChange} from '@/platform/lifecycle'
 import {perUser} from '@/session/perUser'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {pause} from '@/values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
@@ -221,7 +222,9 @@ class AmbrelController {
     )
       return
     if (!this.charger.known) return tellProblem(this.charger.refusal)
-    if (!userDataState.current.formasDePago.some(isCard)) {
+    const {formasDePago} = userDataState.current
+    if (!formasDePago.length && !hasNoPaymentMethod()) return tellProblem()
+    if (!formasDePago.some(isCard)) {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
     }

@@ -14,6 +14,7 @@ import {askAgain} from '@/session/payments/recall'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {perUser} from '@/session/perUser'
 import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {termsKey} from '../terms'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
@@ -137,7 +138,7 @@ class AmbrelSubscriptionController {
     this.chosenMethod = chargePaymentMethod()
     const hasAccepted = (await preferences.read(termsKey)) === 'true'
     runInAction(() => (this.hasAcceptedTerms = hasAccepted))
-    if (!userDataState.current.formasDePago.length) {
+    if (hasNoPaymentMethod()) {
       logEvView('planNoCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'plan'})
     }

@@ -74,7 +74,7 @@ export class FuelCheckout {
   }
 
   get takesAttendant(): boolean {
-    return this.sale.kind === 'attended' && userDataState.current.pagoAtendedor
+    return this.sale.kind === 'attended' && !!userDataState.current.pagoAtendedor
   }
 
   get method(): PaymentMethod | undefined {

@@ -5,6 +5,7 @@ import {AmplitudService, FBAppEvents, firebaseGenericTag} from '@/platform/analy
 import {getDeviceId} from '@/platform/device'
 import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {rememberPerson} from '@/session/perUser'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {logScanResult} from '@/features/scanner'
@@ -26,8 +27,7 @@ export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 
 /** Somebody has scanned a pump's code: what follows is for the pump to say. */
 export async function startFuelFromPumpCode(code: string): Promise<void> {
-  const {formasDePago, pagoAtendedor} = userDataState.current
-  if (!formasDePago.length && !pagoAtendedor && !(await askToAddCard())) return
+  if (hasNoPaymentMethod() && !userDataState.current.pagoAtendedor && !(await askToAddCard())) return
   const isSamePerson = rememberPerson()
   const visit = new PumpVisit(code)
   const fetched = await fetchOnPage(() => visit.enrol(), 'Carga de combustible')

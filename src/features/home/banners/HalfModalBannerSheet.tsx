@@ -18,8 +18,8 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
   const {botonCallToActionPrimario: main, botonCallToActionSecundario: other} = content
   const followMain = () => {
     onClose()
-    if (main.accion === 'deeplink') void redirectDynamicLink(main.url)
-    if (main.accion === 'url') void launchURL(main.url)
+    if (main?.accion === 'deeplink') void redirectDynamicLink(main.url)
+    if (main?.accion === 'url') void launchURL(main.url)
     logHalfModalConversion(banner)
   }
   const followOther = () => {
@@ -51,7 +51,7 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
             {scaledDimension(0.4)}
           </>
         )}
-        <OrvelButton label={main.textoBoton} wide onPressed={followMain} />
+        {main && <OrvelButton label={main.textoBoton} wide onPressed={followMain} />}
         {scaledDimension(0.8)}
       </View>
     </Sheet>

@@ -42,7 +42,8 @@ test.each([
   [4, 'Socio Conductor'],
   [5, 'Millas'],
   [6, 'Sin beneficios'],
-])('programme %i reads "%s"', (CodigoTipoFidelidad, text) => {
+  [undefined, ''],
+])('programme %s reads "%s"', (CodigoTipoFidelidad, text) => {
   const programme = {NivelFidelidad: 0, ValorFidelidad: '', DescripcionTipoFidelidad: 'Millas'}
   expect(programmeText({...programme, CodigoTipoFidelidad})).toBe(text)
 })

@@ -50,6 +50,7 @@ const benefits = (): SideMenuEntry => ({
 })
 
 export function programmeText({CodigoTipoFidelidad, DescripcionTipoFidelidad}: LoyaltyMembership): string {
+  if (CodigoTipoFidelidad === undefined) return ''
   if (CodigoTipoFidelidad === 4) return 'Socio Conductor'
   return [1, 5].includes(CodigoTipoFidelidad) ? DescripcionTipoFidelidad : 'Sin beneficios'
 }

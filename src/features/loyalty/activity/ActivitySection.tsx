@@ -9,6 +9,7 @@ import {Tap} from '@/design/Tap'
 import {buildTextStyle, captionTextStyle12, subtitleTextStyle, type FontWeight} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import type {Mission} from '@/session/userData'
+import {rendered} from '@/values/records'
 import {withThousandsDots} from '@/values/thousands'
 import {logBrioCardClick} from '../brioEvents'
 import {progressOf} from '../missions/missionKinds'
@@ -75,7 +76,7 @@ function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: (
           <Tap key={mission.codigoMision} onPress={onOpen} style={styles.mission}>
             <View style={styles.progress}>
               <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-                {shortenMissionTitle(mission.tituloMision)}
+                {shortenMissionTitle(rendered(mission.tituloMision))}
               </Text>
               <MissionProgressBar {...progressOf(mission)} height={6} weight={400} />
             </View>

@@ -26,7 +26,7 @@ import {Tap} from '@/design/Tap'
 import {buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {inPoints} from '@/values/thousands'
-import {brioCode, programmeCode} from '../membership'
+import {mayBeInBrio} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
 import {trackCatalogView} from './catalogueEvents'
 import {CatalogProductGrid} from './CatalogProductGrid'
@@ -60,7 +60,7 @@ export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
         </View>
         <CatalogueList />
       </Screen>
-      {programmeCode() !== brioCode && <ActivateProgrammeBanner isLowest />}
+      {!mayBeInBrio() && <ActivateProgrammeBanner isLowest />}
     </View>
   )
 })

@@ -40,7 +40,7 @@ import {AppConfig} from '@/network/endpoints'
 import {launchURL} from '@/platform/launchURL'
 import {userDataState} from '@/session/appState'
 import {inPoints} from '@/values/thousands'
-import {brioCode, programmeCode} from '../membership'
+import {mayBeInBrio} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
 import type {CatalogProduct} from './catalogueApi'
 import {logProductMapView, logProductView} from './catalogueEvents'
@@ -53,7 +53,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
   const {product} = route.params
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   useEffect(() => logProductView(product), [product])
-  const isMember = programmeCode() === brioCode
+  const isMember = mayBeInBrio()
   const left = userDataState.current.saldoPuntosOrvel - product.precioProducto
   const canRedeem = isMember && left >= 0
   return (

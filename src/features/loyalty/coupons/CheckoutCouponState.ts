@@ -1,11 +1,14 @@
 import {makeAutoObservable} from 'mobx'
 import type {Coupon} from '@/session/userData'
+import type {AnyText} from '@/values/records'
 
 /** A coupon as a checkout offers it; some sellers tell themselves which ones they take. */
-export type OfferedCoupon = Pick<
-  Coupon,
-  'cuponId' | 'TituloCupon' | 'DescripcionCupon' | 'CodigoImagen' | 'CodigoQrCupon' | 'FechaExpiracion'
-> & {/** Where the seller writes the day in its own way. */ expiry?: string}
+export type OfferedCoupon = Pick<Coupon, 'cuponId' | 'TituloCupon' | 'CodigoQrCupon' | 'FechaExpiracion'> & {
+  DescripcionCupon: AnyText
+  CodigoImagen: AnyText
+  /** Where the seller writes the day in its own way. */
+  expiry?: string
+}
 
 /** The coupon that somebody has chosen for one purchase; each checkout makes its own. */
 export class CheckoutCouponState<Offered extends OfferedCoupon = Coupon> {

@@ -18,7 +18,7 @@ import {couponStateOf} from '@/session/coupons'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Coupon} from '@/session/userData'
 import {formatDateAtTime} from '@/values/dates'
-import {withThousandsDots} from '@/values/thousands'
+import {pesos} from '@/values/thousands'
 import {isForTill, startQuickRedemption} from '@/features/store'
 import {logHowToRedeemCouponCtaEvent, logRedeemCouponCtaEvent} from './couponEvents'
 import {expiryMoment} from './usableCoupons'
@@ -57,10 +57,8 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
           <Text style={subtitleTextStyle({color: kitNavyText})}>{coupon.DescripcionCupon}</Text>
           {coupon.CodigoTipoCupon === 'CUPON_GIF' && (
             <Text style={subtitleTextStyle({color: kitNavyText})}>
-              <Text>{`Saldo: $${withThousandsDots(coupon.SaldoCupon)} / `}</Text>
-              <Text
-                style={bodyTextStyle14(kitNavyText)}
-              >{`Monto total de $${withThousandsDots(coupon.SaldoInicial)}`}</Text>
+              <Text>{`Saldo: ${pesosOf(coupon.SaldoCupon)} / `}</Text>
+              <Text style={bodyTextStyle14(kitNavyText)}>{`Monto total de ${pesosOf(coupon.SaldoInicial)}`}</Text>
             </Text>
           )}
           <Text style={bodyTextStyle14(kitGreyText)}>{coupon.DescripcionCuponLarga}</Text>
@@ -88,6 +86,8 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
   )
 })
 
+const pesosOf = (amount: number | undefined) => (amount === undefined ? '—' : pesos(amount))
+
 /** Whether the app can take somebody to a till with it. */
 const canQuickRedeemCoupon = (coupon: Coupon) =>
   appRemoteSettings.couponCallToAction &&
@@ -96,7 +96,7 @@ const canQuickRedeemCoupon = (coupon: Coupon) =>
   coupon.codigoCliente_validacion.includes('DRAVIPERSONAS')
 
 /** Nothing when the back end sends no dates: a coupon is worth reading without them. */
-function validityText({FechaCreacion, FechaExpiracion}: Coupon): string {
+function validityText({FechaCreacion = '', FechaExpiracion}: Coupon): string {
   try {
     return `Cupón válido desde el ${formatDateAtTime(FechaCreacion)} hasta el ${formatDateAtTime(FechaExpiracion)}`
   } catch {

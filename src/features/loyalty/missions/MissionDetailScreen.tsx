@@ -9,6 +9,7 @@ import {bodyTextStyle14} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import type {Mission} from '@/session/userData'
 import {formatDate} from '@/values/dates'
+import {rendered} from '@/values/records'
 import {MissionProgressBar} from '../activity/MissionProgressBar'
 import {MissionCountdownChip} from './MissionCountdownChip'
 import {logMissionDetailView} from './missionEvents'
@@ -47,7 +48,7 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
       <SectionTitle text="¿Cuál es la misión? 🕹" />
       <Text
         style={grey}
-      >{`${mission.descripcionPromocion} Válida hasta el ${formatDate(mission.fechaFin, {dateOnly: true})}.`}</Text>
+      >{`${rendered(mission.descripcionPromocion)} Válida hasta el ${formatDate(mission.fechaFin, {dateOnly: true})}.`}</Text>
       <SectionTitle text="Mi progreso 😎 " />
       <Text style={grey}>{isOver ? 'Esta misión ya terminó.' : progressText(mission, firstName)}</Text>
       <MissionProgressBar {...progressOf(mission)} height={12} weight={500} />

@@ -2,6 +2,7 @@ import {firebaseGenericTag, FirebaseTagEvents} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {userDataState} from '@/session/appState'
 import type {Mission} from '@/session/userData'
+import {rendered} from '@/values/records'
 
 export function trackMissionsView(): void {
   firebaseGenericTag('visualizacion_misiones', {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()})
@@ -11,8 +12,8 @@ export function trackMissionsView(): void {
 export function logMissionDetailView({tituloMision, codigoMision, metas}: Mission): void {
   FirebaseTagEvents.logScreenView(
     82,
-    `/brioMis_detalleMisionVigente${tituloMision}`,
-    `Brio Misiones - Detalle Mision Vigente ${tituloMision}`,
+    `/brioMis_detalleMisionVigente${rendered(tituloMision)}`,
+    `Brio Misiones - Detalle Mision Vigente ${rendered(tituloMision)}`,
     'brioMis',
   )
   firebaseGenericTag('visualizacion_detalle_mision', {

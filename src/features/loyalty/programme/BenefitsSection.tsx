@@ -18,6 +18,7 @@ import {launchURL} from '@/platform/launchURL'
 import {userDataState} from '@/session/appState'
 import {redirectDynamicLink} from '@/session/links'
 import type {Banner, BannerHalfModal} from '@/session/userData'
+import type {AnyText} from '@/values/records'
 import {logBrioCardClick} from '../brioEvents'
 import {PaddedLoadingSpinner} from './brioImages'
 
@@ -58,7 +59,7 @@ const BenefitBanner = ({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}
 )
 
 /** Without an address, what stands there when there are no benefits. */
-const BenefitImage = ({url = '', ...words}: {url?: string; caption?: ReactNode; label?: string}) => (
+const BenefitImage = ({url = '', ...words}: {url?: AnyText; caption?: ReactNode; label?: AnyText}) => (
   <View style={styles.page}>
     <NetworkImage
       url={url}
@@ -86,7 +87,7 @@ function BenefitSheet({place, content, onClose}: {place: string; content: Banner
     [place],
   )
   const follow =
-    ({accion, url}: typeof main) =>
+    ({accion, url}: NonNullable<typeof main>) =>
     () => {
       onClose()
       tagFunnel('modal_informacion_clic', 'brio', {id: 48, ...component})
@@ -115,7 +116,7 @@ function BenefitSheet({place, content, onClose}: {place: string; content: Banner
           {other && (
             <OrvelButton label={other.textoBoton} wide style={OrvelButtonStyle.outlined} onPressed={follow(other)} />
           )}
-          {main.mostrar === '1' && (
+          {main?.mostrar === '1' && (
             <OrvelButton label={main.textoBoton} wide style={OrvelButtonStyle.highlight} onPressed={follow(main)} />
           )}
         </View>

@@ -41,7 +41,7 @@ export const ProgrammeTypesScreen = observer(function ProgrammeTypesScreen({
   const apply = useBusyGuard(async () => {
     logBrioButtonClick('brio_boton_tipoPrograma_aplicar')
     const page = pageInFront()
-    if (!(await updateLoyaltyProgramme(selected))) return
+    if (selected === undefined || !(await updateLoyaltyProgramme(selected))) return
     await refreshHome()
     if (!page.isInFront) return page.close()
     if (isWithoutHome(selected)) replaceRoute('/brio/sin-programa')

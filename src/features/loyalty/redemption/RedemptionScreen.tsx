@@ -17,7 +17,7 @@ import {inPoints} from '@/values/thousands'
 import {UnclearPage} from '@/features/payments'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionValidationView} from '../catalogue/catalogueEvents'
-import {brioCode, programmeCode} from '../membership'
+import {mayBeInBrio} from '../membership'
 import {Redemption} from './Redemption'
 
 /** Asks once more, redeems, and tells how it went. */
@@ -123,7 +123,7 @@ const refusals: Record<End, {title: string; text: string; buttons: (retry: Butto
 const Refusal = observer(function Refusal({status, message, onRetry}: RefusalProps) {
   const {title, text, buttons} = refusals[status]
   // Whoever has left Brio on another phone finds the way back to it in the catalogue.
-  const retry = programmeCode() === brioCode ? [{label: 'Reintentar', action: onRetry}] : []
+  const retry = mayBeInBrio() ? [{label: 'Reintentar', action: onRetry}] : []
   return (
     <Page buttons={buttons(retry)}>
       <Picture name="lib/assets/svg/alert_triangle.svg" width={56} height={56} />

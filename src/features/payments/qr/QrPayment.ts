@@ -4,7 +4,7 @@ import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
 import {askAgain} from '@/session/payments/recall'
-import {heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
+import {hasNoPaymentMethod, heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
@@ -113,15 +113,19 @@ export class QrPayment {
     runInAction(() => {
       const {qrId: qr, isFromLink} = this
       const hasMethods = this.methods.length > 0
-      if (!hasMethods) logNoMethods(qr)
-      logRead(qr, isFromLink, hasMethods ? 'ok' : 'sin_medios_pago')
-      if (!hasMethods) return (this.step = {kind: 'noMethods'})
+      if (hasNoPaymentMethod()) {
+        logNoMethods(qr)
+        logRead(qr, isFromLink, 'sin_medios_pago')
+        return (this.step = {kind: 'noMethods'})
+      }
+      logRead(qr, isFromLink, 'ok')
       if ('error' in answer) {
         const {error} = answer
         logErrorView({qr, error, step: 'lectura', isFromLink})
         logReadError(qr, error)
         return (this.step = {kind: 'unreadable', error})
       }
+      if (!hasMethods) return (this.step = {kind: 'unreadable', error: {message: ''}})
       this.sale = answer.sale
       if (this.methods.some(({kind}) => this.admittedKinds.includes(kind))) return this.openCheckout()
       logNotAdmittedView(answer.sale, preferredPaymentMethod()!.kind)

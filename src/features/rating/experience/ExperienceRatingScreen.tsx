@@ -8,6 +8,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, captionTextStyle12} from '@/design/text'
+import type {AnyText} from '@/values/records'
 import {CommentField} from '../CommentField'
 import {GradeStars} from '../GradeStars'
 import {captionsOf, type CategoryVariant} from '../grades'
@@ -53,7 +54,7 @@ export const ExperienceRatingScreen = observer(function ExperienceRatingScreen({
 const stars = {on: 'lib/assets/dark_start.png', off: 'lib/assets/light_start.png'}
 
 /** The page is a talk: the app's words stand on the left, the person's on the right. */
-function Bubble({text, isAnswer = false}: {text: string; isAnswer?: boolean}) {
+function Bubble({text, isAnswer = false}: {text: AnyText; isAnswer?: boolean}) {
   return (
     <View style={[styles.bubble, isAnswer && styles.answer]}>
       <Text style={buildTextStyle({color: kitNavy, size: 14, weight: isAnswer ? 700 : 500})}>{text}</Text>

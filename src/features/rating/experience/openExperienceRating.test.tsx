@@ -6,6 +6,7 @@ import {showPage} from '@test/showPage'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {emptyUserData} from '@/session/userData'
+import {displayText} from '@/values/records'
 import {openExperienceRating} from './openExperienceRating'
 
 vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
@@ -22,7 +23,7 @@ beforeEach(() =>
     ...emptyUserData(),
     evaluaciones: [1, 2, 3].map(nota => ({
       nota,
-      descripcion: `Nota ${nota}`,
+      descripcion: displayText(`Nota ${nota}`),
       opciones: [category(1, 'Atención', nota === 3 ? ['Amabilidad'] : ['Amabilidad', 'Espera'])],
     })),
   }),

@@ -10,6 +10,7 @@ import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {emptyUserData} from '@/session/userData'
+import {displayText} from '@/values/records'
 import {RatingCard} from './RatingCard'
 
 vi.mock('@/session/home', () => ({leaveService: vi.fn()}))
@@ -39,7 +40,7 @@ beforeEach(async () => {
     ...emptyUserData(),
     evaluaciones: [1, 2, 3, 4, 5, 6, 7].map(nota => ({
       nota,
-      descripcion: '',
+      descripcion: displayText(''),
       opciones: nota > 4 ? [attention] : [attention, speed, elsewhere],
     })),
   })

@@ -7,7 +7,8 @@ const tillTypes: Record<RedeemType, string[]> = {
   promotion: ['PROMOCION_003', 'PROMOCION_007', 'PROMOCION_008', 'PROMOCION_009'],
 }
 
-export const isForTill = (kind: RedeemType, type: string) => tillTypes[kind].includes(type)
+export const isForTill = (kind: RedeemType, type: string | undefined) =>
+  type !== undefined && tillTypes[kind].includes(type)
 
 /** Shows how to use one. */
 export const howToPicture = (kind: RedeemType) =>

@@ -5,7 +5,7 @@ import {ask} from '@/design/questions'
 import {reasonOf} from '@/network/operation'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {log} from '@/platform/log'
-import {userDataState} from '@/session/appState'
+import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {rememberPerson} from '@/session/perUser'
 import type {CatalogMode, ModuleType, RedeemType} from '@/values/enumerations'
 import {openCart} from '../cart/openCart'
@@ -40,7 +40,7 @@ export type StoreStart = {
 export async function openStationStore(storeCode: number | undefined, start: StoreStart = {}): Promise<void> {
   if (start.mode !== 'readOnly') logStartStoreOrderFromMap()
   if (storeCode === undefined) return log.debug('[openStationStore] a station without a store')
-  if (!userDataState.current.formasDePago.length) {
+  if (hasNoPaymentMethod()) {
     await showMessage({
       message: 'No tienes metodos de pago disponibles, debes agregar al menos uno',
       primaryLabel: 'Entendido',

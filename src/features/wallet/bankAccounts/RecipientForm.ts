@@ -67,7 +67,7 @@ export class RecipientForm {
   /** As the wallet writes it; empty without a whole one. The person's own is nobody else's. */
   get knownPhone() {
     const phone = wholePhone(this.phone)
-    return phone === String(userDataState.current.usuario.telefono) ? '' : phone
+    return phone === userDataState.phone ? '' : phone
   }
 
   get phoneError() {

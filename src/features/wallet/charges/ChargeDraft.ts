@@ -16,8 +16,8 @@ export class ChargeDraft {
   }
 
   private get me(): Participant {
-    const {nombre, apellido, telefono} = userDataState.current.usuario
-    return {name: `${nombre} ${apellido}`, phone: String(telefono), isMe: true}
+    const {nombre, apellido} = userDataState.current.usuario
+    return {name: `${nombre} ${apellido}`, phone: userDataState.phone ?? '', isMe: true}
   }
 
   get participants(): Participant[] {

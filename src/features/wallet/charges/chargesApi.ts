@@ -13,8 +13,6 @@ import {wallet} from '../WalletStore'
 import type {Share} from './chargeAmount'
 import {allMessages, chargesOrder, chargesAdapter, wereAsked, type ChargesOrder} from './chargesAdapter'
 
-const ownPhone = () => String(userDataState.current.usuario.telefono)
-
 export type ChargeOrder = {
   /** What each of the others is to pay. */
   shares: Share[]
@@ -95,7 +93,7 @@ export async function fetchFrequentPhones(): Promise<string[] | undefined> {
   const query = {
     ...lastDays(90),
     tipoConsulta: 'frecuentes',
-    telefonoUsuario: ownPhone(),
+    telefonoUsuario: userDataState.phone,
   }
   const read = (data: unknown) => readFrequent(data).mensajes.map(({telefonoMovimiento}) => telefonoMovimiento)
   return resultOf(await askGateway('gateway_mensajes_consultar', query, read))

@@ -9,6 +9,6 @@ export const frequentPhones = perUser(() => new Loadable(fetchFrequentPhones))
 
 /** Each once, and never the person themselves. */
 export function contactsWith(phones: string[], find = (phone: string) => agenda().find(phone)): AgendaContact[] {
-  const own = String(userDataState.current.usuario.telefono)
+  const own = userDataState.phone
   return [...new Set(phones)].flatMap(phone => (phone === own ? [] : (find(phone) ?? [])))
 }

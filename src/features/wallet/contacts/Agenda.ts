@@ -123,7 +123,7 @@ export class AgendaView {
 
   private get found(): AgendaContact[] {
     // Nobody pays or charges themselves.
-    const own = String(userDataState.current.usuario.telefono)
+    const own = userDataState.phone
     const contacts = (this.source.contacts ?? []).filter(contact => contact.phone !== own && fits[this.filter](contact))
     if (!this.searched) return contacts
     const wanted = folded(this.searched.trim())

@@ -13,6 +13,7 @@ import {bodyTextStyle16} from '@/design/text'
 import {userDataState} from '@/session/appState'
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {fetchUserRecord} from '@/session/userRecord'
+import type {AnyText} from '@/values/records'
 import {openWallet} from '../openWallet'
 import {accountOpening, walletDocuments} from './AccountOpening'
 import {logAwareness, logOnboardingStep, logOnboardingView} from './onboardingEvents'
@@ -83,7 +84,7 @@ function Pages() {
   )
 }
 
-type InvitationProps = {picture: 'first' | 'second' | 'third'; title: string; text: string}
+type InvitationProps = {picture: 'first' | 'second' | 'third'; title: AnyText; text: AnyText}
 
 function Invitation({picture, title, text}: InvitationProps) {
   const side = useScreenSize().width * 0.72

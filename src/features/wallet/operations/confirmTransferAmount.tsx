@@ -40,8 +40,11 @@ type SheetProps = {transfer: Transfer; onAnswer: (isConfirmed?: boolean) => void
 
 function TransferConfirmationSheet({transfer, onAnswer}: SheetProps) {
   const {type, pesos, bankAccount, contact} = transfer
-  const {nombre, apellido, telefono} = userDataState.current.usuario
+  const {nombre, apellido} = userDataState.current.usuario
   const isToBank = type === 'tef' || type === 'tefNewContact' || type === 'withdrawal'
+  const from = isToBank
+    ? `Cuenta Vista ****${wallet().account.cuentaId.slice(-4)}`
+    : userDataState.phone && `+${userDataState.phone}`
   const destinationBank = bankAccount?.banco ?? 'Orvel Pay'
   useEffect(() => {
     AmplitudService.logEvent('confirmarMontoOrvelPay', {
@@ -58,11 +61,7 @@ function TransferConfirmationSheet({transfer, onAnswer}: SheetProps) {
   return (
     <Sheet onClose={onAnswer} hasHandle style={styles.sheet}>
       <SheetHeader title={bankAccount ? 'Confirma tu transferencia' : 'Confirma tu pago'} />
-      <Side
-        label="Desde"
-        name={`${nombre} ${apellido}`}
-        lines={[isToBank ? `Cuenta Vista ****${wallet().account.cuentaId.slice(-4)}` : `+${telefono}`, 'Orvel Pay']}
-      />
+      <Side label="Desde" name={`${nombre} ${apellido}`} lines={from ? [from, 'Orvel Pay'] : ['Orvel Pay']} />
       {!!contact && <Side label="Hacia" name={contact.name} lines={[`+${contact.phone}`, 'Orvel Pay']} />}
       {!!bankAccount && (
         <Side

@@ -27,7 +27,7 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
       <Tile
         icon="icon_profile.svg"
         title={`${nombre} ${apellido}`}
-        subtitle={formatPhone(telefono)}
+        subtitle={telefono ? formatPhone(telefono) : ''}
         onPress={() => openRoute('/profile')}
       />
       {estadoBilletera === 'open' && (

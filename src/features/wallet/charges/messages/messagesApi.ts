@@ -51,7 +51,7 @@ export async function fetchMessages({
   const query = {
     ...messageQueryDateRange(),
     tipoConsulta: aliasTelefono ? 'especifica' : 'historial',
-    telefonoUsuario: String(userDataState.current.usuario.telefono),
+    telefonoUsuario: userDataState.phone,
     ...(aliasTelefono && {aliasTelefono}),
   }
   return resultOf(

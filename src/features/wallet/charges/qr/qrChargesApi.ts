@@ -36,7 +36,7 @@ export function requestQrCharge(monto: number, comentario: string): Promise<Answ
     mensajeTipo: 'COBROQR',
     mensajeFecha: Math.floor(Date.now() / 1000),
     comentario,
-    telefonoUsuario: String(userDataState.current.usuario.telefono),
+    telefonoUsuario: userDataState.phone,
   }
   return changeWallet('gateway_mensajes_crearqr', charge, 'anyResponse', {read: data => readQrCharge(data)})
 }

@@ -5,6 +5,7 @@ import {ContactAccounts} from '../../transfers/ContactAccounts'
 /** The person's own accounts at banks: money can be withdrawn to them. */
 export const ownAccounts = perUser(() => new ContactAccounts())
 
-export const ownPhone = () => String(userDataState.current.usuario.telefono)
+/** Under which their accounts are kept; empty while it is not known. */
+export const ownPhone = () => userDataState.phone ?? ''
 
 export const loadOwnBankAccounts = () => ownAccounts().load(ownPhone())

@@ -38,7 +38,10 @@ export const withdrawToNewAccount = (account: TransferBankAccount) =>
   openBankTransfer(
     {
       ...withdrawalTo(account),
-      keep: () => keepBankAccount({account, phone: ownPhone(), list: ownAccounts()}),
+      async keep() {
+        const phone = ownPhone()
+        if (phone) await keepBankAccount({account, phone, list: ownAccounts()})
+      },
       edit() {},
     },
     texts,
