@@ -55,8 +55,11 @@ type Codes = {
   refuses?: (code: string) => boolean
 }
 
-/** For operations that say with which codes they refuse, and with no others. */
-export const unlessRefused = (code: string) => !/^[45]/.test(code)
+/** For operations that refuse only with "4…" and "5…". A response without a code does not say that it was carried out. */
+export const unlessRefused = (code: string) => /^[^45]/.test(code)
+
+/** The same for operations whose successful responses may have no code. */
+export const unlessRefusedOrNoCode = (code: string) => !code || unlessRefused(code)
 
 const never = () => false
 

@@ -1,6 +1,6 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
-import {askOperation, done, unlessRefused, type Refused} from '@/network/operation'
+import {askOperation, done, unlessRefusedOrNoCode, type Refused} from '@/network/operation'
 import {list, map, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Reader} from '@/values/records'
 import {
   readDebtQueryAnswer,
@@ -19,7 +19,7 @@ const ask = <Result>(operation: string, body: Json, read: Reader<Result>, option
   askOperation(paths.services, operation, body, content => read(content), options)
 
 /** Some answers have no code of their own, and "206" tells that nothing is owed. */
-const unlessFailed = {accepts: unlessRefused}
+const unlessFailed = {accepts: unlessRefusedOrNoCode}
 
 const catalogue = record({
   convenios: toServiceCompanies,

@@ -1,6 +1,6 @@
 import {makeChange, type Proof} from '@/network/change'
 import type {Answer} from '@/network/operation'
-import {changeLocationAlias, refusalIn, registerLocationCode, type Registration} from './homeEnergyApi'
+import {changeLocationAlias, refusalIn, registerLocationCode, type RegisteredHome} from './homeEnergyApi'
 import {homeEnergy} from './HomeEnergyStore'
 import type {Site} from './siteRecords'
 
@@ -10,19 +10,19 @@ const inHomes = <Data>(shows: (homes: Site[]) => Data | false): Proof<Data, Site
   shows,
 })
 
-/** Adds the home that a code belongs to. One that was not there before tells of it where no answer does. */
+/** The home to which a code belongs, or why it was not registered, if the service gives a reason. */
+type Registration = RegisteredHome | {reason: string | undefined}
+
+/** Adds the home to which a code belongs. A home that was not there before shows that it was added. */
 export async function registerHome(code: string): Promise<Answer<Registration>> {
   const known = homeEnergy().locations ?? []
-  const findNew = (homes: Site[]): Registration | false => {
+  const findNew = (homes: Site[]): RegisteredHome | false => {
     const location = homes.find(({id}) => !known.some(home => home.id === id))
     return !!location && {location, answer: ''}
   }
   const answer = await makeChange(() => registerLocationCode(code), inHomes(findNew))
   if (answer.kind !== 'refused' || answer.isSignedOut) return answer
-  const reason = refusalIn(answer.details)
-  // Nobody could tell of the try before, say: then it is theirs already.
-  const homes = reason === 'ALREADY_REGISTERED' && (await homeEnergy().homes.latest())
-  return {kind: 'answer', data: (homes && findNew(homes)) || {reason}}
+  return {kind: 'answer', data: {reason: refusalIn(answer.details)}}
 }
 
 export const nameHome = (id: string, alias: string) =>

@@ -1,3 +1,4 @@
+import {notMade} from '@/network/change'
 import type {Json, Method} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, askWhole, type Answer} from '@/network/operation'
@@ -40,19 +41,19 @@ export const changeLocationAlias = (alias: string, locationId: string) =>
     service('PATCH'),
   )
 
-/** What came of the code that stands on a device: the home, or why not, if the service gives a reason. */
-export type Registration = {location: Site; answer: string} | {reason: string | undefined}
+export type RegisteredHome = {location: Site; answer: string}
 
-export const registerLocationCode = (code: string): Promise<Answer<Registration>> =>
-  askWhole(
-    moduleEndpoints().homeEnergy.registerCode,
-    {code},
-    answer =>
-      answer.errors
-        ? {reason: refusalIn(answer)}
-        : {location: toSite(readSiteRecord(answer.data)), answer: asText(answer)},
-    service('POST'),
-  )
+/** Registers the home to which the code on a device belongs. */
+export async function registerLocationCode(code: string): Promise<Answer<RegisteredHome>> {
+  const read = (response: Json): Answer<RegisteredHome> => {
+    // The service refuses with any HTTP status.
+    if (response.errors) return {...notMade, details: response}
+    if (isEmpty(response.data)) throw new Error('The response contains no home')
+    return {kind: 'answer', data: {location: toSite(readSiteRecord(response.data)), answer: asText(response)}}
+  }
+  const answer = await askWhole(moduleEndpoints().homeEnergy.registerCode, {code}, read, service('POST'))
+  return answer.kind === 'answer' ? answer.data : answer
+}
 
 const asText = (answer: Json) => JSON.stringify(answer)
 

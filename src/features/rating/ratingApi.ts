@@ -1,7 +1,7 @@
 import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
-import {askOperation, askPath, done, resultOf, unlessRefused} from '@/network/operation'
+import {askOperation, askPath, done, resultOf, unlessRefusedOrNoCode} from '@/network/operation'
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
 import {
   looseList as list,
@@ -147,6 +147,6 @@ export const fetchReferralShareData = async () =>
   resultOf(
     await askOperation(paths.referrals, 'REFERIDO_POST', {}, result => invitation(result), {
       mayLackCode,
-      accepts: unlessRefused,
+      accepts: unlessRefusedOrNoCode,
     }),
   )

@@ -1,6 +1,6 @@
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
-import {askOperation, done, resultOf, unlessRefused} from '@/network/operation'
+import {askOperation, done, resultOf, unlessRefusedOrNoCode} from '@/network/operation'
 import {setting} from '@/platform/settings'
 import {
   flag,
@@ -114,7 +114,7 @@ export const createOrder = (order: Json) => ask('PEDIDO_CREAR', {ambiente: endpo
 export function queryOrder(pedidoId: string) {
   const Cookie = setting('STORE_FIREWALL_COOKIE')
   return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result), {
-    accepts: unlessRefused,
+    accepts: unlessRefusedOrNoCode,
     headers: Cookie ? {Cookie} : undefined,
     // So speaks the firewall, and not of the session.
     statusMeans: {403: 503},

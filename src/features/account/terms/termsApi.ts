@@ -2,6 +2,9 @@ import {makeChange} from '@/network/change'
 import {paths} from '@/network/endpoints'
 import {askPath, done} from '@/network/operation'
 import type {PendingLegalTerm} from '@/session/appState'
+import {inRecord} from '@/session/userRecord'
+
+const accepted = 0
 
 const versionsOf = (documents: PendingLegalTerm[]) => documents.map(({type, version}) => ({tipo: type, version}))
 
@@ -15,5 +18,12 @@ export const notifyTermsShown = (documents: PendingLegalTerm[]) => {
 
 export const acceptPendingTerms = (documents: PendingLegalTerm[]) => {
   const tycAceptados = versionsOf(documents.filter(({state}) => state !== 'accepted'))
-  return makeChange(() => askPath(paths.parameters, {tipo: 'TyCAcepta', tycAceptados}, done), 'again')
+  return makeChange(
+    () => askPath(paths.parameters, {tipo: 'TyCAcepta', tycAceptados}, done),
+    inRecord(({TyCConComentarioLegal: known}) =>
+      tycAceptados.every(({tipo, version}) =>
+        known.some(term => term.tipo === tipo && term.version === version && term.status === accepted),
+      ),
+    ),
+  )
 }

@@ -1,5 +1,5 @@
 import type {Unmade} from '@/network/change'
-import {unlessRefused} from '@/network/operation'
+import {unlessRefused, unlessRefusedOrNoCode} from '@/network/operation'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
 import {optional, or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
@@ -59,7 +59,7 @@ export async function readCashCode(
     'anyResponse',
     {
       read: (data, {code}) => (code === isOfOtherKind ? 'otherKind' : readOperation(data)),
-      accepts: code => code === isOfOtherKind || unlessRefused(code),
+      accepts: code => code === isOfOtherKind || unlessRefusedOrNoCode(code),
     },
   )
   return answer.kind === 'answer' ? answer.data : errorOf(answer)
