@@ -21,6 +21,9 @@ const ask = <Result>(operation: string, body: Json, read: Reader<Result>, option
 /** Some answers have no code of their own, and "206" tells that nothing is owed. */
 const unlessFailed = {accepts: unlessRefusedOrNoCode}
 
+/** A change is also made when its response has no code. */
+const orNoCode = {accepts: (code: string) => !code}
+
 const catalogue = record({
   convenios: toServiceCompanies,
   terminos_condiciones: or(text, ''),
@@ -115,14 +118,14 @@ export const saveAccounts = (cuentas: SavedAccount[]) =>
       })),
     },
     done,
-    unlessFailed,
+    orNoCode,
   )
 
 export const editUserAccountAlias = (convenio_id_usuario_id_identifier_value: string, alias: string) =>
-  ask('cuentas_editar_post', {convenio_id_usuario_id_identifier_value, alias}, done, unlessFailed)
+  ask('cuentas_editar_post', {convenio_id_usuario_id_identifier_value, alias}, done, orNoCode)
 
 export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: string) =>
-  ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, unlessFailed)
+  ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, orNoCode)
 
 /** The payments up to a moment, in seconds; newest first. */
 export const getUserTransactionHistory = (fecha_transaccion: number) =>

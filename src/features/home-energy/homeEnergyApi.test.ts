@@ -6,6 +6,8 @@ import {registerHome} from './homeChanges'
 const answerWith = (body: object, status = 200) =>
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify(body), {status}))
 
+const notReady = {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}
+
 afterEach(() => void vi.unstubAllGlobals())
 
 test('homes come as they are; figures of devices that tell nothing are none', async () => {
@@ -19,10 +21,11 @@ test('homes come as they are; figures of devices that tell nothing are none', as
 })
 
 test.each([
-  ['is new', 201, {data: {id: 'a'}}, {location: {id: 'a'}}],
-  ['is refused', 422, {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}, {reason: 'NOT_READY'}],
-  ['is somebody else’s', 403, {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}, {reason: 'NOT_READY'}],
-])('a code that %s', async (_, status, body, data) => {
+  ['is new', 201, {data: {id: 'a'}}, {kind: 'answer', data: {location: {id: 'a'}}}],
+  ['is refused', 422, notReady, {kind: 'refused', details: notReady}],
+  ['is refused with another status', 403, notReady, {kind: 'refused', details: notReady}],
+  ['is refused with HTTP 200', 200, notReady, {kind: 'refused', details: notReady}],
+])('a code that %s', async (_, status, body, answer) => {
   answerWith(body, status)
-  expect(await registerHome('F12345678')).toMatchObject({kind: 'answer', data})
+  expect(await registerHome('F12345678')).toMatchObject(answer)
 })

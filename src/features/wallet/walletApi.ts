@@ -79,12 +79,12 @@ export async function askGateway<Data>(
   const {statusCode: status, jsonResponse, hasError} = result
   const lost = {kind: 'lost', status} as const
   try {
-    const isDoorShut = hasError && !['', '200'].includes(codeIn(jsonResponse))
+    const isDoorShut = hasError && (status >= 400 || !['', '200'].includes(codeIn(jsonResponse)))
     const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
     if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error) ?? lost
     if (isUnauthorized(status)) return {...notMade, code: String(status)}
     // Only the wallet itself judges the PIN and its session: a gateway's status or code says nothing about them.
-    const ownCode = isDoorShut || status >= 400 ? '' : answer.statusCode
+    const ownCode = isDoorShut ? '' : answer.statusCode
     if (ownCode === '403') {
       // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
       await deletePinSavedLocally()

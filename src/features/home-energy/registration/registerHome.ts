@@ -1,7 +1,9 @@
 import {returnToRoute} from '@/design/navigation'
+import {isKnownEnd} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {scanCode} from '@/features/scanner'
 import {registerHome} from '../homeChanges'
+import {refusalIn} from '../homeEnergyApi'
 import {homeEnergy} from '../HomeEnergyStore'
 import {openAlias} from './openAlias'
 import {explainRefusal} from './RegistrationErrorPage'
@@ -26,16 +28,16 @@ export async function openRegistrationScanner(): Promise<void> {
 
 async function registerCode(code: string): Promise<void> {
   const answer = await registerHome(code)
-  if (answer.kind === 'refused') return
-  const data = answer.kind === 'answer' ? answer.data : undefined
-  if (data && 'location' in data) {
-    if (data.answer) AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
-    homeEnergy().homes.set([data.location])
-    // Whoever has registered it on another phone has named it there.
-    return data.location.displayName ? returnToRoute('/energia-solar') : openAlias(data.location, true)
+  if (isKnownEnd(answer)) return
+  if (answer.kind === 'answer') {
+    const {location, answer: said} = answer.data
+    if (said) AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: said})
+    homeEnergy().homes.set([location])
+    // A home that was registered on another phone has its name already.
+    return location.displayName ? returnToRoute('/energia-solar') : openAlias(location, true)
   }
 
-  const next = await explainRefusal(data ? refusalFor(data.reason) : unclear)
+  const next = await explainRefusal(answer.kind === 'lost' ? unclear : refusalFor(refusalIn(answer.details)))
   if (next === 'scan') return openRegistrationScanner()
   if (next === 'retry') return registerCode(code)
   if (next === 'home') returnToRoute('/hq')

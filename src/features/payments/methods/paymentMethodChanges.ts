@@ -1,7 +1,7 @@
 import {makeChange, tellUnmade, type Proof} from '@/network/change'
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
-import {askPath, done, unlessRefused} from '@/network/operation'
+import {askPath, done} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethods'
@@ -52,7 +52,7 @@ async function change(
 ): Promise<boolean> {
   const {peopleBase, [operation]: path} = moduleEndpoints('prod').paymentMethods
   const answer = await makeChange(
-    () => askPath(path, body, done, {baseUrl: peopleBase, accepts: unlessRefused}),
+    () => askPath(path, body, done, {baseUrl: peopleBase}),
     inMethods(methods => isDone(methods.find(method => method.code === code))),
   )
   if (answer.kind !== 'answer') await tellUnmade(answer, {...words, next: lookAtMethods})

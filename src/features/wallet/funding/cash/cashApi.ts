@@ -1,5 +1,5 @@
 import type {Unmade} from '@/network/change'
-import {unlessRefused, unlessRefusedOrNoCode} from '@/network/operation'
+import {unlessRefusedOrNoCode} from '@/network/operation'
 import type {PaymentState} from '@/session/payments/paymentAdapter'
 import {optional, or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
