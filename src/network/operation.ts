@@ -185,7 +185,7 @@ async function send<Data>(
 }
 
 /** Whoever says why has understood what was asked; a gateway that is busy has not even read it. */
-const turnedAway = (status: number, message: string | undefined, details: Json): Refused =>
+export const turnedAway = (status: number, message: string | undefined, details: Json): Refused =>
   message
     ? {kind: 'refused', message, code: codeIn(details) || String(status), details}
     : {kind: 'refused', message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo', code: '', status, details}

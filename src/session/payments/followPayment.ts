@@ -122,7 +122,8 @@ class Follower<Order, Receipt, Refusal> {
       if (typeof verdict === 'object') return verdict
       const isSilent = evidence.kind === 'nothing' && !!evidence.noResponse
       if (options.givesWay && !this.isTaken && !isSilent) return {kind: 'undetermined'}
-      const isOver = (isLast && !(this.refused && this.denials === 1)) || this.silences > maxSilences
+      const isAlmostSure = this.denials === 1 && evidence.kind === 'nothing' && !!evidence.notFound
+      const isOver = (isLast && !isAlmostSure) || this.silences > maxSilences
       if (isOver || !this.isSameSession() || !this.isSamePerson()) return this.endWait(evidence)
       if (isOrder && !this.adapter.ask) return {kind: 'undetermined'}
       next = await this.pauseBefore(verdict, isOrder ? evidence : undefined)
@@ -243,7 +244,7 @@ class Follower<Order, Receipt, Refusal> {
   private judgeOrder(evidence: OrderEvidence<Receipt, Refusal>): PaymentState<Receipt, Refusal> | 'ask' {
     if (evidence.kind === 'paid') return evidence
     const refused = evidence.kind === 'nothing' ? this.repeatedFailure(evidence) : evidence
-    if (refused?.kind !== 'refused') return 'ask'
+    if (refused?.kind !== 'refused' || (refused.isOfGateway && this.attempt.lost)) return 'ask'
     const {idOf, isOnce} = this.adapter
     const isOpen = idOf === 'attempt' ? this.attempt.lost > 0 : isOnce || this.mayArrive || this.hasRival
     return isOpen ? this.doubt(refused) : refused

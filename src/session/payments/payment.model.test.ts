@@ -52,6 +52,8 @@ const lines = {
   cut: {arrives: 50, breaks: 100},
   swallows: {arrives: 50},
   dead: {},
+  /** A gateway turns each call away. */
+  busy: {breaks: 100},
   slow: {arrives: 50, answers: 15_000},
   /** The phone has lost it, and a gateway hands it on after all. */
   late: {arrives: 3000, breaks: 100},
@@ -94,6 +96,7 @@ type Order = Chosen & {
 }
 type State = PaymentEvidence<Order, string>
 const silent: State = {kind: 'nothing', noResponse: true}
+const busy: OrderEvidence<never, string> = {kind: 'refused', refusal: 'Vuelve a intentarlo', isOfGateway: true}
 const notFound: State = {kind: 'nothing', notFound: true}
 
 /** Plays one story; gives the first promise that it breaks. */
@@ -274,6 +277,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       const times = {sentAt: Date.now(), arrivesAt, endsAt: arrivesAt + bank.after}
       const order: Order = {id, choice, want: own.want, ...times, says: bank.says, state: 'sent'}
       orders.push(order)
+      const isBusy = line.orders === 'busy'
       return call<OrderEvidence<Order, string>>(way, () => {
         receive()
         const first = orders.findLast(one => one.id === id && one.state === 'taken')
@@ -281,9 +285,10 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
         const isRepeated = refusesRepeats && order.state === 'known'
         if (order.state === 'refused' || isOther || isRepeated) return {kind: 'refused', refusal: 'Ya se está pagando'}
         return {kind: 'taken', handle: needsHandle ? 'process' : undefined}
-      }).then(state => {
-        heardNo ||= state.kind === 'refused'
-        return state
+      }).then((state): OrderEvidence<Order, string> => {
+        const heard = isBusy ? busy : state
+        heardNo ||= heard.kind === 'refused'
+        return heard
       })
     }
     let heardNo = false
@@ -391,6 +396,8 @@ function storyOf(seed: number): Step[] {
   const beginnings: (() => Step[])[] = [
     () => [],
     () => [],
+    // The connection changes between an order and its repetition.
+    () => [{do: 'orders', go: way()}, tap(), {do: 'wait', for: any([0.05, 1.2]) * second}, {do: 'orders', go: way()}],
     () => [
       {do: 'bank', says: 'no', after: any([0, 5, 180]) * second},
       tap(),

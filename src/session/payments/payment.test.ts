@@ -278,6 +278,22 @@ test('after a day "running" tells nothing: the person decides, and nothing is hi
   expect(calls).toEqual(['ask id-1', 'Visa id-2'])
 })
 
+test('a sale whose end nobody tells is asked for once more after a day, and then no longer', async () => {
+  await run(payOnce(sale(running), payment()))
+  vi.setSystemTime(Date.now() + 25 * 3_600_000)
+  const adapter = sale(running)
+  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'undetermined'})
+  expect(await run(recall(adapter, 'cuenta:1'))).toEqual({kind: 'nothing'})
+  expect(calls).toHaveLength(1)
+})
+
+test('of a sale, "taken" without a handle may come from an earlier version and from a till that only waits', async () => {
+  const sent = {sentAt: Date.now(), lost: 0, isTaken: true, handle: ''}
+  await openPayments().keep({...payment({id: 'venta'}), ...sent})
+  expect(await run(payOnce(sale(running, running, paid), payment({id: 'venta'})))).toMatchObject({kind: 'paid'})
+  expect(calls).toEqual(['ask venta', 'Visa venta', 'ask venta'])
+})
+
 test('last month’s rent is not taken for this month’s', async () => {
   await run(pay(answer(running), payment()))
   vi.setSystemTime(Date.now() + 30 * 24 * 3_600_000)

@@ -1,6 +1,6 @@
 import type {ApiResponse} from '@/network/apiClient'
 import {codeIn, isUnauthorized, messageOf} from '@/network/http'
-import type {Answer, Lost, Refused} from '@/network/operation'
+import {turnedAway, type Answer, type Lost, type Refused} from '@/network/operation'
 import type {Attempt} from './openPayments'
 
 /** The back end has accepted the order. */
@@ -18,7 +18,12 @@ export type PaymentMade<Receipt> = {
   /** Pesos, where the back end tells them: another phone may have paid another amount. */
   total?: number
 }
-export type PaymentRefused<Refusal> = {kind: 'refused'; refusal: Refusal}
+export type PaymentRefused<Refusal> = {
+  kind: 'refused'
+  refusal: Refusal
+  /** A gateway turned the order away unread, which says nothing about an earlier order that has no response. */
+  isOfGateway?: boolean
+}
 /** A response that proves nothing about money. */
 export type NoEvidence<Refusal = never> = {
   kind: 'nothing'
@@ -93,7 +98,9 @@ export function readOrderResponse<Refusal>(
   if (answer.kind === 'lost') return failureOf(answer, explain)
   // The session has ended, and the app starts again.
   if (answer.isSignedOut) return {kind: 'nothing', noResponse: true}
-  if (refuses.includes(answer.code) || !/^[25]/.test(answer.code)) return {kind: 'refused', refusal: explain(answer)}
+  if (refuses.includes(answer.code) || !/^[25]/.test(answer.code)) {
+    return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
+  }
   return failureOf(answer, explain)
 }
 
@@ -110,7 +117,7 @@ function answerOf({hasError, statusCode: status, jsonResponse: details}: ApiResp
   const message = messageOf(details)
   const code = codeIn(details)
   if (isUnauthorized(status)) return {kind: 'refused', message, code: String(status), details, isSignedOut: true}
-  if (status >= 400 && status < 500) return {kind: 'refused', message, code: code || String(status), details}
+  if (status >= 400 && status < 500) return turnedAway(status, message || undefined, details)
   if (status >= 200 && status < 300 && /^[45]/.test(code)) return {kind: 'refused', message, code, details}
   return hasError ? {kind: 'lost', status, message} : {kind: 'answer', data: details.data}
 }

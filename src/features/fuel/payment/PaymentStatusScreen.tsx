@@ -17,7 +17,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {payment, checkout} = fuelPayment()
   if (!payment) return <Screen />
   const {status, message, mode} = payment
-  if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} />
+  if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} message={message} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
   if (status === 'nok' && checkout?.sale.kind === 'island')
     return <IslandPaymentRejected message={message} isTaken={payment.isTaken} />

@@ -20,7 +20,7 @@ export function afterPayment(
   const {kind, origin, station} = sale
   // The checkout lies below.
   if (outcome.kind === 'unsent') return page.close()
-  if (outcome.kind === 'running') return payment.end('unknown')
+  if (outcome.kind === 'running') return payment.end('unknown', outcome.message)
   const isAtStation = payment.mode === 'attenuator'
   // A coupon may be used up now, or may have been before.
   void refreshCampaigns()

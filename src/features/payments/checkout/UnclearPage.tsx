@@ -17,14 +17,16 @@ type UnclearPageProps = {
   /** Asks once more what has become of it. */ onAsk?: () => unknown
   place?: Place
   deed?: typeof payment
+  /** What the back end said last. */
+  message?: string
 }
 
-/** Nobody could say in time whether the money has moved: paying anew could cost the person twice. */
-export const UnclearPage = ({onAsk, place = history, deed = payment}: UnclearPageProps) => (
+/** Shown when the end of a payment is still unknown after the wait: paying again could cost the user twice. */
+export const UnclearPage = ({onAsk, place = history, deed = payment, message}: UnclearPageProps) => (
   <EndPage
     picture="time_quarter.svg"
     title={`Tu ${deed.name} sigue en proceso`}
-    text={`Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : `Revisa ${place.name}`} antes de ${deed.verb} otra vez.`}
+    text={`${message ? `${message}\n\n` : ''}Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : `Revisa ${place.name}`} antes de ${deed.verb} otra vez.`}
     link="Volver a inicio"
     onLink={returnHome}
     label={onAsk ? 'Consultar de nuevo' : place.label}

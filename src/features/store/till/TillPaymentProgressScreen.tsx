@@ -41,7 +41,7 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
         </RejectedPage>
       )
     case 'unknown':
-      return <UnclearPage onAsk={payment.askAgain} />
+      return <UnclearPage onAsk={payment.askAgain} message={payment.message} />
   }
 })
 

@@ -45,7 +45,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
 function endPayment(payment: SalePaymentStatus, page: OwnPage, method: PaymentMethod, outcome: SaleOutcome): void {
   // What is to be paid lies below.
   if (outcome.kind === 'unsent') return page.close()
-  if (outcome.kind === 'running') return payment.end('unknown')
+  if (outcome.kind === 'running') return payment.end('unknown', outcome.message)
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {
     payment.refuse(outcome.refusal)
