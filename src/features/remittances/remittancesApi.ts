@@ -1,7 +1,12 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, done, type Answer, type Refused} from '@/network/operation'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
+import {
+  readMissingState,
+  readOrderResponse,
+  type OrderEvidence,
+  type PaymentEvidence,
+} from '@/session/payments/paymentAdapter'
 import {untilNow} from '@/values/dates'
 import {byCode, type DestinationMode, type SimulationType} from '@/values/enumerations'
 import {list, notEmpty, optional, or, record, text, textOrEmpty, type Reader} from '@/values/records'
@@ -118,27 +123,34 @@ export type PaymentOrder = {
 
 export type PaymentTexts = {title: string; text: string}
 export type PaymentRefusal = PaymentTexts & {reason: 'rejected' | 'noBalance' | 'notStarted'}
-type TransferState<Receipt = PaymentTexts> = PaymentState<Receipt, PaymentRefusal>
 
-/** Hands a payment to the engine, which tells later what came of it. */
-export async function paymentEngineInit(transaccion_id: string, order: PaymentOrder): Promise<TransferState<never>> {
+/** Hands a payment to the payment engine of the back end, which tells later how it ended. */
+export async function paymentEngineInit(
+  transaccion_id: string,
+  order: PaymentOrder,
+): Promise<OrderEvidence<never, PaymentRefusal>> {
   const answer = await ask('remesas_motorpago_inicio', {version_api: 'V3', transaccion_id, ...order}, done)
-  return stateAfterOrder(answer, ({message: title}) => ({reason: 'notStarted', title, text: ''}))
+  return readOrderResponse(answer, ({message: title}) => ({reason: 'notStarted', title, text: ''}))
 }
 
 const engineCodes = {ok: '001', nok: '002', nokBalance: '003', processing: '004'} as const
 const engineAnswer = record({code: optional(text), user_message: or(text, ''), user_message_sub: or(text, '')})
 
-/** How a payment stands. `tell` hears every answer, as it is reported. */
-export async function paymentEngineGet(transaccion_id: string, tell: (answer: Json) => void): Promise<TransferState> {
+type TransferEvidence = PaymentEvidence<PaymentTexts, PaymentRefusal>
+
+/** How a payment stands. `report` is called with every response, for analytics. */
+export async function paymentEngineGet(
+  transaccion_id: string,
+  report: (response: Json) => void,
+): Promise<TransferEvidence> {
   const answer = await ask('remesas_motorpago_get', {transaccion_id, version_api: 'V2'}, engineAnswer)
   if (answer.kind === 'answer') {
     const {code, user_message: title, user_message_sub: text} = answer.data
-    tell({userMessage: title, userMessageSub: text, statusCode: '200', code})
-    return stateOf(code, {title, text})
+    report({userMessage: title, userMessageSub: text, statusCode: '200', code})
+    return evidenceIn(code, {title, text})
   }
-  tell(answer.kind === 'refused' ? reportOf(answer) : {statusCode: '0'})
-  return stateWithoutEnd(answer)
+  report(answer.kind === 'refused' ? reportOf(answer) : {statusCode: '0'})
+  return readMissingState(answer)
 }
 
 const reportOf = ({code: statusCode, message, details}: Refused) => ({
@@ -147,8 +159,7 @@ const reportOf = ({code: statusCode, message, details}: Refused) => ({
   userMessageSub: optional(text)(details.user_message_sub),
 })
 
-/** Only what says so is the end: a code that nobody knows is no success. */
-function stateOf(code: string | undefined, texts: PaymentTexts): TransferState {
+function evidenceIn(code: string | undefined, texts: PaymentTexts): TransferEvidence {
   switch (byCode(engineCodes, code)) {
     case 'ok':
       return {kind: 'paid', receipt: texts}
@@ -157,6 +168,6 @@ function stateOf(code: string | undefined, texts: PaymentTexts): TransferState {
     case 'nokBalance':
       return {kind: 'refused', refusal: {...texts, reason: 'noBalance'}}
     default:
-      return {kind: 'running'}
+      return {kind: 'nothing', message: texts.title}
   }
 }

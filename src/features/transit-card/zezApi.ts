@@ -1,7 +1,12 @@
 import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askOperation, done, reasonOf, type Answer} from '@/network/operation'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
+import {
+  readMissingState,
+  readOrderResponse,
+  type OrderEvidence,
+  type PaymentEvidence,
+} from '@/session/payments/paymentAdapter'
 import {pause} from '@/values/pause'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
@@ -38,27 +43,27 @@ export const updateAutoTopUp = (tarjetaId: string, montoALT: number, isALT: bool
   return ask('tarjetas_altmodificar_post', body, done)
 }
 
-/** Its receipt is the id. */
-type TopUpState = PaymentState<string, string>
-
 export async function createZezTopUp(
   transaccionId: string,
   tarjetaId: string,
   montoRecarga: number,
   {idFormaPago, tipoFormaPago, dataBilletera}: ZezPayment,
-): Promise<TopUpState> {
+): Promise<OrderEvidence<string, string>> {
   const payment = {idFormaPago, tipoFormaPago, ...(dataBilletera && {dataBilletera})}
   const body = {transaccionId, tarjetaId, montoRecarga, ...payment}
-  return stateAfterOrder(await ask('rarecarga_crear_post', body, done, {timeout: 120}), zezComplaint)
+  const evidence = readOrderResponse(await ask('rarecarga_crear_post', body, done, {timeout: 120}), zezComplaint)
+  return evidence.kind === 'taken' ? {...evidence, seconds: 80} : evidence
 }
 
-/** How a top-up stands with the operator of the cards. */
-export async function getZezTopUpStatus(transaccionId: string): Promise<TopUpState> {
+/** How a top-up stands with the operator of the cards. Its receipt is the id. */
+export async function getZezTopUpStatus(transaccionId: string): Promise<PaymentEvidence<string, string>> {
   const answer = await ask('rarecarga_consultar_get', {transaccionId}, content => zezClosing(content).transaccion)
-  if (answer.kind !== 'answer') return stateWithoutEnd(answer)
-  const {estadoCierre, descripcionEstadoCierre} = answer.data
-  if (estadoCierre !== 'OK') return {kind: 'refused', refusal: descripcionEstadoCierre}
-  // The card's history tells of it a moment later.
+  if (answer.kind !== 'answer') return readMissingState(answer)
+  const {estadoCierre, descripcionEstadoCierre: message} = answer.data
+  // It is still open.
+  if (!estadoCierre) return {kind: 'nothing', message}
+  if (estadoCierre !== 'OK') return {kind: 'refused', refusal: message}
+  // The card's history lists it a moment later.
   await pause(3000)
   return {kind: 'paid', receipt: transaccionId}
 }

@@ -104,6 +104,14 @@ export function readOrderResponse<Refusal>(
   return failureOf(answer, explain)
 }
 
+/** Reads the response to a request for the state of a payment when it tells no state: "206, still open" or "404, unknown". */
+export function readMissingState(response: Refused | Lost): NoEvidence {
+  if (response.kind === 'lost' || response.isSignedOut) return {kind: 'nothing', noResponse: true}
+  const {code, message} = response
+  if (code === '404') return {kind: 'nothing', notFound: true}
+  return code.startsWith('2') && message ? {kind: 'nothing', message} : {kind: 'nothing'}
+}
+
 function failureOf<Refusal>(answer: Lost | Refused, explain: (refused: Refused) => Refusal): NoEvidence<Refusal> {
   const {message, status = 0} = answer
   if (!message) return answer.kind === 'lost' ? {kind: 'nothing', noResponse: true} : {kind: 'nothing'}

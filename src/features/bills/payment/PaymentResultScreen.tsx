@@ -92,6 +92,7 @@ function PaymentResultCard({result}: {result: PaymentResult}) {
         <Text style={mediumTextStyle(kitNavyText)}>{voucher.comercio}</Text>
         {!!voucher.alias && <Text style={small}>{voucher.alias}</Text>}
         {!!dueDate && <Text style={small}>{dueDate}</Text>}
+        {outcome === 'processing' && !!userMessage && <Text style={small}>{userMessage}</Text>}
         {outcome === 'nok' && !!userMessage && <Text style={captionTextStyle12(kitErrorRed)}>{userMessage}</Text>}
       </View>
       <Amount pesos={voucher.monto} caption={debtType} />

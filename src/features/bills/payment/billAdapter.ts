@@ -1,8 +1,8 @@
 import {endSeenPayments, recall} from '@/session/payments/recall'
 import {
-  stateAfterOrder,
-  stateWithoutEnd,
-  type PaymentState,
+  readMissingState,
+  readOrderResponse,
+  type OrderEvidence,
   type PaymentAdapter,
 } from '@/session/payments/paymentAdapter'
 import type {HistoryItem, PaymentOutcomeRecord} from '../billRecords'
@@ -10,31 +10,31 @@ import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
 import type {BillPaymentLine} from './buildBillPaymentLines'
 import {together} from './together'
 
-/** Why nothing was paid, and what the engine has written down of it, if it has got that far. */
+/** Why nothing was paid, and the record of the payment where the back end has one. */
 export type BillRefusal = {message: string; told?: PaymentOutcomeRecord}
-type BillState = PaymentState<PaymentOutcomeRecord, BillRefusal>
+type BillEvidence = OrderEvidence<PaymentOutcomeRecord, BillRefusal>
 
 type BillOrder = {line: BillPaymentLine; forma_pago_id: string; tipo_forma_pago: string}
 
-/** Not the debt: "all of it" and "what is overdue" are the same money. */
+/** Names the account and not the debt: "all of it" and "what is overdue" are the same money. */
 export const nameOfPayment = (accountId: string) => `cuenta:${accountId}`
 
-/** One request carries all bills that are paid with the same, and one asks for all that somebody wants to know of. */
+/** One request carries all bills that are paid with the same method. */
 const sendBills = together(async (orders: (BillOrder & {id: string})[]) => {
-  const answers = new Map<string, Promise<BillState>>()
+  const responses = new Map<string, Promise<BillEvidence>>()
   for (const {forma_pago_id, tipo_forma_pago} of orders) {
-    if (answers.has(forma_pago_id)) continue
+    if (responses.has(forma_pago_id)) continue
     const alike = orders.filter(order => order.forma_pago_id === forma_pago_id)
     const pagos = alike.map(({id, line}) => ({transaccion_id: id, ...line}))
-    answers.set(forma_pago_id, send({pagos, forma_pago_id, tipo_forma_pago}))
+    responses.set(forma_pago_id, send({pagos, forma_pago_id, tipo_forma_pago}))
   }
-  return answers
+  return responses
 })
 
 const fetchOutcomes = together(getTrxMotorPagoCuentas)
 
-const send = async (request: Parameters<typeof motorPagoCuentasInicio>[0]): Promise<BillState> =>
-  stateAfterOrder(await motorPagoCuentasInicio(request), ({message}) => ({message}))
+const send = async (request: Parameters<typeof motorPagoCuentasInicio>[0]): Promise<BillEvidence> =>
+  readOrderResponse(await motorPagoCuentasInicio(request), ({message}) => ({message}))
 
 export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRefusal> = {
   idOf: 'attempt',
@@ -44,18 +44,20 @@ export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRe
   post: async (order, id) => (await sendBills({...order, id})).get(order.forma_pago_id)!,
   async ask({id}) {
     const answer = await fetchOutcomes(id)
-    if (answer.kind !== 'answer') return stateWithoutEnd(answer)
+    if (answer.kind !== 'answer') return readMissingState(answer)
     const told = answer.data.find(({transaccion_id}) => transaccion_id === id)
-    if (!told) return {kind: answer.data.every(({transaccion_id}) => transaccion_id) ? 'unknown' : 'silent'}
-    if (told.code === 'OK') return {kind: 'paid', receipt: told}
-    // A word that nobody knows is no refusal: the bill must not be paid again.
-    return told.code === 'NOK' ? {kind: 'refused', refusal: {message: told.user_message, told}} : {kind: 'running'}
+    if (told?.code === 'OK') return {kind: 'paid', receipt: told}
+    if (told?.code === 'NOK') return {kind: 'refused', refusal: {message: told.user_message, told}}
+    if (told) return {kind: 'nothing', message: told.user_message}
+    // A record without an id may be the one.
+    const isMissing = answer.data.every(({transaccion_id}) => transaccion_id)
+    return isMissing ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
   },
 }
 
 /**
- * Whether a payment of this account is still under way, as far as anybody knows: what it pays is not owed. The history
- * may tell of its end while the engine is silent.
+ * Returns whether a payment of this account may still be under way: what it pays is not owed. The history may show its end
+ * while the payment itself can't be asked for.
  */
 export async function isBeingPaid(accountId: string, history: HistoryItem[] = []): Promise<boolean> {
   await endSeenPayments(history.filter(({hasEnded}) => hasEnded).map(item => item.transactionId))

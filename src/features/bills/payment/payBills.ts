@@ -123,6 +123,7 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
 function reasonOf(outcome: BillOutcome): string {
   if (outcome.kind === 'refused' && outcome.refusal.message) return outcome.refusal.message
   if (outcome.kind === 'refused' || outcome.kind === 'unsent') return 'No pudimos iniciar este pago. No te cobramos.'
+  if (outcome.kind === 'running') return outcome.message ?? ''
   if (outcome.kind !== 'earlier') return ''
   const end = outcome.paid ? 'ya se realizó' : 'sigue en proceso'
   return `No te cobramos este pago, porque el anterior (${outcome.words}) ${end}.`

@@ -1,13 +1,16 @@
+import {pause} from '@/values/pause'
+
 /**
- * Lets one request carry what several callers ask for at the same moment:
- * `const ask = together((ids: string[]) => fetchStates(ids))`, then `ask(id)` for each. All get its whole answer.
+ * Lets one request carry what several callers ask for at the same time: `const ask = together((ids: string[]) =>
+ * fetchStates(ids))`, then `ask(id)` for each. Every caller receives the whole response. Timers that end together still run
+ * one after the other, so the request waits a millisecond for them.
  */
 export function together<Item, Answer>(run: (items: Item[]) => Promise<Answer>): (item: Item) => Promise<Answer> {
   let items: Item[] = []
   let answer: Promise<Answer> | undefined
   return item => {
     items.push(item)
-    answer ??= Promise.resolve().then(() => {
+    answer ??= pause(1).then(() => {
       const gathered = items
       items = []
       answer = undefined

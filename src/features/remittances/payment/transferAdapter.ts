@@ -16,9 +16,9 @@ export const transferAdapter: PaymentAdapter<PaymentOrder, PaymentTexts & {trans
   every: 4000,
   post: (order, id) => paymentEngineInit(id, order),
   async ask({id, order: {monto}}) {
-    const state = await paymentEngineGet(id, answer =>
+    const evidence = await paymentEngineGet(id, answer =>
       AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'}),
     )
-    return state.kind === 'paid' ? {kind: 'paid', receipt: {...state.receipt, transactionId: id}} : state
+    return evidence.kind === 'paid' ? {...evidence, receipt: {...evidence.receipt, transactionId: id}} : evidence
   },
 }
