@@ -1,3 +1,4 @@
+import {tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
 import {recall, type RecallOptions} from '@/session/payments/recall'
 import {nameOfQrSale, qrAdapter} from './qr/qrAdapter'
@@ -9,8 +10,14 @@ export function recallTillSale(what: string, options: RecallOptions<unknown, unk
   return undefined
 }
 
-/** Whoever scans a sale again that they have paid hears it from the till: home need not tell them as well. */
-export async function hearFromTill(isScanned: (attempt: Attempt) => boolean): Promise<void> {
+/**
+ * For a user who scans a sale again whose payment is still open: tells them if it has gone well, since the till may only say
+ * that its code is gone. Otherwise returns `false`, and home tells how the payment ends.
+ */
+export async function tellIfPaid(isScanned: (attempt: Attempt) => boolean): Promise<boolean> {
   const scanned = (await openPayments().all()).find(isScanned)
-  if (scanned) await recallTillSale(scanned.what, {seconds: 0, takes: ({kind}) => kind === 'paid'})
+  const end = scanned && (await recallTillSale(scanned.what, {seconds: 0, takes: ({kind}) => kind === 'paid'}))
+  if (end?.kind !== 'paid') return false
+  await tellSaleEnd(end.words, true)
+  return true
 }

@@ -26,3 +26,8 @@ test.each([
   backEnd({consultapreautorizacion: () => data})
   expect(await askSalePrice(sale, undefined)).toMatchObject({kind: 'answer', data: {total: 1100, ...price}})
 })
+
+test('a sale of which neither the price nor the discounts are told has no price', async () => {
+  backEnd({consultapreautorizacion: () => ({montoTotal: 1100})})
+  expect(await askSalePrice(sale, undefined)).toMatchObject({kind: 'lost'})
+})

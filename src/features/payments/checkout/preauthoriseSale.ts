@@ -2,18 +2,18 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, type Answer} from '@/network/operation'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {PaymentType} from '@/values/enumerations'
-import {or, looseRecord as record, text, whole} from '@/values/records'
+import {optional, or, record, text, UnreadableRecord, whole} from '@/values/records'
 import {readSaleCoupons, type SaleCoupon} from '@/features/loyalty'
 
 type SaleLine = {
-  CodigoProd: string | number
-  DescriProd: string
-  CodigoGruProd: string | number
-  DescriGruProd: string
-  Unidad: string
-  Cantidad: number
-  Precio: number
-  Monto: number
+  CodigoProd?: string | number
+  DescriProd?: string
+  CodigoGruProd?: string | number
+  DescriGruProd?: string
+  Unidad?: string
+  Cantidad?: number
+  Precio?: number
+  Monto?: number
 }
 
 /** A sale as the loyalty programme prices it, before it is paid. */
@@ -22,7 +22,7 @@ export type SaleToPrice = {
   CodigoSitio: string | number
   CodigoTrx: string
   MontoTotal: number
-  FechaTrx: string
+  FechaTrx?: string
   CantidadFilas: number
   /** The chosen coupon's code; empty without one. */
   Cupones: string
@@ -43,7 +43,7 @@ export type SalePreauthorization = {
 }
 
 const preauthorisation = record({
-  CUPONES: readSaleCoupons,
+  CUPONES: optional(readSaleCoupons),
   montoTotal: or(whole, undefined),
   pagoTotal: or(whole, undefined),
   codigoEstadoTransaccion: or(text, undefined),
@@ -66,7 +66,9 @@ export function askSalePrice(
 
 /** Without a total it costs what it did, and without one to pay what the discounts leave of that. */
 function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0}: SaleToPrice): SalePreauthorization {
-  const {CUPONES: coupons, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
+  const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
+  if (pagoTotal === undefined && !CUPONES) throw new UnreadableRecord('pagoTotal: amount expected')
+  const coupons = CUPONES ?? []
   const total = montoTotal ?? MontoTotal
   const left = coupons.reduce((pesos, {ValorCupon}) => pesos - ValorCupon, total - DescuentoTotal)
   return {total, due: pagoTotal ?? Math.max(0, left), coupons, couponState: codigoEstadoTransaccion}

@@ -10,7 +10,7 @@ import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, mediumTextStyle12,
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {leaveService} from '@/session/home'
 import {canPay} from '@/session/payments/paymentMethods'
-import {pesos} from '@/values/thousands'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import {CheckoutHeading} from '../checkout/CheckoutHeading'
 import {CheckoutMethods} from '../checkout/CheckoutMethods'
 import {CheckoutSummary} from '../checkout/CheckoutSummary'
@@ -23,7 +23,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
   const {sale, chosen, total, isPricing} = payment
   if (!sale) return null
   const addMethod = async () => {
-    if (sale.data_configuracion.pago_autorizador_oneclick) return enrolCard()
+    if (payment.admittedKinds.includes('oneclick')) return enrolCard()
     payment.openAddMethod()
     return undefined
   }
@@ -93,17 +93,18 @@ const Merchant = ({sale: {data_comercio: merchant, data_venta}}: {sale: QrSale})
 
 function Products({sale: {data_venta}}: {sale: QrSale}) {
   const {productos: products} = data_venta
+  if (!products.length) return null
   return (
     <View>
       <CheckoutHeading title="Tus productos" />
-      <ProductSummaryCard icon="new_cart_icon.svg" count={products.reduce((sum, {cantidad}) => sum + cantidad, 0)}>
+      <ProductSummaryCard icon="new_cart_icon.svg" count={products.reduce((sum, {cantidad = 1}) => sum + cantidad, 0)}>
         {products.map(({cantidad, descripcion_producto: name, monto}, index) => (
           <View key={`${index} ${name}`} style={styles.product}>
             <View style={styles.quantity}>
-              <Text style={mediumTextStyle12(kitNavyText)}>{cantidad}</Text>
+              <Text style={mediumTextStyle12(kitNavyText)}>{cantidad ?? '—'}</Text>
             </View>
             <Text style={[bodyTextStyle14(kitNavyText), styles.name]}>{name}</Text>
-            <Text style={[mediumTextStyle(kitNavyText), styles.amount]}>{pesos(monto)}</Text>
+            <Text style={[mediumTextStyle(kitNavyText), styles.amount]}>{pesosOrDash(monto)}</Text>
           </View>
         ))}
       </ProductSummaryCard>

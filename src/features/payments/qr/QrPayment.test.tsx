@@ -116,15 +116,15 @@ test.each([
   ],
   [
     'refused by the bank',
-    {kind: 'running'},
+    {kind: 'taken'},
     {kind: 'refused', refusal: {code: 1, message: 'Sin cupo'}},
     {kind: 'refused', wasStarted: true},
   ],
-  ['paid, though the first answer was lost', {kind: 'running'}, {kind: 'paid', receipt: undefined}, {kind: 'approved'}],
+  ['paid, though the first answer was lost', {kind: 'taken'}, {kind: 'paid', receipt: undefined}, {kind: 'approved'}],
 ] as const)('a payment that was %s', async (_, sent, asked, step) => {
   const payment = await checkout({autorizador_fidelidad: false})
   vi.mocked(sendQrPayment).mockResolvedValue(sent)
-  vi.mocked(askQrPayment).mockResolvedValue(asked ?? {kind: 'unknown'})
+  vi.mocked(askQrPayment).mockResolvedValue(asked ?? {kind: 'nothing', notFound: true})
   await payment.pay()
   expect(payment.step).toMatchObject(step)
 })

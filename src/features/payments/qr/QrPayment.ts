@@ -174,7 +174,8 @@ export class QrPayment {
       // Often it says nothing of the coupons: then what it said before still holds.
       this.price = {...price, couponState: price.couponState ?? this.price?.couponState}
       const {fidelidad_codigo_empresa: company} = sale.data_comercio
-      applyCouponToSale(coupon, price.coupons, company, sale.data_venta.tipo_origen, {
+      const {tipo_origen: origin = ''} = sale.data_venta
+      applyCouponToSale(coupon, price.coupons, company, origin, {
         showModal: false,
         isChosenAnew,
       })
@@ -190,9 +191,10 @@ export class QrPayment {
   async pay() {
     const {sale, chosen, coupon, coupons} = this
     if (!sale || !canPay(this.admittedKinds, chosen)) return
+    const {tipo_origen: origin = ''} = sale.data_venta
     if (this.takesCoupons && this.couponState === '1') {
       const company = sale.data_comercio.fidelidad_codigo_empresa
-      const reminder = {coupons, state: coupon, company, origin: sale.data_venta.tipo_origen, onChange: this.askPrice}
+      const reminder = {coupons, state: coupon, company, origin, onChange: this.askPrice}
       if (!(await remindOfCoupons(reminder))) return
     }
     // A coupon that was chosen on the way may have changed the price, and nobody pays what they have not seen.

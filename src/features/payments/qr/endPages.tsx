@@ -48,7 +48,7 @@ export function RefusedPage({error: {code, message}, wasStarted}: {error: QrPaym
   return (
     <EndPage
       title={code === 1 && wasStarted ? 'No se ha podido realizar\n el pago' : title}
-      text={(code === 1 && message) || text}
+      text={message || text}
       link="Volver a inicio"
       {...scanAgain}
     />

@@ -2,21 +2,19 @@ import {postOrder, type ApiResponse} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf, type Json} from '@/network/http'
 import {log} from '@/platform/log'
-import type {PaymentState} from '@/session/payments/paymentAdapter'
-import {orUnreadable, looseRecord as record, words} from '@/values/records'
+import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
+import {optional, record, text} from '@/values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
 /** Code 1 comes with a message for the person; there is none when nobody has answered. */
 export type QrPaymentError = {code?: number; message: string}
 
-export type QrPaymentState = PaymentState<undefined, QrPaymentError>
-
 const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 120) =>
   postOrder(path, body, {baseUrl: AppConfig.endpoints.paymentAppBase, method, timeout})
 
 /** What the engine says of an operation that it has understood: "0" for yes. */
-const outcomeOf = ({jsonResponse}: ApiResponse) => readOutcome(jsonResponse.data).cod_respuesta
-const readOutcome = orUnreadable(record({cod_respuesta: words}), {cod_respuesta: ''})
+const outcomeOf = ({jsonResponse}: ApiResponse) => readOutcome(jsonResponse.data)?.cod_respuesta
+const readOutcome = optional(record({cod_respuesta: text}))
 
 export async function fetchQrSale(qrId: string): Promise<{sale: QrSale} | {error: QrPaymentError}> {
   const answer = await ask(`${paths.qrPaymentRead}?qr_id=${encodeURIComponent(qrId)}`, 'GET')
@@ -42,29 +40,28 @@ export type QrPaymentRequest = {
   data_billetera?: object
 }
 
-/** These answers say that the payment was not even begun. */
-const turnedDown = ['400', '401', '403', '404']
-
 const refusalOf = (code: string, {jsonResponse}: ApiResponse) =>
   ({kind: 'refused', refusal: {code: Number(code), message: messageOf(jsonResponse)}}) as const
 
-export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymentState> {
-  const answer = await ask(paths.qrPaymentStart, 'POST', request)
-  const code = answer.hasError ? String(answer.statusCode) : codeIn(answer.jsonResponse)
-  if (turnedDown.includes(code)) return refusalOf(code, answer)
-  const outcome = code.startsWith('2') ? outcomeOf(answer) : ''
-  if (outcome === '1') return refusalOf(outcome, answer)
-  return {kind: outcome === '0' ? 'running' : 'silent'}
+export async function sendQrPayment(request: QrPaymentRequest): Promise<OrderEvidence<undefined, QrPaymentError>> {
+  const response = await ask(paths.qrPaymentStart, 'POST', request)
+  const evidence = readOrderResponse(response, ({code, status, message}): QrPaymentError =>
+    // Without a code of its own a gateway has turned the order away, whose words tell nothing about the sale.
+    code ? {code: Number(code), message} : {code: status, message: ''},
+  )
+  if (evidence.kind !== 'taken') return evidence
+  const outcome = outcomeOf(response)
+  if (outcome === '1') return refusalOf(outcome, response)
+  return outcome === '0' ? evidence : {kind: 'nothing'}
 }
 
-export async function askQrPayment(transactionId: string): Promise<QrPaymentState> {
-  const answer = await ask(`${paths.qrPaymentPoll}?transaccion_id=${encodeURIComponent(transactionId)}`, 'GET', {}, 10)
-  if (answer.hasError) return {kind: 'silent'}
-  const code = codeIn(answer.jsonResponse)
-  if (code === '404') return {kind: 'unknown'}
-  if (code.startsWith('4')) return refusalOf(code, answer)
-  if (!code.startsWith('2')) return {kind: 'silent'}
-  const outcome = code === '206' ? '' : outcomeOf(answer)
-  if (!outcome) return {kind: 'running'}
-  return outcome === '0' ? {kind: 'paid', receipt: undefined} : refusalOf(outcome, answer)
+export async function askQrPayment(transactionId: string): Promise<PaymentEvidence<undefined, QrPaymentError>> {
+  const path = `${paths.qrPaymentPoll}?transaccion_id=${encodeURIComponent(transactionId)}`
+  const response = await ask(path, 'GET', {}, 10)
+  if (response.hasError) return {kind: 'nothing', noResponse: true}
+  const code = codeIn(response.jsonResponse)
+  const outcome = code === '200' ? outcomeOf(response) : undefined
+  if (outcome === '0') return {kind: 'paid', receipt: undefined}
+  if (outcome) return refusalOf(outcome, response)
+  return {kind: 'nothing', ...(code === '404' && {notFound: true})}
 }

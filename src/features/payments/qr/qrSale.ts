@@ -2,64 +2,72 @@ import type {PaymentType} from '@/values/enumerations'
 import {
   anything,
   flag,
-  looseList as list,
+  optional,
   or,
-  looseRecord as record,
+  orUnreadable,
+  record,
+  strictList,
   text,
+  textOrEmpty,
   whole,
-  words,
   type Read,
 } from '@/values/records'
 import {textForms} from '@/values/textForms'
 import type {SaleToPrice} from '../checkout/preauthoriseSale'
 
 const product = record({
-  unidad: words,
-  precio: or(whole, 0),
-  monto: or(whole, 0),
-  descripcion_producto: words,
-  codigo_producto: words,
-  codigo_grupo_producto: words,
-  descripcion_grupo_producto: words,
-  cantidad: or(whole, 0),
+  unidad: optional(text),
+  precio: optional(whole),
+  monto: optional(whole),
+  descripcion_producto: optional(text),
+  codigo_producto: optional(text),
+  codigo_grupo_producto: optional(whole),
+  descripcion_grupo_producto: optional(text),
+  cantidad: optional(whole),
+})
+
+const configuration = record({
+  /** Coupons can be used, so the price depends on them. */
+  autorizador_fidelidad: optional(flag),
+  autorizador_puntos: optional(flag),
+  pago_autorizador_billetera: optional(flag),
+  pago_autorizador_oneclick: optional(flag),
+  pago_autorizador_banes: optional(flag),
+})
+
+const merchant = record({
+  id_comercio: optional(text),
+  nombre_comercio: optional(text),
+  logo: textOrEmpty,
+  /** Merchants outside the loyalty programme have no codes there. */
+  fidelidad_codigo_empresa: or(text, ''),
+  fidelidad_codigo_sitio: or(text, ''),
 })
 
 /** What somebody is to pay at a partner's till, with the keys of the back end. */
 export const readQrSale = record({
   transaccion_id: text,
   qr_id: text,
-  deeplink: words,
-  vencimiento: or(whole, 0),
-  fecha_actualizacion: or(whole, 0),
-  estado: words,
-  id_transaccion_comercio: words,
-  pasarela: or(whole, 0),
-  data_configuracion: record({
-    /** Coupons can be used, so the price depends on them. */
-    autorizador_fidelidad: or(flag, false),
-    autorizador_puntos: or(flag, false),
-    pago_autorizador_billetera: or(flag, false),
-    pago_autorizador_oneclick: or(flag, false),
-    pago_autorizador_banes: or(flag, false),
-  }),
+  data_configuracion: orUnreadable(configuration, configuration({})),
   data_venta: record({
-    tipo_origen: words,
+    tipo_origen: optional(text),
     monto_venta: whole,
-    fecha_transaccion: words,
+    fecha_transaccion: optional(text),
     total_pago: whole,
-    propina: or(whole, 0),
-    monto_descuento_comercio: or(whole, 0),
-    sucursal_direccion: words,
-    sucursal_id: words,
-    productos: list(product),
+    monto_descuento_comercio: optional(whole),
+    sucursal_direccion: textOrEmpty,
+    sucursal_id: optional(text),
+    productos: or(strictList(product), []),
+    /* For diagnostics, like those below. */
+    propina: anything,
   }),
-  data_comercio: record({
-    id_comercio: words,
-    nombre_comercio: words,
-    logo: words,
-    fidelidad_codigo_empresa: words,
-    fidelidad_codigo_sitio: words,
-  }),
+  data_comercio: orUnreadable(merchant, merchant({})),
+  deeplink: anything,
+  vencimiento: anything,
+  fecha_actualizacion: anything,
+  estado: anything,
+  id_transaccion_comercio: anything,
+  pasarela: anything,
   cod_respuesta: anything,
 })
 
@@ -80,12 +88,12 @@ export function describeQrSale({data_venta, data_comercio, data_configuracion, .
   })
 }
 
-/** What this merchant takes. */
+/** What this merchant takes. A method that the back end does not mention may be tried: the merchant refuses it then. */
 export function admittedKinds({data_configuracion: rules}: QrSale): PaymentType[] {
   return [
-    ...(rules.pago_autorizador_billetera ? ['wallet' as const] : []),
-    ...(rules.pago_autorizador_oneclick ? ['oneclick' as const] : []),
-    ...(rules.pago_autorizador_banes ? ['bes' as const] : []),
+    ...(rules.pago_autorizador_billetera !== false ? ['wallet' as const] : []),
+    ...(rules.pago_autorizador_oneclick !== false ? ['oneclick' as const] : []),
+    ...(rules.pago_autorizador_banes !== false ? ['bes' as const] : []),
   ]
 }
 
@@ -106,7 +114,7 @@ export function toPrice(
     DetalleVenta: sold.productos.map(line => ({
       CodigoProd: line.codigo_producto,
       DescriProd: line.descripcion_producto,
-      CodigoGruProd: parseInt(line.codigo_grupo_producto, 10),
+      CodigoGruProd: line.codigo_grupo_producto,
       DescriGruProd: line.descripcion_grupo_producto,
       Unidad: line.unidad,
       Cantidad: line.cantidad,

@@ -4,7 +4,7 @@ import {openRoute} from '@/design/navigation'
 import {Picture} from '@/design/Picture'
 import {perUser} from '@/session/perUser'
 import {openGenericScanner} from '@/features/scanner'
-import {hearFromTill} from '../recallTillSale'
+import {tellIfPaid} from '../recallTillSale'
 import {openPaymentMethods} from '../waysToPay'
 import {readErrorText, readErrorTitle} from './endPages'
 import type {QrPaymentError} from './qrApi'
@@ -18,7 +18,12 @@ export const readPayments = perUser(() => new Map<string, QrPayment>())
 /** After a scan: the person stays where they are until there is something to pay. */
 export async function startQrPayment(qrId: string): Promise<void> {
   const payment = new QrPayment(qrId, false)
-  if (!(await fetchOnPage(() => payment.read(), 'Detalle de compra'))) return
+  const fetched = await fetchOnPage(async () => {
+    await payment.read()
+    return payment.step.kind === 'unreadable' && (await tellIfPaid(({what}) => what === nameOfQrSale(qrId)))
+  }, 'Detalle de compra')
+  const isTold = !fetched || fetched.answer
+  if (isTold) return
   const {step} = payment
   if (step.kind === 'noMethods') return askForCard(payment)
   if (step.kind === 'unreadable') return tellReadError(qrId, step.error)
@@ -47,7 +52,6 @@ async function askForCard(payment: QrPayment) {
 }
 
 async function tellReadError(qrId: string, error: QrPaymentError) {
-  void hearFromTill(({what}) => what === nameOfQrSale(qrId))
   const choice = await showConfirm({
     topControl: <Picture name="icon_error_recover_account.svg" height={80} />,
     title: readErrorTitle,

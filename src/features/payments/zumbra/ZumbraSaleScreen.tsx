@@ -19,7 +19,8 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {userDataState} from '@/session/appState'
 import {canPay, walletMethod} from '@/session/payments/paymentMethods'
-import {pesos} from '@/values/thousands'
+import {rendered, type AnyText} from '@/values/records'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
@@ -60,15 +61,20 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
         <Row cells={['Producto', 'Precio', 'Cant.', 'Total ($)']} isHead />
         {sale.DetalleVenta.map(({DescriProd, Precio, Cantidad, Unidad, Monto}, index) => (
           <Row
-            key={`${index} ${DescriProd}`}
-            cells={[capitaliseWords(DescriProd.toLowerCase()), pesos(Precio), `${Cantidad} ${Unidad}`, pesos(Monto)]}
+            key={index}
+            cells={[
+              capitaliseWords(rendered(DescriProd).toLowerCase()),
+              pesosOrDash(Precio),
+              Cantidad === undefined ? '—' : `${Cantidad} ${rendered(Unidad)}`,
+              pesosOrDash(Monto),
+            ]}
           />
         ))}
         <View style={styles.line} />
-        <Amount label="Subtotal" text={pesos(sale.MontoTotal)} />
+        <Amount label="Subtotal" text={pesosOrDash(sale.MontoTotal)} />
         {sale.Cupones.map(({GlosaCupones, ValorCupon}, index) => (
-          <View key={`${index} ${GlosaCupones}`} style={styles.coupon}>
-            <Amount label={GlosaCupones} text={`-${pesos(ValorCupon)}`} />
+          <View key={index} style={styles.coupon}>
+            <Amount label={GlosaCupones} text={`-${pesosOrDash(ValorCupon)}`} />
           </View>
         ))}
         {sale.OpcionPropina && <Tip payment={payment} />}
@@ -105,7 +111,7 @@ const Row = ({cells, isHead = false}: {cells: string[]; isHead?: boolean}) => (
   </View>
 )
 
-function Amount({label, text, isTotal = false}: {label: string; text: string; isTotal?: boolean}) {
+function Amount({label, text, isTotal = false}: {label: AnyText; text: string; isTotal?: boolean}) {
   const style = buildTextStyle({color: kitNavyText, size: isTotal ? 16 : 14, weight: isTotal ? 700 : 400})
   return (
     <View style={styles.row}>

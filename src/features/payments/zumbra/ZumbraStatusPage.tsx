@@ -3,6 +3,7 @@ import {closeRoute} from '@/design/navigation'
 import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {leaveService} from '@/session/home'
 import {openPaymentReceipt} from '@/features/history'
 import {openGenericScanner} from '@/features/scanner'
 import {PaymentWaiting} from '../checkout/PaymentWaiting'
@@ -13,7 +14,10 @@ import type {ZumbraPayment} from './ZumbraPayment'
 export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {payment: ZumbraPayment}) {
   const {step, askAgain} = payment
   const finish = useBusyGuard(async () => {
-    if (step.kind === 'paid') await openPaymentReceipt(step.receipt.codigoEmpresa, step.receipt.idTransaccion)
+    if (step.kind !== 'paid') return
+    const {codigoEmpresa, idTransaccion} = step.receipt
+    if (codigoEmpresa && idTransaccion) await openPaymentReceipt(codigoEmpresa, idTransaccion)
+    else await leaveService()
   })
   const scanAgain = () => {
     closeRoute()
@@ -25,7 +29,7 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {p
       <PicturePage
         stays
         picture="lib/assets/checktrx.png"
-        title={step.receipt.message}
+        title={step.receipt.message || '¡Aprobadísimo!'}
         bottom={<OrvelButton label="Continuar" wide onPressed={finish} />}
       />
     )

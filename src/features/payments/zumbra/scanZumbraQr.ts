@@ -3,7 +3,7 @@ import {openRoute} from '@/design/navigation'
 import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
-import {hearFromTill} from '../recallTillSale'
+import {tellIfPaid} from '../recallTillSale'
 import {readZumbraSale} from './zumbraApi'
 import {isZumbraSale} from './zumbraAdapter'
 
@@ -11,17 +11,16 @@ import {isZumbraSale} from './zumbraAdapter'
 const gone = ['0', '1']
 
 export async function scanZumbraQr(code: string): Promise<void> {
-  const fetched = await fetchOnPage(
-    () => Promise.all([readZumbraSale(code), fetchPaymentMethods()]),
-    'Detalle de compra',
-  )
-  if (!fetched) return
-  const [answer] = fetched.answer
+  const fetched = await fetchOnPage(async () => {
+    const [answer] = await Promise.all([readZumbraSale(code), fetchPaymentMethods()])
+    return {answer, isTold: answer.kind !== 'answer' && (await tellIfPaid(isZumbraSale(code)))}
+  }, 'Detalle de compra')
+  if (!fetched || fetched.answer.isTold) return
+  const {answer} = fetched.answer
   if (answer.kind === 'answer') {
     firebaseGenericTag('inicio_flujo_zumbra')
     return openRoute('/zmb_ready_for_payment', {sale: answer.data})
   }
-  void hearFromTill(isZumbraSale(code))
   const isGone = answer.kind === 'refused' && gone.includes(answer.code)
   await tellFailure(answer, isGone ? {title: '¡El código se ha ido!'} : {})
 }

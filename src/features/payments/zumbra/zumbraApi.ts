@@ -3,46 +3,46 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {codeIn, messageOf} from '@/network/http'
 import {askStep, refuse, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
-import type {PaymentState} from '@/session/payments/paymentAdapter'
+import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
 import {
+  amount,
   flag,
-  looseList as list,
-  or,
+  list,
+  optional,
+  orUnreadable,
   real,
-  looseRecord as record,
+  record,
   text,
+  textOrEmpty,
   whole,
-  wholeList,
-  words,
   type Read,
 } from '@/values/records'
 
 const line = record({
-  DescriProd: words,
-  Unidad: words,
-  Cantidad: real,
-  Precio: real,
-  Monto: real,
+  DescriProd: textOrEmpty,
+  Unidad: textOrEmpty,
+  Cantidad: optional(real),
+  Precio: optional(amount),
+  Monto: optional(amount),
 })
 
 const zumbraSale = record({
   CodigoTrx: whole,
   CodigoQr: text,
-  MontoTotal: real,
+  MontoTotal: optional(amount),
   TotalPago: whole,
-  OpcionPropina: or(flag, false),
-  DetalleVenta: wholeList(line),
-  Puntos: list(record({CodigoTipoFidelidad: or(whole, 0)})),
-  Cupones: list(record({GlosaCupones: words, ValorCupon: or(whole, 0)})),
+  OpcionPropina: optional(flag),
+  DetalleVenta: orUnreadable(list(line), []),
+  Puntos: orUnreadable(list(record({CodigoTipoFidelidad: optional(whole)})), []),
+  Cupones: orUnreadable(list(record({GlosaCupones: textOrEmpty, ValorCupon: optional(whole)})), []),
 })
 
 /** What a till that still shows the codes of the earlier payment app wants to be paid. */
 export type ZumbraSale = Read<typeof zumbraSale>
 
 /** What the back end says, and with what the receipt is found. */
-export type ZumbraReceipt = {message: string; codigoEmpresa: string; idTransaccion: string}
+export type ZumbraReceipt = {message: string; codigoEmpresa?: string; idTransaccion?: string}
 export type ZumbraRefusal = {message: string; /** The till did not even take it up. */ isAtOnce: boolean}
-export type ZumbraPaymentState = PaymentState<ZumbraReceipt, ZumbraRefusal>
 
 const sites = () => AppConfig.endpoints.sitesBase
 
@@ -56,23 +56,32 @@ export const readZumbraSale = (CodigoQr: string): Promise<Answer<ZumbraSale>> =>
 
 export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: number}
 
-export async function defineZumbraPayment(body: ZumbraOrder): Promise<ZumbraPaymentState> {
-  const {hasError, jsonResponse} = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
-  const {codigoRespuesta} = record({codigoRespuesta: words})(jsonResponse.data)
-  const isNo = ['0', '1'].includes(codigoRespuesta) || codeIn(jsonResponse).startsWith('4')
-  if (hasError || !(isNo || codigoRespuesta)) return {kind: 'silent'}
-  return isNo ? {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: true}} : {kind: 'running'}
+const readStep = optional(record({codigoRespuesta: text}))
+/** The till is no longer to be paid. */
+const refusingSteps = ['0', '1']
+
+export async function defineZumbraPayment(body: ZumbraOrder): Promise<OrderEvidence<ZumbraReceipt, ZumbraRefusal>> {
+  const response = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
+  const evidence = readOrderResponse(response, ({message, code}): ZumbraRefusal => ({
+    // The page has words of its own for a gateway that turns the order away.
+    message: code && message,
+    isAtOnce: true,
+  }))
+  if (evidence.kind !== 'taken') return evidence
+  const {codigoRespuesta = ''} = readStep(response.jsonResponse.data) ?? {}
+  if (refusingSteps.includes(codigoRespuesta)) {
+    return {kind: 'refused', refusal: {message: messageOf(response.jsonResponse), isAtOnce: true}}
+  }
+  return codigoRespuesta === '2' ? evidence : {kind: 'nothing'}
 }
 
-const readEnd = record({Autorizado: words, codigoEmpresa: words, idTransaccion: words})
+const readEnd = optional(record({Autorizado: text, codigoEmpresa: optional(text), idTransaccion: optional(text)}))
 
-export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState> {
+export async function confirmZumbraPayment(CodigoTrx: number): Promise<PaymentEvidence<ZumbraReceipt, ZumbraRefusal>> {
   const answer = await postOrder(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
   const {hasError, statusCode, jsonResponse} = answer
-  if (hasError) return {kind: 'silent'}
-  if (codeIn(jsonResponse) === '404') return {kind: 'unknown'}
-  if (statusCode !== 200) return {kind: 'running'}
-  const {Autorizado, ...receipt} = readEnd(jsonResponse.data)
+  if (hasError) return {kind: 'nothing', noResponse: true}
+  const {Autorizado, ...receipt} = (statusCode === 200 && readEnd(jsonResponse.data)) || {}
   const message = messageOf(jsonResponse)
   switch (Autorizado) {
     case '1':
@@ -80,7 +89,7 @@ export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPay
     case '2':
       return {kind: 'refused', refusal: {message, isAtOnce: false}}
     default:
-      return {kind: 'running'}
+      return {kind: 'nothing', ...(codeIn(jsonResponse) === '404' && {notFound: true})}
   }
 }
 

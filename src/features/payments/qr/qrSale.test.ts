@@ -1,0 +1,31 @@
+import {expect, test} from 'vitest'
+import {admittedKinds, readQrSale, toPrice} from './qrSale'
+
+const sale = {
+  transaccion_id: 'T1',
+  qr_id: 'q1',
+  data_configuracion: {
+    pago_autorizador_billetera: true,
+    pago_autorizador_oneclick: false,
+    pago_autorizador_banes: false,
+  },
+  data_venta: {monto_venta: 9000, total_pago: 8500, productos: [{codigo_producto: '7', codigo_grupo_producto: '012'}]},
+}
+
+test.each([
+  ['says what it takes', {}, ['wallet']],
+  ['does not say what it takes', {data_configuracion: undefined}, ['wallet', 'oneclick', 'bes']],
+  ['leaves out one method', {data_configuracion: {pago_autorizador_banes: false}}, ['wallet', 'oneclick']],
+])('a merchant that %s refuses no method by that', (_, odd, kinds) => {
+  expect(admittedKinds(readQrSale({...sale, ...odd}))).toEqual(kinds)
+})
+
+test('what the till leaves out is not sent on as zero or as an empty text', () => {
+  const {DetalleVenta, DescuentoTotal, FechaTrx} = toPrice(readQrSale(sale), '')
+  expect(JSON.parse(JSON.stringify(DetalleVenta))).toEqual([{CodigoProd: '7', CodigoGruProd: 12}])
+  expect([DescuentoTotal, FechaTrx]).toEqual([undefined, undefined])
+})
+
+test('a price that may be twelve or twelve thousand is none', () => {
+  expect(() => readQrSale({...sale, data_venta: {monto_venta: '12.000', total_pago: '12.000'}})).toThrow('monto_venta')
+})
