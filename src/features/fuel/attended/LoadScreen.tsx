@@ -10,7 +10,7 @@ import {useScreenSize} from '@/design/screen'
 import {SlidingPanel} from '@/design/panels/SlidingPanel'
 import {bodyTextStyle14, buildTextStyle} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
-import {hundredths, pesos} from '@/values/thousands'
+import {hundredths, pesosOrDash} from '@/values/thousands'
 import {fuelPayment} from '../fuelPayment'
 import type {PumpStatus} from '../pump/pumpRecords'
 import {askForPayment, waitsForPayment} from '../pump/startFuelFromPumpCode'
@@ -93,7 +93,7 @@ type PumpLoadDisplayProps = {
 function PumpLoadDisplay({status, notice, look}: PumpLoadDisplayProps) {
   const {height} = useScreenSize()
   const size = sizeFor(height)
-  const litres = Number(status?.volumen ?? 0) || 0
+  const litres = status?.volumen
   const fuel = fuelNames[status?.idProducto ?? 0]
   return (
     <View style={[styles.display, {opacity: look.opacity}]}>
@@ -103,10 +103,12 @@ function PumpLoadDisplay({status, notice, look}: PumpLoadDisplayProps) {
         height={height * look.car * size}
       />
       <Text role="status" style={buildTextStyle({color: kitNavyText, size: 40 * size, weight: 700})}>
-        {pesos(status?.monto ?? 0)}
+        {pesosOrDash(status?.monto)}
       </Text>
       <View style={styles.litres}>
-        <Text style={buildTextStyle({color: kitBlue, size: 16 * size, weight: 700})}>{hundredths(litres)}</Text>
+        <Text style={buildTextStyle({color: kitBlue, size: 16 * size, weight: 700})}>
+          {litres === undefined ? '—' : hundredths(litres)}
+        </Text>
         <Text style={buildTextStyle({color: kitNavyText, size: 16 * size, weight: 500})}>
           {` litros${fuel ? ` - ${fuel}` : ''}`}
         </Text>

@@ -5,10 +5,10 @@ import {askPath} from '@/network/operation'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {PromoState} from '@/values/enumerations'
-import {or, looseRecord as record, text} from '@/values/records'
+import {optional, record, text} from '@/values/records'
 import type {PumpVisit} from '../pump/PumpVisit'
 
-const readMessage = or(record({user_message_app: or(text, undefined)}), undefined)
+const readMessage = optional(record({user_message_app: optional(text)}))
 
 const notKnown = {user_message_app: unknownText({whether: 'tu cupón se guardó', next: 'Tócalo otra vez.'})}
 

@@ -27,7 +27,7 @@ export type FuelSale = {
 /** What an attendant has loaded. */
 export function attendedSale(status: PumpStatus): FuelSale {
   const {idProducto, descripcionProducto, precio, monto: total} = status
-  const litres = Number(status.volumen) || 0
+  const litres = status.volumen ?? (precio && total / precio)
   const product = {codigoProducto: idProducto, descripcionProducto, precio, unidad: 'Lt'}
   return {
     ...pumpSale('attended', status, product, litres, total),
@@ -53,7 +53,7 @@ export function selfServiceSale(status: PumpStatus, product: AvailableProduct, t
 }
 
 /** A pump writes the code of what it has loaded as a number, and that of what it offers as a text. */
-type PumpProduct = Omit<AvailableProduct, 'codigoProducto'> & {codigoProducto: string | number}
+type PumpProduct = {codigoProducto: string | number; descripcionProducto?: string; precio: number; unidad?: string}
 
 function pumpSale(
   kind: FuelSaleKind,
@@ -80,7 +80,7 @@ function pumpSale(
     origin: tipoOrigen,
     station: idEstacion,
     total,
-    lines: [{name, isFuel: true, price, quantity: litres, amount: total}],
+    lines: [{name: name ?? 'Combustible', isFuel: true, price, quantity: litres, amount: total}],
     carbon: {pesos: 0, kilograms: 0},
     toPrice: {
       CodigoEmpresa: 'ORVELCOMBUSTIBLE',
@@ -104,8 +104,8 @@ export function islandSale(sale: IslandSale): FuelSale {
     station: Number(sale.sucursal_id) || 0,
     total: sale.monto_total,
     lines: sale.productos.map(line => ({
-      name: line.es_combustible ? line.grupo_sku_descripcion : line.descripcion_sku,
-      isFuel: line.es_combustible,
+      name: (line.es_combustible ? line.grupo_sku_descripcion : line.descripcion_sku) ?? 'Producto',
+      isFuel: !!line.es_combustible,
       price: line.precio,
       quantity: line.cantidad,
       amount: line.monto,
@@ -121,7 +121,7 @@ export function islandSale(sale: IslandSale): FuelSale {
       DetalleVenta: sale.productos.map(line => ({
         CodigoProd: line.sku,
         DescriProd: line.descripcion_sku,
-        CodigoGruProd: Number(line.grupo_sku),
+        CodigoGruProd: line.grupo_sku,
         DescriGruProd: line.grupo_sku_descripcion,
         Unidad: line.unidad,
         Cantidad: line.cantidad,

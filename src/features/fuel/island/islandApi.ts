@@ -2,20 +2,9 @@ import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation} from '@/network/operation'
 import {log} from '@/platform/log'
-import {stateAfterOrder, type PaymentState} from '@/session/payments/paymentAdapter'
+import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
 import type {SaleRefusal} from '@/session/payments/saleAdapter'
-import {
-  flag,
-  or,
-  orUnreadable,
-  real,
-  looseRecord as record,
-  text,
-  whole,
-  wholeList,
-  words,
-  type Read,
-} from '@/values/records'
+import {flag, optional, or, real, record, strictList, text, whole, type Read} from '@/values/records'
 import {textForms} from '@/values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */
@@ -26,18 +15,18 @@ const islandSale = record({
   monto_total: whole,
   empresa_id: text,
   sucursal_id: text,
-  fecha_pos: words,
-  productos: wholeList(
+  fecha_pos: optional(text),
+  productos: strictList(
     record({
       sku: text,
-      grupo_sku: words,
-      descripcion_sku: words,
-      grupo_sku_descripcion: words,
+      grupo_sku: optional(real),
+      descripcion_sku: optional(text),
+      grupo_sku_descripcion: optional(text),
       monto: whole,
       precio: whole,
       cantidad: real,
-      unidad: words,
-      es_combustible: or(flag, false),
+      unidad: optional(text),
+      es_combustible: optional(flag),
     }),
   ),
 })
@@ -61,34 +50,48 @@ export async function leeventa(qr: string): Promise<IslandSale | {refusal: strin
   }
 }
 
-type State<Receipt> = PaymentState<Receipt, SaleRefusal>
-
+/** Seconds for which the engine waits for the bank. */
 const usualSeconds = 60
-const engineAnswer = record({
+const readSeconds = optional(record({tiempo_caducidad: optional(whole)}))
+
+/** "500" refuses, and any other good code means that the engine takes the order on. */
+export async function sendIslandPayment(order: Json): Promise<OrderEvidence<never, SaleRefusal>> {
+  const operation = 'motorpagoorvelapp_iniciapago_post'
+  const answer = await askOperation(
+    paths.fuelPayment,
+    operation,
+    order,
+    (data, {status_code}) => ({data, status_code}),
+    {
+      timeout: 120,
+      accepts: code => code.startsWith('2'),
+      refuses: code => code === '500',
+    },
+  )
+  const evidence = readOrderResponse(answer, ({message, code}): SaleRefusal => ({message, code}), {refuses: ['500']})
+  if (evidence.kind !== 'taken' || answer.kind !== 'answer') return evidence
+  if (!answer.data.status_code) return {kind: 'nothing'}
+  return {kind: 'taken', seconds: readSeconds(answer.data.data)?.tiempo_caducidad ?? usualSeconds}
+}
+
+const paymentState = record({
   status_code: text,
-  user_message: words,
-  data: record({tiempo_caducidad: orUnreadable(whole, usualSeconds), estado_cierre: words}),
+  user_message: or(text, ''),
+  data: optional(record({estado_cierre: optional(text)})),
 })
 
-/** Whatever it says but "500" it has taken on, unless it failed itself. */
-export async function sendIslandPayment(order: Json): Promise<State<never>> {
-  const answer = await askEngine('motorpagoorvelapp_iniciapago_post', order)
-  if (answer.kind !== 'answer') return stateAfterOrder(answer, refusal => refusal)
+export async function askIslandPayment(transaccion_id: string): Promise<PaymentEvidence<undefined, SaleRefusal>> {
+  const answer = await askOperation(
+    paths.fuelPayment,
+    'motorpagoorvelapp_consultaapp_get',
+    {transaccion_id},
+    (_, whole) => paymentState(whole),
+    {timeout: 10, accepts: () => true},
+  )
+  if (answer.kind !== 'answer') return {kind: 'nothing', ...(answer.kind === 'lost' && {noResponse: true})}
   const {status_code: code, user_message: message, data} = answer.data
-  if (code === '500') return {kind: 'refused', refusal: {message, code}}
-  return code.startsWith('5') ? {kind: 'silent'} : {kind: 'running', seconds: data.tiempo_caducidad}
+  const closing = code === '200' ? data?.estado_cierre?.toUpperCase() : undefined
+  if (closing === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
+  if (closing?.startsWith('CERRADA') || ['400', '500'].includes(code)) return {kind: 'refused', refusal: {message}}
+  return {kind: 'nothing', message, ...(code === '404' && {notFound: true})}
 }
-
-export async function askIslandPayment(transaccion_id: string): Promise<State<undefined>> {
-  const answer = await askEngine('motorpagoorvelapp_consultaapp_get', {transaccion_id}, 10)
-  if (answer.kind !== 'answer') return {kind: 'silent'}
-  const {status_code: code, user_message: message, data} = answer.data
-  if (code === '200' && data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
-  if (['200', '400', '500'].includes(code)) return {kind: 'refused', refusal: {message}}
-  if (code === '404') return {kind: 'unknown'}
-  return {kind: code.startsWith('2') ? 'running' : 'silent'}
-}
-
-/** What its codes mean is the caller's. */
-const askEngine = (operation: string, body: Json, timeout = 120) =>
-  askOperation(paths.fuelPayment, operation, body, (_, answer) => engineAnswer(answer), {timeout, accepts: () => true})

@@ -4,8 +4,9 @@ import {DialogPrimaryAction, DialogTextAction} from '@/design/overlays/DialogAct
 import {DialogTitle} from '@/design/overlays/dialogParts'
 import {brokenImage, NetworkImage} from '@/design/NetworkImage'
 import {ask} from '@/design/questions'
+import type {AnyText} from '@/values/records'
 
-type RedeemLaterOptions = {imageUrl: string; title: string; primaryLabel: string}
+type RedeemLaterOptions = {imageUrl: AnyText; title: AnyText; primaryLabel: string}
 
 /** A coupon came with the purchase: "primary" to use it now, "later" to keep it. */
 export function askRedeemLater(options: RedeemLaterOptions): Promise<'primary' | 'later' | undefined> {

@@ -5,7 +5,7 @@ import {keepScreenOn} from '@/platform/phone/keepAwake'
 import {log} from '@/platform/log'
 import type {PromoState} from '@/values/enumerations'
 import {pause} from '@/values/pause'
-import {looseMap as map} from '@/values/records'
+import {map} from '@/values/records'
 import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const triesFor = 4000

@@ -1,42 +1,44 @@
 import {readLiveFrame} from '@/network/LiveSession'
 import {
   amount,
-  looseList as list,
+  list,
+  optional,
   or,
   orUnreadable,
-  looseRecord as record,
+  real,
+  record,
   text,
+  textOrEmpty,
   whole,
-  words,
   type Read,
 } from '@/values/records'
 
 /* What a pump tells, with the keys of the back end. */
 
 const availableProduct = record({
-  unidad: words,
+  unidad: optional(text),
   codigoProducto: text,
-  descripcionProducto: words,
+  descripcionProducto: text,
   precio: amount,
 })
 
 export const readPumpStatus = record({
-  fechaTrx: words,
-  idCliente: words,
+  fechaTrx: optional(text),
+  idCliente: optional(text),
   idSurtidor: whole,
   idProducto: whole,
-  descripcionProducto: words,
+  descripcionProducto: optional(text),
   /** "CARGANDO" and "VENTA_PENDIENTE_DE_PAGO" matter here. */
   idEstado: text,
   idTransaccion: text,
   monto: amount,
   precio: amount,
   /** Litres. */
-  volumen: or(text, '0'),
+  volumen: optional(real),
   idEstacion: whole,
   tipoOrigen: text,
-  codigoEmpresa: text,
-  productosDisponibles: list(availableProduct),
+  /** Only pumps at which the customer serves themselves have them. */
+  productosDisponibles: orUnreadable(list(availableProduct), []),
   /** "SITES" has no shop that belongs to the app. */
   tipoEstacion: or(text, 'SITES'),
   /** What is not loaded comes back. */
@@ -49,10 +51,10 @@ export type AvailableProduct = Read<typeof availableProduct>
 const readCouponState = record({
   /** 1 there is none, 2 it may be caught, 3 it has been. */
   caso: whole,
-  imagen_url: words,
+  imagen_url: textOrEmpty,
   /** 1 leads to a shop after the payment. */
-  tipo_venta: whole,
-  modal: or(record({cod_tienda: words, modal_pago_texto: words}), undefined),
+  tipo_venta: optional(whole),
+  modal: optional(record({modal_pago_texto: textOrEmpty})),
 })
 
 /** The gift that comes with a load. */
@@ -64,6 +66,6 @@ export function readPumpFrame(frame: unknown) {
   if (refusal !== undefined) return {refusal}
   return {
     status: readPumpStatus(data.estadoSurtidor),
-    coupon: orUnreadable(readCouponState, undefined)(data.estadoCupon),
+    coupon: optional(readCouponState)(data.estadoCupon),
   }
 }

@@ -33,7 +33,14 @@ export const SelfServiceProductSelectionPage = observer(function SelfServiceProd
       <View style={styles.panel}>
         <ScrollView contentContainerStyle={styles.choices}>
           <AmountSection selection={selection} />
-          <Section title="Combustible" text="Selecciona un tipo de combustible">
+          <Section
+            title="Combustible"
+            text={
+              status?.productosDisponibles.length
+                ? 'Selecciona un tipo de combustible'
+                : 'No pudimos cargar los combustibles de este surtidor. Escanéalo otra vez.'
+            }
+          >
             <ChoiceGroup label="Combustible" style={styles.fuels}>
               {status?.productosDisponibles.map(fuel => (
                 <View key={fuel.codigoProducto} style={styles.fuel}>

@@ -4,27 +4,49 @@ import {selfServiceAdapter} from './selfServiceAdapter'
 
 afterEach(() => void vi.unstubAllGlobals().useRealTimers())
 
-class DeadLine {
-  close() {}
+const order = {company: 'ORVELCOMBUSTIBLE', body: {}, pump: '16000105', eventId: 'visit-1', pesos: 20_000}
+const sent = {sentAt: 1, lost: 1, isTaken: false, handle: ''}
+const sale = {what: 'venta:1', id: '1', order, total: 20_000, words: '', ...sent}
+
+/** What the adapter reads while the pump is in this state, or does not answer at all. */
+async function ask(idEstado?: string) {
+  vi.useFakeTimers()
+  vi.stubGlobal(
+    'WebSocket',
+    class {
+      static OPEN = 1
+      readyState = 1
+      onopen?: () => void
+      onmessage?: (event: {data: string}) => void
+      constructor() {
+        if (idEstado) queueMicrotask(() => this.onopen?.())
+      }
+      send(frame: string) {
+        const {idMensaje} = JSON.parse(frame)
+        const pump = {idSurtidor: 5, idProducto: 5, idTransaccion: '1', monto: 15_000, precio: 1250, idEstacion: 60_001}
+        const data = {estadoSurtidor: {...pump, idEstado, tipoOrigen: 'COMBUSTIBLE_AUTOSERVICIO'}}
+        const reply = JSON.stringify({tipoMensaje: 'respuestaInscripcion', idMensaje, statusCode: '200', data})
+        queueMicrotask(() => this.onmessage?.({data: reply}))
+      }
+      close() {}
+    },
+  )
+  const asked = (selfServiceAdapter.ask as (question: typeof sale) => Promise<object>)(sale)
+  await vi.runAllTimersAsync()
+  return asked
 }
 
 test('whoever asks again once their tank is full hears that they have paid: the pump knows nothing of it any more', async () => {
-  vi.useFakeTimers()
-  vi.stubGlobal('WebSocket', DeadLine)
   backEnd({transaccionesconsultadetalle: () => ({transaccion: {CodigoTx: '1'}})})
-  const order = {company: 'ORVELCOMBUSTIBLE', body: {}, pump: '16000105', eventId: 'visit-1', pesos: 20_000}
-  const sale = {
-    what: 'venta:1',
-    id: '1',
-    order,
-    total: 20_000,
-    words: '',
-    sentAt: 1,
-    lost: 1,
-    isTaken: false,
-    handle: '',
-  }
-  const asked = (selfServiceAdapter.ask as (question: typeof sale) => Promise<object>)(sale)
-  await vi.runAllTimersAsync()
-  expect(await asked).toMatchObject({kind: 'paid', receipt: {idTransaccion: '1'}})
+  expect(await ask()).toMatchObject({kind: 'paid', receipt: {idTransaccion: '1'}})
+})
+
+test.each([
+  ['AUTORIZADO', {kind: 'paid', total: 15_000}],
+  ['CARGANDO', {kind: 'paid', total: 15_000}],
+  ['VENTA_PENDIENTE_DE_PAGO', {kind: 'nothing'}],
+  ['DISPONIBLE', {kind: 'nothing'}],
+])('before that the pump tells: %s', async (idEstado, evidence) => {
+  backEnd({transaccionesconsultadetalle: () => ({statusCode: '404'})})
+  expect(await ask(idEstado)).toMatchObject(evidence)
 })

@@ -1,6 +1,5 @@
 import {findInHistory, saleAdapterWith, type SaleOrder} from '@/session/payments/saleAdapter'
 import {PumpVisit} from '../pump/PumpVisit'
-import {isTaken} from './ownLoad'
 
 type SelfServiceOrder = SaleOrder & {
   pump: string
@@ -10,6 +9,9 @@ type SelfServiceOrder = SaleOrder & {
   pesos: number
 }
 
+/** States that only a paid pump has. */
+const paidStates = ['AUTORIZADO', 'CARGANDO']
+
 /** What is paid there stands in the history only once the tank is full: until then the pump tells of it. */
 export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale => {
   const {id, order} = sale
@@ -17,7 +19,7 @@ export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale =
   const [inHistory] = await Promise.all([findInHistory(sale), visit.enrol()])
   visit.leave()
   const {status} = visit
-  if (status?.idTransaccion !== id || !isTaken(status.idEstado)) return inHistory
+  if (status?.idTransaccion !== id || !paidStates.includes(status.idEstado)) return inHistory
   // On another phone the person may have chosen another amount.
   return {kind: 'paid', ...(status.monto && status.monto !== order.pesos && {total: status.monto})}
 })
