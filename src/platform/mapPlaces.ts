@@ -1,4 +1,4 @@
-import {looseList as list, or, real, looseRecord as record, text, type Reader} from '@/values/records'
+import {list, optional, or, real, record, text, type Reader} from '@/values/records'
 import {address} from './address'
 import type {Place} from './PositionHolder'
 import {setting} from './settings'
@@ -11,14 +11,14 @@ export type PlacePrediction = {
 }
 
 const predictions = record({
-  predictions: list(record({description: or(text, undefined), place_id: or(text, undefined), types: list(text)})),
+  predictions: list(record({description: optional(text), place_id: optional(text), types: or(list(text), [])})),
 })
 const geometry = record({location: record({lat: real, lng: real})})
 const results = record({status: text, results: list(record({geometry}))})
 const details = record({
   result: record({
     geometry,
-    address_components: list(record({long_name: text, types: list(text)})),
+    address_components: list(record({long_name: text, types: or(list(text), [])})),
   }),
 })
 

@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {remoteConfig, type RemoteValue} from '@/platform/services/remoteConfig'
 import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
 import {pause, spread} from '@/values/pause'
-import {flag, looseList as list, or, looseRecord as record, text, whole, type Read, type Reader} from '@/values/records'
+import {flag, list, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What the back-end team switches on and off. Screens read the holders below, never the platform. */
 
@@ -75,7 +75,7 @@ export const remoteDefaults: Record<string, RemoteValue> = {
 }
 
 const launcherButton = record({id_btn: text, badget: flag, name: or(text, ''), fidelidad: or(text, '')})
-const launcherButtonGroup = record({btn_two: list(launcherButton), btn_full: list(launcherButton)})
+const launcherButtonGroup = record({btn_two: or(list(launcherButton), []), btn_full: or(list(launcherButton), [])})
 const onboardingText = record({title: text, text: text})
 const storeCodes = record({cod_eds: or(text, null), cod_tienda: or(text, null)})
 const cardBanner = record({
@@ -89,7 +89,7 @@ const cardBanner = record({
 const cardCategory = record({imagen: or(text, ''), titulo: or(text, ''), descripcion: or(text, ''), id: or(text, '')})
 const chipOptionGroup = record({
   titulo: or(text, ''),
-  items: list(record({texto: or(text, ''), imagen: or(text, ''), id: or(text, '')})),
+  items: or(list(record({texto: or(text, ''), imagen: or(text, ''), id: or(text, '')})), []),
 })
 
 export type LauncherButton = Read<typeof launcherButton>

@@ -9,7 +9,7 @@ import {lastRecord} from './lastRecord'
 import {nextMoment} from './moments'
 import {rememberPerson} from './perUser'
 import {readUserData, type UserData} from './userData'
-import {looseMap as map, or} from '@/values/records'
+import {map, or} from '@/values/records'
 
 type RecordOutcome =
   /** What the app shows is as new as this answer, or newer. */

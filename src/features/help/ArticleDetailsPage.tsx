@@ -2,6 +2,7 @@ import {useMemo} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {HtmlPage} from '@/platform/pages/htmlPage'
+import {rendered} from '@/values/records'
 import {articleDocument} from './articleDocument'
 import {HelpCenterFrame} from './HelpCenterFrame'
 import type {HelpCenterArticle} from './helpCenterApi'
@@ -10,7 +11,7 @@ type Props = {route: {params: {article: HelpCenterArticle; trail: string[]}}}
 
 export function ArticleDetailsPage({route}: Props) {
   const {article, trail} = route.params
-  const html = useMemo(() => articleDocument(article.body), [article])
+  const html = useMemo(() => articleDocument(rendered(article.body)), [article])
   return (
     <HelpCenterFrame trail={trail}>
       <Heading size={18} weight={500} style={styles.name}>

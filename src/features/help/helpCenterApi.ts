@@ -1,15 +1,6 @@
 import {AppConfig} from '@/network/endpoints'
 import {exchange, parseObject} from '@/network/http'
-import {
-  looseList as list,
-  or,
-  looseRecord as record,
-  text,
-  whole,
-  words,
-  type Read,
-  type Reader,
-} from '@/values/records'
+import {list, or, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
 
 /* The public pages of the help desk: it answers a page at a time. */
 
@@ -19,7 +10,7 @@ const article = record({
   id: whole,
   name: text,
   /** HTML. */
-  body: words,
+  body: textOrEmpty,
 })
 
 export type HelpCenterSection = Read<typeof section>

@@ -2,11 +2,13 @@ import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '@/session/appState'
 import {inboxState, type InboxMessage} from '@/session/inbox/inbox'
+import {displayText} from '@/values/records'
 import {HomeArrangement, restMs} from './HomeArrangement'
 
 vi.mock('@/features/wallet', () => ({}))
 
-const message = (idMensaje: string, titulo = 'Hola') => ({idMensaje, content: {titulo}}) as InboxMessage
+const message = (idMensaje: string, titulo = 'Hola') =>
+  ({idMensaje, content: {titulo: displayText(titulo)}}) as InboxMessage
 const receive = (...estado: InboxMessage[]) => inboxState.setInboxMessages({estado, buzon: []})
 
 let home: HomeArrangement

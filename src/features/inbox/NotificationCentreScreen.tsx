@@ -3,6 +3,8 @@ import {useContext, useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {useGrowingList} from '@/design/lists/useGrowingList'
+import {Loaded} from '@/design/loading/Loaded'
+import {useLoadable} from '@/design/loading/useLoadable'
 import {kitBlue, kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
@@ -21,14 +23,14 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
   const [filter, setFilter] = useState<NotificationFilter>('date')
   const {drawn, follow} = useGrowingList()
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
-  const {mailboxMessages} = inboxState
+  const {mailboxMessages, isKnown} = inboxState
+  // Something may have come, or been read on another phone, since home was loaded.
+  const loaded = useLoadable(fetchInAppMessages)
   const shown = filterMailboxMessages(filter, mailboxMessages)
 
   useEffect(() => {
     firebaseGenericTag('centroNotificacion', {id_equipo: getDeviceId()})
     triggerInAppMessage('centroNotificacion')
-    // Something may have come, or been read on another phone, since home was loaded.
-    void fetchInAppMessages()
   }, [])
 
   const chooseFilter = async () => {
@@ -52,7 +54,14 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
         {shown.slice(0, drawn).map(message => (
           <NotificationCard key={message.idMensaje} message={message} />
         ))}
-        {!shown.length && <NoNotifications />}
+        {!shown.length &&
+          (isKnown ? (
+            <NoNotifications />
+          ) : (
+            <Loaded of={loaded} title="No pudimos cargar tus notificaciones">
+              {() => null}
+            </Loaded>
+          ))}
       </ScrollView>
     </Screen>
   )

@@ -9,7 +9,7 @@ import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {log} from '@/platform/log'
 import {removeBiometricsPreference, saveBiometricsPreference} from '@/session/keys/biometricPreference'
 import {readSessionGrant, saveWalletSession} from '@/session/keys/walletSession'
-import {looseMap as map} from '@/values/records'
+import {map, orUnreadable} from '@/values/records'
 import {offerBiometricLogin} from './biometricPin'
 import {checkIdentity, type PendingSession} from './identityCheck'
 import {NewPinIntro, PinReady, SessionClosed, ValidatingPage} from './newPinPages'
@@ -107,7 +107,7 @@ async function askForSession(sessionPin: string) {
     const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
     if (!hasError) return {kind: 'answer', data: readSessionGrant(jsonResponse)}
     if (isUnauthorized(statusCode)) return {...notMade, isSignedOut: true}
-    const refusal = map(jsonResponse.data)
+    const refusal = orUnreadable(map, {})(jsonResponse.data)
     const code = codeIn(refusal)
     return code ? {...notMade, code, message: messageOf(refusal)} : {kind: 'lost', status: statusCode}
   }

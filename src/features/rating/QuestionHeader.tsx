@@ -1,8 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '@/design/palette'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
+import type {AnyText} from '@/values/records'
 
-export function QuestionHeader({title, text}: {title: string; text: string}) {
+export function QuestionHeader({title, text}: {title: AnyText; text: AnyText}) {
   if (!title && !text) return null
   return (
     <View style={styles.header}>

@@ -3,16 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, askPath, done, resultOf, unlessRefusedOrNoCode} from '@/network/operation'
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
-import {
-  looseList as list,
-  orUnreadable,
-  looseRecord as record,
-  text,
-  whole,
-  words,
-  type Read,
-  type Reader,
-} from '@/values/records'
+import {list, or, orUnreadable, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
 
 /** A purchase that somebody can rate. */
 export type RatedPurchase = {
@@ -24,22 +15,22 @@ export type RatedPurchase = {
   fechaTx: number | string
 }
 
-const code = (value: unknown, at?: string) => words(value, at).trim()
+const code: Reader<string> = (value, at) => orUnreadable(text, '')(value, at).trim()
 const questionType: Reader<RatingSectionWidgetType> = (value, at) =>
   byCode(RatingSectionWidgetType, code(value, at), 'unknown')
 const followUp: Reader<RatingActionType> = (value, at) => byCode(RatingActionType, code(value, at), 'none')
 
-const ratingOption = record({texto: text, imagen: words})
+const ratingOption = record({texto: text, imagen: textOrEmpty})
 const ratingQuestion = record({
-  order: words,
+  order: or(text, ''),
   tipo: questionType,
-  titulo: words,
-  texto: words,
-  opciones: list(ratingOption),
-  textoComentario: words,
+  titulo: textOrEmpty,
+  texto: textOrEmpty,
+  opciones: or(list(ratingOption), []),
+  textoComentario: textOrEmpty,
 })
 const ratingSurvey = record({
-  secciones: list(ratingQuestion),
+  secciones: or(list(ratingQuestion), []),
   accion: orUnreadable(record({id: followUp}), {id: 'none' as const}),
 })
 
@@ -136,8 +127,8 @@ export const getReviewDate = async () =>
 const invitation = record({
   mensajeParaCompartir: text,
   titulo_seccion: text,
-  bajada_seccion: words,
-  url_imagen: words,
+  bajada_seccion: textOrEmpty,
+  url_imagen: textOrEmpty,
 })
 
 export type ReferralShareData = Read<typeof invitation>

@@ -1,4 +1,4 @@
-import {looseRecord as record, text} from '@/values/records'
+import {record, text} from '@/values/records'
 import {address} from '../address'
 import {randomBytes} from '../phone/randomBytes'
 import {preferences} from '../preferences'

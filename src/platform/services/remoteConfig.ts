@@ -1,6 +1,6 @@
 import {latestOnly} from '@/values/latest'
 import {spread} from '@/values/pause'
-import {looseMap as map, or, looseRecord as record} from '@/values/records'
+import {map, or, record} from '@/values/records'
 import {log} from '../log'
 import {preferences} from '../preferences'
 import {setting} from '../settings'

@@ -1,30 +1,21 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {log} from '@/platform/log'
 import {hook} from '@/values/hook'
-import {
-  looseList as list,
-  looseMap as map,
-  or,
-  looseRecord as record,
-  text,
-  whole,
-  words,
-  type Read,
-  type Reader,
-} from '@/values/records'
+import {list, map, optional, or, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
 
 const isOne: Reader<boolean> = (value, at) => ['1', 'true'].includes(text(value, at))
 
+const noLink: Record<string, unknown> = {}
+
 const messageContent = record({
-  titulo: words,
+  titulo: textOrEmpty,
   leido: or(isOne, false),
   visible: isOne,
-  mensaje: words,
-  prioridad: or(whole, null),
-  deeplink: map,
+  mensaje: textOrEmpty,
+  deeplink: or(map, noLink),
 })
 
-const messageFrame = record({idMensaje: text, versionMensaje: or(whole, 0), fechaCreacionUTC: words})
+const messageFrame = record({idMensaje: text, versionMensaje: optional(whole), fechaCreacionUTC: optional(text)})
 
 export type InboxMessage = Read<typeof messageFrame> & {content: Read<typeof messageContent>}
 export type InboxAnswer = {
@@ -39,8 +30,8 @@ const messageUnder =
   (value, at) => ({content: messageContent(map(value, at)[key], `${at}.${key}`), ...messageFrame(value, at)})
 
 export const parseInboxResponse: Reader<InboxAnswer> = record({
-  estado: list(messageUnder('mensajeEstado')),
-  buzon: list(messageUnder('buzon')),
+  estado: or(list(messageUnder('mensajeEstado')), []),
+  buzon: or(list(messageUnder('buzon')), []),
 })
 
 /** Something new has come to the mailbox, of money say: what shows that may be out of date. */
@@ -48,6 +39,8 @@ export const afterMailboxNews = hook(error => log.error('[setInboxMessages] erro
 
 class InboxState {
   answer: InboxAnswer = {estado: [], buzon: []}
+  /** False until the first answer: an empty mailbox says nothing before. */
+  isKnown = false
   private answeredAt = 0
 
   constructor() {
@@ -74,6 +67,7 @@ class InboxState {
     const unheard = answer.buzon.filter(message => !message.content.leido && read.has(versionOf(message)))
     for (const {content} of unheard) content.leido = true
     this.answer = answer
+    this.isKnown = true
     if (this.mailboxMessages.some(message => !known.has(versionOf(message)))) void afterMailboxNews.run()
     return unheard
   }
@@ -86,6 +80,7 @@ class InboxState {
 
   forget() {
     this.answer = {estado: [], buzon: []}
+    this.isKnown = false
     this.answeredAt = 0
   }
 }

@@ -4,15 +4,15 @@ import {log} from '@/platform/log'
 import {lastRecord} from '../lastRecord'
 import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
-import {looseList as list, looseMap as map, looseRecord as record, words} from '@/values/records'
+import {list, map, orUnreadable, record, text} from '@/values/records'
 import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
 
 /** Nobody has asked for the mark, and nobody hears of it: one that is lost goes again with the next answer. */
-const sendReadMark = (message: {idMensaje: string; versionMensaje: number} | {idMensaje: string; tipo: 'PUSH'}) =>
+const sendReadMark = (message: {idMensaje: string; versionMensaje?: number} | {idMensaje: string; tipo: 'PUSH'}) =>
   askOperation(paths.messaging, 'ACTUALIZA', message, done)
 
 /** Read is read, here and on the back end; `push` marks a message that was opened from a notification. */
-export async function updateMessageOnRead(idMensaje: string, versionMensaje: number, {push = false} = {}) {
+export async function updateMessageOnRead(idMensaje: string, versionMensaje: number | undefined, {push = false} = {}) {
   inboxState.markRead(idMensaje)
   void lastRecord.update(record => markReadIn(record, idMensaje))
   await sendReadMark(push ? {idMensaje, tipo: 'PUSH'} : {idMensaje, versionMensaje})
@@ -31,7 +31,7 @@ export function takeInboxOf(record: StoredRecord, askedAt?: number) {
   for (const {idMensaje} of takeInbox(parseInboxResponse(record.mensajes), askedAt)) markReadIn(record, idMensaje)
 }
 
-const storedInbox = record({buzon: list(record({idMensaje: words, buzon: map}))})
+const storedInbox = orUnreadable(record({buzon: list(record({idMensaje: text, buzon: map}))}), {buzon: []})
 
 function markReadIn({mensajes}: StoredRecord, idMensaje: string) {
   const message = storedInbox(mensajes).buzon.find(known => known.idMensaje === idMensaje)
@@ -43,21 +43,18 @@ export type StoredRecord = {mensajes?: unknown}
 
 const attempts = 3
 
-/** Asks for the inbox anew; when three questions bring nothing usable, the known messages stay. */
-export async function fetchInAppMessages(): Promise<void> {
+const readAnswer = record({mensajes: parseInboxResponse})
+
+/** Asks for the inbox anew. False when three requests bring nothing usable: the known messages stay. */
+export async function fetchInAppMessages(): Promise<boolean> {
   const isSamePerson = rememberPerson()
   for (let left = attempts; left > 0; left--) {
     log.debug(`FETCH MESSAGES ### REINTENTO NUMERO: #${left}`)
     const askedAt = nextMoment()
-    const answer = await askOperation(
-      paths.messaging,
-      'CONSULTA',
-      {},
-      result => parseInboxResponse(map(result).mensajes),
-      {timeout: 10},
-    )
-    if (!isSamePerson()) return
-    if (answer.kind === 'answer') takeInbox(answer.data, askedAt)
-    if (answer.kind !== 'lost') return
+    const answer = await askOperation(paths.messaging, 'CONSULTA', {}, result => readAnswer(result), {timeout: 10})
+    if (!isSamePerson()) return false
+    if (answer.kind === 'answer') takeInbox(answer.data.mensajes, askedAt)
+    if (answer.kind !== 'lost') return answer.kind === 'answer'
   }
+  return false
 }

@@ -10,7 +10,7 @@ import {inTurn} from '@/platform/storage/otherTabs'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {pause} from '@/values/pause'
-import {orUnreadable, looseRecord as record, whole, words, type Read} from '@/values/records'
+import {optional, or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {forgetPerson} from '../appState'
 import {contactId} from './contactId'
 import {SecurityStoreService} from './securityStore'
@@ -144,12 +144,14 @@ async function hasUselessSecret(): Promise<boolean> {
   return true
 }
 
-const session = record({
-  access_token: words,
-  codigoRespuesta: orUnreadable(whole, 0),
-  secretB: words,
-  contactId: words,
+const sessionData = record({
+  access_token: optional(text),
+  codigoRespuesta: optional(whole),
+  secretB: optional(text),
+  contactId: optional(text),
 })
+/** By the protocol a response without data ends the session, just as one without a code. */
+const session: Reader<Read<typeof sessionData>> = or(sessionData, sessionData({}))
 
 async function takeSession(answer: Read<typeof session>, clientSecret: string | undefined): Promise<Registration> {
   // Without its own half the back end keeps signing with the secret of before.

@@ -1,7 +1,7 @@
 import {walletGatewayRequest} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {getDeviceId} from '@/platform/device'
-import {or, looseRecord as record, text, whole} from '@/values/records'
+import {optional, or, record, text, whole} from '@/values/records'
 import {SecurityStoreService} from './securityStore'
 import {kPendingWalletSessionKey, kWalletSessionSecretKey, kWalletSessionTokenKey, walletPins} from './sessionKeys'
 
@@ -51,12 +51,14 @@ export function readSessionGrant(answer: unknown): SessionGrant & {identityToken
   }
 }
 
-const readState = record({
-  sesionEstado: or(text, ''),
-  codigoRechazo: or(text, ''),
-  userMessage: or(text, ''),
-  versionSesionOrvelPay: or(whole, undefined),
-})
+const readState = optional(
+  record({
+    sesionEstado: or(text, ''),
+    codigoRechazo: or(text, ''),
+    userMessage: or(text, ''),
+    versionSesionOrvelPay: optional(whole),
+  }),
+)
 
 export type SessionState = {
   state: string
@@ -83,6 +85,7 @@ export async function fetchSessionState(
   )
   if (hasError) return isSilence(statusCode, jsonResponse.data) ? 'unanswered' : 'failed'
   const answer = readState(jsonResponse.data)
+  if (!answer) return 'unanswered'
   const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
   if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
   // Whoever has asked tells the person why.

@@ -9,6 +9,7 @@ import {kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Sheet} from '@/design/Sheet'
 import {bodyTextStyle14, subtitleTextStyle} from '@/design/text'
+import {rendered, type AnyText} from '@/values/records'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import type {LinkedConnection, LinkedSession} from './devicesApi'
@@ -35,7 +36,8 @@ export function SessionDetailSheet({session, onAnswer}: {session: LinkedSession;
 }
 
 export function ConnectionDetailSheet({connection, onAnswer}: {connection: LinkedConnection; onAnswer: SheetAnswer}) {
-  const {alias, icono, datos_compartidos} = connection
+  const {icono, datos_compartidos} = connection
+  const alias = rendered(connection.alias)
   return (
     <DetailSheet
       icon={<NetworkImage url={icono} placeholder="connections_placeholder.svg" style={styles.icon} />}
@@ -56,7 +58,7 @@ export function ConnectionDetailSheet({connection, onAnswer}: {connection: Linke
   )
 }
 
-type DetailSheetProps = {icon: ReactNode; title: string; action: string; onAnswer: SheetAnswer; children: ReactNode}
+type DetailSheetProps = {icon: ReactNode; title: AnyText; action: string; onAnswer: SheetAnswer; children: ReactNode}
 
 function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps) {
   return (

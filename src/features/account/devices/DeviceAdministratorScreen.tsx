@@ -11,6 +11,7 @@ import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, scaledDimension, subtitleTextStyle} from '@/design/text'
+import type {AnyText} from '@/values/records'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import {linkedDevices} from './LinkedDevicesState'
@@ -96,7 +97,7 @@ function LinkedAccessEmptyState() {
   )
 }
 
-type RowProps = {icon: ReactNode; title: string; subtitle?: string; onPress: () => unknown}
+type RowProps = {icon: ReactNode; title: AnyText; subtitle?: string; onPress: () => unknown}
 
 function Row({icon, title, subtitle, onPress}: RowProps) {
   return (

@@ -3,12 +3,22 @@ import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, done, refuse, type Refused} from '@/network/operation'
 import type {LinkType} from '@/values/enumerations'
-import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {list, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {textOf} from '../accountStep'
 
-const linkedSession = record({browser: words, browser_tag: words, id: text, ultimaSesion: or(whole, NaN)})
-const linkedConnection = record({alias: words, id: text, datos_compartidos: list(text), icono: words})
-const linkedAccess = record({sesiones: list(linkedSession), conexiones: list(linkedConnection)})
+const linkedSession = record({
+  browser: optional(text),
+  browser_tag: textOrEmpty,
+  id: text,
+  ultimaSesion: optional(whole),
+})
+const linkedConnection = record({
+  alias: textOrEmpty,
+  id: text,
+  datos_compartidos: or(list(text), []),
+  icono: textOrEmpty,
+})
+const linkedAccess = record({sesiones: or(list(linkedSession), []), conexiones: or(list(linkedConnection), [])})
 
 /** A browser in which this account is signed in; its last use in seconds. */
 export type LinkedSession = Read<typeof linkedSession>

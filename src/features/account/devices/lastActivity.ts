@@ -2,6 +2,7 @@ import {formatDate} from '@/values/dates'
 import type {LinkedSession} from './devicesApi'
 
 export function lastActivity({ultimaSesion}: LinkedSession): string {
+  if (ultimaSesion === undefined) return ''
   const time = new Date(ultimaSesion * 1000)
   // No date reaches as far as every number.
   return Number.isNaN(time.getTime()) ? '' : `Última actividad el ${formatDate(time)}`

@@ -89,7 +89,9 @@ test.each([
   [{sesiones: [firefox]}, true],
   [{codigoRespuesta: 1}, true],
   [{codigoRespuesta: 2}, false],
-  [{conexiones: [{alias: 'Club'}]}, true],
+  [{conexiones: [{id: 'c'}]}, true],
+  // It is there, and could not be removed.
+  [{conexiones: [{alias: 'Club'}]}, false],
   [{}, true],
   [{statusCode: '200'}, true],
 ])('the lists in %j can be shown: %s', async (data, isGood) => {

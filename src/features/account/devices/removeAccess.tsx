@@ -1,4 +1,5 @@
 import {ask} from '@/design/questions'
+import {rendered} from '@/values/records'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {RevokeDialog} from './RevokeDialog'
 import {ConnectionDetailSheet, SessionDetailSheet} from './DetailSheets'
@@ -22,7 +23,8 @@ export async function showSession(session: LinkedSession) {
 }
 
 export async function showConnection(connection: LinkedConnection) {
-  const {id, alias} = connection
+  const {id} = connection
+  const alias = rendered(connection.alias)
   logLinkedDevicesButtonClick('conexionesVinculadas')
   const sheet = ask<true>(answer => <ConnectionDetailSheet connection={connection} onAnswer={answer} />, 'sheet')
   if (!(await sheet.answered)) return

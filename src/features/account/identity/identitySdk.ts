@@ -7,7 +7,7 @@ import {
   type IdentityCheckResult,
 } from '@/platform/services/identityCheck'
 import {log} from '@/platform/log'
-import {looseList as list, or, looseRecord as record, text} from '@/values/records'
+import {list, optional, or, record, text} from '@/values/records'
 
 /** Identity card and face, or the face alone when it is known. */
 export type CheckKind = 'verification' | 'authentication'
@@ -18,7 +18,7 @@ export async function callIdentitySdk(kind: CheckKind, token: string): Promise<b
   return !!result && !('errorCode' in result) && Object.keys(result).length > 0
 }
 
-const readFace = record({credentials: list(record({passed: or(text, '')}))})
+const readFace = record({credentials: or(list(record({passed: optional(text)})), [])})
 
 /**
  * Whether the face is that of the account's owner: "true", or what the check says instead. Nothing when it could not

@@ -1,7 +1,7 @@
 import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {refuse, type Step} from '@/network/operation'
-import {looseRecord as record, text, whole, wholeList} from '@/values/records'
+import {record, strictList, text, whole} from '@/values/records'
 import {askOnTheWay, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
 import type {TermsDocument} from './RegistrationController'
 
@@ -17,7 +17,7 @@ export const checkRegistrationMail = (mail: string) =>
     return {accessToken: tokenOf(step), owner: step.code === 3 ? ownerOf(step) : undefined}
   })
 
-const readTerms = wholeList(record({tipo: text, version: whole, link: text}))
+const readTerms = strictList(record({tipo: text, version: whole, link: text}))
 
 const readTermsDocuments = (data: Json): TermsDocument[] =>
   readTerms(data.tyc, 'tyc').map(({tipo, version, link}) => ({type: tipo, version, link}))

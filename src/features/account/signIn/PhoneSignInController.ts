@@ -6,7 +6,7 @@ import {resultOf, type Refused} from '@/network/operation'
 import {callSupport} from '@/network/support'
 import {AmplitudService} from '@/platform/analytics'
 import {log} from '@/platform/log'
-import {orUnreadable, whole} from '@/values/records'
+import {optional, whole} from '@/values/records'
 import {typedPhone} from '@/values/phones'
 import {perUser} from '@/session/perUser'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
@@ -109,7 +109,7 @@ export class PhoneSignInController {
     if (refusal.code === blocked) await tellBlocked(refusal.message)
     else await tellRefusal(refusal, refusalTitle)
     events.closed()
-    const left = orUnreadable(whole, undefined)(refusal.details.intentosRestantes)
+    const left = optional(whole)(refusal.details.intentosRestantes)
     if (left !== undefined) runInAction(() => (this.remainingAttempts = left))
   }
 }

@@ -28,7 +28,7 @@ test.each([
 
 test('the number of unread notifications stands beside them, and the plan only where it is offered', () => {
   expect([find('Notificaciones')?.badge, find('Suscripción Orvel Ambrel')]).toEqual([undefined, undefined])
-  const message = (idMensaje: string, leido: boolean) => ({idMensaje, content: {titulo: '', leido}}) as InboxMessage
+  const message = (idMensaje: string, leido: boolean) => ({idMensaje, content: {leido}}) as InboxMessage
   inboxState.setInboxMessages({estado: [], buzon: [message('1', false), message('2', true), message('3', false)]})
   runInAction(() => (appRemoteSettings.evSubscriptionEntry = true))
   expect(find('Notificaciones')?.badge?.text).toBe('2')

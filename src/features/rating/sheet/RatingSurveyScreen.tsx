@@ -9,6 +9,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
 import {unknownText} from '@/network/change'
+import {rendered} from '@/values/records'
 import {ChoiceChip, Chips} from '../ChoiceChip'
 import {CommentField} from '../CommentField'
 import {GradeStars} from '../GradeStars'
@@ -81,8 +82,8 @@ const Answer = observer(function Answer({question, rating}: Props & {question: R
     case 'comment':
       return (
         <CommentField
-          label={titulo || textoComentario}
-          hint={textoComentario}
+          label={rendered(titulo) || rendered(textoComentario)}
+          hint={rendered(textoComentario)}
           value={rating.comment}
           onChange={rating.setComment}
         />

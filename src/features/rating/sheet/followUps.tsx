@@ -11,6 +11,7 @@ import {OrvelToastController} from '@/design/toast'
 import {callSupport, openSupportChat} from '@/network/support'
 import {log} from '@/platform/log'
 import {shareText} from '@/platform/phone/share'
+import type {AnyText} from '@/values/records'
 import type {RatingEventSet} from '../ratingEvents'
 import {PaleButton} from '../PaleButton'
 import type {ReferralShareData} from '../ratingApi'
@@ -85,7 +86,7 @@ type FollowUpSheetProps = {
   title: string
   /** The room between title and text. */
   underTitle?: number
-  text: string
+  text: AnyText
   onClose: () => void
   children: ReactNode
 }
