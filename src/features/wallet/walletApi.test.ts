@@ -66,6 +66,9 @@ test.each([
   ['a session that was closed', turnedAway('404'), {kind: 'refused', code: sessionClosed}],
   ['a door that stays shut', doorShut, {kind: 'refused', code: '400', message: 'No'}],
   ['a gateway that has failed', turnedAway('500'), {kind: 'lost'}],
+  ['a busy gateway', {...silence, statusCode: 429}, {kind: 'refused', message: expect.any(String), status: 429}],
+  ['a gateway that takes no such call', {...silence, statusCode: -1, httpStatus: 400}, {kind: 'refused', status: 400}],
+  ['no connection', {...silence, statusCode: -1}, {kind: 'lost', status: -1}],
   ['silence', silence, {kind: 'lost', status: 408}],
   [
     'a result one level deeper',

@@ -1,17 +1,17 @@
 import {notMade} from '@/network/change'
 import {rememberPerson} from '@/network/credentials'
-import {codeIn, isUnauthorized} from '@/network/http'
-import type {Answer} from '@/network/operation'
+import {codeIn, isUnauthorized, type Json} from '@/network/http'
+import {turnedAway, type Answer} from '@/network/operation'
 import {walletGatewayRequest, type WalletGatewayOptions} from '@/network/wallet'
 import {WalletSessionCredentials} from '@/network/wallet/credentials'
 import {log} from '@/platform/log'
 import {deletePinSavedLocally} from '@/session/keys/sessionKeys'
 import {takeOverPendingSession} from '@/session/keys/walletSession'
-import {looseMap as map, or, orUnreadable, looseRecord as record, text} from '@/values/records'
+import {map, or, orUnreadable, record, text} from '@/values/records'
 import {getSavedPinOrRequest} from '@/features/pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
-const readBody = record({
+const body = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
   technicalMessage: or(text, ''),
@@ -19,27 +19,31 @@ const readBody = record({
   data: value => value,
 })
 /** Some refusals say more beside the answer. */
-const readOuterError = record({ErrorMessage: or(text, '')})
+const outerError = record({ErrorMessage: or(text, '')})
+const readOuterError = or(outerError, outerError({}))
 
 /** What the wallet says, opened or in the place of an opened answer. */
-const readOwnAnswer = record({
+const ownAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
-  body: readBody,
+  body: or(body, body({})),
   /** In its place, with some operations. */
   data: value => value,
 })
+const readOwnAnswer = or(ownAnswer, ownAnswer({}))
 
 /** What forms answer is JSON inside a text, which only those that tell something need to have. */
 const readFormAnswer = record({status_code: text, body: or(text, '{}')})
 
+const readFields = or(map, {} as Json)
+
 function readAnswer(answer: unknown) {
-  const fields = map(answer)
+  const fields = readFields(answer)
   // What changes a bank account may say all of it one level deeper.
   if (!('statusCode' in fields) && 'statusCode' in orUnreadable(map, {})(fields.data)) return readOwnAnswer(fields.data)
   if (!('status_code' in fields)) return readOwnAnswer(fields)
-  const {status_code: statusCode, body} = readFormAnswer(fields)
-  return readOwnAnswer({statusCode, data: map(JSON.parse(body)).data})
+  const {status_code: statusCode, body: text} = readFormAnswer(fields)
+  return readOwnAnswer({statusCode, data: map(JSON.parse(text)).data})
 }
 
 /** The code of whom the wallet no longer knows on this phone: they have opened it on another one. */
@@ -76,12 +80,12 @@ export async function askGateway<Data>(
   const {walletSessionToken: token} = WalletSessionCredentials
   const result = await walletGatewayRequest(data, operation, {sessionPin, showLoading: false, ...options})
   if (!isSamePerson()) return {...notMade, isSignedOut: true}
-  const {statusCode: status, jsonResponse, hasError} = result
+  const {httpStatus: status = result.statusCode, jsonResponse, hasError} = result
   const lost = {kind: 'lost', status} as const
   try {
     const isDoorShut = hasError && (status >= 400 || !['', '200'].includes(codeIn(jsonResponse)))
     const answer = readAnswer(isDoorShut ? jsonResponse : jsonResponse.data)
-    if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error) ?? lost
+    if (!hasError) return judge(answer, read, accepts, follows, jsonResponse.error)
     if (isUnauthorized(status)) return {...notMade, code: String(status)}
     // Only the wallet itself judges the PIN and its session: a gateway's status or code says nothing about them.
     const ownCode = isDoorShut ? '' : answer.statusCode
@@ -92,6 +96,9 @@ export async function askGateway<Data>(
     }
     if (ownCode !== '404') {
       const {userMessage: message, statusCode: code} = answer
+      if (isDoorShut && !message && isClientError(status >= 400 ? status : Number(code))) {
+        return turnedAway(status, undefined, jsonResponse)
+      }
       const mayBeCarriedOut = code.startsWith('5') || (follows && !isDoorShut)
       return message && !mayBeCarriedOut ? {kind: 'refused', message, code, details: {}} : {...lost, message}
     }
@@ -106,14 +113,16 @@ export async function askGateway<Data>(
   }
 }
 
-/** Nothing where nobody can tell what has happened. */
+/** After "408" the server may have carried out the operation. */
+const isClientError = (status: number) => status >= 400 && status < 500 && status !== 408
+
 function judge<Data>(
   {statusCode, userMessage, body, data}: ReturnType<typeof readAnswer>,
   read: Reading<Data>,
   accepts: (code: string) => boolean,
   follows: Question['follows'],
-  outerError: unknown,
-): Answer<Data> | undefined {
+  error: unknown,
+): Answer<Data> {
   // What the operation says of itself holds over what the wallet says of the call.
   const code = statusCode === '200' ? body.statusCode || statusCode : statusCode
   const message = body.userMessage || userMessage
@@ -122,8 +131,8 @@ function judge<Data>(
   const refusals = follows ? follows.refusals : ['500', '']
   const isExplained = !!message && !!refusals?.includes(code)
   // An order that is told of in any good way is no refused one.
-  if (!isExplained && (follows ? /^([25]|$)/ : /^(5|$)/).test(code)) return undefined
-  const detail = body.technicalMessage || body.errorMessage || readOuterError(outerError).ErrorMessage
+  if (!isExplained && (follows ? /^([25]|$)/ : /^(5|$)/).test(code)) return {kind: 'lost', status: 200, message}
+  const detail = body.technicalMessage || body.errorMessage || readOuterError(error).ErrorMessage
   return {kind: 'refused', message, code, details: {detail}}
 }
 
@@ -139,6 +148,7 @@ export type WalletHomeFailure =
 export async function fetchWalletHome(): Promise<WalletHomeInfo | WalletHomeFailure> {
   const answer = await askGateway('gateway_usuarios_consultar', {}, data => readWalletHome(data))
   if (answer.kind === 'answer') return answer.data
+  if (answer.kind === 'lost' && answer.status === 200) return 'refused'
   // Who has to sign in to the app anew keeps their wallet's session.
   if (answer.kind === 'lost' || answer.isSignedOut || answer.code === '401') return 'unanswered'
   if (answer.isCancelled) return 'cancelled'

@@ -22,6 +22,8 @@ export type ApiResult = {
   hasError: boolean
   /** The HTTP status; 408 after a time-out, -1 after an exception. */
   statusCode: number
+  /** The status of the HTTP response also after an exception; `undefined` when there was none. */
+  httpStatus?: number
   jsonResponse: Json
 }
 
@@ -111,6 +113,7 @@ async function callWallet(
 }
 
 function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader, timeout: number) {
+  result.httpStatus = answer.status
   const {kind, json} = judge(answer, {timeout, okCodes: [200]})
   Object.assign(result, {statusCode: answer.status, jsonResponse: json})
   if (kind === 'badRequest') throw new Error('Error - HTTP status 400 Bad Request')

@@ -1,4 +1,4 @@
-import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
+import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {done} from '@/network/operation'
 import {askGateway} from '../walletApi'
 import type {Share} from './chargeAmount'
@@ -36,6 +36,8 @@ export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessag
   return shares.every(share => since.some(asksFor(share)))
 }
 
+const asked = {kind: 'paid', receipt: undefined} as const
+
 /** Asking people for money: nobody shall be asked twice because an answer was lost. */
 export const chargesAdapter: PaymentAdapter<ChargesOrder, undefined, string> = {
   idOf: 'none',
@@ -44,12 +46,12 @@ export const chargesAdapter: PaymentAdapter<ChargesOrder, undefined, string> = {
   every: 1000,
   async post({charge}) {
     const answer = await askGateway('gateway_mensajes_crear', charge, done, {follows: {}})
-    if (answer.kind === 'answer') return {kind: 'paid', receipt: undefined}
-    return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
+    return answer.kind === 'answer' ? asked : readOrderResponse(answer, ({message}) => message)
   },
   async ask({order}) {
     const history = await fetchMessages()
-    if (!history) return {kind: 'silent'}
-    return wereAsked(order, allMessages(history)) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
+    if (!history) return {kind: 'nothing', noResponse: true}
+    if (wereAsked(order, allMessages(history))) return asked
+    return history.isWhole ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
   },
 }

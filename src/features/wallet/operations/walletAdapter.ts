@@ -1,6 +1,12 @@
 import {generateTransactionId} from '@/network/transactionId'
-import type {Answer} from '@/network/operation'
-import type {PaymentState, PaymentAdapter} from '@/session/payments/paymentAdapter'
+import type {Lost, Refused} from '@/network/operation'
+import {
+  readOrderResponse,
+  type NoEvidence,
+  type OrderEvidence,
+  type PaymentAdapter,
+  type PaymentEvidence,
+} from '@/session/payments/paymentAdapter'
 import {localTimeText} from '@/values/dates'
 import {askGateway, sessionClosed} from '../walletApi'
 
@@ -33,28 +39,28 @@ function namesOf(id: string) {
   return {transaccionId, transaccionCodigo}
 }
 
-/** An order that the wallet has answered: with what it makes of it, or with a refusal. */
-export type Answered = Exclude<Answer<unknown>, {kind: 'lost'}>
-
 const asItCame = (data: unknown) => data
 
-type Judges<Order, Receipt, Refusal> = Pick<PaymentAdapter<Order, Receipt, Refusal>, 'isOnce'> & {
-  /** Failures of the server that are this operation's own refusals. */
+type Judges<Order, Receipt, Refusal> = Pick<PaymentAdapter<Order, Receipt, Refusal>, 'idOf' | 'isOnce'> & {
+  /** Codes of failures with which this operation refuses an order. */
   refusals?: string[]
-  /** These two may fail where they can't read what was said: then nothing is known yet. */
-  judgeStart: (order: Order, answer: Answered) => PaymentState<Receipt, Refusal>
-  /** It may be the first that is heard of an order: its own answer was lost. */
-  judgeEnd: (order: Order, data: unknown, isFirst: boolean) => PaymentState<Receipt, Refusal>
+  explain: (order: Order, refused: Refused) => Refusal
+  /** Reads what the wallet says of an order that it has accepted. */
+  judgeStart: (order: Order, data: unknown) => OrderEvidence<Receipt, Refusal>
+  /** `isFirst` when the order's own response was lost. */
+  judgeEnd: (order: Order, data: unknown, isFirst: boolean) => PaymentEvidence<Receipt, Refusal>
 }
 
-/** Money that the wallet moves. One PIN serves the order and the questions about it. */
+/** Money that the wallet moves. One PIN serves the order and the requests for its state. */
 export const walletAdapterWith = <Order extends WalletOrder, Receipt, Refusal>({
+  idOf,
   isOnce,
   refusals,
+  explain,
   judgeStart,
   judgeEnd,
 }: Judges<Order, Receipt, Refusal>): PaymentAdapter<Order, Receipt, Refusal> => ({
-  idOf: 'attempt',
+  idOf,
   isOnce,
   seconds: 30,
   every: 500,
@@ -62,23 +68,17 @@ export const walletAdapterWith = <Order extends WalletOrder, Receipt, Refusal>({
     const common = {moneda: 'CLP', transaccionOrigen: 'DRAVI'}
     const request = {...common, ...namesOf(id), ...order.data}
     const answer = await askGateway(order.operation, request, asItCame, {pin, follows: {refusals}})
-    if (answer.kind === 'lost') return {kind: 'silent'}
-    // To an order it says so of the session.
-    const isClosed = answer.kind === 'refused' && answer.code === '404'
-    return orSilent(() => judgeStart(order, isClosed ? {...answer, code: sessionClosed} : answer))
+    if (answer.kind === 'answer') return judgeStart(order, answer.data)
+    return readOrderResponse(answer, refused => explain(order, refused), {refuses: refusals})
   },
   async ask({id, order, isTaken}, pin) {
     const answer = await askGateway(statusOperations[order.operation], namesOf(id), asItCame, {timeout: 4, pin})
-    if (answer.kind === 'answer') return orSilent(() => judgeEnd(order, answer.data, !isTaken))
-    if (answer.kind === 'lost' || answer.code === sessionClosed) return {kind: 'silent'}
-    return {kind: answer.code === '404' ? 'unknown' : 'running'}
+    return answer.kind === 'answer' ? judgeEnd(order, answer.data, !isTaken) : noEvidence(answer)
   },
 })
 
-function orSilent<State>(judge: () => State): State | {kind: 'silent'} {
-  try {
-    return judge()
-  } catch {
-    return {kind: 'silent'}
-  }
+/** A refusal of the request for the state, for example because of its PIN, says nothing about the order. */
+export function noEvidence(answer: Refused | Lost): NoEvidence {
+  if (answer.kind === 'lost' || answer.code === sessionClosed) return {kind: 'nothing', noResponse: true}
+  return answer.code === '404' ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
 }

@@ -30,12 +30,19 @@ const lists = {mensajes: messages, pagosPendientes: messages, cobrosPendientes: 
 const readLists = record(lists)
 
 function readHistory(data: unknown): MessageHistory {
-  if (!Object.keys(lists).some(key => key in map(data))) throw new UnreadableRecord('messages expected')
-  return readLists(data)
+  const told = map(data)
+  const keys = Object.keys(lists).filter(key => key in told)
+  if (!keys.length) throw new UnreadableRecord('messages expected')
+  const history = readLists(told)
+  const count = keys.flatMap(key => told[key] ?? []).length
+  return {...history, isWhole: Object.values(history).flat().length === count}
 }
 
 export type WalletMessage = Read<typeof message>
-export type MessageHistory = Read<typeof readLists>
+export type MessageHistory = Read<typeof readLists> & {
+  /** No message was left out because it can't be read: what is not here does not exist. */
+  isWhole: boolean
+}
 
 /** The last year. */
 export function messageQueryDateRange(now = new Date()) {

@@ -1,4 +1,4 @@
-import type {PaymentState} from '@/session/payments/paymentAdapter'
+import type {PaymentEvidence} from '@/session/payments/paymentAdapter'
 import {amount, optional, or, orUnreadable, record, text, textOrEmpty, type Read} from '@/values/records'
 import {walletAdapterWith, type WalletOrder} from '../../operations/walletAdapter'
 
@@ -24,12 +24,13 @@ const movement = record({
 })
 const readMovement = orUnreadable(movement, movement({}))
 
-const readEnd = record({
+const end = record({
   estado: optional(text),
   cierreEstado: optional(text),
   descripcion: or(text, ''),
   transaccion: readMovement,
 })
+const readEnd = or(end, end({}))
 
 export type QrPayment = {
   estado: string
@@ -37,35 +38,31 @@ export type QrPayment = {
   transaccion: Omit<Read<typeof movement>, 'transaccionMonto'> & {transaccionMonto: number}
 }
 
-const failure = (title: string, message = ''): PaymentState<never, QrFailure> => ({
-  kind: 'refused',
-  refusal: {title, message},
-})
-
 type QrOrder = WalletOrder & {pesos: number}
 
-/** Somebody else's code. */
+/** Somebody else's code. After a refusal it can be paid under the same ids. */
 export const qrChargeAdapter = walletAdapterWith<QrOrder, QrPayment, QrFailure>({
+  idOf: 'item',
   isOnce: true,
   refusals: ['500'],
-  judgeStart({pesos}, answer) {
-    if (answer.kind === 'answer') return judge(answer.data, pesos)
-    const title = answer.message || noAnswer
-    return answer.code === '500'
-      ? failure(title, 'La cuenta de destino no se encuentra disponible. Por favor inténtalo más tarde.')
-      : failure(title)
+  explain: (_, {code, message}) => ({
+    title: message || noAnswer,
+    message: code === '500' ? 'La cuenta de destino no se encuentra disponible. Por favor inténtalo más tarde.' : '',
+  }),
+  judgeStart(order, data) {
+    const end = judge(data, order.pesos)
+    return end.kind === 'nothing' ? {kind: 'taken'} : end
   },
-  judgeEnd: ({pesos}, end) => judge(end, pesos),
+  judgeEnd: ({pesos}, data) => judge(data, pesos),
 })
 
-/** Only what says so is paid, or refused. */
-function judge(data: unknown, monto: number): PaymentState<QrPayment, QrFailure> {
+function judge(data: unknown, pesos: number): PaymentEvidence<QrPayment, QrFailure> {
   const {estado, cierreEstado, descripcion, transaccion} = readEnd(data)
   if (estado === 'NOK' || cierreEstado === 'NOK') {
-    return failure('No fue posible realizar el pago', descripcion)
+    return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
   }
-  if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'running'}
+  if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'nothing'}
   // The money has moved, whatever else can be read.
-  const {transaccionMonto = monto} = transaccion
+  const {transaccionMonto = pesos} = transaccion
   return {kind: 'paid', receipt: {estado: 'OK', descripcion, transaccion: {...transaccion, transaccionMonto}}}
 }

@@ -1,6 +1,6 @@
 import type {Unmade} from '@/network/change'
-import {unlessRefusedOrNoCode} from '@/network/operation'
-import type {PaymentState} from '@/session/payments/paymentAdapter'
+import {unlessRefused, unlessRefusedOrNoCode} from '@/network/operation'
+import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/session/payments/paymentAdapter'
 import {optional, or, record, text, whole, type Read, type Reader} from '@/values/records'
 import {changeWallet} from '../../changeWallet'
 import {askGateway} from '../../walletApi'
@@ -72,49 +72,50 @@ const answerTo = ({transaccion_id}: CashOperation, estado: 'AUTORIZADO' | 'ANULA
   forma_pago_id: '1',
 })
 
-/** The till's back end has several codes for yes. A response without a code is none. */
-const isDone = (code: string) => /^[23]/.test(code)
-
 const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
-type CashState = PaymentState<CashOperation, CashError>
+type CashEvidence = PaymentEvidence<CashOperation, CashError>
 
 /** Tells the till that nothing comes of it. */
 export const annulCashOperation = (operation: CashOperation) =>
-  changeWallet<true, CashState>(
+  changeWallet<true, CashEvidence>(
     begin,
     answerTo(operation, 'ANULADO'),
     {
       async look() {
-        const state = await queryCashOperation(operation)
-        return state.kind === 'silent' ? undefined : state
+        const evidence = await queryCashOperation(operation)
+        return evidence.kind === 'nothing' && evidence.noResponse ? undefined : evidence
       },
       shows: ({kind}) => kind === 'refused',
     },
-    {accepts: isDone},
+    {accepts: unlessRefused},
   )
 
 const readLimit = or(record({tiempo_caducidad: optional(whole)}), undefined)
 
 /** Tells the till to go on. */
-export async function authorizeCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
+export async function authorizeCashOperation(
+  operation: CashOperation,
+  pin?: string,
+): Promise<OrderEvidence<CashOperation, CashError>> {
   const read = (data: unknown) => readLimit(data)?.tiempo_caducidad
-  const options = {pin, accepts: isDone, follows: {refusals: ['500']}}
+  const refusals = ['500']
+  const options = {pin, accepts: unlessRefused, follows: {refusals}}
   const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, options)
-  // The till may have heard it, though we have not heard from it.
-  if (answer.kind === 'lost') return {kind: 'silent'}
-  if (answer.kind === 'refused') return {kind: 'refused', refusal: errorOf(answer)}
-  // It counts its time in steps, two a second.
-  return {kind: 'running', ...(answer.data && {seconds: answer.data / 2})}
+  if (answer.kind !== 'answer') return readOrderResponse(answer, errorOf, {refuses: refusals})
+  // The till counts its time in steps, two a second.
+  return {kind: 'taken', ...(answer.data && {seconds: answer.data / 2})}
 }
 
-const readEnd = record({estado_cierre: optional(text), user_message: or(text, '')})
+const end = record({estado_cierre: optional(text), user_message: or(text, '')})
+const readEnd = or(end, end({}))
 
-export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
+/** Without an end the till may still wait for the order, or be at it. */
+export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashEvidence> {
   const query = {transaccion_id: operation.transaccion_id}
   const answer = await askGateway('abonoretirocomercios_consulta_get', query, data => readEnd(data), {timeout: 10, pin})
-  if (answer.kind !== 'answer') return {kind: answer.kind === 'lost' ? 'silent' : 'running'}
-  const {estado_cierre: end, user_message: title} = answer.data
-  if (end === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
-  return end === 'CERRADA_NOK' ? {kind: 'refused', refusal: {title: title || notDone, detail: ''}} : {kind: 'running'}
+  if (answer.kind !== 'answer') return answer.kind === 'lost' ? {kind: 'nothing', noResponse: true} : {kind: 'nothing'}
+  const {estado_cierre: state, user_message: title} = answer.data
+  if (state === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
+  return state === 'CERRADA_NOK' ? {kind: 'refused', refusal: {title: title || notDone, detail: ''}} : {kind: 'nothing'}
 }
