@@ -17,7 +17,6 @@ module.exports = (async () => {
       ? {type: 'sourceFile', filePath: `${__dirname}/src/platform/${own[2]}`}
       : context.resolveRequest(context, name, platform)
   }
-  config.serializer.createModuleIdFactory = (await import('./tools/split.mjs')).numberModules
   config.transformer.getTransformOptions = async () => ({
     transform: {experimentalImportSupport: true, inlineRequires: true},
   })

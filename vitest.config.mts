@@ -1,17 +1,11 @@
 import {defineConfig} from 'vitest/config'
 import pkg from './package.json' with {type: 'json'}
-import types from './tsconfig.json' with {type: 'json'}
 import {packSettings} from './tools/settings.mjs'
+import {at, expoOs, librariesOptions, resolve} from './vite.config.mts'
 
 // In Greenwich, a day that was read in the wrong zone still looks right.
 process.env.TZ = 'America/Santiago'
 
-const at = (file: string) => new URL(file, import.meta.url).pathname
-const ownFolders = Object.entries(types.compilerOptions.paths).map(([name, [folder = '']]) => ({
-  find: name.replace('/*', ''),
-  replacement: at(folder.replace('/*', '')),
-}))
-const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 const notForScreens = [
   'react-native',
   'react-native-maps',
@@ -32,16 +26,10 @@ packSettings()
 
 export default defineConfig({
   resolve: {
-    extensions,
-    mainFields: ['browser', 'module', 'main'],
-    alias: [
-      ...ownFolders,
-      {find: /^react-native$/, replacement: 'react-native-web'},
-      {find: /^react-native\/Libraries\/.*/, replacement: at('./test/rnInternal.js')},
-      {find: /^.*\.(png|jpg|ttf|woff2|wasm)$/, replacement: at('./test/asset.js')},
-    ],
+    ...resolve,
+    alias: [...resolve.alias, {find: /^.*\.(png|jpg|ttf|woff2|wasm)(\?url)?$/, replacement: at('./test/asset.js')}],
   },
-  define: {__DEV__: 'true', 'process.env.EXPO_OS': '"web"'},
+  define: {...expoOs, __DEV__: 'true'},
   test: {
     pool: 'threads',
     isolate: false,
@@ -70,11 +58,7 @@ export default defineConfig({
           environment: 'happy-dom',
           include: ['src/**/*.test.tsx'],
           setupFiles: ['./test/screens.ts'],
-          deps: {
-            optimizer: {
-              client: {enabled: true, include, rolldownOptions: {shimMissingExports: true, resolve: {extensions}}},
-            },
-          },
+          deps: {optimizer: {client: {enabled: true, include, rolldownOptions: librariesOptions}}},
         },
       },
     ],

@@ -6,7 +6,7 @@ import {Connections} from './server/connections'
 import {findFeatures} from './server/findFeatures'
 import type {Message} from './server/outbox'
 import {openOwnPorts} from './server/ownPorts'
-import {passToMetro, passUpgradeToMetro} from './server/passToMetro'
+import {passToBundler, passUpgradeToBundler} from './server/passToBundler'
 import {signInHelp} from './server/people'
 import {serveApi} from './server/serveApi'
 import {mostBytes, serveSockets} from './server/serveSockets'
@@ -18,17 +18,17 @@ export {signInHelp}
 interface Options {
   /** 0 takes any free port. */
   port: number
-  /** The production build; not needed with `metroPort`. */
+  /** The production build; not needed with `bundlerPort`. */
   webRoot?: string
   /** Everything that is no API is passed to the bundler there. */
-  metroPort?: number
+  bundlerPort?: number
   /** Phones find each service at a port and under a path of its own, as in a release. */
   hasOwnPorts?: boolean
   /** Hears of each SMS, call and e-mail that would leave. */
   onMessage?: (message: Message) => void
 }
 
-export async function startBackend({port, webRoot = 'dist/web', metroPort, hasOwnPorts, onMessage}: Options) {
+export async function startBackend({port, webRoot = 'dist/web', bundlerPort, hasOwnPorts, onMessage}: Options) {
   const features = await findFeatures()
   const connections = new Connections()
   const settings: Record<string, string> = {}
@@ -49,7 +49,7 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, hasOw
   // Signatures cover the exact bytes that were sent.
   app.addContentTypeParser('*', {parseAs: 'buffer'}, (_request, body, done) => done(null, body))
   serveApi(app, features, () => world)
-  const serveRest = metroPort ? passToMetro(metroPort) : serveWeb(resolve(webRoot))
+  const serveRest = bundlerPort ? passToBundler(bundlerPort) : serveWeb(resolve(webRoot))
   app.setNotFoundHandler((request, reply) =>
     isApiPath(request.url) ? reply.code(404).send({statusCode: '404'}) : serveRest(request, reply),
   )
@@ -59,7 +59,7 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, hasOw
     // Nobody answers for an event: what is thrown in it would end the process.
     try {
       if (openSocket(request, socket, head)) return
-      if (metroPort) passUpgradeToMetro(metroPort, request, socket, head)
+      if (bundlerPort) passUpgradeToBundler(bundlerPort, request, socket, head)
       else socket.destroy()
     } catch (error) {
       console.error('A live connection could not be opened:', error)
@@ -83,11 +83,11 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, hasOw
 }
 
 if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
-  const {PORT, METRO_PORT, WEB_ROOT, SERVICES} = process.env
+  const {PORT, BUNDLER_PORT, WEB_ROOT, SERVICES} = process.env
   const {url} = await startBackend({
     port: Number(PORT ?? 8080),
     webRoot: WEB_ROOT,
-    metroPort: METRO_PORT ? Number(METRO_PORT) : undefined,
+    bundlerPort: BUNDLER_PORT ? Number(BUNDLER_PORT) : undefined,
     hasOwnPorts: SERVICES === 'apart',
     onMessage: ({via, to, text}) => console.log(`${via} to ${to}: ${text}`),
   })

@@ -18,7 +18,7 @@ export async function startBackend(env: Record<string, string> = {}) {
   const root = join(__dirname, '..')
   const child = spawn(process.execPath, [join(root, 'node_modules/tsx/dist/cli.mjs'), 'backend/main.ts'], {
     cwd: root,
-    env: {...process.env, ...env, PORT: '0', WEB_ROOT: process.env.WEB_ROOT ?? 'dist/web'},
+    env: {...process.env, ...env, PORT: '0'},
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   const url = await new Promise<string>((resolve, reject) => {

@@ -157,7 +157,7 @@ export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBac
     const failures: string[] = []
     const tell = process.env.TRUTH ? await listen(page, backend, info) : undefined
     // The development bundler reloads the page whenever a file changes.
-    if (process.env.METRO_PORT) await page.routeWebSocket(/\/hot/, () => {})
+    if (process.env.BUNDLER_PORT) await page.routeWebSocket(/\?token=/, () => {})
     page.on('pageerror', error => failures.push(error.stack ?? error.message))
     await lend(new Customer(page, backend))
     await tell?.()

@@ -97,6 +97,7 @@ test('the refusal of one card is not read as that of the next, whose answer is l
     await customer.scan('q1000001')
     await customer.see('Detalle de compra')
     await customer.tap('Cambiar')
+    await customer.see('Tus métodos de pago')
     await customer.page.getByRole('radio', {name: card}).last().click()
     await customer.tap('Pagar $17.750')
   }

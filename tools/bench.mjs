@@ -1,11 +1,12 @@
 // Measures starts and taps on a slow processor, the signed call, the wallet's envelope and a full catalogue of stations.
-import {build, checkSize} from './build.mjs'
+import {buildForBrowsers} from './build.mjs'
 import {install, installChromium, root, run} from './install.mjs'
 
 await install()
-checkSize(build('web'))
+const WEB_ROOT = 'dist/journeys'
+await buildForBrowsers(WEB_ROOT)
 process.chdir(root)
 run('npx', ['playwright', 'test', '--config', 'tools/bench/playwright.config.ts'], {
-  env: {...process.env, CHROMIUM: installChromium()},
+  env: {...process.env, CHROMIUM: installChromium(), WEB_ROOT},
 })
 run('npx', ['vitest', 'bench', '--run', '--project', 'logic'])

@@ -23,7 +23,7 @@ export function parseSettings(text) {
 }
 
 /** Ends the build when settings are unknown, or those of a release incomplete or wrong. Only browsers need map tiles. */
-export function readSettings({isForBrowsers = process.argv.includes('web')} = {}) {
+export function readSettings({isForBrowsers = false} = {}) {
   const {SETTINGS} = process.env
   const file = SETTINGS || '.env'
   if (!existsSync(resolve(root, file))) stop(`There is no ${file} in ${root}`)

@@ -1,11 +1,12 @@
-// The whole system at one address: the local back end, which passes everything that is no call on to Metro.
+// The whole system at one address: the local back end, which passes on to Vite whatever is no call of the app.
 import {spawn} from 'node:child_process'
 import {environment, install, root} from './install.mjs'
 
 await install()
 
 const port = Number(process.env.PORT ?? 8080)
-const metroPort = Number(process.env.METRO_PORT ?? port + 1)
+/** The port after the back end's stays free for Metro, which `npm run android` and `npm run ios` start. */
+const bundlerPort = Number(process.env.BUNDLER_PORT ?? port + 2)
 
 const children = []
 function start(command, args, env = {}, stdio = 'inherit') {
@@ -22,9 +23,8 @@ function stop(status) {
 process.on('SIGINT', () => stop(0))
 process.on('SIGTERM', () => stop(0))
 
-// Metro does not watch files when it believes that it runs in CI.
-start('npx', ['expo', 'start', '--port', String(metroPort)], {CI: ''}, ['ignore', 'ignore', 'inherit'])
+start('npx', ['vite', '--port', String(bundlerPort), '--strictPort'], {}, ['ignore', 'ignore', 'inherit'])
 start('npx', ['tsx', 'watch', '--clear-screen=false', 'backend/main.ts'], {
   PORT: String(port),
-  METRO_PORT: String(metroPort),
+  BUNDLER_PORT: String(bundlerPort),
 })

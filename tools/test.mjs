@@ -1,5 +1,5 @@
 // Everything that must hold before a change lands: `npm test`. One step alone: `npm test types`, `npm test journeys`.
-import {build, buildForJourneys, checkSize} from './build.mjs'
+import {buildForBrowsers, buildForJourneys} from './build.mjs'
 import {install, installChromium, run} from './install.mjs'
 import {checkPhoneProjects} from './phone-projects.mjs'
 
@@ -11,10 +11,11 @@ const steps = {
   lint: () => run('npx', ['oxlint', '--type-aware']) || run('node', ['tools/check-imports.mjs']),
   format: () => run('npx', ['prettier', '--check', '--log-level=warn', 'src', 'backend', 'journeys', 'test', 'tools']),
   units: () => run('npx', ['vitest', 'run']),
-  journeys() {
+  async journeys() {
     const CHROMIUM = installChromium()
-    checkSize(build('web'))
-    return run('npx', ['playwright', 'test'], {env: {...process.env, CHROMIUM}})
+    const WEB_ROOT = 'dist/journeys'
+    await buildForBrowsers(WEB_ROOT)
+    return run('npx', ['playwright', 'test'], {env: {...process.env, CHROMIUM, WEB_ROOT}})
   },
   phones() {
     checkPhoneProjects()
@@ -29,7 +30,7 @@ for (const [name, step] of Object.entries(steps)) {
   if (wanted.length && !wanted.includes(name)) continue
   console.log(`\n— ${name}`)
   const began = Date.now()
-  if (step()) {
+  if (await step()) {
     console.error(`${name}: failed`)
     process.exit(1)
   }

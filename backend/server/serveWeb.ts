@@ -10,7 +10,10 @@ export const isolation = {
   'Cross-Origin-Embedder-Policy': 'credentialless',
 }
 
-/** Nobody else's page may show the app in a frame, where a tap could be stolen. */
+/**
+ * No other page may show the app in a frame, where a tap could be stolen. Which scripts may run stands in the page itself,
+ * since it changes with each build.
+ */
 export const ownPage = {...isolation, 'Content-Security-Policy': "frame-ancestors 'none'"}
 
 const types: Record<string, string> = {
@@ -99,6 +102,6 @@ function encodingFor(request: FastifyRequest, ending: string): Encoding | undefi
   return (['br', 'gzip'] as const).find(encoding => accepted.includes(encoding))
 }
 
-/** A file whose name holds its hash never changes. */
+/** A file whose name holds its hash never changes. Vite's hashes have 21 digits, those of the fonts 32. */
 const cachingOf = (name: string) =>
-  /[.-][0-9a-f]{32}\./.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache'
+  /[.-][0-9a-f]{21,}\./.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache'

@@ -159,7 +159,7 @@ describe('the browser build', () => {
   const webRoot = mkdtempSync(join(tmpdir(), 'orvel-web-'))
   mkdirSync(join(webRoot, 'js'))
   writeFileSync(join(webRoot, 'index.html'), '<html>start</html>')
-  const script = `js/entry-${'0a'.repeat(16)}.js`
+  const script = `js/entry-${'0a1'.repeat(7)}.js`
   writeFileSync(join(webRoot, script), 'run()'.repeat(100))
   let web: Awaited<ReturnType<typeof startBackend>>
   beforeAll(async () => void (web = await startBackend({port: 0, webRoot})))
@@ -193,7 +193,7 @@ test('in development the bundler answers the rest, live connections too', async 
   new WebSocketServer({server: bundler}).on('connection', socket =>
     socket.on('message', (message: Buffer) => socket.send(`heard ${message.toString()}`)),
   )
-  const dev = await startBackend({port: 0, metroPort: (bundler.address() as {port: number}).port})
+  const dev = await startBackend({port: 0, bundlerPort: (bundler.address() as {port: number}).port})
   const page = await fetch(`${dev.url}/index.bundle?platform=web`, {method: 'POST', body: 'x'})
   expect(await page.text()).toBe('POST /index.bundle?platform=web')
   expect(page.headers.get('cross-origin-opener-policy')).toBe('same-origin')

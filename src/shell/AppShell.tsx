@@ -6,14 +6,12 @@ import {OrvelToastView} from '@/design/toast'
 import {WaitingLayer} from '@/design/waiting'
 import {loadFonts, startsWithFonts} from '@/platform/phone/fonts'
 import {firstFrame, useFrameWidth} from '@/platform/phone/frame'
-import {followNewBuilds} from '@/platform/pages/newBuild'
 import {hideStartPicture, keepStartPicture} from '@/platform/phone/startPicture'
 import {untilDrawn} from '@/values/pause'
 import './developers'
 import {RootView} from './RootView'
 import {beginPage} from './startServices'
 
-followNewBuilds()
 keepStartPicture()
 
 export function AppShell() {

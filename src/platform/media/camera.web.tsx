@@ -1,7 +1,7 @@
 import {BarcodeDetector, prepareZXingModule, purgeZXingModule} from 'barcode-detector/ponyfill'
 import {useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
-import readerWasm from 'zxing-wasm/reader/zxing_reader.wasm'
+import readerWasm from 'zxing-wasm/reader/zxing_reader.wasm?url'
 import type {BarcodeFormat, CameraPermission, CameraViewProps} from './barcodes'
 import {log} from '../log'
 import {useEffectEvent} from '../useEffectEvent'

@@ -1,26 +1,20 @@
 import {log} from '../log'
 
-/** A tab that is left open for long asks for scripts that are gone: a newer build has taken the place of its own. */
-export function followNewBuilds() {
-  const own = scriptsOf(document)
-  const listen = ({target}: Event) => {
-    if (target instanceof HTMLScriptElement) void reloadIfReplaced(own)
-  }
-  // What fails to load tells nobody but the window, and only before anybody else.
-  addEventListener('error', listen, true)
-}
-
-async function reloadIfReplaced(own: string[]) {
+/** A tab that stays open over a release may miss files of its own build: the new one then takes its place. */
+export async function reloadIfReplaced() {
   try {
-    const answer = await fetch('/', {cache: 'no-store'})
-    if (!answer.ok) return
-    const present = scriptsOf(new DOMParser().parseFromString(await answer.text(), 'text/html'))
-    // The same scripts would only fail again.
-    if (present.length && present.some(script => !own.includes(script))) location.reload()
+    const response = await fetch('/', {cache: 'no-store'})
+    if (!response.ok) return
+    const page = new DOMParser().parseFromString(await response.text(), 'text/html')
+    // The same build would only fail again.
+    if (page.querySelector('script[src]') && buildOf(page) !== buildOf(document)) location.reload()
   } catch (error) {
-    log.debug('[followNewBuilds] no line: ', error)
+    log.debug('[reloadIfReplaced] offline: ', error)
   }
 }
 
-const scriptsOf = (page: Document) =>
-  [...page.querySelectorAll('script[src]')].map(script => script.getAttribute('src')!)
+/** The import map names all scripts of a build. */
+const buildOf = (page: Document) =>
+  [...page.querySelectorAll('script[src], script[type=importmap]')]
+    .map(script => script.getAttribute('src') ?? script.textContent)
+    .join()

@@ -1,4 +1,5 @@
 import {log} from '../log'
+import {reloadIfReplaced} from '../pages/newBuild.web'
 import type {Answer, Question} from './databaseWorker.web'
 import type {Connection, DatabaseFile, Statement} from './sqlConnection'
 
@@ -10,8 +11,8 @@ let asked = 0
 let worksOnCopies = false
 
 function start(): Worker {
-  // The production build loses a worker whose address is made in any other way.
-  const started = new Worker(require.unstable_resolveWorker('./databaseWorker'))
+  // Vite finds a worker's script only where it is written in this form.
+  const started = new Worker(new URL('./databaseWorker.web.ts', import.meta.url), {type: 'module'})
   started.onmessage = ({data: answers}: MessageEvent<Answer[]>) => {
     for (const {id, rows = [], error, isCopy} of answers) {
       worksOnCopies = isCopy
@@ -22,6 +23,7 @@ function start(): Worker {
   }
   // It could not be loaded: the next question tries again.
   started.onerror = () => {
+    void reloadIfReplaced()
     worker = undefined
     for (const {reject} of waiting.values()) reject(new Error('The database cannot be reached'))
     waiting.clear()

@@ -1,7 +1,7 @@
 import {MemoryVFS} from '../../../node_modules/expo-sqlite/web/wa-sqlite/MemoryVFS'
 import {Factory} from '../../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
 import loadModule from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
-import wasm from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
+import wasm from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm?url'
 import {pause} from '@/values/pause'
 import {DatabaseFiles} from './databaseFiles.web'
 import type {Statement} from './sqlConnection'

@@ -43,14 +43,3 @@ declare module '*/wa-sqlite/AccessHandlePoolVFS' {
 declare module '*/wa-sqlite/MemoryVFS' {
   export const MemoryVFS: {create(name: string, module: unknown): Promise<object>}
 }
-
-declare module '*/wa-sqlite/wa-sqlite.wasm' {
-  /** Where it lies once it has been bundled. */
-  const address: string
-  export default address
-}
-
-interface NodeRequire {
-  /** The address of a worker's script, once it has been bundled. */
-  unstable_resolveWorker(path: string): string
-}

@@ -4,8 +4,8 @@ import type {CatalogueAnswer} from './catalogueWorker.web'
 import {prepareCatalogue, type CatalogueQuestion, type PreparedCatalogue} from './prepareCatalogue'
 
 function start() {
-  // The production build loses a worker whose address is made in any other way.
-  const worker = new Worker(require.unstable_resolveWorker('./catalogueWorker'))
+  // Vite finds a worker's script only where it is written in this form.
+  const worker = new Worker(new URL('./catalogueWorker.web.ts', import.meta.url), {type: 'module'})
   const failed = new Promise<never>((_, fail) => (worker.onerror = () => fail(new Error('The thread was not loaded'))))
   failed.catch(() => {})
   return {worker, failed}

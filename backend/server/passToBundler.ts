@@ -4,7 +4,7 @@ import type {FastifyReply, FastifyRequest} from 'fastify'
 import {ownPage} from './serveWeb'
 
 /** In development the bundler answers whatever is no API. */
-export const passToMetro = (port: number) => (request: FastifyRequest, reply: FastifyReply) => {
+export const passToBundler = (port: number) => (request: FastifyRequest, reply: FastifyReply) => {
   reply.hijack()
   const {method, url: path, headers} = request
   const passed = httpRequest({port, method, path, headers}, answer => {
@@ -16,7 +16,7 @@ export const passToMetro = (port: number) => (request: FastifyRequest, reply: Fa
 }
 
 /** Sends the same upgrade on and joins the two connections: hot reload. */
-export function passUpgradeToMetro(port: number, request: IncomingMessage, socket: Duplex, head: Buffer) {
+export function passUpgradeToBundler(port: number, request: IncomingMessage, socket: Duplex, head: Buffer) {
   const passed = httpRequest({port, path: request.url, headers: request.headers})
   passed.on('upgrade', (answer, other, otherHead) => {
     const headers = answer.rawHeaders.flatMap((name, index, all) => (index % 2 ? [] : [`${name}: ${all[index + 1]}`]))

@@ -1,0 +1,131 @@
+import {cpSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, writeFileSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
+import type {Page} from '@playwright/test'
+import {build, type Plugin} from 'vite'
+import {startBackend} from './backend'
+import {test as base, expect, people, type Customer} from './journey'
+
+const folder = mkdtempSync(join(tmpdir(), 'orvel-releases-'))
+const served = join(folder, 'served')
+const first = process.env.WEB_ROOT ?? 'dist/web'
+const second = join(folder, 'second')
+
+const test = base.extend<object, {ownBackend: Awaited<ReturnType<typeof startBackend>>}>({
+  ownBackend: [
+    // oxlint-disable-next-line no-empty-pattern
+    async ({}, lend) => {
+      const backend = await startBackend({WEB_ROOT: served})
+      await lend(backend)
+      backend.stop()
+    },
+    {scope: 'worker'},
+  ],
+})
+test.describe.configure({mode: 'default'})
+
+/** Every file of the app differs from the release before. */
+const changeAll: Plugin = {
+  name: 'change-all',
+  transform: {filter: {id: /\/src\/.*\.tsx?$/}, handler: code => `${code}\nglobalThis.release = 2`},
+}
+
+test.beforeAll(async () => {
+  await build({logLevel: 'error', plugins: [changeAll], build: {outDir: second}})
+})
+test.beforeEach(() => {
+  rmSync(served, {recursive: true, force: true})
+  cpSync(first, served, {recursive: true})
+})
+test.afterAll(() => rmSync(folder, {recursive: true}))
+
+/** As the README says: `index.html` comes last, and earlier scripts stay for some weeks. */
+function deploySecond({keepsEarlier = true} = {}) {
+  if (!keepsEarlier) for (const name of readdirSync(served)) rmSync(join(served, name), {recursive: true})
+  cpSync(second, served, {recursive: true})
+}
+
+const releaseOf = (page: Page) => page.evaluate(() => (window as {release?: number}).release ?? 1)
+
+async function openProfile(customer: Customer) {
+  await customer.tap(/^Menú/)
+  await customer.tap('Ver perfil')
+  await customer.page.getByRole('button', {name: 'Cerrar sesión'}).waitFor()
+}
+
+test(
+  'a tab that is open goes on with its release, and the next start brings the new one',
+  {tag: '@release'},
+  async ({customer}) => {
+    const {page} = customer
+    await customer.signIn(people.ana)
+    deploySecond()
+    await openProfile(customer)
+    expect(await releaseOf(page)).toBe(1)
+
+    await customer.open()
+    await customer.see('¿Qué quieres hacer hoy?')
+    expect(await releaseOf(page)).toBe(2)
+    await openProfile(customer)
+  },
+)
+
+test('a tab whose scripts are gone loads the new release', {tag: '@release'}, async ({customer}) => {
+  await customer.open()
+  await customer.fill('Número de teléfono', people.ana.phone)
+  deploySecond({keepsEarlier: false})
+  // The next pages are fetched while the code arrives.
+  await customer.tap('Continuar')
+  await expect.poll(() => releaseOf(customer.page).catch(() => undefined)).toBe(2)
+  await customer.signIn(people.ana)
+})
+
+test('a script that could not be loaded is loaded by the next attempt', {tag: '@release'}, async ({customer}) => {
+  const scripts = join(served, 'assets')
+  const away = join(served, 'away')
+  // The page itself fetches the first screen beforehand, and the browser remembers that it failed.
+  const signIn = readdirSync(scripts).find(name => /^signIn-.*\.js$/.test(name))!
+  renameSync(join(scripts, signIn), away)
+  await customer.open()
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  renameSync(away, join(scripts, signIn))
+  await customer.tap('Entendido')
+  await customer.page.getByLabel('Número de teléfono').waitFor()
+  await customer.signIn(people.ana)
+
+  renameSync(scripts, away)
+  await customer.tap(/^Menú/)
+  await customer.tap('Ver perfil')
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  renameSync(away, scripts)
+  await customer.tap('Entendido')
+  await openProfile(customer)
+})
+
+/** What the scripts of the former bundler do when one of them is gone. */
+const formerScript = `
+const scriptsOf = page => [...page.querySelectorAll('script[src]')].map(script => script.getAttribute('src'))
+const own = scriptsOf(document)
+addEventListener('error', async ({target}) => {
+  if (!(target instanceof HTMLScriptElement)) return
+  const answer = await fetch('/', {cache: 'no-store'})
+  if (!answer.ok) return
+  const present = scriptsOf(new DOMParser().parseFromString(await answer.text(), 'text/html'))
+  if (present.length && present.some(script => !own.includes(script))) location.reload()
+}, true)
+document.querySelector('button').onclick = () =>
+  document.head.append(Object.assign(document.createElement('script'), {src: '/_expo/static/js/web/screens.js'}))
+`
+
+test('a tab from the former bundler’s last build loads this one', {tag: '@release'}, async ({customer}) => {
+  const script = `/_expo/static/js/web/index-${'0a'.repeat(16)}.js`
+  rmSync(served, {recursive: true})
+  mkdirSync(join(served, '_expo/static/js/web'), {recursive: true})
+  writeFileSync(join(served, 'index.html'), `<button>Mapa</button><script src="${script}" defer></script>`)
+  writeFileSync(join(served, script), formerScript)
+  await customer.open()
+  deploySecond({keepsEarlier: false})
+  await customer.tap('Mapa')
+  await customer.page.getByLabel('Número de teléfono').waitFor()
+  expect(await releaseOf(customer.page)).toBe(2)
+})

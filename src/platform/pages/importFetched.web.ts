@@ -1,0 +1,52 @@
+import {reloadIfReplaced} from './newBuild.web'
+
+/** Files by address that are loaded, or on their way. Those of the first screens stand in the page. */
+const fetched = new Map<string, Promise<void>>(
+  [...document.querySelectorAll<HTMLScriptElement | HTMLLinkElement>('script[src], link[rel=modulepreload]')].map(
+    element => ['src' in element ? element.src : element.href, Promise.resolve()],
+  ),
+)
+/** The browser remembers these as failed: only a new page can load them. */
+const failedImports = new Set<string>()
+
+/**
+ * The production build wraps each `import()` in this function (see vite.config.mts). Browsers remember a module that
+ * could not be loaded, and never request it again. So its files are fetched first: only when all of them lie in the
+ * browser's cache is the module imported.
+ */
+export async function importFetched<Module>(load: () => Promise<Module>, files: string[] = []): Promise<Module> {
+  const addresses = files.map(file => import.meta.resolve(`/${file}`))
+  try {
+    await Promise.all(addresses.map(fetchOnce))
+  } catch (error) {
+    void reloadIfReplaced()
+    throw error
+  }
+  const key = files.join()
+  if (failedImports.has(key)) {
+    location.reload()
+    return new Promise(() => {})
+  }
+  return load().catch(error => {
+    failedImports.add(key)
+    for (const address of addresses) fetched.delete(address)
+    throw error
+  })
+}
+
+function fetchOnce(address: string): Promise<void> {
+  const known = fetched.get(address)
+  if (known) return known
+  const fetching = fetchFile(address).catch(error => {
+    fetched.delete(address)
+    throw error
+  })
+  fetched.set(address, fetching)
+  return fetching
+}
+
+async function fetchFile(address: string) {
+  const response = await fetch(address)
+  if (!response.ok) throw new Error(`${address}: HTTP ${response.status}`)
+  await response.arrayBuffer()
+}

@@ -1,0 +1,93 @@
+import {defineConfig, type Plugin} from 'vite'
+import types from './tsconfig.json' with {type: 'json'}
+import {finishPage} from './tools/browserPage.mjs'
+import {packSettings} from './tools/settings.mjs'
+
+export const at = (file: string) => new URL(file, import.meta.url).pathname
+const ownFolders = Object.entries(types.compilerOptions.paths).map(([name, [folder = '']]) => ({
+  find: name.replace('/*', ''),
+  replacement: at(folder.replace('/*', '')),
+}))
+
+/** How modules are found: in the browser's build, and in the unit tests. */
+export const resolve = {
+  extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+  mainFields: ['browser', 'module', 'main'],
+  alias: [
+    ...ownFolders,
+    {find: /^react-native$/, replacement: 'react-native-web'},
+    {find: /^react-native\/Libraries\/.*/, replacement: at('./test/rnInternal.js')},
+  ],
+}
+/** The same for libraries that Vite bundles beforehand. */
+export const librariesOptions = {shimMissingExports: true, resolve: {extensions: resolve.extensions}}
+export const expoOs = {'process.env.EXPO_OS': '"web"'}
+
+const ownStyleSheet: Plugin = {
+  name: 'own-style-sheet',
+  enforce: 'pre',
+  resolveId: {
+    filter: {id: /^\.\.?\/(StyleSheet\/)?dom$/},
+    handler: (_name, asker) =>
+      asker?.includes('react-native-web/dist/exports') ? at('./src/platform/pages/styleSheet.web.ts') : undefined,
+  },
+}
+
+/** Vite's own function does not let a failed `import()` be repeated. */
+const ownImports: Plugin = {
+  name: 'own-imports',
+  apply: 'build',
+  enforce: 'pre',
+  load: {
+    filter: {id: /vite\/preload-helper\.js$/},
+    handler: () =>
+      `export {importFetched as __vitePreload} from ${JSON.stringify(at('./src/platform/pages/importFetched.web.ts'))}`,
+  },
+}
+
+const script = 'assets/[name]-[hash:21].js'
+const output = {
+  hashCharacters: 'hex' as const,
+  entryFileNames: script,
+  chunkFileNames: script,
+  assetFileNames: 'assets/[name]-[hash:21][extname]',
+}
+
+/** What the first screen needs comes in few files; libraries have one of their own, which a new version rarely changes. */
+const groups = [
+  {name: 'libraries', test: /node_modules/, tags: ['$initial' as const], priority: 5},
+  {name: 'index', tags: ['$initial' as const], priority: 4},
+  {name: 'signIn', test: /account.signIn.screens\.ts/, priority: 3},
+  {name: 'home', test: /features.home.screens\.ts|pictures.catalogue\.ts/, priority: 2},
+  {name: 'common', minShareCount: 8, priority: 1},
+]
+
+/** Chromium compiles these files at once and in the background, since nearly all that they hold is about to run. */
+const runsAtOnce = ['index', 'libraries', 'signIn']
+const compileHint = ({name}: {name: string}) => (runsAtOnce.includes(name) ? '//# allFunctionsCalledOnLoad' : '')
+
+export default defineConfig(async ({command}) => {
+  // The unit tests and the production build do without hot reload.
+  const hotReload = command === 'serve' && (await import('@vitejs/plugin-react')).default()
+  packSettings({isForBrowsers: true})
+  return {
+    envDir: false,
+    plugins: [ownStyleSheet, ownImports, finishPage, hotReload],
+    resolve,
+    define: {...expoOs, __DEV__: String(command === 'serve')},
+    optimizeDeps: {entries: ['index.web.ts'], rolldownOptions: {...librariesOptions, plugins: [ownStyleSheet]}},
+    worker: {format: 'es', rolldownOptions: {output}},
+    build: {
+      outDir: 'dist/web',
+      target: 'es2023',
+      // An edited file then renames itself only, and not all those that import it.
+      chunkImportMap: true,
+      rolldownOptions: {
+        // Expo's packages export types as if they were values, and carry marks that mean nothing here.
+        shimMissingExports: true,
+        checks: {shimmedExport: false, moduleLevelDirective: false, eval: false},
+        output: {...output, postBanner: compileHint, codeSplitting: {groups}},
+      },
+    },
+  }
+})
