@@ -167,13 +167,11 @@ export const notMade: Refused = {kind: 'refused', message: '', code: '', details
 
 export type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
 
-/** Whoever had to sign in again, or did not go on themselves, needs no words. */
+/** The user has to sign in again or has cancelled: no message is needed. */
 export const isKnownEnd = (answer: Answer<unknown>): boolean =>
   answer.kind === 'refused' && !!(answer.isSignedOut || answer.isCancelled)
 
-/**
- * Tells that something could not be had, in the back end's words where it has any, and nothing to who knows already.
- */
+/** Shows why something failed, in the back end's words where it has any. Shows nothing when the user knows already. */
 export async function tellFailure(
   answer: Unmade,
   {
@@ -197,7 +195,15 @@ type Words = {
 
 /** Says that nobody knows whether a change was made, with the back end's words where it has any. */
 export const unknownText = ({whether, next}: Words, said?: string) =>
-  [`No pudimos saber si ${whether}.`, said && `Recibimos esta respuesta: “${said}”`, next].filter(Boolean).join(' ')
+  `No pudimos saber si ${whether}. ${withResponse(next, said)}`
+
+/** Puts the back end's words before what the user can do after an unknown result. */
+export const withResponse = (next: string, said?: string) =>
+  said ? `Recibimos esta respuesta: “${said}” ${next}` : next
+
+/** The result of a change that is repeated because nobody knows how it ended: a refusal is still no proof. */
+export const afterUnknown = <Data>(answer: Answer<Data>): Answer<Data> =>
+  answer.kind === 'refused' && !isKnownEnd(answer) ? {kind: 'lost', message: answer.message} : answer
 
 /** Shows that nobody knows whether a change was made. */
 export async function tellUnknown({status, message}: Lost, words: Words): Promise<void> {

@@ -15,7 +15,7 @@ export function endVisit() {
   visits++
 }
 
-/** For answers that may come late: whether the person who asked is still the one who has the app in their hand. */
+/** Returns a check for late responses: `false` once the user has signed out or the session has ended. */
 export function rememberPerson(): () => boolean {
   const visit = visits
   return () => visit === visits

@@ -74,7 +74,7 @@ export function readCode(code: unknown, name: string): number {
 /** The body's own "statusCode". */
 export const bodyCode = ({statusCode}: Json) => readCode(statusCode, 'statusCode')
 
-/** Most operations write it in one way; the channels, and a few operations, in the other. */
+/** The status code as text. Servers spell its key `status_code` or `statusCode`. */
 export function codeIn({status_code, statusCode}: Json): string {
   const code = status_code ?? statusCode
   return typeof code === 'string' || typeof code === 'number' ? String(code) : ''

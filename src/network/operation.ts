@@ -4,39 +4,39 @@ import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import {codeIn, isUnauthorized, readCode, type Json} from './http'
 
-/** What came of an operation. */
+/** The result of an operation. */
 export type Answer<Data> = {kind: 'answer'; data: Data} | Refused | Lost
 
-/** Nobody can tell what has happened: it may have been carried out. */
+/** Without a usable response: the operation may have been carried out. */
 export type Lost = {
   kind: 'lost'
-  /** Of the HTTP answer; 0 after a time-out, -1 without a line. */
+  /** HTTP status; 0 after a time-out, -1 without a connection. */
   status?: number
   /** What the back end says to the user; mostly nothing. */
   message?: string
 }
 
-/** It was certainly not carried out. */
+/** The back end says no. `makeChange` returns it only for what was certainly not carried out. */
 export type Refused = {
   kind: 'refused'
-  /** What the back end says to the person; empty where it says nothing. */
+  /** What the back end says to the user; often empty. */
   message: string
   /**
-   * Of the operation, the channel or the HTTP answer: the innermost that there is. Empty where none of them says no to
-   * what was asked: a gateway has not let the call in, or it was found out by looking.
+   * The code of the operation, of its channel, or the HTTP status: the innermost that there is. Empty when a gateway has
+   * not let the request in, and when the back end's state shows that the change was not made.
    */
   code: string
-  /** Of the HTTP answer with which a gateway has not let the call in. */
+  /** HTTP status with which a gateway has not let the request in. */
   status?: number
-  /** All that came with the code, for an operation that explains itself in words of its own. */
+  /** The whole response, for operations that explain a refusal in keys of their own. */
   details: Json
-  /** A step of a flow says so itself, and nobody on the way to it. */
+  /** The step of the flow refuses, not a gateway or a channel before it. */
   isOfStep?: boolean
   /** The wallet has not accepted the PIN or its session: the operation was not started. */
   hasNotBegun?: boolean
-  /** The session has ended, and the app begins anew: there is nobody to tell. */
+  /** The session has ended and the app starts again: there is no one to tell. */
   isSignedOut?: boolean
-  /** The person did not go on with it themselves. */
+  /** The user has cancelled it. */
   isCancelled?: boolean
 }
 
@@ -47,11 +47,11 @@ type Call = {
   timeout?: number
 }
 
-/** What the codes of an operation mean, where it is more than "200" for yes. */
+/** The meaning of an operation's codes, where "200" is not the only success. */
 type Codes = {
-  /** Codes beside "200" with which it has been carried out. */
+  /** Codes beside "200" that say that the operation was carried out. */
   accepts?: (code: string) => boolean
-  /** Codes with which it says no, though others only tell with them that they have failed. */
+  /** Codes that are a refusal here, though with other operations they only report a failure. */
   refuses?: (code: string) => boolean
 }
 
@@ -66,8 +66,8 @@ const never = () => false
 type OperationCall = Call & Codes & Pick<ApiRequest, 'headers' | 'statusMeans' | 'mayLackCode'>
 
 /**
- * One operation of a channel of the people API. It never fails and shows nothing: `read` takes the result out of the
- * answer, and whatever cannot be read counts as lost.
+ * Calls one operation of a channel of the people API. Never throws and shows nothing: `read` takes the result out of the
+ * response, and a response that can't be read counts as lost.
  */
 export const askOperation = <Data>(
   channel: string,
@@ -82,7 +82,7 @@ export const askOperation = <Data>(
     const code = codeIn(answer)
     if (code === '200' || accepts(code)) return {kind: 'answer', data: read(answer.data, answer)}
     const message = wordsIn(answer)
-    // Most channels refuse with "500", too, and say why.
+    // Most channels refuse with "500", too, and give a reason.
     const hasFailed = message ? /^5(?!00$)/ : /^(5|$)/
     const isRefusal = refuses(code) || !hasFailed.test(code)
     return isRefusal ? {kind: 'refused', message: message ?? '', code, details: answer} : {kind: 'lost', message}
@@ -169,7 +169,7 @@ async function send<Data>(
   // A gateway may give a good answer another status on its way.
   const isTurnedAway = status === 400 || (status < 500 && status > 400 && code !== '200')
   if (isTurnedAway) return turnedAway(status, message, jsonResponse)
-  // Who failed may have done so after the deed, whatever they say.
+  // A server error does not tell whether the operation was carried out, whatever its message says.
   const lost: Lost = {kind: 'lost', status, message}
   if (status >= 500) return lost
   try {
@@ -184,7 +184,7 @@ async function send<Data>(
   }
 }
 
-/** Whoever says why has understood what was asked; a gateway that is busy has not even read it. */
+/** A response with a reason comes from the operation. Without one, a busy gateway has not even read the request. */
 export const turnedAway = (status: number, message: string | undefined, details: Json): Refused =>
   message
     ? {kind: 'refused', message, code: codeIn(details) || String(status), details}

@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, tellFailure, tellUnknown, type Unmade} from '@/network/change'
+import {afterUnknown, isKnownEnd, makeChange, tellFailure, tellUnknown, type Unmade} from '@/network/change'
 import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askStep, type Answer, type Refused, type Step} from '@/network/operation'
@@ -26,9 +26,9 @@ const unknownSteps = perUser(() => new Map<string, string>())
 export const takeStepOnce: typeof takeStep = async (path, body, read, baseUrl) => {
   const unknown = unknownSteps()
   const request = JSON.stringify(body)
-  const answer = await takeStep(path, body, read, baseUrl)
-  if (isKnownEnd(answer)) return answer
-  if (answer.kind === 'refused' && unknown.get(path) === request) return {kind: 'lost', message: answer.message}
+  const response = await takeStep(path, body, read, baseUrl)
+  if (isKnownEnd(response)) return response
+  const answer = unknown.get(path) === request ? afterUnknown(response) : response
   if (answer.kind === 'lost') unknown.set(path, request)
   else unknown.delete(path)
   return answer

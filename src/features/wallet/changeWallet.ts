@@ -8,16 +8,13 @@ import {wallet} from './WalletStore'
 type Options<Data> = {
   /** Takes the result out of the answer, where there is one. */
   read?: (result: unknown, said: {code: string}) => Data
-  /** Codes beside "200" with which it has been carried out. */
+  /** Codes beside "200" that say that the operation was carried out. */
   accepts?: (code: string) => boolean
   showLoader?: boolean
   timeout?: number
 }
 
-/**
- * Changes something in the wallet's books. Who finds that they have opened it on another phone is told so, and led to
- * open it here again.
- */
+/** Changes data of the wallet. A user who has opened it on another phone meanwhile is led to open it here again. */
 export async function changeWallet<Data = true, Now = never>(
   operation: string,
   data: Record<string, unknown>,
@@ -28,14 +25,14 @@ export async function changeWallet<Data = true, Now = never>(
   return leaveIfClosed(await makeChange(send, proof, {showLoader}))
 }
 
-/** For an answer that the person waits for. */
+/** For responses that the user waits for. */
 export async function leaveIfClosed<Data>(answer: Answer<Data>): Promise<Answer<Data>> {
   if (answer.kind !== 'refused' || answer.code !== sessionClosed) return answer
   await leaveClosedWallet()
   return {...answer, isSignedOut: true}
 }
 
-/** For a change that the wallet's home shows. */
+/** The proof of a change that the wallet's home shows. */
 export const inWallet = <Data>(
   shows: (home: WalletHomeInfo) => Data | false,
   settles?: number,

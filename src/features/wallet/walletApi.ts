@@ -46,7 +46,7 @@ function readAnswer(answer: unknown) {
   return readOwnAnswer({statusCode, data: map(JSON.parse(text)).data})
 }
 
-/** The code of whom the wallet no longer knows on this phone: they have opened it on another one. */
+/** The code for a wallet session that has ended, because the user has opened the wallet on another phone. */
 export const sessionClosed = 'closed'
 
 type Question = Omit<WalletGatewayOptions, 'sessionPin'> & {
@@ -65,8 +65,8 @@ type Question = Omit<WalletGatewayOptions, 'sessionPin'> & {
 type Reading<Data> = (result: unknown, said: {code: string; message: string}) => Data
 
 /**
- * One operation of the wallet, with the PIN of the person: who has not typed it within the last ten minutes is asked for
- * it. It never fails and shows nothing, and whatever can't be read counts as lost.
+ * Calls one operation of the wallet with the user's PIN, and asks for the PIN when it was not typed within the last ten
+ * minutes. Never throws and shows nothing. A response that can't be read counts as lost.
  */
 export async function askGateway<Data>(
   operation: string,
@@ -116,6 +116,7 @@ export async function askGateway<Data>(
 /** After "408" the server may have carried out the operation. */
 const isClientError = (status: number) => status >= 400 && status < 500 && status !== 408
 
+/** Returns `undefined` when the response does not tell what has happened. */
 function judge<Data>(
   {statusCode, userMessage, body, data}: ReturnType<typeof readAnswer>,
   read: Reading<Data>,

@@ -87,7 +87,7 @@ export async function submitCreateAccount() {
       message: creationRefused,
       whether: 'tu cuenta quedó creada',
       next: answer.message
-        ? 'Puede que ya exista: prueba iniciar sesión con tu correo y tu contraseña.'
+        ? 'Puede que ya exista: vuelve a ingresar con tu teléfono y tu contraseña.'
         : 'Toca “Crear cuenta” otra vez cuando tengas conexión: nada se crea dos veces.',
     })
   }

@@ -63,5 +63,5 @@ function tellUnsaved(answer: Unmade, otherwise: string) {
   if (isKnownEnd(answer)) return
   if (answer.kind === 'refused') return showCourierNotice(answer.message || otherwise)
   const next = 'Míralo en tus seguimientos cuando tengas conexión.'
-  showCourierNotice(unknownText({whether: 'tu cambio se guardó', next}), 'warning', 8)
+  showCourierNotice(unknownText({whether: 'tu cambio se guardó', next}, answer.message), 'warning', 8)
 }

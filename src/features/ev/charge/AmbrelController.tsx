@@ -246,7 +246,7 @@ class AmbrelController {
     await this.acceptTerms()
     const order = {id: this.charge.id, method, connector}
     const answer = await makeChange(() => startCharge(order), 'anyResponse', patiently)
-    if (answer.kind === 'lost') return this.giveUpStart('untold')
+    if (answer.kind === 'lost') return this.giveUpStart('untold', reasonOf(answer))
     if (isKnownEnd(answer)) return this.endStartWait()
     await (answer.kind === 'answer' && answer.data === 5 ? this.awaitStart() : this.refuseStart(reasonOf(answer)))
   }

@@ -9,7 +9,7 @@ export type StartFailure = 'refused' | 'failed' | 'timedOut' | 'untold'
 export function tellStartFailed(reason: StartFailure, words = '') {
   if (reason === 'untold') {
     return tellUnknown(
-      {kind: 'lost'},
+      {kind: 'lost', message: words},
       {
         whether: 'tu auto comenzó a cargar',
         next: 'Revísalo en el cargador, o escanea su código otra vez cuando tengas conexión.',

@@ -10,7 +10,7 @@ import type {PumpVisit} from '../pump/PumpVisit'
 
 const readMessage = optional(record({user_message_app: optional(text)}))
 
-const notKnown = {user_message_app: unknownText({whether: 'tu cupón se guardó', next: 'Tócalo otra vez.'})}
+const notKnown = {whether: 'tu cupón se guardó', next: 'Tócalo otra vez.'}
 
 /** Catches the gift of the load; a failure leaves it to be tried again. */
 export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
@@ -29,7 +29,11 @@ export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   if (answer.kind !== 'lost')
     AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
   const usual = isCaught ? '¡Cupón guardado!' : 'No fue posible guardar el cupón'
-  const told = isCaught ? answer.data : answer.kind === 'refused' ? readMessage(answer.details.data) : notKnown
+  const told = isCaught
+    ? answer.data
+    : answer.kind === 'refused'
+      ? readMessage(answer.details.data)
+      : {user_message_app: unknownText(notKnown, answer.message)}
   const message = told?.user_message_app ?? usual
   OrvelToastController.show(message, isCaught ? 'success' : 'error', 3)
 }

@@ -37,7 +37,9 @@ async function registerCode(code: string): Promise<void> {
     return location.displayName ? returnToRoute('/energia-solar') : openAlias(location, true)
   }
 
-  const next = await explainRefusal(answer.kind === 'lost' ? unclear : refusalFor(refusalIn(answer.details)))
+  const next = await explainRefusal(
+    answer.kind === 'lost' ? unclear(answer.message) : refusalFor(refusalIn(answer.details)),
+  )
   if (next === 'scan') return openRegistrationScanner()
   if (next === 'retry') return registerCode(code)
   if (next === 'home') returnToRoute('/hq')

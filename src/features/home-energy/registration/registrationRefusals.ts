@@ -57,17 +57,20 @@ const unknown = {
   event: 'seleccionErrorConexionHelvo',
 }
 
-/** Nobody has answered: trying again tells how it ended. */
-export const unclear: RegistrationRefusal = {
+/** Shown when nobody knows whether the home was registered: another attempt finds out. */
+export const unclear = (said?: string): RegistrationRefusal => ({
   title: 'Aún no lo sabemos',
-  message: unknownText({whether: 'esta ubicación quedó registrada', next: 'Revisa tu conexión e inténtalo de nuevo.'}),
+  message: unknownText(
+    {whether: 'esta ubicación quedó registrada', next: 'Revisa tu conexión e inténtalo de nuevo.'},
+    said,
+  ),
   icon: 'alert_triangle.svg',
   event: unknown.event,
   button: 'Reintentar',
   buttonName: 'Reintentar',
   next: 'retry',
   hasHomeButton: true,
-}
+})
 
 const tries = perUser(() => ({left: 3}))
 

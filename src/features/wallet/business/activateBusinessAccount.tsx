@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
 import {closeService, openRoute, returnToRoute} from '@/design/navigation'
 import {coverPage} from '@/design/loading/coverPage'
-import {isKnownEnd} from '@/network/change'
+import {isKnownEnd, withResponse} from '@/network/change'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitBlue} from '@/design/palette'
@@ -26,7 +26,7 @@ export async function activateBusinessAccount(): Promise<void> {
   if (created.kind === 'lost') {
     return showWalletError(
       'No pudimos saber si tu cuenta Orvel Pay Negocio se creó',
-      'Vuelve a Orvel Pay en unos minutos. Si aún no está, actívala otra vez.',
+      withResponse('Vuelve a Orvel Pay en unos minutos. Si aún no está, actívala otra vez.', created.message),
       {isUnclear: true},
     )
   }

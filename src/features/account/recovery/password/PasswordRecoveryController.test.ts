@@ -79,22 +79,29 @@ test('a password that is refused, or of which nobody has heard, can be sent agai
   vi.useRealTimers()
 })
 
-test('a used code that is refused after a lost response is not told as wrong, also when it is sent again', async () => {
-  vi.useFakeTimers()
-  typeNewPassword('mail')
-  post.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  for (let tries = 0; tries < 2; tries++) {
+test.each(['in the same attempt', 'in the next attempt'])(
+  'a code that is refused %s after a lost response may have been used up: the sign-in shows which password holds',
+  async when => {
+    vi.useFakeTimers()
+    typeNewPassword('mail')
+    const submit = async () => {
+      const ended = recovery.submitNewPassword()
+      await vi.advanceTimersByTimeAsync(15_000)
+      await ended
+    }
+    if (when === 'in the next attempt') {
+      post.mockRejectedValue(new TypeError('Failed to fetch'))
+      await submit()
+      expect(replaceRoute).toHaveBeenLastCalledWith('/recuperar-contrasena/nueva')
+    } else post.mockRejectedValueOnce(new TypeError('Failed to fetch'))
     answer({codigoRespuesta: 2})
-    const ended = recovery.submitNewPassword()
-    await vi.advanceTimersByTimeAsync(15_000)
-    await ended
-    expect(said()[tries]).toMatch(
-      /No pudimos saber si tu contraseña cambió.*incorrecto.*Prueba iniciar sesión con la nueva/,
-    )
-  }
-  expect(showMessage).not.toHaveBeenCalled()
-  vi.useRealTimers()
-})
+    await submit()
+    expect(said().at(-1)).toMatch(/No pudimos saber si tu contraseña cambió.*incorrecto.*Prueba iniciar sesión/)
+    expect(replaceRoute).toHaveBeenLastCalledWith('/ingreso/contrasena')
+    expect(showMessage).not.toHaveBeenCalled()
+    vi.useRealTimers()
+  },
+)
 
 test("an answer without a phone says that the RUT is another account's, and ends nothing", async () => {
   recovery.typeRut('172039944')

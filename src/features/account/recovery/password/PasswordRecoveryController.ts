@@ -130,7 +130,7 @@ export class PasswordRecoveryController {
     const isCodeWrong = answer.kind === 'refused' && isCodeRefused(answer)
     logPasswordSaveResult(isCodeWrong ? answer.message : 'NOK', this.proof)
     if (!isCodeWrong) {
-      return tellUnmade(answer, {
+      await tellUnmade(answer, {
         title: refusalTitle,
         button: 'Aceptar',
         message: 'No pudimos cambiar tu contraseña. Inténtalo de nuevo.',
@@ -139,6 +139,9 @@ export class PasswordRecoveryController {
           ? 'Prueba iniciar sesión con la nueva. Si no funciona, recupérala otra vez.'
           : 'Toca “Guardar” otra vez cuando tengas conexión.',
       })
+      // The code has most likely been used up, so that only the sign-in shows which password holds.
+      if (answer.kind === 'lost' && answer.message) this.returnToSignInPassword('')
+      return undefined
     }
     await showMessage({
       title: refusalTitle,

@@ -4,7 +4,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {PicturePage} from '@/design/PicturePage'
 import {useBusyGuard} from '@/design/useBusyGuard'
-import type {Unmade} from '@/network/change'
+import {afterUnknown, withResponse, type Unmade} from '@/network/change'
 import {FBAppEvents} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {userDataState} from '@/session/appState'
@@ -27,10 +27,11 @@ export type CardPinParams = {
   isNewAccount?: boolean
 }
 
+/** The PIN is kept for another attempt, and gone with the page. */
+type Failure = {kind: 'failed'; cardPin: string; answer: Unmade}
 type Step =
   | {kind: 'intro' | 'saving' | 'changed' | 'opened'}
-  /** Only for another try, and gone with the page. */
-  | {kind: 'failed'; cardPin: string; answer: Unmade}
+  | Failure
   | {kind: 'assigned'; introduction?: PhysicalCardIntroduction}
 
 /** The four digits for payments in person: chosen for a new card, or changed. */
@@ -39,11 +40,12 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
   const isChange = purpose === 'change'
   const [step, setStep] = useState<Step>({kind: 'intro'})
 
-  const save = async (cardPin: string) => {
+  const save = async (cardPin: string, isUnknown = false) => {
     if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
     logCardView('savingPin')
     setStep({kind: 'saving'})
-    const answer = await sendCardPin(tarjetaId, cardPin)
+    const response = await sendCardPin(tarjetaId, cardPin)
+    const answer = isUnknown ? afterUnknown(response) : response
     if (answer.kind !== 'answer') {
       logCardView('pinFailed')
       return setStep({kind: 'failed', cardPin, answer})
@@ -65,9 +67,9 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     const cardPin = await createCardPin({isChange})
     if (cardPin) await save(cardPin)
   })
-  const retry = useBusyGuard((cardPin: string) => {
+  const retry = useBusyGuard(({cardPin, answer}: Failure) => {
     logCardButton('oPayTarFisAsi_boton_reintentar_servicioCreacionClave')
-    return save(cardPin)
+    return save(cardPin, answer.kind === 'lost')
   })
   const openCard = useBusyGuard(() => {
     const cuentaId = wallet().personalAccount?.cuentaId ?? ''
@@ -84,7 +86,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     case 'saving':
       return <CardWaitPage />
     case 'failed':
-      return <PinError answer={step.answer} onRetry={() => retry(step.cardPin)} />
+      return <PinError answer={step.answer} onRetry={() => retry(step)} />
     case 'changed':
       return <PinChanged onContinue={openCard} />
     case 'opened':
@@ -121,7 +123,7 @@ const PinError = ({answer, onRetry}: {answer: Unmade; onRetry: () => unknown}) =
       ? {
           picture: 'time_quarter.svg',
           title: 'No pudimos saber si tu clave quedó guardada',
-          text: 'Toca “Reintentar” para que valga la que acabas de elegir.',
+          text: withResponse('Toca “Reintentar” para que valga la que acabas de elegir.', answer.message),
         }
       : {
           picture: 'state_rejected_transaction.svg',
