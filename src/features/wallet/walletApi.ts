@@ -116,7 +116,6 @@ export async function askGateway<Data>(
 /** After "408" the server may have carried out the operation. */
 const isClientError = (status: number) => status >= 400 && status < 500 && status !== 408
 
-/** Returns `undefined` when the response does not tell what has happened. */
 function judge<Data>(
   {statusCode, userMessage, body, data}: ReturnType<typeof readAnswer>,
   read: Reading<Data>,
