@@ -15,16 +15,18 @@ import {
   type SubscriptionStatus,
 } from '@/values/enumerations'
 import {
+  amount,
   anything,
+  displayText,
   flag,
-  looseList as list,
-  looseMap as map,
+  list,
+  optional,
   or,
-  real,
-  looseRecord as record,
+  record,
   text,
+  textOrEmpty,
   whole,
-  words,
+  type DisplayText,
   type Reader,
 } from '@/values/records'
 
@@ -62,35 +64,35 @@ const connectorPictures: Record<string, string> = {
 }
 
 const connector = record({
-  estandar: words,
-  energiaMax: or(whole, 0),
-  estadoCarga: words,
-  precio: words,
+  estandar: textOrEmpty,
+  energiaMax: optional(whole),
+  estadoCarga: optional(text),
+  precio: optional(text),
   conectorId: text,
   evseId: text,
-  presenciaCable: words,
-  tipoConector: words,
-  identificador: words,
-  nombre: words,
+  presenciaCable: optional(text),
+  tipoConector: optional(text),
+  identificador: optional(text),
+  nombre: textOrEmpty,
   limiteCarga: or(whole, 0),
   cargaSimultanea: or(flag, false),
-  clasificacion: words,
+  clasificacion: textOrEmpty,
 })
 
 export type ConnectorView = {
   id: string
   evseId: string
-  name: string
+  name: DisplayText
   picture: string
-  kilowatts: number
-  price: string
+  kilowatts: number | undefined
+  price: string | undefined
   state: StatusCharge
-  hasCable: boolean
+  hasCable: boolean | undefined
   /** Its number on the charger. */
-  number: string
-  speed: string
+  number: string | undefined
+  speed: DisplayText
 }
-export type QrCharger = {name: string; limit: number; isShared: boolean; connectors: ConnectorView[]}
+export type QrCharger = {name: DisplayText; limit: number; isShared: boolean; connectors: ConnectorView[]}
 
 /** What stands behind the code on a charger. */
 export const getChargers = (codigo: string) =>
@@ -98,18 +100,18 @@ export const getChargers = (codigo: string) =>
     const connectors = list(connector)(list(anything)(data)[0])
     const [first] = connectors
     return {
-      name: first?.nombre ?? '',
+      name: first?.nombre ?? displayText(''),
       limit: first?.limiteCarga ?? 0,
       isShared: first?.cargaSimultanea ?? false,
       connectors: connectors.map(row => ({
         id: row.conectorId,
         evseId: row.evseId,
         name: row.estandar,
-        picture: connectorPictures[row.tipoConector] ?? 'ambrel_adapter_type2.svg',
+        picture: connectorPictures[row.tipoConector ?? ''] ?? 'ambrel_adapter_type2.svg',
         kilowatts: row.energiaMax,
         price: row.precio,
-        state: connectorStates[row.estadoCarga] ?? 'unknown',
-        hasCable: row.presenciaCable === 'SI',
+        state: connectorStates[row.estadoCarga ?? ''] ?? 'unknown',
+        hasCable: row.presenciaCable === undefined ? undefined : row.presenciaCable === 'SI',
         number: row.identificador,
         speed: row.clasificacion,
       })),
@@ -150,29 +152,30 @@ const planTypes: Record<string, PlanType> = {
 
 const session = record({
   estado: text,
-  estadoPago: words,
-  estadoCierre: words,
-  tipoPlan: words,
-  tipoPlanTrx: words,
-  tipoAlimentacion: words,
-  kwh: words,
-  deltaTiempo: or(whole, 0),
-  tiempoTotalCarga: or(whole, 0),
-  periodosCarga_porcentaje: or(whole, -1),
-  energiaMax: or(whole, 0),
-  estandar: words,
-  direccion: words,
-  fechaCreacion: words,
-  precio: words,
-  ventaTotal: or(whole, 0),
-  descuento: or(whole, 0),
-  descuentoTotal: or(whole, 0),
-  costoTotal: or(real, undefined),
-  tipoOrigen: words,
-  codigoEmpresa: words,
-  mensaje: words,
+  estadoPago: optional(text),
+  estadoCierre: optional(text),
+  tipoPlan: optional(text),
+  tipoPlanTrx: optional(text),
+  tipoAlimentacion: optional(text),
+  kwh: optional(text),
+  deltaTiempo: optional(whole),
+  tiempoTotalCarga: optional(whole),
+  periodosCarga_porcentaje: optional(whole),
+  energiaMax: optional(whole),
+  estandar: optional(text),
+  direccion: textOrEmpty,
+  fechaCreacion: optional(text),
+  precio: optional(text),
+  ventaTotal: optional(amount),
+  descuento: optional(amount),
+  descuentoTotal: optional(amount),
+  costoTotal: optional(amount),
+  tipoOrigen: optional(text),
+  codigoEmpresa: optional(text),
+  mensaje: textOrEmpty,
 })
 
+/** `undefined` stands for what the back end did not say. */
 export type ChargeSession = {
   state: ChargeState
   payment: PaymentStatusType
@@ -180,42 +183,50 @@ export type ChargeSession = {
   planType: PlanType
   /** Under which plan this charge is paid. */
   paidUnder: PlanType
-  energy: string
-  seconds: number
+  energy: string | undefined
+  seconds: number | undefined
   /** From its beginning to its end, once it has ended. */
-  totalSeconds: number
+  totalSeconds: number | undefined
   /** Of the battery, where the charger knows it. */
   percent: number | undefined
-  connector: string
-  kilowatts: number
-  price: string
-  address: string
-  createdAt: string
+  connector: string | undefined
+  kilowatts: number | undefined
+  price: string | undefined
+  address: DisplayText
+  createdAt: string | undefined
   /** Before the discount. */
-  subtotal: number
-  discountRate: number
-  discount: number
-  total: number
-  message: string
-  origin: string
-  company: string
+  subtotal: number | undefined
+  discountRate: number | undefined
+  discount: number | undefined
+  total: number | undefined
+  message: DisplayText
+  origin: string | undefined
+  company: string | undefined
+}
+
+/** Only "OK" means that the charger has closed a charge well; it says nothing before it has closed it. */
+function closingOf(word: string | undefined): CloseStatusType {
+  if (!word) return 'unknown'
+  return word === 'OK' ? 'ok' : 'nok'
 }
 
 /** How a charge goes; also its receipt. */
 export const getChargeStatus = (transaccionId: string) =>
   callCharging('telefono_consulta_get', {transaccionId}, (data): ChargeSession => {
     const row = session(data)
-    const isFast = row.tipoAlimentacion !== 'LENTO'
+    const percent = row.periodosCarga_porcentaje
+    // Slow chargers don't know it, and those that don't either say -1.
+    const hasPercent = row.tipoAlimentacion !== undefined && row.tipoAlimentacion !== 'LENTO' && (percent ?? -1) >= 0
     return {
       state: chargeStates[row.estado] ?? 'unknown',
-      payment: paymentSteps[row.estadoPago] ?? 'unknown',
-      closing: row.estadoCierre === 'OK' ? 'ok' : 'nok',
-      planType: planTypes[row.tipoPlan] ?? 'unknown',
-      paidUnder: planTypes[row.tipoPlanTrx] ?? 'unknown',
-      energy: withComma(row.kwh),
+      payment: paymentSteps[row.estadoPago ?? ''] ?? 'unknown',
+      closing: closingOf(row.estadoCierre),
+      planType: planTypes[row.tipoPlan ?? ''] ?? 'unknown',
+      paidUnder: planTypes[row.tipoPlanTrx ?? ''] ?? 'unknown',
+      energy: row.kwh && withComma(row.kwh),
       seconds: row.estado === 'CERRADO' ? row.tiempoTotalCarga : row.deltaTiempo,
       totalSeconds: row.tiempoTotalCarga,
-      percent: isFast && row.periodosCarga_porcentaje >= 0 ? row.periodosCarga_porcentaje : undefined,
+      percent: hasPercent ? percent : undefined,
       connector: row.estandar,
       kilowatts: row.energiaMax,
       price: row.precio,
@@ -224,7 +235,7 @@ export const getChargeStatus = (transaccionId: string) =>
       subtotal: row.ventaTotal,
       discountRate: row.descuento,
       discount: row.descuentoTotal,
-      total: row.costoTotal ?? row.ventaTotal - row.descuentoTotal,
+      total: row.costoTotal,
       message: row.mensaje,
       origin: row.tipoOrigen,
       company: row.codigoEmpresa,
@@ -270,37 +281,40 @@ const subscriptionStates: Record<string, SubscriptionStatus> = {
 }
 
 const user = record({
-  estadoTransaccion: words,
-  estadoPago: words,
-  suscripcionEstado: words,
-  transaccionId: words,
-  tipoPlan: words,
-  idPagoSuscripcion: words,
-  expiracionPlan: words,
-  url_TC: words,
+  estadoTransaccion: optional(text),
+  estadoPago: optional(text),
+  suscripcionEstado: optional(text),
+  transaccionId: optional(text),
+  tipoPlan: optional(text),
+  idPagoSuscripcion: optional(text),
+  expiracionPlan: or(text, ''),
+  url_TC: optional(text),
 })
 
 export type EvUserStatus = {
   /** Of the last charge. */
   state: ChargeState
   payment: PaymentStatusType
-  chargeId: string
-  plan: PlanType
+  /** Empty for a user who has never charged; `undefined` when the back end did not say. */
+  chargeId: string | undefined
+  /** `undefined` when the back end did not say: the user may have one. */
+  plan: PlanType | undefined
   planPayment: SubscriptionStatus
-  /** What pays the plan. */
-  planMethodId: string
+  /** The payment method that pays the plan; `undefined` when the back end did not say. */
+  planMethodId: string | undefined
+  /** Empty for a plan without an end. */
   planEnd: string
-  termsUrl: string
+  termsUrl: string | undefined
 }
 
 function readUser(data: unknown): EvUserStatus {
   const row = user(data)
   return {
-    state: chargeStates[row.estadoTransaccion] ?? 'unknown',
-    payment: paymentSteps[row.estadoPago] ?? 'unknown',
+    state: chargeStates[row.estadoTransaccion ?? ''] ?? 'unknown',
+    payment: paymentSteps[row.estadoPago ?? ''] ?? 'unknown',
     chargeId: row.transaccionId,
-    plan: planTypes[row.tipoPlan] ?? 'unknown',
-    planPayment: subscriptionStates[row.suscripcionEstado] ?? 'unknown',
+    plan: row.tipoPlan === undefined ? undefined : (planTypes[row.tipoPlan] ?? 'unknown'),
+    planPayment: subscriptionStates[row.suscripcionEstado ?? ''] ?? 'unknown',
     planMethodId: row.idPagoSuscripcion,
     planEnd: row.expiracionPlan,
     termsUrl: row.url_TC,
@@ -326,7 +340,7 @@ export type PlanSummary = {id: string; price: number}
 
 export const getPlans = () =>
   callPlan('telefono_planes_get', {}, (data): PlanSummary => {
-    const {id, fijo} = plan(list(map)(data)[0])
+    const {id, fijo} = plan(list(anything)(data)[0])
     return {id, price: fijo.valor}
   })
 

@@ -39,7 +39,7 @@ const lost = {kind: 'lost'} as never
 
 /** What the back end says of the charge from now on. */
 function tell(session: Partial<ChargeSession> | 'nothing') {
-  const state = {state: 'charging', payment: 'init', closing: 'nok', planType: 'basic', seconds: 0}
+  const state = {state: 'charging', payment: 'init', closing: 'nok', planType: 'basic', seconds: 0, total: 1941}
   vi.mocked(api.getChargeStatus).mockResolvedValue(session === 'nothing' ? lost : answer({...state, ...session}))
 }
 const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
@@ -158,6 +158,8 @@ test('an answer that comes after somebody has left brings them no page', async (
 test.each([
   ['is paid', {payment: 'payed'}, 'paid'],
   ['stays to be paid', {payment: 'pending'}, 'paymentPending'],
+  ['has a payment that has only been created', {payment: 'created'}, 'paymentUnclear'],
+  ['has a payment of which nothing is known', {payment: 'unknown'}, 'paymentUnclear'],
   ['is of nobody knows what', 'nothing', 'paymentUnclear'],
 ] as const)('a charge that somebody has ended and that %s', async (_, payment, step) => {
   tell({state: 'charging'})
@@ -227,11 +229,23 @@ test('a debt that one card refuses is tried with another, and each try is sent o
   expect(ambrel()).toMatchObject({step: 'paymentPending', canRetryPayment: true})
   void ambrel().payPendingCharge()
   void ambrel().payPendingCharge()
+  // At first the back end may still show the earlier refusal.
   await wait(3)
+  expect(ambrel().step).toBe('paying')
+  await wait(6)
   expect(api.retryPayment).toHaveBeenCalledOnce()
   expect(ambrel()).toMatchObject({step: 'paymentFailed', canRetryPayment: false})
   ambrel().chooseMethod(amex)
   expect(ambrel().canRetryPayment).toBe(true)
+})
+
+test('a debt of unknown size is not paid', async () => {
+  tell({state: 'closed', payment: 'pending', total: undefined})
+  await ambrel().resumeChargeInProgress()
+  await ambrel().payPendingCharge()
+  expect(api.tellProblem).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('cuánto debes'))
+  expect(api.retryPayment).not.toHaveBeenCalled()
+  expect(ambrel().step).toBe('paymentFailed')
 })
 
 test('a debt is paid with what the person sees, whatever becomes the favourite meanwhile', async () => {

@@ -62,7 +62,7 @@ const news: Partial<Record<ChargeStep, News>> = {
   paymentUnclear: {text: 'Aún no sabemos si se pagó la carga de tu auto.', type: 'warning'},
 }
 
-type LastCharge = {id: string; payment: EvUserStatus['payment']; session?: ChargeSession}
+type LastCharge = {id: string | undefined; payment: EvUserStatus['payment']; session?: ChargeSession}
 
 /** What the bank still works on keeps nobody from the next charge. */
 const keepsFromNext = ({state, payment}: EvUserStatus) =>
@@ -73,7 +73,7 @@ class AmbrelController {
   step: ChargeStep = 'connectors'
   hasAcceptedTerms = false
   ticksTerms = false
-  termsUrl = ''
+  termsUrl: string | undefined = undefined
   readonly charger = new ChosenCharger()
   readonly charge = new FollowedCharge()
   readonly payment = new ChargePayment(this.charge, step => this.advance(step))
@@ -117,7 +117,7 @@ class AmbrelController {
     const last = await this.fetchLastCharge(keepsFromNext)
     if (last === 'untold') return tellTrouble('No se pudo obtener la información de la transacción.')
     if (!last) return
-    if (last.id && last.payment === 'unknown') return tellTrouble()
+    if (last.id !== '' && last.payment === 'unknown') return tellTrouble()
     this.charger.code = code
     if (!(await this.goOnWith(last))) await this.openCharger()
   }
@@ -197,7 +197,8 @@ class AmbrelController {
     if (answer.kind !== 'answer') return undefined
     const {payment, chargeId: id, termsUrl} = answer.data
     runInAction(() => (this.termsUrl = termsUrl))
-    if (!id || !isOfInterest(answer.data)) return {payment, id}
+    if (id === '' || !isOfInterest(answer.data)) return {payment, id}
+    if (id === undefined) return 'untold'
     const charge = await getChargeStatus(id)
     return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'untold'
   }

@@ -30,7 +30,7 @@ import {
 import {unknownText} from '@/network/change'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {twoDigits} from '@/values/dates'
-import {pesos, withThousandsDots} from '@/values/thousands'
+import {pesosOrDash, withThousandsDots} from '@/values/thousands'
 import type {ChargeSession} from '../evApi'
 import {AmbrelHelpAction, SupportLink} from '../parts'
 import {plan} from '../plan/AmbrelSubscriptionController'
@@ -90,19 +90,20 @@ function StopFailure({times, isUntold}: {times: number; isUntold: boolean}) {
 }
 
 function ChargeData({session}: {session: ChargeSession}) {
-  const {energy, percent, connector, total} = session
+  const {energy = '—', percent, connector = '—', total} = session
+  const kilowattHours = `${energy} kWh`
   return (
     <>
       {percent === undefined ? (
         <View style={[styles.energy, linearGradient([kitWhite, kitBannerBlue])]}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 40, weight: 700})}>{`${energy} kWh`}</Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 40, weight: 700})}>{kilowattHours}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>Energía Cargada</Text>
         </View>
       ) : (
         <View style={styles.progress}>
           <View style={styles.line}>
             <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>
-              <Text style={titleTextStyle16(kitNavyText)}>{`${energy} kWh`}</Text> Energía cargada
+              <Text style={titleTextStyle16(kitNavyText)}>{kilowattHours}</Text> Energía cargada
             </Text>
             <Text style={titleTextStyle16(kitNavyText)}>{`${percent} %`}</Text>
           </View>
@@ -114,7 +115,7 @@ function ChargeData({session}: {session: ChargeSession}) {
       <View style={styles.facts}>
         <Fact icon="flash_ambrel.svg" value={connector} label={'Conector\nSeleccionado'} />
         <ElapsedTime />
-        <Fact icon="usd.svg" value={pesos(total)} label="Monto de carga" />
+        <Fact icon="usd.svg" value={pesosOrDash(total)} label="Monto de carga" />
       </View>
     </>
   )
@@ -132,7 +133,7 @@ function Fact({icon, value, label}: {icon: string; value: string; label: string}
   )
 }
 
-/** Goes on by itself between two answers. */
+/** Goes on by itself between two responses. */
 const ElapsedTime = observer(function ElapsedTime() {
   const {session, begunAt} = ambrel().charge
   const [now, setNow] = useState(() => Date.now())
@@ -141,10 +142,15 @@ const ElapsedTime = observer(function ElapsedTime() {
     return () => clearInterval(timer)
   }, [])
   const isRunning = session?.state === 'charging' || session?.state === 'ending'
-  const seconds = isRunning ? Math.max(0, Math.floor((now - begunAt) / 1000)) : (session?.seconds ?? 0)
-  const time = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')
+  const runningSeconds = begunAt === undefined ? undefined : Math.max(0, Math.floor((now - begunAt) / 1000))
+  const time = elapsedTime(isRunning ? runningSeconds : session?.seconds)
   return <Fact icon="reloj_ambrel.svg" value={time} label={'Tiempo\ntranscurrido'} />
 })
+
+function elapsedTime(seconds: number | undefined): string {
+  if (seconds === undefined) return '—'
+  return [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')
+}
 
 const PlanOffer = observer(function PlanOffer() {
   const {offer, loadPlans, showOffer} = plan()

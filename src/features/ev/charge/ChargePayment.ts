@@ -1,4 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {resultOf} from '@/network/operation'
 import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
 import {recall} from '@/session/payments/recall'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
@@ -6,7 +7,7 @@ import {paymentInWords, withMethod} from '@/session/payments/words'
 import {canPayCharge} from '../chargePaymentMethod'
 import {tellProblem, type ChargeSession} from '../evApi'
 import {logEvView} from '../evEvents'
-import {chargeDebtAdapter, paymentOf} from './chargeDebtAdapter'
+import {chargeDebtAdapter, isOwed, isPaid} from './chargeDebtAdapter'
 import type {FollowedCharge} from './FollowedCharge'
 
 /** How far the money for a charge is. */
@@ -19,6 +20,8 @@ export type PaymentStep =
   | 'paymentFailed'
   /** Nobody could say in time whether it has been paid. */
   | 'paymentUnclear'
+
+export const totalUnknown = 'No pudimos saber cuánto debes por tu última carga. Inténtalo más tarde.'
 
 /** What the next page offers once a debt is paid. */
 export type DebtOrigin = 'charger' | 'map'
@@ -56,8 +59,9 @@ export class ChargePayment {
     logEvView('validation')
     let asked = 0
     this.charge.follow(answer => {
-      const outcome = answer.kind === 'answer' ? paymentOf(answer.data).kind : 'running'
-      if (outcome === 'paid' || outcome === 'refused') this.showOutcome(outcome, wasStopped)
+      const session = resultOf(answer)
+      if (session && isPaid(session)) this.showOutcome('paid')
+      else if (session && isOwed(session)) this.showOutcome('refused', wasStopped)
       else if (++asked < questions) return 'again'
       else this.show('paymentUnclear')
       return 'done'
@@ -72,7 +76,12 @@ export class ChargePayment {
     this.isPaying = true
     this.show('paying')
     logEvView('validation')
-    const total = charge.session?.total ?? 0
+    const total = charge.session?.total ?? resultOf(await charge.ask())?.total
+    if (total === undefined) {
+      runInAction(() => (this.isPaying = false))
+      await tellProblem(totalUnknown)
+      return this.show('paymentFailed')
+    }
     const outcome = await payOnce(chargeDebtAdapter, {
       what: nameOfDebt(charge.id),
       id: charge.id,

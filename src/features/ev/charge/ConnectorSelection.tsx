@@ -24,6 +24,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import type {StatusCharge} from '@/values/enumerations'
+import {rendered} from '@/values/records'
 import type {ConnectorView} from '../evApi'
 import {AmbrelHelpAction, EvPaymentMethod} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
@@ -111,7 +112,7 @@ const idle = {label: 'Inactivo', color: '#C8D1E7'}
 type ConnectorCardProps = {connector: ConnectorView; isChosen: boolean; onPress: () => unknown}
 
 function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
-  const {name, picture, state, price, kilowatts, speed, number} = connector
+  const {name, picture, state, price = '—', kilowatts = '—', speed, number = '—'} = connector
   const isOn = state in badges
   const badge = badges[state] ?? idle
   const small = captionTextStyle12(isOn ? kitGreyText : kitDisabledText)
@@ -119,7 +120,7 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
     <Tap
       role="radio"
       checked={isChosen}
-      label={`Conector ${number}, ${name}, ${badge.label}`}
+      label={`Conector ${number}, ${rendered(name)}, ${badge.label}`}
       onPress={isFree(state) ? onPress : undefined}
       reach={0}
       style={[styles.card, isChosen && styles.chosen]}
@@ -141,7 +142,7 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
           <Picture name={isOn ? 'usd_disabled.svg' : 'usd_unavailable.svg'} width={16} height={16} />
           <Text style={small}>{price}</Text>
           <Picture name={isOn ? 'flash_disabled.svg' : 'flash_unavailable.svg'} width={16} height={16} />
-          <Text style={[small, styles.shrinks]}>{`${kilowatts} kW (${speed})`}</Text>
+          <Text style={[small, styles.shrinks]}>{`${kilowatts} kW (${rendered(speed)})`}</Text>
         </View>
       </View>
       {isFree(state) ? (

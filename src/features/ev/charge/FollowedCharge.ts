@@ -9,8 +9,8 @@ const period = 3000
 export class FollowedCharge {
   id = ''
   session: ChargeSession | undefined = undefined
-  /** When it began, by this phone's clock: the time runs on between two answers. */
-  begunAt = 0
+  /** When it began, by this phone's clock: the time runs on between two responses. */
+  begunAt: number | undefined = undefined
   answeredAt: Date | undefined = undefined
   /** What is known is older than the last question. */
   hasFailed = false
@@ -25,7 +25,7 @@ export class FollowedCharge {
     this.stop()
     this.id = id
     this.session = undefined
-    this.begunAt = 0
+    this.begunAt = undefined
     this.answeredAt = undefined
     this.hasFailed = false
     if (session) this.take(session)
@@ -64,8 +64,9 @@ export class FollowedCharge {
     this.session = session
     this.answeredAt = new Date()
     this.hasFailed = false
+    if (session.seconds === undefined) return
     const begunAt = Date.now() - session.seconds * 1000
-    // Answers take now longer, now shorter: the shown time is not to stumble over that.
-    if (Math.abs(begunAt - this.begunAt) > 2000) this.begunAt = begunAt
+    // Responses take different times: small differences would make the shown time jump.
+    if (this.begunAt === undefined || Math.abs(begunAt - this.begunAt) > 2000) this.begunAt = begunAt
   }
 }

@@ -1,25 +1,27 @@
 import {reasonOf} from '@/network/operation'
-import {stateAfterOrder, type PaymentState, type PaymentAdapter} from '@/session/payments/paymentAdapter'
+import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {getChargeStatus, retryPayment, type ChargeSession} from '../evApi'
+import {showsThisOrder} from '../showsThisOrder'
 
 type ChargeOrder = {chargeId: string; method: PaymentMethod}
 
-export function paymentOf(session: ChargeSession): PaymentState<ChargeSession, string> {
-  const {payment} = session
-  if (payment === 'payed' || payment === 'notCharged') return {kind: 'paid', receipt: session}
-  return payment === 'pay' || payment === 'paying' ? {kind: 'running'} : {kind: 'refused', refusal: ''}
-}
+export const isPaid = ({payment}: ChargeSession) => payment === 'payed' || payment === 'notCharged'
+/** The bank has refused the last try: the user still owes the charge. */
+export const isOwed = ({payment}: ChargeSession) => payment === 'pending' || payment === 'rejected'
 
-/** A charge that the back end could not collect by itself. It pays the one that waits, and tells how that stands. */
+/** A charge that the back end could not collect by itself. The order names no charge: it pays the one that is owed. */
 export const chargeDebtAdapter: PaymentAdapter<ChargeOrder, ChargeSession, string> = {
   idOf: 'item',
   isOnce: true,
   seconds: 120,
   every: 2000,
-  post: async ({method}) => stateAfterOrder(await retryPayment(method), reasonOf),
-  async ask({order}) {
-    const answer = await getChargeStatus(order.chargeId)
-    return answer.kind === 'answer' ? paymentOf(answer.data) : {kind: 'silent'}
+  post: async ({method}) => readOrderResponse(await retryPayment(method), reasonOf),
+  async ask(attempt) {
+    const answer = await getChargeStatus(attempt.order.chargeId)
+    if (answer.kind !== 'answer') return {kind: 'nothing', noResponse: true}
+    if (isPaid(answer.data)) return {kind: 'paid', receipt: answer.data}
+    if (!isOwed(answer.data)) return {kind: 'nothing'}
+    return showsThisOrder(attempt) ? {kind: 'refused', refusal: ''} : {kind: 'nothing', notFound: true}
   },
 }

@@ -11,16 +11,20 @@ import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
 import {mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
+import {tellProblem} from '../evApi'
 import {ambrel} from './AmbrelController'
-import type {DebtOrigin} from './ChargePayment'
+import {totalUnknown, type DebtOrigin} from './ChargePayment'
 
 /** Who still owes a charge pays it before the next. */
 export async function settlePendingPayment(origin: DebtOrigin) {
   const {payPendingCharge} = ambrel()
   const {session} = ambrel().charge
   if (!session) return
+  const {total, createdAt} = session
+  // Nobody agrees to a price that they can't see.
+  if (total === undefined) return tellProblem(totalUnknown)
   if (origin === 'charger' && !(await askWhetherToSettle())) return
-  const amount = pesos(session.total)
+  const amount = pesos(total)
   const {answered} = ask<boolean>(
     answer => (
       <Sheet onClose={answer} radius={24} style={styles.sheet}>
@@ -30,9 +34,10 @@ export async function settlePendingPayment(origin: DebtOrigin) {
         <Picture name="pago_pendiente.svg" width={180} height={140} />
         <Text style={subtitleTextStyle({color: kitGreyText})}>Tienes un pago pendiente de</Text>
         <Heading size={24}>{amount}</Heading>
-        <Text
-          style={[subtitleTextStyle({color: kitGreyText}), styles.centred]}
-        >{`El ${session.createdAt} se generó un pago pendiente tras la carga de tu auto eléctrico en Orvel Ambrel.`}</Text>
+        <Text style={[subtitleTextStyle({color: kitGreyText}), styles.centred]}>
+          {createdAt ? `El ${createdAt} se` : 'Se'} generó un pago pendiente tras la carga de tu auto eléctrico en Orvel
+          Ambrel.
+        </Text>
         <OrvelButton label={`Pagar ${amount}`} wide onPressed={() => answer(true)} />
       </Sheet>
     ),

@@ -65,7 +65,7 @@ const PlanTile = observer(function PlanTile() {
   const icon = 'icon_ambrel_add.svg'
   if (!known && !status.hasFailed)
     return <EvOptionTile icon={icon} title="Cargando" subtitle="Cargando opciones" isLoading />
-  if (!known) {
+  if (known?.plan === undefined) {
     return (
       <EvOptionTile
         icon={icon}

@@ -10,7 +10,7 @@ import {preferences} from '@/platform/preferences'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'
 import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
-import {askAgain} from '@/session/payments/recall'
+import {askAgain, endSeenPayments} from '@/session/payments/recall'
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {perUser} from '@/session/perUser'
 import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
@@ -29,7 +29,7 @@ import {
 } from '../evApi'
 import {logCharging, logEvView} from '../evEvents'
 import {planTitle} from './PlanProduct'
-import {planAdapter} from './planAdapter'
+import {isPaid, planAdapter} from './planAdapter'
 
 /** From where the plan was opened, and where its way back leads. */
 type Origin = 'home' | 'landing' | 'charge'
@@ -47,9 +47,23 @@ const ends = {paid: 'paid', refused: 'rejected', running: 'unclear', unsent: 'si
 
 const nameOfPlan = (id: string) => `plan:${id}`
 
+/** Milliseconds after which the bank has decided about an order. */
+const maxBankMs = 300_000
+
+/** The plan's page shows how an earlier payment ended, even if its response was lost: the next one is a new one. */
+async function fetchStatus(): Promise<EvUserStatus | undefined> {
+  const status = resultOf(await planRequest())
+  if (status && !['pay', 'paying', 'unknown'].includes(status.planPayment)) {
+    await endSeenPayments(
+      ({what, sentAt}) => what.startsWith(nameOfPlan('')) && (isPaid(status) || Date.now() - sentAt > maxBankMs),
+    )
+  }
+  return status
+}
+
 /** The monthly plan with cheaper electricity. */
 class AmbrelSubscriptionController {
-  readonly status = new Loadable(async () => resultOf(await planRequest()))
+  readonly status = new Loadable(fetchStatus)
   offer: PlanSummary | undefined = undefined
   /** `unclear`: nobody could say in time whether it has been paid. */
   step: 'signUp' | 'paying' | 'paid' | 'rejected' | 'unclear' = 'signUp'
@@ -66,14 +80,15 @@ class AmbrelSubscriptionController {
     return this.status.value
   }
 
-  /** What pays the plan, while the person still has it. */
+  /** The card that pays the plan, while the user still has it. */
   get planMethod(): PaymentMethod | undefined {
     const id = this.known?.planMethodId
     return userDataState.current.formasDePago.find(({code}) => code === id)
   }
 
-  /** The same for who looks at it: a card that is gone leaves its place to another. */
+  /** The same as it is shown: a card that the user has removed leaves its place to another. */
   get shownMethod(): PaymentMethod | undefined {
+    if (this.known?.planMethodId === undefined) return undefined
     const hasOthers = userDataState.current.formasDePago.some(isCard)
     return this.planMethod ?? (hasOthers ? noCard : undefined)
   }
@@ -114,8 +129,8 @@ class AmbrelSubscriptionController {
   /** From the side menu and from the landing: the plan, or what it offers. */
   async openSubscriptionSummary(origin: Origin = 'home') {
     if (!(await fetchOnPage(this.status.load, planTitle))) return
-    if (!this.known) return this.tellNoData()
-    const {plan} = this.known
+    const {plan} = this.known ?? {}
+    if (!plan) return this.tellNoData()
     if (plan === 'basic' || (plan === 'unknown' && origin === 'landing')) return this.showOffer(origin)
     this.origin = origin
     this.showSummary(openRoute)

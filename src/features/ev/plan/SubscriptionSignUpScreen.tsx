@@ -54,7 +54,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
       bottom={
         <>
           {!hasAcceptedTerms && (
-            <TermsAcceptanceRow isTicked={ticksTerms} onToggle={controller.toggleTerms} link={known?.termsUrl ?? ''} />
+            <TermsAcceptanceRow isTicked={ticksTerms} onToggle={controller.toggleTerms} link={known?.termsUrl} />
           )}
           <OrvelButton label="Suscribirme" wide onPressed={canSubscribe ? controller.subscribe : null} />
         </>

@@ -29,7 +29,7 @@ export const SubscriptionSummaryScreen = observer(function SubscriptionSummarySc
       <PlanProduct
         name={isEnded ? 'Orvel Ambrel' : planNames[type]}
         badge={isEnded ? 'Desactivada' : undefined}
-        text={type === 'subscription' ? `Válida hasta el ${known?.planEnd}` : ''}
+        text={type === 'subscription' && known?.planEnd ? `Válida hasta el ${known.planEnd}` : ''}
         onMore={canBeEnded ? manageSubscription : undefined}
       />
       {type === 'subscription' && (
@@ -41,7 +41,11 @@ export const SubscriptionSummaryScreen = observer(function SubscriptionSummarySc
         />
       )}
       {type === 'subscription' && !planMethod && (
-        <Notice kind="warning">Agrega un método de pago para continuar con tu suscripción</Notice>
+        <Notice kind="warning">
+          {known?.planMethodId === undefined
+            ? 'No pudimos saber con qué tarjeta pagas tu suscripción.'
+            : 'Agrega un método de pago para continuar con tu suscripción'}
+        </Notice>
       )}
       {type === 'business' && (
         <Notice>

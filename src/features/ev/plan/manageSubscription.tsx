@@ -27,6 +27,8 @@ export async function manageSubscription() {
   if (wantsToEnd && (await askWhetherToEnd())) await plan().unsubscribe()
 }
 
+const endOfPlan = () => (plan().known?.planEnd ? `el ${plan().known?.planEnd}` : 'cuando termine')
+
 const red = () => OrvelButtonStyle.outlined.copyWith({enabledTextStyle: subtitleTextStyle({color: kitErrorRed})})
 
 const askWhetherToEnd = () =>
@@ -36,7 +38,7 @@ const askWhetherToEnd = () =>
         <DialogImage asset="lib/assets/state_rejected.png" />
         <DialogTitle text="¿Quieres desactivar tu suscripción?" />
         <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-          {`Al desactivar tu suscripción hoy, comenzarás a pagar tarifa normal el ${plan().known?.planEnd ?? ''}.`}
+          {`Al desactivar tu suscripción hoy, comenzarás a pagar tarifa normal ${endOfPlan()}.`}
         </Text>
         <View style={styles.buttons}>
           <OrvelButton label="Cancelar" style={OrvelButtonStyle.outlined} wide onPressed={() => answer(false)} />

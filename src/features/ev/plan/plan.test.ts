@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {showAlert} from '@/design/dialogs'
 import {OrvelToastController} from '@/design/toast'
+import {openPayments} from '@/session/payments/openPayments'
 import {payOnce} from '@/session/payments/payment'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {dropUser} from '@/session/perUser'
@@ -25,6 +26,8 @@ const status = {
   idPagoSuscripcion: 'amex',
   url_TC: '',
 }
+
+const noData = 'No fue posible obtener datos'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -53,6 +56,39 @@ test.each(['NO_APLICA', 'ELIMINADO', 'PAGADO', 'VENCIDO'])(
     expect(orders).toBe(2)
   },
 )
+
+test.each([
+  ['says nothing of a plan', undefined, false],
+  ['knows that there is none', 'BASICO', true],
+])('a user is offered a plan when the back end %s: %s, %s', async (_, tipoPlan, isOffered) => {
+  const server = backEnd({
+    ambrelinput: ({body}) =>
+      body?.tipoTransaccion === 'telefono_usuarioconsulta_get'
+        ? {status_code: '200', data: {...status, tipoPlan}}
+        : {status_code: '200', data: [{fijo: {valor: 9990}, id: 'mensual'}]},
+  })
+  const opened = plan().openSubscriptionSummary('landing')
+  await vi.advanceTimersByTimeAsync(1000)
+  const operations = server.to('ambrelinput').map(({body}) => body?.tipoTransaccion)
+  expect(operations.includes('telefono_planes_get')).toBe(isOffered)
+  expect(plan().offer?.price).toBe(isOffered ? 9990 : undefined)
+  if (!isOffered) expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: noData}))
+  await opened
+})
+
+test.each([
+  ['is paid', status, 0],
+  ['was refused days ago', {...status, tipoPlan: 'BASICO', suscripcionEstado: 'NO_APLICA'}, 0],
+  ['is on its way', {...status, tipoPlan: 'BASICO', suscripcionEstado: 'PAGANDO'}, 1],
+])("the plan's page ends a payment without a response that %s", async (_, told, open) => {
+  const order = {planId: 'mensual', method: visa}
+  const attempt = {what: 'plan:mensual', id: 'mensual', order, total: 9990, words: '$9.990', handle: ''}
+  await openPayments().keep({...attempt, sentAt: Date.now() - 600_000, lost: 0, isTaken: true})
+  backEnd({ambrelinput: () => ({status_code: '200', data: told})})
+  await plan().status.load()
+  expect(await openPayments().all()).toHaveLength(open)
+  await openPayments().end(() => true)
+})
 
 test.each([
   [

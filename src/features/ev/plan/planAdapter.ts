@@ -1,25 +1,29 @@
 import {reasonOf} from '@/network/operation'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
-import {stateAfterOrder, type PaymentAdapter} from '@/session/payments/paymentAdapter'
-import {planRequest, subscribePlan} from '../evApi'
+import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
+import {planRequest, subscribePlan, type EvUserStatus} from '../evApi'
+import {showsThisOrder} from '../showsThisOrder'
 
 type PlanOrder = {planId: string; method: PaymentMethod}
 
-/** The first month of the plan. Nobody has two plans at a time: the person's own state tells how it stands. */
+/** Without a plan, "paid" describes the previous one. */
+export const isPaid = ({plan, planPayment}: EvUserStatus) =>
+  planPayment === 'payed' && plan !== undefined && plan !== 'basic' && plan !== 'unknown'
+
+/** The first month of the plan. A user has one plan at a time, so their own status shows how the payment stands. */
 export const planAdapter: PaymentAdapter<PlanOrder, undefined, string> = {
   idOf: 'item',
   isOnce: true,
   seconds: 120,
   every: 2000,
-  post: async ({planId, method}) => stateAfterOrder(await subscribePlan(planId, method), reasonOf),
-  async ask({isTaken}) {
+  post: async ({planId, method}) => readOrderResponse(await subscribePlan(planId, method), reasonOf),
+  async ask(attempt) {
     const answer = await planRequest()
-    if (answer.kind !== 'answer') return {kind: 'silent'}
-    const {planPayment, plan} = answer.data
-    if (planPayment === 'pay' || planPayment === 'paying') return {kind: 'running'}
-    if (planPayment === 'rejected') return {kind: 'refused', refusal: ''}
-    // Of who has no plan, any other word tells of the one that they had.
-    if (plan === 'basic' && !isTaken) return {kind: 'unknown'}
-    return planPayment === 'payed' ? {kind: 'paid', receipt: undefined} : {kind: 'running'}
+    if (answer.kind !== 'answer') return {kind: 'nothing', noResponse: true}
+    const {plan, planPayment} = answer.data
+    if (isPaid(answer.data)) return {kind: 'paid', receipt: undefined}
+    if (planPayment === 'rejected' && showsThisOrder(attempt)) return {kind: 'refused', refusal: ''}
+    const isRunning = planPayment === 'pay' || planPayment === 'paying' || planPayment === 'unknown'
+    return plan === 'basic' && !isRunning ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
   },
 }

@@ -23,7 +23,7 @@ import {leaveService, returnHome} from '@/session/home'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {PlanType} from '@/values/enumerations'
 import {parseDate} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {showServiceRating} from '@/features/rating'
 import {getChargeStatus, type ChargeSession} from '../evApi'
 
@@ -37,9 +37,9 @@ export const EvReceiptScreen = observer(function EvReceiptScreen({
 }: Props) {
   const charge = useLoadable(async () => resultOf(await getChargeStatus(transaccionId)))
   const rate = useEffectEvent((isWanted: () => boolean) => {
-    const {company: codigoEmpresa, origin: tipoOrigen, createdAt} = charge.value!
+    const {company: codigoEmpresa, origin: tipoOrigen, createdAt = ''} = charge.value!
     const fechaTx = momentOf(createdAt)
-    if (!fechaTx || appRemoteSettings.ratingCase === 'defaultCase') return
+    if (!fechaTx || !codigoEmpresa || !tipoOrigen || appRemoteSettings.ratingCase === 'defaultCase') return
     void showServiceRating({codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx}, {isWanted})
   })
   const isRated = isNew && !!charge.value
@@ -68,6 +68,11 @@ function momentOf(text: string): number | undefined {
   return parseDate(`${year}-${month}-${day}T${time}`)?.getTime()
 }
 
+function inMinutes(seconds: number): string {
+  const minutes = Math.floor(seconds / 60)
+  return `${minutes} ${minutes === 1 ? 'minuto' : 'minutos'}`
+}
+
 const planNames: Partial<Record<PlanType, string>> = {
   basic: 'Plan básico',
   business: 'Plan empresa',
@@ -80,10 +85,10 @@ const discountLabels: Partial<Record<PlanType, string>> = {
 }
 
 function ChargeReceipt({charge}: {charge: ChargeSession}) {
-  const {address, paidUnder, createdAt, totalSeconds, kilowatts, energy, price, subtotal, discountRate, total} = charge
+  const {address, paidUnder, createdAt = '—', totalSeconds, subtotal, total} = charge
+  const {kilowatts = '—', energy = '—', price = '—', discountRate} = charge
   const discount = discountLabels[paidUnder]
   const plan = planNames[paidUnder]
-  const minutes = Math.floor(totalSeconds / 60)
   return (
     <>
       <View style={styles.summary}>
@@ -91,20 +96,22 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
         {!!plan && <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 700})}>{plan}</Text>}
         <Text style={captionTextStyle12(kitGreyText)}>{createdAt}</Text>
         <Text style={bodyTextStyle14(kitGreyText)}>
-          {`Tiempo de carga: ${minutes} ${minutes === 1 ? 'minuto' : 'minutos'}`}
+          {`Tiempo de carga: ${totalSeconds === undefined ? '—' : inMinutes(totalSeconds)}`}
         </Text>
       </View>
       <View style={styles.card}>
         <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} isFirst />
-        <Row cells={[`${kilowatts} kW`, energy, price, pesos(subtotal)]} color={kitNavyText} />
-        <DetailRow label="Subtotal" value={pesos(subtotal)} isStrong />
+        <Row cells={[`${kilowatts} kW`, energy, price, pesosOrDash(subtotal)]} color={kitNavyText} />
+        <DetailRow label="Subtotal" value={pesosOrDash(subtotal)} isStrong />
         {!!discount && (
           <View style={styles.discount}>
-            <Text style={[bodyTextStyle14(green), styles.fill]}>{`${discount} $${discountRate}/kWh`}</Text>
-            <Text style={mediumTextStyle(green)}>{pesos(charge.discount)}</Text>
+            <Text style={[bodyTextStyle14(green), styles.fill]}>
+              {discountRate === undefined ? discount : `${discount} $${discountRate}/kWh`}
+            </Text>
+            <Text style={mediumTextStyle(green)}>{pesosOrDash(charge.discount)}</Text>
           </View>
         )}
-        <DetailRow label="Total" value={pesos(total)} isStrong />
+        <DetailRow label="Total" value={pesosOrDash(total)} isStrong />
       </View>
       {paidUnder === 'business' && <Notice>El monto será facturado a tu empresa y se cobrará a fin de mes.</Notice>}
     </>

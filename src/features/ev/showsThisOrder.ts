@@ -1,0 +1,7 @@
+import type {Sent} from '@/session/payments/paymentAdapter'
+
+/** Milliseconds after an order was taken in which the back end may still show how an earlier try ended. */
+const maxLagMs = 5000
+
+export const showsThisOrder = ({isTaken, sentAt}: Pick<Sent<unknown>, 'isTaken' | 'sentAt'>) =>
+  isTaken && Date.now() - sentAt >= maxLagMs
