@@ -121,5 +121,5 @@ test('who opens a wallet from the checkout comes back to it, and pays with the w
   await customer.see('Detalle de pago')
   await expect(customer.page.getByRole('radio', {name: 'Orvel Pay'})).toBeChecked()
   // The wallet pays no fee.
-  await customer.page.getByRole('button', {name: 'Pagar $88.750'}).waitFor()
+  await customer.page.getByRole('button', {name: 'Pagar $74.430'}).waitFor()
 })

@@ -1,3 +1,4 @@
+import {day} from '../server/dates'
 import type {World} from '../server/world'
 import {modalityOf, type Company} from './companies'
 
@@ -10,8 +11,8 @@ export interface Account {
 declare module '../server/world' {
   interface World {
     bills: {
-      /** The month of the latest bills when this world began. */
-      firstMonth: number
+      /** When the seed's latest bills were issued. Months count from there, so that debts are the same on every day. */
+      latestAt: number
       /** Months that somebody has paid, each by its account. */
       paid: Set<string>
       /** When an account was last paid. */
@@ -25,15 +26,13 @@ declare module '../server/world' {
 export const accountKey = ({company, identifier}: Account) => `${company.id}:${identifier}`
 const billId = (account: Account, month: number) => `${accountKey(account)}:${month}`
 
-const day = 24 * 3600_000
-const issuedOnDay = 3
+const monthMs = 30 * day
 /** Companies let people wait for different times. */
 const daysToPay = ({company}: Account) => 18 + (numberFor(company.id) % 20)
 
-/** Months counted from year 0, so that they can be reckoned with. */
-const monthOf = (at: number) => new Date(at).getUTCFullYear() * 12 + new Date(at).getUTCMonth()
-const issuedAt = (month: number) => Date.UTC(Math.floor(month / 12), month % 12, issuedOnDay)
-export const latestMonth = (now: number) => monthOf(now - (issuedOnDay - 1) * day)
+/** The seed's latest month is 0. */
+const issuedAt = ({bills}: World, month: number) => bills.latestAt + month * monthMs
+const latestMonth = ({bills}: World, now: number) => Math.floor((now - bills.latestAt) / monthMs)
 
 /** Always the same number for the same text. */
 export function numberFor(text: string): number {
@@ -54,8 +53,8 @@ function monthsOwedAtFirst(world: World, account: Account) {
 
 /** Every month brings a bill, which stays until somebody pays it. */
 function openMonths(world: World, account: Account, now: number): number[] {
-  const first = world.bills.firstMonth + 1 - monthsOwedAtFirst(world, account)
-  return Array.from({length: Math.max(0, latestMonth(now) - first + 1)}, (_, index) => first + index).filter(
+  const first = 1 - monthsOwedAtFirst(world, account)
+  return Array.from({length: Math.max(0, latestMonth(world, now) - first + 1)}, (_, index) => first + index).filter(
     month => !world.bills.paid.has(billId(account, month)),
   )
 }
@@ -75,7 +74,7 @@ export function debtsOf(world: World, account: Account, now: number): Debt[] {
     months: chosen,
     debtId: `${accountKey(account)}:${chosen.join('+')}`,
     amount: chosen.reduce((sum, month) => sum + pesosOf(account, month), 0),
-    dueAt: issuedAt(chosen.at(-1)!) + daysToPay(account) * day,
+    dueAt: issuedAt(world, chosen.at(-1)!) + daysToPay(account) * day,
     words,
   })
   if (!months.length) return []

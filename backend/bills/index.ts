@@ -1,3 +1,4 @@
+import {day} from '../server/dates'
 import type {Feature} from '../server/feature'
 import {
   deleteAccount,
@@ -9,7 +10,6 @@ import {
   tellDebt,
   type KeptAccount,
 } from './accounts'
-import {latestMonth} from './debts'
 import {sendLogo} from './logos'
 import {listPayments, startPayments, tellPayments, type BillPayment} from './payments'
 import {fillBills} from './seed'
@@ -42,7 +42,7 @@ export default {
   },
   newUser: () => ({bills: {accounts: [], payments: []}}),
   seed(world) {
-    world.bills = {firstMonth: latestMonth(world.clock.now()), paid: new Set(), paidAt: new Map(), owed: new Map()}
+    world.bills = {latestAt: world.clock.now() - 10 * day, paid: new Set(), paidAt: new Map(), owed: new Map()}
     fillBills(world)
   },
 } satisfies Feature

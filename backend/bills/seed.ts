@@ -1,9 +1,8 @@
+import {day, momentsBefore} from '../server/dates'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {companyNamed} from './companies'
 import {accountKey} from './debts'
-
-const day = 24 * 3600_000
 
 /** A company, the number there, what it is called at home, and how many months are open. */
 type Line = [company: string, identifier: string, alias: string, owed: number]
@@ -38,12 +37,13 @@ export function fillBills(world: World) {
 
 const methods = ['Orvel Pay 1111', 'Visa Crédito 6623']
 
-/** Some months of bills, one of which the bank turned down. */
+/** Some months of bills, the present one too; the bank turned one of them down. */
 function rememberPayments(user: User, now: number) {
+  const momentOf = momentsBefore(now)
   const paying = user.bills.accounts.filter(({company}) => !company.habit)
   for (let month = 1; month <= 5; month++) {
     paying.forEach(({company, identifier, alias}, index) => {
-      const at = now - (month * 30 - 24 + index * 2) * day - index * 3_700_000
+      const at = momentOf(month - 1, 0.8 - index * 0.07)
       const bill = Math.round((company.usual * (0.8 + ((month * 7 + index * 5) % 10) / 25)) / 10) * 10
       const method = methods[(month + index) % methods.length]!
       const id = `pago-${month}-${index}-${user.phone}`

@@ -1,7 +1,7 @@
 import {list, map, or, record, text, whole, type Read} from '@/values/records'
 import {paymentFormOf, registerPaymentForm} from '../payments'
 import {refused, result} from '../server/answers'
-import {day} from '../server/dates'
+import {day, momentsBefore} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import {answer} from './answer'
@@ -57,6 +57,7 @@ const parking: Feature = {
   newUser: () => ({parking: undefined}),
   seed({people: {ana, bruno, carla}, clock}) {
     const now = clock.now()
+    const momentOf = momentsBefore(now)
     const visa = {name: 'Visa', digits: '6623'}
     ana.parking = {
       ...nothing(),
@@ -71,9 +72,9 @@ const parking: Feature = {
         {plate: 'RSTV18', alias: 'La camioneta', permissions: everywhere()},
       ],
       payments: [
-        {mall: 'Mall Plaza', plate: 'KLBC42', amount: 2700, at: now - 2 * 3_600_000, card: visa},
-        {mall: 'Mall Curicó', plate: 'KLBC42', amount: 1500, discount: 600, at: now - day, card: visa},
-        {mall: 'Mall Marina', plate: 'RSTV18', amount: 1850, at: now - 40 * day, card: visa},
+        {mall: 'Mall Plaza', plate: 'KLBC42', amount: 2700, at: momentOf(0, 0.9), card: visa},
+        {mall: 'Mall Curicó', plate: 'KLBC42', amount: 1500, discount: 600, at: momentOf(0, 0.6), card: visa},
+        {mall: 'Mall Marina', plate: 'RSTV18', amount: 1850, at: momentOf(1, 0.7), card: visa},
       ],
     }
     bruno.parking = {

@@ -1,19 +1,5 @@
-import {dateTime} from '../server/dates'
+import {momentsBefore} from '../server/dates'
 import type {PointsMovement, Purchase} from './purchases'
-
-/**
- * Moments of the present month and of those before it, whatever day it is: `share` tells how much of the month had
- * passed, or of what has passed of the present one.
- */
-function momentsBefore(now: number) {
-  const [year, month] = dateTime(now).split('-').map(Number) as [number, number]
-  // Chile's midnight is never later than 4 in Greenwich.
-  const start = (monthsAgo: number) => Date.UTC(year, month - 1 - monthsAgo, 1, 4)
-  return (monthsAgo: number, share: number) => {
-    const end = monthsAgo ? start(monthsAgo - 1) : now
-    return Math.round(start(monthsAgo) + (end - start(monthsAgo)) * share)
-  }
-}
 
 const credit = {name: 'Crédito', digits: '6623'}
 

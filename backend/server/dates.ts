@@ -1,3 +1,5 @@
+import {localTimeText} from '@/values/dates'
+
 export const day = 24 * 60 * 60 * 1000
 
 /** "2026-03-09 14:05:00" in Chile's time, as most records write a moment. */
@@ -8,6 +10,26 @@ export const dateTime = (at: number) =>
 export function dayAndTime(at: number): [string, string] {
   const [date = '', time = ''] = dateTime(at).split(' ')
   return [date.split('-').reverse().join('/'), time.slice(0, 5)]
+}
+
+/**
+ * Returns moments for the seed by month, in place of "some days ago": pages that open at the present month are then never
+ * empty, not even in its first minutes. `share` tells how much of an earlier month had passed, or how much of what has
+ * passed of the present one.
+ */
+export function momentsBefore(now: number) {
+  // In Chile and on this machine, whose browser may show the app: one of them may have reached the month alone.
+  const clocks = [dateTime(now), localTimeText(new Date(now))]
+  const [year, month] = clocks.toSorted().at(-1)!.split('-').map(Number) as [number, number]
+  const msIntoMonth = (clock: string) =>
+    Date.parse(`${clock.replace(' ', 'T')}Z`) - Date.parse(`${clock.slice(0, 7)}-01`)
+  const passed = Math.min(...clocks.map(msIntoMonth))
+  const startOf = (monthsAgo: number) => Date.UTC(year, month - 1 - monthsAgo, 1, 4)
+  return (monthsAgo: number, share: number) => {
+    if (!monthsAgo) return Math.round(now - (1 - share) * passed)
+    const [start, end] = [startOf(monthsAgo), startOf(monthsAgo - 1)]
+    return Math.round(start + (end - start) * share)
+  }
 }
 
 /** Since 1970. */

@@ -1,4 +1,4 @@
-import {day} from '../server/dates'
+import {day, momentsBefore} from '../server/dates'
 import {or, whole} from '@/values/records'
 import {HttpError} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
@@ -23,9 +23,10 @@ export const friends: Feature = {
   seed(world) {
     const [, martin, tomas, valentina] = cast.map(person => settle(world, person)) as [User, User, User, User]
     const {ana} = world.people
-    const charge = (id: string, days: number, from: User, to: User, pesos: number, comment: string): Message => ({
+    const momentOf = momentsBefore(world.clock.now())
+    const charge = (id: string, share: number, from: User, to: User, pesos: number, comment: string): Message => ({
       id,
-      at: world.clock.now() - days * day,
+      at: momentOf(0, share),
       from,
       to,
       kind: 'COBRO',
@@ -34,9 +35,9 @@ export const friends: Feature = {
       comment,
     })
     world.walletMessages.push(
-      charge('cobro-tomas', 1.2, tomas, ana, 5000, 'Cancha del martes'),
-      charge('cobro-valentina', 2, ana, valentina, 9500, 'Regalo de la Jose'),
-      {...charge('cobro-martin', 9, ana, martin, 7300, 'Taxi'), state: 'ELIMINADA'},
+      charge('cobro-tomas', 0.87, tomas, ana, 5000, 'Cancha del martes'),
+      charge('cobro-valentina', 0.8, ana, valentina, 9500, 'Regalo de la Jose'),
+      {...charge('cobro-martin', 0.4, ana, martin, 7300, 'Taxi'), state: 'ELIMINADA'},
     )
     world.walletMessages.sort((one, other) => other.at - one.at)
   },

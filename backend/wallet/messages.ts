@@ -1,7 +1,7 @@
 import {randomUUID} from 'node:crypto'
 import {list, or, record, text, whole} from '@/values/records'
 import {refused, result} from '../server/answers'
-import {day} from '../server/dates'
+import {day, momentsBefore} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
@@ -199,41 +199,41 @@ function changeState({world, user, read}: UserCall) {
 
 function seedMessages(world: World) {
   const {ana, carla} = world.people
-  const now = world.clock.now()
+  const momentOf = momentsBefore(world.clock.now())
   const message = (
     id: string,
-    days: number,
+    share: number,
     from: User,
     to: User,
     rest: Omit<Message, 'id' | 'at' | 'from' | 'to'>,
   ) => ({
     id,
-    at: now - days * day,
+    at: momentOf(0, share),
     from,
     to,
     ...rest,
   })
   world.walletMessages = [
-    message('cobro-carla-1', 0.2, carla, ana, {
+    message('cobro-carla-1', 0.97, carla, ana, {
       kind: 'COBRO',
       state: 'CREADA',
       pesos: 6500,
       comment: 'Pizza del viernes',
     }),
-    message('cobro-ana-1', 1, ana, carla, {kind: 'COBRO', state: 'CREADA', pesos: 4200, comment: 'Café'}),
-    message('cobro-ana-2', 3, ana, carla, {
+    message('cobro-ana-1', 0.9, ana, carla, {kind: 'COBRO', state: 'CREADA', pesos: 4200, comment: 'Café'}),
+    message('cobro-ana-2', 0.75, ana, carla, {
       kind: 'COBRO',
       state: 'CERRADA_OK',
       pesos: 8000,
       comment: 'Entradas del cine',
     }),
-    message('pago-ana-1', 4, ana, carla, {
+    message('pago-ana-1', 0.7, ana, carla, {
       kind: 'PAGO',
       state: 'CERRADA_OK',
       pesos: 12_500,
       comment: 'Almuerzo del jueves',
     }),
-    message('cobro-carla-2', 20, carla, ana, {
+    message('cobro-carla-2', 0.2, carla, ana, {
       kind: 'COBRO',
       state: 'RECHAZADA',
       pesos: 3000,

@@ -1,10 +1,8 @@
-import {day} from '../server/dates'
+import {day, momentsBefore} from '../server/dates'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {gloss, ownSide, type Gloss, type Side} from './gloss'
 import {moveMoney, noteMovement, type WalletMovement} from './movements'
-
-const hour = day / 24
 
 /** Ana has used her wallet for two years; Carla has just put her first money into hers. */
 export function seedWallets(world: World) {
@@ -27,7 +25,7 @@ function seedCarla(world: World, carla: User) {
   moveMoney(world, carla, {
     id: 'carla-abono',
     from: 'banks',
-    at: world.clock.now() - 3 * day,
+    at: momentsBefore(world.clock.now())(0, 0.4),
     pesos: 250_000,
     tipo: 'ABONOS',
     subTipo: 'TRANSFERENCIA',
@@ -36,7 +34,7 @@ function seedCarla(world: World, carla: User) {
 }
 
 function seedAna(world: World, ana: User, carla: User) {
-  const now = world.clock.now()
+  const momentOf = momentsBefore(world.clock.now())
   const own = ownSide(ana)
   const card: Side = ['Tarjeta digital', 'Mastercard 4821']
   const bank: Side = ['Banco de la Costa', 'Cuenta Corriente N° 00218834501']
@@ -81,27 +79,28 @@ function seedAna(world: World, ana: User, carla: User) {
     noteMovement(world, carla, {...shared, signo: isIn ? 'DEBITO' : 'CREDITO'})
   }
 
-  // A salary and a few habits for each of the last six months, then what makes every screen of the history appear.
-  for (let month = 6; month >= 1; month--) {
-    const at = now - month * 30 * day
+  // A salary and a few habits for each of six months, then what makes every screen of the history appear.
+  for (let month = 5; month >= 0; month--) {
     into(
       `ana-sueldo-${month}`,
-      at,
+      momentOf(month, 0.05),
       180_000,
       'TRANSFERENCIA',
       gloss('Abono por transferencia', 'Transferencia bancaria', ['Estudio Rivera SpA', 'Banco Andino'], own),
     )
     out(
       `ana-combustible-${month}`,
-      at + 2 * day,
+      momentOf(month, 0.1),
       32_000,
       'PAGO',
       gloss('Pago con Orvel Pay', 'Combustible', own, ['Orvel Providencia', 'Combustible']),
     )
-    byCard(`ana-super-${month}`, at + 5 * day, 41_990, ['Mercado del Barrio', 'Nacional'], {confirmedAt: at + 6 * day})
+    byCard(`ana-super-${month}`, momentOf(month, 0.2), 41_990, ['Mercado del Barrio', 'Nacional'], {
+      confirmedAt: momentOf(month, 0.25),
+    })
     out(
       `ana-retiro-${month}`,
-      at + 9 * day,
+      momentOf(month, 0.3),
       50_000,
       'RETIRO_TRANSFERENCIA',
       gloss('Retiro a cuenta bancaria', 'Transferencia bancaria', own, bank),
@@ -109,7 +108,7 @@ function seedAna(world: World, ana: User, carla: User) {
   }
   into(
     'ana-abono-tef',
-    now - 8 * day,
+    momentOf(0, 0.45),
     120_000,
     'TRANSFERENCIA',
     gloss('Abono por transferencia', 'Transferencia bancaria', bank, own),
@@ -117,7 +116,7 @@ function seedAna(world: World, ana: User, carla: User) {
   moveMoney(world, ana, {
     id: 'ana-abono-tarjeta',
     from: 'banks',
-    at: now - 7 * day,
+    at: momentOf(0, 0.5),
     pesos: 20_000,
     tipo: 'ABONOS',
     subTipo: 'TARJETA',
@@ -126,7 +125,7 @@ function seedAna(world: World, ana: User, carla: User) {
   })
   into(
     'ana-regularizacion',
-    now - 6 * day,
+    momentOf(0, 0.55),
     1500,
     'REGULARIZACION',
     gloss('Abono por regularización', 'Regularización', ['Orvel Pay'], own),
@@ -136,14 +135,14 @@ function seedAna(world: World, ana: User, carla: User) {
   moveMoney(world, ana, {
     ...cash,
     id: 'ana-efectivo',
-    at: now - 5 * day,
+    at: momentOf(0, 0.6),
     pesos: 15_000,
     subTipo: 'RETIRO_COMERCIO',
     gloss: gloss('Abono en efectivo', 'Abono en efectivo', store, own),
   })
   noteMovement(world, ana, {
     id: 'ana-retiro-anulado',
-    at: now - 5 * day + hour,
+    at: momentOf(0, 0.62),
     pesos: 10_000,
     tipo: 'TRANSFERENCIASINTERNAS',
     subTipo: 'ABONO_COMERCIO',
@@ -151,19 +150,19 @@ function seedAna(world: World, ana: User, carla: User) {
     estadoDescripcion: 'REVERSA_FORZADA',
     gloss: gloss('Retiro en efectivo', 'Retiro en efectivo', own, store),
   })
-  transfer('ana-paga-carla', now - 4 * day, 12_500, 'PAGO', false, 'Almuerzo del jueves')
-  transfer('carla-paga-ana', now - 3 * day, 8000, 'COBRO', true, 'Entradas del cine')
-  byCard('ana-musica', now - 3 * day + hour, 5690, ['Tienda de música', 'Internacional'], {
-    confirmedAt: now - 2 * day,
+  transfer('ana-paga-carla', momentOf(0, 0.7), 12_500, 'PAGO', false, 'Almuerzo del jueves')
+  transfer('carla-paga-ana', momentOf(0, 0.75), 8000, 'COBRO', true, 'Entradas del cine')
+  byCard('ana-musica', momentOf(0, 0.77), 5690, ['Tienda de música', 'Internacional'], {
+    confirmedAt: momentOf(0, 0.8),
     abroad: {moneda: 'USD', monto: '5.99', tipoCambio: '950'},
   })
-  byCard('ana-zapatos', now - 2 * day, 39_990, ['Zapatería Central', 'Nacional'], {
+  byCard('ana-zapatos', momentOf(0, 0.85), 39_990, ['Zapatería Central', 'Nacional'], {
     estado: 'NOK',
     comment: 'El comercio anuló la compra. El dinero sigue en tu cuenta.',
   })
   noteMovement(world, ana, {
     id: 'ana-devolucion',
-    at: now - day,
+    at: momentOf(0, 0.9),
     pesos: 17_990,
     tipo: 'ABONOS',
     subTipo: 'AUTORIZACION',
@@ -180,7 +179,7 @@ function seedAna(world: World, ana: User, carla: User) {
   })
   noteMovement(world, ana, {
     id: 'ana-devolucion-rechazada',
-    at: now - 9 * day,
+    at: momentOf(0, 0.4),
     pesos: 12_990,
     tipo: 'ABONOS',
     subTipo: 'AUTORIZACION',
@@ -191,12 +190,12 @@ function seedAna(world: World, ana: User, carla: User) {
   })
   out(
     'ana-combustible-hoy',
-    now - 5 * hour,
+    momentOf(0, 0.98),
     25_000,
     'PAGO',
     gloss('Pago con Orvel Pay', 'Combustible', own, ['Orvel Los Leones', 'Combustible'], ''),
   )
-  byCard('ana-cafe', now - 2 * hour, 3490, ['Café de la Esquina', 'Nacional'], {
+  byCard('ana-cafe', momentOf(0, 0.99), 3490, ['Café de la Esquina', 'Nacional'], {
     estado: '',
     comment: 'El comercio aún no confirma la compra.',
   })
