@@ -2,6 +2,7 @@ import {isValidEmail} from '@/values/inputChecks'
 import {or, record, text, whole} from '@/values/records'
 import {isValidRut} from '@/values/rut'
 import {step} from '../server/answers'
+import {dateTime} from '../server/dates'
 import type {Feature, PhoneCall} from '../server/feature'
 import {plainRut} from '../server/users'
 import {complaintAboutAsking} from './owners'
@@ -94,8 +95,9 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   return step(3, {access_token: newToken()})
 }
 
+/** Counts in Chile's days, as the app does. */
 export function isAdult(birthDate: string, now: number): boolean {
-  const limit = new Date(now)
-  limit.setFullYear(limit.getFullYear() - 18)
+  const limit = new Date(dateTime(now).slice(0, 10))
+  limit.setUTCFullYear(limit.getUTCFullYear() - 18)
   return /^\d{4}-\d\d-\d\d$/.test(birthDate) && Date.parse(birthDate) <= limit.getTime()
 }

@@ -2,6 +2,7 @@ import {anything, list, or, text} from '@/values/records'
 import {distanceKm} from '@/values/distance'
 import {quarters, regionCode} from '../geography/cities'
 import {accepted} from '../server/answers'
+import {dateTime} from '../server/dates'
 import type {UserCall} from '../server/feature'
 import {entryOf} from '../server/tables'
 import type {User} from '../server/users'
@@ -71,10 +72,13 @@ export function priceOf(user: User, trip: Trip) {
 
 const dayMs = 24 * 3_600_000
 
+/** Of Chile's day, wherever this back end runs. */
+const isWeekend = (at: number) => [0, 6].includes(new Date(dateTime(at).slice(0, 10)).getUTCDay())
+
 /** Parcels rest at weekends. */
 export function deliveryDate(now: number, days: number): string {
   let at = now
-  for (let left = days; left > 0; left -= [0, 6].includes(new Date(at).getDay()) ? 0 : 1) at += dayMs
+  for (let left = days; left > 0; left -= isWeekend(at) ? 0 : 1) at += dayMs
   const format = {timeZone: 'America/Santiago', day: '2-digit', month: 'short', year: 'numeric'} as const
   return new Intl.DateTimeFormat('es-CL', format).format(at)
 }
