@@ -1,5 +1,8 @@
 import {defineConfig} from '@playwright/test'
 
+// Phones and the local back end run in Node: their days are those of the browser below.
+process.env.TZ = 'America/Santiago'
+
 export default defineConfig({
   testDir: 'journeys',
   outputDir: 'test-results',
