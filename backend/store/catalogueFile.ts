@@ -5,7 +5,15 @@ import {categories, discounts, items, itemsIn, optionLists, optionsOf, sectionOf
 const days = ['Lunes', 'Martes', 'Miercoles', 'Jueves', 'Viernes', 'Sabado', 'Domingo']
 
 const menus = [
-  {code: 'TODO', name: 'Todo el día', hours: [{inicio: '0:00', fin: '24:00'}]},
+  {
+    code: 'TODO',
+    name: 'Todo el día',
+    hours: [
+      {inicio: '0:00', fin: '24:00'},
+      // Menus are still closed in the minute in which they begin: at midnight there would be nothing to buy.
+      {inicio: '-1:00', fin: '1:00'},
+    ],
+  },
   {
     code: 'DESAYUNO',
     name: 'Desayuno y once',
