@@ -1,4 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react'
+import {useLayoutEffect, useState} from 'react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Wheel} from './Wheel'
 
@@ -39,4 +40,20 @@ test('a wheel that has rolled on is not turned back by a late answer, but follow
   expect(rolled).not.toHaveBeenCalled()
   rerender(wheelAt(1))
   expect(rolled).toHaveBeenCalledOnce()
+})
+
+test('a wheel that is turned as soon as it is there does not roll back', () => {
+  const rolled = vi.fn()
+  function Form() {
+    const [row, setRow] = useState(0)
+    useLayoutEffect(() => {
+      const wheel = screen.getByRole('slider')
+      wheel.scroll = wheel.scrollTo = rolled
+      wheel.scrollTop = 80
+      fireEvent.scroll(wheel)
+    }, [])
+    return <Wheel items={['a', 'b', 'c']} selected={row} onTurn={setRow} height={120} itemExtent={40} textStyle={{}} />
+  }
+  render(<Form />)
+  expect(rolled).not.toHaveBeenCalled()
 })

@@ -35,7 +35,7 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
     scroll.current?.scrollTo({y: settled.current * itemExtent, animated: false})
   }, [itemExtent])
   // On a busy phone a row that the wheel has passed comes back as `selected` while it rolls on: not to be followed.
-  const passed = useRef<number[]>([])
+  const passed = useRef([selected])
   useEffect(() => {
     if (selected !== settled.current && passed.current.includes(selected)) return
     passed.current = []
