@@ -107,8 +107,8 @@ test('a stay is paid on the way out, and owed where the card refuses; paid later
   await changeParkingPaymentMethod({idFormaPago: 'tarjeta-bruno-1', tipo_forma_pago: ''})
   const owed = debts.deudas!.at(-1)!
   await payParkingDebt(owed.tipo)
-  const [paid] = ((await fetchParkingUser()) as ParkingUser).movements
+  const paid = ((await fetchParkingUser()) as ParkingUser).movements?.[0]
   const {fechaSalida: leftAt} = owed
   expect(paid).toMatchObject({plate: 'ABCD12', enteredAt: new Date(leftAt.getTime() - 600_000), leftAt})
-  expect(paid!.paidAt.getTime() - paid!.leftAt.getTime()).toBeGreaterThanOrEqual(24 * 3600 * 1000)
+  expect(paid!.paidAt.getTime() - paid!.leftAt!.getTime()).toBeGreaterThanOrEqual(24 * 3600 * 1000)
 })

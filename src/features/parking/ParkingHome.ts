@@ -45,13 +45,19 @@ class ParkingHome {
     return {...account.value, cars}
   }
 
-  get debts(): Debt[] {
-    return this.owed.value?.codigo_respuesta === 2 ? (this.owed.value.deudas ?? []) : []
+  /** `undefined` as long as the back end has not said. */
+  get hasDebts(): boolean | undefined {
+    return this.owed.value && this.owed.value.codigo_respuesta === 2
   }
 
-  get debtTotal(): number {
-    const sum = this.debts.reduce((sum, {monto = 0}) => sum + monto, 0)
-    return (this.debts.length && this.owed.value?.monto_total) || sum
+  /** Empty also when the back end only says that something is owed. */
+  get debts(): Debt[] {
+    return this.hasDebts ? (this.owed.value?.deudas ?? []) : []
+  }
+
+  get debtTotal(): number | undefined {
+    const {debts, owed} = this
+    return owed.value?.monto_total || (debts.length ? sumOf(debts.map(({monto}) => monto)) : undefined)
   }
 
   /** Nothing once it has been deleted, here or on another phone. */
@@ -64,18 +70,22 @@ class ParkingHome {
     return userDataState.current.formasDePago.find(({code}) => code === this.user?.paymentMethodId)
   }
 
-  get monthSpend(): number {
+  /** `undefined` when a movement that may belong to it could not be read. */
+  get monthSpend(): number | undefined {
+    const {movements, lacksMovements} = this.user ?? {}
+    if (!movements || lacksMovements) return undefined
     const now = new Date()
     const isThisMonth = (day: Date) => day.getMonth() === now.getMonth() && day.getFullYear() === now.getFullYear()
-    return (this.user?.movements ?? []).reduce((sum, {amount, paidAt}) => sum + (isThisMonth(paidAt) ? amount : 0), 0)
+    return sumOf(movements.filter(({paidAt}) => isThisMonth(paidAt)).map(({amount}) => amount))
   }
 
   /** What the parking home says first. */
   get notice(): HomeNotificationType {
-    if (this.owed.value?.codigo_respuesta === 2) return 'debt'
-    if (!this.user?.cars.length && !this.user?.paymentMethodId) return 'neitherCarOrPaymentMethod'
-    if (!this.paymentMethod) return 'noPaymentMethod'
-    return this.user.cars.some(({stay}) => stay) ? 'discount' : 'empty'
+    if (this.hasDebts) return 'debt'
+    const {cars = [], paymentMethodId} = this.user ?? {}
+    if (!cars.length && paymentMethodId === '') return 'neitherCarOrPaymentMethod'
+    if (!this.paymentMethod && paymentMethodId !== undefined) return 'noPaymentMethod'
+    return cars.some(({stay}) => stay) ? 'discount' : 'empty'
   }
 
   showTab(tab: ParkingHome['tab']) {
@@ -87,8 +97,8 @@ class ParkingHome {
     void this.askParked(user)
   }
 
-  /** Nothing as long as nobody knows which one pays. */
-  setPaymentMethod(paymentMethodId = '') {
+  /** Called without an id when it is unknown which one pays. */
+  setPaymentMethod(paymentMethodId?: string) {
     this.change(user => ({...user, paymentMethodId}))
   }
 
@@ -118,5 +128,12 @@ class ParkingHome {
     if (value && 'cars' in value) this.account.set(change(value))
   }
 }
+
+/** Returns `undefined` when one of them is unknown. */
+const sumOf = (amounts: (number | undefined)[]) =>
+  amounts.reduce<number | undefined>(
+    (sum, amount) => (amount === undefined || sum === undefined ? undefined : sum + amount),
+    0,
+  )
 
 export const parkingHome = perUser(() => new ParkingHome())

@@ -2,6 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '@/design/controls/CheckBox'
+import {documentLink} from '@/design/controls/documentLink'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {DialogCard} from '@/design/overlays/DialogCard'
 import {DialogTitle} from '@/design/overlays/dialogParts'
@@ -14,6 +15,7 @@ import {bodyTextStyle14} from '@/design/text'
 import {tellUnknown} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
+import type {AnyText} from '@/values/records'
 import {acceptAlliance} from './parkingChanges'
 import {parkingHome} from './ParkingHome'
 import {leaveParking} from './start/leaveParking'
@@ -21,12 +23,12 @@ import {leaveParking} from './start/leaveParking'
 type AllianceConsent = {
   version: number
   /** Of the partner's privacy policy. */
-  url: string
+  url: string | undefined
   tipo: string
   partner: string
   checked: boolean
 }
-type AllianceTerms = {imageUrl: string; partner: string; termsUrl: string; consent?: AllianceConsent}
+type AllianceTerms = {imageUrl: AnyText; partner: string; termsUrl: string | undefined; consent?: AllianceConsent}
 
 /** The optional consent that the person has touched: only that counts, whatever the offer came with. */
 class AllianceConsentState {
@@ -109,7 +111,7 @@ const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
       <DialogTitle text={`Nueva alianza con ${terms.partner}`} />
       <Text style={text}>
         Al aceptar, inscribiremos tus vehículos registrados. Para más información, revisa{' '}
-        <InlineLink isUnderlined text="nuestros Términos y condiciones" link={terms.termsUrl} />
+        <InlineLink isUnderlined text="nuestros Términos y condiciones" {...documentLink(terms.termsUrl)} />
       </Text>
       {consent && (
         <View style={styles.consent}>
@@ -120,7 +122,7 @@ const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
           />
           <Text style={[text, styles.consentText]}>
             (Opcional) Autorizo a que utilicen mis datos con fines comerciales y de marketing conforme a las{' '}
-            <InlineLink text={`Políticas de privacidad de ${consent.partner}`} link={consent.url} />
+            <InlineLink text={`Políticas de privacidad de ${consent.partner}`} {...documentLink(consent.url)} />
           </Text>
         </View>
       )}

@@ -2,30 +2,33 @@ import {paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askOperation, resultOf} from '@/network/operation'
 import {
+  amount,
   date,
-  looseList as list,
-  looseMap as map,
+  list,
+  map,
+  notEmpty,
+  optional,
   or,
-  orUnreadable,
-  real,
-  looseRecord as record,
+  record,
+  strictList,
   text,
+  textOrEmpty,
   whole,
-  wholeList,
-  words,
+  type DisplayText,
   type Read,
 } from '@/values/records'
 import type {VenueState} from '@/values/enumerations'
 
-export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
+/** `undefined` stands for what the back end did not say. */
+export type Stay = {time: string; amount: number | undefined; mall: DisplayText; imageUrl: DisplayText}
 
 /** A mall, or a group of malls that share one permission. */
 export type MallAccess = {
   /** What the back end calls it. */
   key: string
   status: VenueState
-  description: string
-  malls: {name: string; imageUrl: string}[]
+  description: DisplayText
+  malls: {name: DisplayText; imageUrl: DisplayText}[]
 }
 
 export type Car = {
@@ -38,33 +41,37 @@ export type Car = {
   access: MallAccess[]
 }
 export type Movement = {
-  amount: number
-  subtotal: number
-  discounts: {type: string; amount: number}[]
-  mall: string
+  amount: number | undefined
+  subtotal: number | undefined
+  discounts: {type: DisplayText; amount: number}[]
+  mall: DisplayText
   /** Tells its picture. */
-  mallCode: string
-  plate: string
-  enteredAt: Date
-  leftAt: Date
+  mallCode: string | undefined
+  plate: string | undefined
+  enteredAt: Date | undefined
+  leftAt: Date | undefined
   parkedTime: string
-  card: {type: string; digits: string}
+  card: {type: DisplayText; digits: DisplayText}
   paidAt: Date
 }
 export type ConsentDocument = Read<typeof consentDocument>
 /** A partner whose terms the person has not accepted yet. */
-export type Alliance = {partner: string; imageUrl: string; terms: ConsentDocument; privacy: ConsentDocument}
+export type Alliance = {partner: string; imageUrl: DisplayText; terms: ConsentDocument; privacy: ConsentDocument}
 export type ParkingUser = {
-  paymentMethodId: string
+  /** Empty when nothing pays for parking. */
+  paymentMethodId: string | undefined
   cars: Car[]
   /** Newest first. */
-  movements: Movement[]
-  alliances: Alliance[]
+  movements: Movement[] | undefined
+  /** Some movements could not be read: they are missing in each sum. */
+  lacksMovements?: boolean
+  alliances: Alliance[] | undefined
 }
 /** Somebody who has to accept these first. */
 export type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
 export type Debt = Read<typeof debt>
-export type Debts = {codigo_respuesta: number; deudas?: Debt[]; monto_total?: number}
+/** With code 2 the user owes something, even if the list is missing. */
+export type Debts = Read<typeof debts>
 
 const mallStatuses: Record<string, VenueState> = {
   OK: 'ok',
@@ -74,52 +81,55 @@ const mallStatuses: Record<string, VenueState> = {
   ELIMINANDO: 'deleting',
 }
 
-const consentDocument = record({version: whole, link: words, tipo: text, descripcion: words})
-const stay = record({tiempo: words, montoActual: whole, nombre_mall: words, imagen: words})
+const consentDocument = record({version: whole, link: optional(text), tipo: text, descripcion: textOrEmpty})
+const stay = record({
+  tiempo: or(text, ''),
+  montoActual: optional(whole),
+  nombre_mall: textOrEmpty,
+  imagen: textOrEmpty,
+})
 const mall = record({
-  descripcion: words,
-  estado: words,
-  imagen: list(record({link: words, nombre: words})),
+  descripcion: textOrEmpty,
+  estado: text,
+  imagen: optional(list(record({link: textOrEmpty, nombre: textOrEmpty}))),
   tipo: text,
 })
 const plate = record({
-  aliasPatente: words,
+  aliasPatente: or(text, ''),
   patente: text,
-  actividad: orUnreadable(stay, undefined),
-  malls: list(mall),
+  actividad: optional(notEmpty(stay)),
+  malls: optional(list(mall)),
 })
-const banner = record({mall: text, imagen: words, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
-const debt = record({
-  fechaSalida: date,
-  nombreMall: words,
-  monto: or(whole, undefined),
-  tipo: text,
-})
+const banner = record({mall: text, imagen: textOrEmpty, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
+const debt = record({fechaSalida: date, nombreMall: optional(text), monto: optional(whole), tipo: text})
 const movement = record({
-  descuentos: list(record({amount: real, type: words})),
-  fechaSalida: date,
-  fechaEntrada: date,
+  // Without one of them the rest would not add up to the total.
+  descuentos: optional(strictList(record({amount, type: textOrEmpty}))),
+  fechaSalida: optional(date),
+  fechaEntrada: optional(date),
   fechaTrx: date,
-  ultimos4Digitos: words,
-  patente: words,
-  parking: words,
-  subtotal: or(real, undefined),
-  amount: real,
-  tipo_tarjeta: words,
-  tiempo_estacionado: words,
-  nombre_mall: words,
+  ultimos4Digitos: textOrEmpty,
+  patente: optional(text),
+  parking: optional(text),
+  subtotal: optional(amount),
+  amount: optional(amount),
+  tipo_tarjeta: textOrEmpty,
+  tiempo_estacionado: or(text, ''),
+  nombre_mall: textOrEmpty,
 })
 
 const registered = record({
-  idFormaPago: or(text, ''),
+  idFormaPago: optional(text),
   // A car that was left out would be taken for a deleted one.
-  patentes: wholeList(plate),
-  transacciones: list(movement),
-  banners: list(banner),
+  patentes: strictList(plate),
+  transacciones: optional(strictList(optional(movement))),
+  // A partner that is left out would be taken for an accepted one.
+  banners: optional(strictList(banner)),
 })
-const newcomer = record({TyC: wholeList(consentDocument), PoliticaPrivacidad: wholeList(consentDocument)})
-export const plainAnswer = record({codigo_respuesta: or(whole, 0), user_message: words})
-const debts = record({codigo_respuesta: whole, deudas: wholeList(debt), monto_total: or(whole, undefined)})
+const documents = or(strictList(consentDocument), [])
+const newcomer = record({TyC: documents, PoliticaPrivacidad: documents})
+export const plainAnswer = record({codigo_respuesta: optional(whole), user_message: or(text, '')})
+const debts = record({codigo_respuesta: whole, deudas: optional(strictList(debt)), monto_total: optional(whole)})
 
 const notRegistered = 3
 
@@ -130,11 +140,17 @@ export const fetchParkingUser = () =>
       return {terms: TyC, privacy: PoliticaPrivacidad}
     }
     const {idFormaPago, patentes, transacciones, banners} = registered(data)
+    const movements = transacciones?.flatMap(row => (row ? [toMovement(row)] : []))
+    const lacksMovements = movements?.length !== transacciones?.length
     return {
       paymentMethodId: idFormaPago,
       cars: patentes.map(toCar),
-      movements: transacciones.map(toMovement).sort((a, b) => b.paidAt.getTime() - a.paidAt.getTime()),
-      alliances: banners.map(({mall, imagen, TyC, PoliticaPrivacidad}) => ({
+      movements:
+        lacksMovements && !movements?.length
+          ? undefined
+          : movements?.sort((a, b) => b.paidAt.getTime() - a.paidAt.getTime()),
+      lacksMovements,
+      alliances: banners?.map(({mall, imagen, TyC, PoliticaPrivacidad}) => ({
         partner: mall,
         imageUrl: imagen,
         terms: TyC,
@@ -143,12 +159,12 @@ export const fetchParkingUser = () =>
     }
   })
 
-/** Nothing when it has not said for certain what is owed. */
+/** Returns `undefined` unless the back end says whether something is owed. */
 export const fetchParkingDebts = () =>
   callParking('parking_deuda_get', {}, data => {
     const answer = debts(data)
     if (![1, 2].includes(answer.codigo_respuesta)) throw new Error(`code ${answer.codigo_respuesta}`)
-    const [only, ...others] = answer.deudas
+    const [only, ...others] = answer.deudas ?? []
     if (only && !others.length) only.monto ??= answer.monto_total
     return answer
   })
@@ -160,11 +176,13 @@ export const fetchActiveStays = () =>
 /** How far each mall is with a car. */
 export const fetchMallAccess = (patente: string, isGoing: boolean) =>
   callParking('parking_patente_get', {patente, ...(isGoing && {tipo: 'eliminacion'})}, data => {
-    const {patente: found} = map(data)
+    const {patente: found, codigo_respuesta: code} = map(data)
+    // Without the code the response says nothing, not even that the car is gone.
+    if (!found && code === undefined) return undefined
     return found ? toCar(plate(found)).access : []
   })
 
-/** 1 tells that it is paid; any other code, or none, why not. */
+/** Code 1 means paid; any other code comes with the reason why not. */
 export const payParkingDebt = (tipo: string) =>
   askParking('parking_usuario_pagomanual', {tipo}, (data, message) => {
     const {codigo_respuesta: code, user_message: detail} = plainAnswer(data)
@@ -187,19 +205,19 @@ function toCar({aliasPatente, patente, actividad, malls}: Read<typeof plate>): C
       imageUrl: actividad.imagen,
     },
     isParked: true,
-    access: malls.map(({tipo, estado, descripcion, imagen}) => ({
+    access: (malls ?? []).map(({tipo, estado, descripcion, imagen}) => ({
       key: tipo,
       status: mallStatuses[estado] ?? 'off',
       description: descripcion,
-      malls: imagen.map(({link, nombre}) => ({name: nombre, imageUrl: link})),
+      malls: (imagen ?? []).map(({link, nombre}) => ({name: nombre, imageUrl: link})),
     })),
   }
 }
 
 const toMovement = (row: Read<typeof movement>): Movement => ({
   amount: row.amount,
-  subtotal: row.subtotal ?? row.amount,
-  discounts: row.descuentos,
+  subtotal: row.subtotal,
+  discounts: row.descuentos ?? [],
   mall: row.nombre_mall,
   mallCode: row.parking,
   plate: row.patente,

@@ -1,6 +1,6 @@
 import {makeChange, type Proof} from '@/network/change'
 import type {Json} from '@/network/http'
-import {looseList as list, looseRecord as record, text} from '@/values/records'
+import {list, or, record, text} from '@/values/records'
 import {
   askParking,
   codeAndReason,
@@ -46,8 +46,10 @@ export const registerParkingUser = (registration: Registration) =>
 
 /** Accepts the terms of a new partner, and its privacy policy where the person has agreed to it. */
 export const acceptAlliance = (partner: string, PoliticaPrivacidad?: Consent[]) =>
-  change('parking_usuario_patch', PoliticaPrivacidad ? {PoliticaPrivacidad} : {}, ({alliances}) =>
-    alliances.every(alliance => alliance.partner !== partner),
+  change(
+    'parking_usuario_patch',
+    PoliticaPrivacidad ? {PoliticaPrivacidad} : {},
+    ({alliances}) => !!alliances?.every(alliance => alliance.partner !== partner),
   )
 
 export const changeParkingPaymentMethod = (choice: PaymentChoice) =>
@@ -62,7 +64,7 @@ export const registerCar = (patente: string, aliasPatente: string) =>
         {tipo: 'patente_post', versionApi: 2, patente, aliasPatente},
         (data, message) => ({
           ...codeAndReason(data, message),
-          malls: record({malls_habilitados: list(text)})(data).malls_habilitados,
+          malls: record({malls_habilitados: or(list(text), [])})(data).malls_habilitados,
         }),
       ),
     inParking(user => !!findCar(user, patente) && {...registered, malls: []}),
@@ -91,7 +93,7 @@ export const permitMall = (patente: string, mallKey: string, isPermitted: boolea
     {versionApi: 2, tipo: 'patente_patch', patente, mall: {[mallKey]: isPermitted}},
     user => {
       const status = findCar(user, patente)?.access.find(({key}) => key === mallKey)?.status
-      return status === 'pending' || (status === 'ok') === isPermitted
+      return status === 'pending' || (!!status && (status === 'ok') === isPermitted)
     },
   )
 

@@ -19,8 +19,8 @@ const mallPictures: [part: string, picture: string][] = [
   ['marina', 'mallmarina_icon.svg'],
 ]
 
-/** By its name; whoever is none of the three is taken for the largest partner. */
-export const mallIconForName = (name: string) =>
+/** By its name. Any other name gets the picture of the largest partner. */
+export const mallIconForName = (name = '') =>
   mallPictures.find(([part]) => name.toLowerCase().includes(part))?.[1] ?? 'mallplaza_icon.svg'
 
 const mallCodes: Record<string, string> = {
@@ -32,7 +32,7 @@ const mallCodes: Record<string, string> = {
   mallMarina: 'mallmarina_icon.svg',
 }
 
-export const mallIconForCode = (code: string) => mallCodes[code] ?? 'icon_parking_mall.svg'
+export const mallIconForCode = (code = '') => mallCodes[code] ?? 'icon_parking_mall.svg'
 
 const styles = StyleSheet.create({
   texts: {flex: 1},

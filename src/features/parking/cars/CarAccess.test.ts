@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '@/session/perUser'
 import type {VenueState} from '@/values/enumerations'
+import {displayText} from '@/values/records'
 import {parkingHome} from '../ParkingHome'
 import {fetchMallAccess} from '../parkingApi'
 import {carAccess} from './CarAccess'
@@ -8,7 +9,7 @@ import {carAccess} from './CarAccess'
 vi.mock('../parkingApi', () => ({fetchMallAccess: vi.fn()}))
 
 const malls = (...statuses: VenueState[]) =>
-  statuses.map(status => ({key: 'plaza', status, description: '', malls: []}))
+  statuses.map(status => ({key: 'plaza', status, description: displayText(''), malls: []}))
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => {

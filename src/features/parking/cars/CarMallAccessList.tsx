@@ -6,6 +6,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '@/design/palett
 import {Picture} from '@/design/Picture'
 import {Switch} from '@/design/controls/Switch'
 import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '@/design/text'
+import {rendered} from '@/values/records'
 import type {MallAccess} from '../parkingApi'
 import {carAccess, isUnderWay} from './CarAccess'
 
@@ -26,8 +27,8 @@ export const CarMallAccessList = observer(function CarMallAccessList({onPermit, 
         <View key={access.key} style={styles.card}>
           <View style={styles.line}>
             <View style={styles.malls}>
-              {access.malls.map(({name, imageUrl}) => (
-                <View key={name} style={styles.mall}>
+              {access.malls.map(({name, imageUrl}, index) => (
+                <View key={index} style={styles.mall}>
                   <NetworkImage url={imageUrl} placeholder="banner_placeholder.svg" fit="contain" style={styles.logo} />
                   <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{name}</Text>
                 </View>
@@ -38,7 +39,7 @@ export const CarMallAccessList = observer(function CarMallAccessList({onPermit, 
             ) : onPermit ? (
               <Switch
                 isOn={access.status === 'ok'}
-                label={access.malls.map(({name}) => name).join(', ')}
+                label={access.malls.map(({name}) => rendered(name)).join(', ')}
                 onChange={isOn => onPermit(access, isOn)}
               />
             ) : (

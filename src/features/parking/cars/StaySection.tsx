@@ -11,7 +11,7 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import type {Car, Stay} from '../parkingApi'
 import {formatStayTime} from '../stayTime'
 
@@ -22,7 +22,7 @@ export function StayPill({stay: {time, amount}}: {stay: Stay}) {
     <View style={styles.pill}>
       <View style={styles.light} />
       <Text style={[text, styles.time]}>{`Tiempo: ${formatStayTime(time)}`}</Text>
-      <Text style={text}>{`Valor: ${pesos(amount)}`}</Text>
+      <Text style={text}>{`Valor: ${pesosOrDash(amount)}`}</Text>
     </View>
   )
 }

@@ -45,6 +45,15 @@ test('nothing is paid with a card that another phone has chosen meanwhile', asyn
   expect(payParkingDebt).not.toHaveBeenCalled()
 })
 
+test.each([
+  ['the debts are', {codigo_respuesta: 2, deudas: undefined, monto_total: 3200}],
+  ['its price is', owes({...debt, monto: undefined})],
+])('nothing is paid while %s unknown', async (_, debts) => {
+  vi.mocked(fetchParkingDebts).mockResolvedValue(debts)
+  expect(await pay()).toBe('checkout')
+  expect(payParkingDebt).not.toHaveBeenCalled()
+})
+
 const said = (code: number, message = '', detail = '') => ({kind: 'answer' as const, data: {code, message, detail}})
 
 test.each([

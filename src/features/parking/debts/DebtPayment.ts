@@ -55,14 +55,17 @@ export class DebtPayment {
   }
 
   /**
-   * What is owed no more costs nothing: the answer to the order tells of it. The order names no card: it is paid with the
-   * one that counts by now.
+   * Returns 0 for a debt that is gone: the response to the order tells what became of it. The order names no card, so that
+   * the one that pays for parking now has to be the one on the page.
    */
   private async askPrice() {
     const {tipo, fechaSalida} = this.debt
     const home = parkingHome()
     const shown = home.paymentMethod?.code
-    if (!(await home.account.load()) || home.owed.hasFailed) {
+    const isLoaded = await home.account.load()
+    const owed = home.debts.find(isOf({tipo, leftAt: fechaSalida.getTime()}))
+    const isUnknown = home.hasDebts && (!home.debts.length || (!!owed && owed.monto === undefined))
+    if (!isLoaded || home.owed.hasFailed || isUnknown) {
       const {title, text: message} = noConnection
       await showAlert({kind: 'error', title, message, primaryLabel: 'Entendido'})
       return undefined
@@ -71,7 +74,7 @@ export class DebtPayment {
       OrvelToastController.show('Tu método de pago cambió. Revísalo antes de pagar.', 'warning')
       return undefined
     }
-    return home.debts.find(isOf({tipo, leftAt: fechaSalida.getTime()}))?.monto ?? 0
+    return owed?.monto ?? 0
   }
 
   private async celebrate(page: OwnPage) {

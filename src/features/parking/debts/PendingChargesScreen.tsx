@@ -7,6 +7,7 @@ import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
+import {Retry} from '@/design/notices/Retry'
 import {Picture} from '@/design/Picture'
 import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
@@ -27,24 +28,28 @@ const formatChargeDate = (day: Date) =>
 
 /** Stays that could not be charged by themselves; the one and only is paid at once. */
 export const PendingChargesScreen = observer(function PendingChargesScreen() {
-  const {debts, debtTotal, owed} = parkingHome()
+  const {debts, debtTotal, owed, hasDebts} = parkingHome()
   useReturn(owed.load)
   const [only] = debts.length === 1 ? debts : []
-  if (!debts.length) return <NothingPending />
+  const total = debtTotal === undefined ? undefined : pesos(debtTotal)
+  if (hasDebts === false) return <NothingPending />
+  if (!debts.length) return <DebtsWithoutList total={total} />
   return (
     <Screen
       hasCross
       onBack={() => openParkingScreen('home')}
       hasSystemBack={false}
-      bottom={only && <OrvelButton label={`Pagar ${pesos(debtTotal)}`} wide onPressed={() => openDebtCheckout(only)} />}
+      bottom={
+        only && <OrvelButton label={`Pagar ${total ?? ''}`.trim()} wide onPressed={() => openDebtCheckout(only)} />
+      }
       contentStyle={styles.content}
     >
       <Outdated of={owed} />
       <Picture name="img_pending_payments.svg" width={180} height={140} />
       <Heading size={24} style={styles.centred}>
         {only
-          ? `Tienes un cobro pendiente de ${pesos(debtTotal)}`
-          : `Tienes ${debts.length} cobros pendientes por un total de ${pesos(debtTotal)}`}
+          ? `Tienes un cobro pendiente${total ? ` de ${total}` : ''}`
+          : `Tienes ${debts.length} cobros pendientes${total ? ` por un total de ${total}` : ''}`}
       </Heading>
       <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         Ponte al día para evitar problemas en tu próxima visita.
@@ -76,7 +81,24 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
   )
 })
 
-/** Somebody has paid them meanwhile, here or on another phone. */
+/** The back end has only said that something is owed. */
+const DebtsWithoutList = observer(function DebtsWithoutList({total}: {total: string | undefined}) {
+  return (
+    <Screen hasCross onBack={() => openParkingScreen('home')} hasSystemBack={false} contentStyle={styles.content}>
+      <Picture name="img_pending_payments.svg" width={180} height={140} />
+      <Heading size={24} style={styles.centred}>
+        {`Tienes cobros pendientes${total ? ` por un total de ${total}` : ''}`}
+      </Heading>
+      <Retry
+        title="No pudimos cargar el detalle de tus cobros"
+        text="Inténtalo nuevamente para pagarlos."
+        onPress={parkingHome().owed.load}
+      />
+    </Screen>
+  )
+})
+
+/** The debts were paid meanwhile, here or on another phone. */
 const NothingPending = () => (
   <PicturePage
     stays

@@ -1,15 +1,15 @@
-import {stateAfterOrder, type PaymentAdapter} from '@/session/payments/paymentAdapter'
+import {readOrderResponse, type PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
 
 export type DebtRefusal = {code: number; title: string; text: string}
 
-/** Where nobody says what went wrong. */
+/** Shown when the back end gives no reason. */
 export const noConnection = {
   title: 'Error de conexión',
   text: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
 }
 
-/** A refusal after which the person may try the same again, and one that asks for another way to pay. */
+/** Codes of a refusal: the user may try the same again, or has to choose another payment method. */
 export const tryAgain = 3
 export const payOtherwise = 5
 
@@ -25,7 +25,7 @@ function refusalOf({code, message: title, detail: text = ''}: {code: number; mes
   return {code, ...(title || text ? {title, text} : noConnection)}
 }
 
-/** A stay that is paid by hand. What is owed no more has been paid. */
+/** A stay that is paid by hand. The response to the order is the end already. */
 export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
   idOf: 'item',
   isOnce: true,
@@ -33,14 +33,22 @@ export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
   every: 3000,
   async post({tipo}) {
     const answer = await payParkingDebt(tipo)
-    if (answer.kind !== 'answer') return stateAfterOrder(answer, ({message}) => refusalOf({code: 0, message}))
-    return answer.data.code === 1
+    if (answer.kind !== 'answer') {
+      const response = readOrderResponse(answer, ({message}) => refusalOf({code: 0, message}))
+      return response.kind === 'taken' ? {kind: 'nothing'} : response
+    }
+    const {code, message, detail} = answer.data
+    if (code === undefined) return {kind: 'nothing', message: message || detail}
+    return code === 1
       ? {kind: 'paid', receipt: undefined}
-      : {kind: 'refused', refusal: refusalOf(answer.data)}
+      : {kind: 'refused', refusal: refusalOf({code, message, detail})}
   },
   async ask({order}) {
     const answer = await fetchParkingDebts()
-    if (!answer) return {kind: 'silent'}
-    return answer.deudas?.some(isOf(order)) ? {kind: 'unknown'} : {kind: 'paid', receipt: undefined}
+    if (!answer) return {kind: 'nothing', noResponse: true}
+    const {codigo_respuesta: code, deudas = []} = answer
+    if (deudas.some(isOf(order))) return {kind: 'nothing', notFound: true}
+    // Code 2 without a list only says that something is owed.
+    return code === 1 || deudas.length ? {kind: 'paid', receipt: undefined} : {kind: 'nothing'}
   },
 }

@@ -6,12 +6,13 @@ import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, titleTextStyle} from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {pesos, pesosOrDash} from '@/values/thousands'
+import {rendered} from '@/values/records'
 import {loadParkingHome} from '../start/loadParkingHome'
 import type {Movement} from '../parkingApi'
 import {formatStayTime} from '../stayTime'
 
-const moment = (time: Date) => formatDateEsCl(time, {pattern: 'd MMM. yyyy HH:mm'})
+const moment = (time: Date | undefined) => (time ? formatDateEsCl(time, {pattern: 'd MMM. yyyy HH:mm'}) : '—')
 const green = '#00855A'
 
 export function MovementReceiptScreen({
@@ -35,11 +36,11 @@ export function MovementReceiptScreen({
         <View style={styles.head}>
           <Picture name="icon_check.svg" width={48} height={48} />
           <Text style={bodyTextStyle14(kitGreyText)}>Pago realizado</Text>
-          <Text style={titleTextStyle({color: kitNavyText})}>{pesos(amount)}</Text>
+          <Text style={titleTextStyle({color: kitNavyText})}>{pesosOrDash(amount)}</Text>
         </View>
         {discounts.length > 0 && (
           <View style={styles.sums}>
-            <DetailRow label="Subtotal" value={pesos(subtotal)} isPlain />
+            <DetailRow label="Subtotal" value={pesosOrDash(subtotal)} isPlain />
             {discounts.map((discount, index) => (
               <DetailRow
                 key={index}
@@ -50,15 +51,19 @@ export function MovementReceiptScreen({
                 isPlain
               />
             ))}
-            <DetailRow label="Total" value={pesos(amount)} isStrong isPlain />
+            <DetailRow label="Total" value={pesosOrDash(amount)} isStrong isPlain />
           </View>
         )}
         <DetailRow label="Estacionamiento" value={mall} />
-        <DetailRow label="Patente" value={plate} />
+        <DetailRow label="Patente" value={plate ?? '—'} />
         <DetailRow label="Fecha de entrada" value={moment(enteredAt)} />
         <DetailRow label="Fecha de salida" value={moment(leftAt)} />
         <DetailRow label="Tiempo estacionado" value={formatStayTime(parkedTime)} />
-        <DetailRow label="Método pago" value={`Tarjeta ${card.type}`} more={[`**** **** ****  ${card.digits}`]} />
+        <DetailRow
+          label="Método pago"
+          value={`Tarjeta ${rendered(card.type)}`}
+          more={[`**** **** ****  ${rendered(card.digits)}`]}
+        />
         <DetailRow label="Fecha transacción" value={moment(paidAt)} />
       </View>
       <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>

@@ -59,7 +59,7 @@ const ParkingHomeNotice = observer(function ParkingHomeNotice() {
       return (
         <Notice kind="warning">
           Tienes una <InlineLink isUnderlined text="deuda pendiente" onPress={() => openParkingScreen('debts')} />
-          {` por $${debtTotal}, evita problemas en tu próxima visita.`}
+          {`${debtTotal === undefined ? '' : ` por $${debtTotal}`}, evita problemas en tu próxima visita.`}
         </Notice>
       )
     case 'noPaymentMethod':
@@ -166,7 +166,8 @@ const AllianceBanners = observer(function AllianceBanners() {
 })
 
 const PaymentMethodSection = observer(function PaymentMethodSection() {
-  const {paymentMethod: method} = parkingHome()
+  const {paymentMethod: method, user} = parkingHome()
+  const isUnknown = !!user && user.paymentMethodId === undefined
   const change = () => {
     logHomeTap('Cambiar')
     return chooseMethod()
@@ -176,6 +177,8 @@ const PaymentMethodSection = observer(function PaymentMethodSection() {
       <SectionTitle title="Método de pago" end={<Action label="Cambiar" onPress={change} />} />
       {method ? (
         <PaymentMethodTile method={method} refusal={refusalOf(method, 'parking')} action={<View />} />
+      ) : isUnknown ? (
+        <Notice kind="warning">No pudimos saber con qué pagas tus estacionamientos.</Notice>
       ) : (
         <AddPaymentMethodTile onPress={chooseMethod} />
       )}

@@ -55,7 +55,7 @@ export const ParkingHomeScreen = observer(function ParkingHomeScreen() {
       <Tabs tabs={tabs} chosen={tab} onChoose={choose} />
       <PageScroll
         key={tab}
-        onScroll={event => follow(event, parkingHome().user?.movements.length ?? 0)}
+        onScroll={event => follow(event, parkingHome().user?.movements?.length ?? 0)}
         contentContainerStyle={styles.content}
       >
         <View {...swipe.panHandlers} style={styles.page}>

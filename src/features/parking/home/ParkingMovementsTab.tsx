@@ -1,25 +1,26 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
+import {Retry} from '@/design/notices/Retry'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {mallIconForCode} from '../parkingParts'
 import {openParkingScreen} from '../openParkingScreen'
 import type {Movement} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
 
-const hour = (time: Date) => formatDateEsCl(time, {pattern: 'hh:mm a'})
+const hour = (time: Date | undefined) => (time ? formatDateEsCl(time, {pattern: 'hh:mm a'}) : '—')
 /** "05 MAR 2024" */
 const dayOf = (time: Date) => `${formatDateEsCl(time, {pattern: 'dd MMM yyyy'}).toUpperCase().replace('SEPT', 'SEP')}`
 
 type TabProps = {/** How many of the movements are drawn. */ drawn: number}
 
 export const ParkingMovementsTab = observer(function ParkingMovementsTab({drawn}: TabProps) {
-  const {monthSpend, user} = parkingHome()
-  const movements = user?.movements ?? []
+  const {monthSpend, user, account} = parkingHome()
+  const movements = user?.movements
   return (
     <>
       <View style={styles.card}>
@@ -27,12 +28,13 @@ export const ParkingMovementsTab = observer(function ParkingMovementsTab({drawn}
           <Text
             style={bodyTextStyle14(kitGreyText)}
           >{`Estacionamientos de ${formatDateEsCl(new Date(), {pattern: 'MMMM'})}`}</Text>
-          <Text style={titleTextStyle24(kitNavyText)}>{pesos(monthSpend)}</Text>
+          <Text style={titleTextStyle24(kitNavyText)}>{pesosOrDash(monthSpend)}</Text>
           <Text style={bodyTextStyle14(kitGreyText)}>Gastado</Text>
         </View>
         <Picture name="car.svg" width={96} height={72} />
       </View>
-      {movements.length ? (
+      {!movements && <Retry title="No pudimos cargar tus movimientos" onPress={account.load} />}
+      {!!movements?.length && (
         <View>
           {movements.slice(0, drawn).map((movement, index) => {
             const day = dayOf(movement.paidAt)
@@ -49,7 +51,8 @@ export const ParkingMovementsTab = observer(function ParkingMovementsTab({drawn}
             )
           })}
         </View>
-      ) : (
+      )}
+      {movements?.length === 0 && (
         <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>Aún no tienes transacciones</Text>
       )}
     </>
@@ -65,7 +68,7 @@ function MovementRow({movement}: {movement: Movement}) {
         <Text style={subtitleTextStyle({color: kitNavyText})}>{mall}</Text>
         <Text style={captionTextStyle12(kitGreyText)}>{`De ${hour(enteredAt)} a ${hour(leftAt)}`}</Text>
       </View>
-      <Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(amount)}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{pesosOrDash(amount)}</Text>
     </Tap>
   )
 }

@@ -3,6 +3,7 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {CheckBox} from '@/design/controls/CheckBox'
+import {documentLink} from '@/design/controls/documentLink'
 import {InlineLink} from '@/design/controls/InlineLink'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '@/design/palette'
@@ -12,6 +13,7 @@ import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {leaveService} from '@/session/home'
+import {rendered} from '@/values/records'
 import type {Newcomer} from '../parkingApi'
 import {ParkingConsents} from './ParkingConsents'
 
@@ -70,12 +72,12 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
         </Tap>
       </View>
       {isOpen &&
-        documents.terms.map(document => (
-          <View key={document.descripcion} style={[styles.row, styles.document]}>
+        documents.terms.map((document, index) => (
+          <View key={index} style={[styles.row, styles.document]}>
             <CheckBox checked={has(document)} label={document.descripcion} onToggle={() => toggle(document)} />
             <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>
               He leído y acepto todos los términos y condiciones de{' '}
-              <InlineLink text={document.descripcion} link={document.link} />
+              <InlineLink text={document.descripcion} {...documentLink(document.link)} />
             </Text>
           </View>
         ))}
@@ -108,12 +110,12 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
           siguientes políticas (Opcional):
         </Text>
       </View>
-      {documents.privacy.map(document => (
-        <View key={document.descripcion} style={styles.row}>
+      {documents.privacy.map((document, index) => (
+        <View key={index} style={styles.row}>
           <CheckBox checked={has(document)} label={document.descripcion} onToggle={() => toggle(document)} />
           <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>
-            {`${document.descripcion}: `}
-            <InlineLink text="Políticas de privacidad" link={document.link} />
+            {`${rendered(document.descripcion)}: `}
+            <InlineLink text="Políticas de privacidad" {...documentLink(document.link)} />
           </Text>
         </View>
       ))}

@@ -8,18 +8,18 @@ import {position, santiago, type Place} from '@/platform/position'
 import {perUser} from '@/session/perUser'
 import {distanceKm} from '@/values/distance'
 import {findByName} from '@/values/findByName'
-import {looseList as list, real, looseRecord as record, text} from '@/values/records'
+import {list, optional, real, record, text} from '@/values/records'
 
 export type CarPark = Place & {
   name: string
   /** Tells its picture. */
-  mallCode: string
+  mallCode: string | undefined
   address: string
   /** From where the person is, or from the middle of Santiago. */
   km: number
 }
 
-const readCarParks = list(record({CodEs: text, DesCop: text, Latitud: real, Longitud: real, Direccion: text}))
+const readCarParks = list(record({CodEs: text, DesCop: optional(text), Latitud: real, Longitud: real, Direccion: text}))
 
 const markers: Record<string, string> = {
   MallCurico: 'marker_parking_mall_curico',
@@ -63,7 +63,7 @@ class ParkingMap {
       latitude,
       longitude,
       label: name,
-      picture: `${markers[mallCode] ?? 'marker_parking_mall_plaza'}.png`,
+      picture: `${markers[mallCode ?? ''] ?? 'marker_parking_mall_plaza'}.png`,
     }))
   }
 

@@ -48,6 +48,7 @@ beforeEach(() => {
 test.each([
   ['one debt', {target: 'debts'}, owes(debt), 'debts'],
   ['several debts', {target: 'debts'}, owes(debt, debt), 'debts'],
+  ['a debt without details', {target: 'debts'}, owes(), 'debts'],
   ['no debt any more', {target: 'debts'}, {codigo_respuesta: 1}, 'home'],
   ['debts, though something else was asked for', {}, owes(debt), 'home'],
   ['the car of a link', {target: 'car', carId: 'KLBC42'}, undefined, 'car'],
@@ -72,6 +73,31 @@ test.each(['formasDePago', 'parking_usuario_get'])('says so and leads nowhere wh
   expect(openParkingScreen).not.toHaveBeenCalled()
 })
 
+test('a response without the cars is a failure, and nobody reads that there are none', async () => {
+  answers.parking_usuario_get = {...user, patentes: undefined}
+  await loadParkingHome()
+  expect(showAlert).toHaveBeenCalledOnce()
+  expect(openParkingScreen).not.toHaveBeenCalled()
+})
+
+const movement = {fechaTrx: new Date().toISOString(), amount: 2700}
+
+test.each([
+  ['is the sum of all', [movement, {...movement, amount: '300'}], 3000, 2],
+  ['does not count another year', [movement, {fechaTrx: '2020-01-01T12:00:00Z', amount: undefined}], 2700, 2],
+  ['is unknown without an amount', [movement, {...movement, amount: undefined}], undefined, 2],
+  ['is unknown when an amount may be twelve', [{...movement, amount: '12.000'}], undefined, 1],
+  ['is unknown when a movement may be of any month', [movement, {amount: 300}], undefined, 1],
+  ['is unknown when none can be read', [{amount: 300}], undefined, undefined],
+  ['is unknown without a list', undefined, undefined, undefined],
+  ['is nothing without movements', [], 0, 0],
+])('what was spent this month %s', async (_, transacciones, spent, shown) => {
+  answers.parking_usuario_get = {...user, transacciones}
+  await parkingHome().account.load()
+  expect(parkingHome().monthSpend).toBe(spent)
+  expect(parkingHome().user?.movements?.length).toBe(shown)
+})
+
 test('who knows parking sees it at once, also when nobody answers any more', async () => {
   await loadParkingHome()
   answers = {}
@@ -92,7 +118,10 @@ test.each([
   ['debt', {}, owes(debt)],
   ['empty', {}, undefined],
   ['discount', {patentes: [car('KLBC42', stay)]}, undefined],
+  ['discount', {patentes: [car('KLBC42', {...stay, montoActual: undefined})]}, undefined],
   ['noPaymentMethod', {idFormaPago: 'deleted'}, undefined],
+  // Which one pays is unknown, and not that there is none.
+  ['empty', {idFormaPago: undefined}, undefined],
   ['neitherCarOrPaymentMethod', {idFormaPago: '', patentes: []}, undefined],
 ])('the parking home begins with "%s"', async (notice, changes, debts) => {
   answers.parking_usuario_get = {...user, ...changes}
@@ -120,11 +149,15 @@ test.each([
     1600,
     700,
   ],
+  ['the total of the back end, also without a list', undefined, 3200, 3200, undefined],
+  ['unknown when one of them is', [{...debt, monto: 700}, debt], undefined, undefined, 700],
   ['what the only one costs, though it does not say so', [debt], 1500, 1500, 1500],
 ])('what is owed in all is %s', async (_, deudas, monto_total, debtTotal, monto) => {
   answers.parking_deuda_get = {codigo_respuesta: 2, deudas, monto_total}
   await parkingHome().account.load()
-  expect(parkingHome()).toMatchObject({debtTotal, debts: [{monto}, ...deudas.slice(1).map(() => ({}))]})
+  expect(parkingHome()).toMatchObject({hasDebts: true, debtTotal})
+  expect(parkingHome().debts[0]?.monto).toBe(monto)
+  expect(parkingHome().debts).toHaveLength(deudas?.length ?? 0)
 })
 
 test('only the stays tell which car is in a car park', async () => {

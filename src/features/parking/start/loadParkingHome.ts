@@ -32,7 +32,7 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
   if ('terms' in value) return openParkingScreen('newcomer', value)
   const car = target === 'car' && home.findCar(carId)
   if (car) return openCarDetail(car)
-  openParkingScreen(target === 'debts' && home.debts.length ? 'debts' : 'home')
+  openParkingScreen(target === 'debts' && home.hasDebts ? 'debts' : 'home')
   await offerAlliance()
 }
 
