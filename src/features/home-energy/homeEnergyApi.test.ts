@@ -16,6 +16,8 @@ test('homes come as they are; figures of devices that tell nothing are none', as
   answerWith({})
   expect(await getLocations()).toEqual({kind: 'answer', data: []})
   expect(await getCurrentDayData('a')).toEqual({kind: 'lost'})
+  answerWith({data: ['not a home']})
+  expect(await getLocations()).toEqual({kind: 'lost'})
   answerWith({}, 500)
   expect(await getCurrentDayData('a')).toEqual({kind: 'lost', status: 500})
 })

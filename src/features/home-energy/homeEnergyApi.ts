@@ -2,7 +2,7 @@ import {notMade} from '@/network/change'
 import type {Json, Method} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, askWhole, type Answer} from '@/network/operation'
-import {looseList as list} from '@/values/records'
+import {list, optional, or} from '@/values/records'
 import {currentFlowsFrom, dayTotalsFrom, readLocationReadings, type CurrentFlows, type DayTotals} from './readings'
 import {readFieldError, readSiteRecord, toSite, type Site} from './siteRecords'
 
@@ -19,7 +19,7 @@ export async function getCurrentDayData(locationId: string): Promise<Answer<DayD
 }
 
 export const getLocations = () =>
-  get(moduleEndpoints().homeEnergy.locations, data => list(readSiteRecord)(data).map(toSite))
+  get(moduleEndpoints().homeEnergy.locations, data => or(list(readSiteRecord), [])(data).map(toSite))
 
 /** This service has no codes of its own. */
 const service = (method: Method) => ({
@@ -48,8 +48,10 @@ export async function registerLocationCode(code: string): Promise<Answer<Registe
   const read = (response: Json): Answer<RegisteredHome> => {
     // The service refuses with any HTTP status.
     if (response.errors) return {...notMade, details: response}
-    if (isEmpty(response.data)) throw new Error('The response contains no home')
-    return {kind: 'answer', data: {location: toSite(readSiteRecord(response.data)), answer: asText(response)}}
+    const location = toSite(readSiteRecord(response.data))
+    // The app looks for the home instead.
+    if (!location.id) throw new Error('The response contains no home')
+    return {kind: 'answer', data: {location, answer: asText(response)}}
   }
   const answer = await askWhole(moduleEndpoints().homeEnergy.registerCode, {code}, read, service('POST'))
   return answer.kind === 'answer' ? answer.data : answer
@@ -58,6 +60,6 @@ export async function registerLocationCode(code: string): Promise<Answer<Registe
 const asText = (answer: Json) => JSON.stringify(answer)
 
 /** Why the service refuses, in a word of its own. */
-export const refusalIn = ({errors}: Json): string | undefined => list(readFieldError)(errors)[0]?.reason
+export const refusalIn = ({errors}: Json): string | undefined => optional(list(readFieldError))(errors)?.[0]?.reason
 
 const isEmpty = (data: unknown) => !Object.keys(data ?? {}).length

@@ -1,5 +1,5 @@
 import {decimalText} from '@/values/thousands'
-import {looseList as list, or, real, looseRecord as record, type Read} from '@/values/records'
+import {or, real, record, strictList, type Read} from '@/values/records'
 
 /** Kilowatts and kilowatt-hours of one device; the first of each kind counts. */
 const readReading = record({
@@ -9,11 +9,14 @@ const readReading = record({
   meta_state_of_charge: or(real, null),
 })
 
+/** A home has no devices of a kind that the service leaves out. */
+const readDevices = or(strictList(readReading), [])
+
 export const readLocationReadings = record({
-  SOLAR_PANELS: list(readReading),
-  HOUSE: list(readReading),
-  GRID: list(readReading),
-  BATTERY: list(readReading),
+  SOLAR_PANELS: readDevices,
+  HOUSE: readDevices,
+  GRID: readDevices,
+  BATTERY: readDevices,
 })
 
 type LocationReadings = Read<typeof readLocationReadings>

@@ -1,4 +1,4 @@
-import {flag, or, looseRecord as record, text, whole, type Read} from '@/values/records'
+import {flag, or, record, text, whole, type Read} from '@/values/records'
 import {timeInZone} from '@/values/zonedTime'
 
 /** A registered home as the service sends and takes it: whatever is missing is null. */
