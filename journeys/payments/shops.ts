@@ -12,6 +12,15 @@ async function payWithoutCoupon(customer: Customer) {
   await customer.tap('Continuar sin cupón')
 }
 
+/** Scans a sale again that is paid. As long as the app has not told the user so, it does that first; then the till does. */
+const scanPaid = (code: string) => async (customer: Customer) => {
+  const [told, refused] = ['Tu pago se realizó', isPaid].map(text => customer.page.getByText(text))
+  await customer.scan(code)
+  // Unlike `see`, this leaves the message open.
+  await expect.poll(async () => (await told!.isVisible()) || (await refused!.isVisible())).toBe(true)
+  if (await told!.isVisible()) await customer.scan(code)
+}
+
 /** The coupon that makes the sale cheaper is used on another phone. */
 const losesCoupon = (coupon: RegExp) => ({
   async happens(customer: Customer) {
@@ -38,7 +47,7 @@ export const shopPayments: PaymentJourney[] = [
     confirm: payWithoutCoupon,
     change: losesCoupon(/\$2\.000 en Falbo Burger/),
     unclear: unclearPage,
-    look: customer => customer.scan('q1000001'),
+    look: scanPaid('q1000001'),
     again: isPaid,
   },
   {
@@ -53,7 +62,7 @@ export const shopPayments: PaymentJourney[] = [
       await customer.tap(/^Pagar \$/)
     },
     unclear: unclearPage,
-    look: customer => customer.scan('ZUM001'),
+    look: scanPaid('ZUM001'),
     again: isPaid,
   },
   {
