@@ -1,5 +1,6 @@
 import {paths} from '@/network/endpoints'
 import {refuse} from '@/network/operation'
+import {text} from '@/values/records'
 import {askOnTheWay, takeStep, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
 
 /** Gives the token with which the code is checked. */
@@ -15,7 +16,8 @@ export const validateSignInCode = (code: string) =>
     if (step.code === 3) return {accessToken, owner: undefined}
     if (step.code !== 4) return refuse(step, step.userMessage)
     const {nombre, mail} = userOf(step)
-    return {accessToken, owner: {name: textOf(nombre), mail: textOf(mail)}}
+    // The password is checked under this address.
+    return {accessToken, owner: {name: textOf(nombre), mail: text(mail, 'mail')}}
   })
 
 export const signInWithPassword = (mail: string, password: string) =>
