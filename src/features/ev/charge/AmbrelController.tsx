@@ -224,7 +224,9 @@ class AmbrelController {
       return
     if (!this.charger.known) return tellProblem(this.charger.refusal)
     const {formasDePago} = userDataState.current
-    if (!formasDePago.length && !hasNoPaymentMethod()) return tellProblem()
+    if (!formasDePago.length && !hasNoPaymentMethod()) {
+      return tellProblem('No pudimos cargar tus tarjetas. Inténtalo nuevamente.')
+    }
     if (!formasDePago.some(isCard)) {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})

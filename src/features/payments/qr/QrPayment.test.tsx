@@ -85,6 +85,16 @@ test('the price of an earlier choice does not replace that of a later one, and s
   expect(payment).toMatchObject({total: undefined, hasPriceFailed: true})
 })
 
+test('nobody is told to add a card because their cards could not be loaded', async () => {
+  userDataState.setPaymentMethods([])
+  expect((await checkout()).step.kind).toBe('noMethods')
+  userDataState.doubtPaymentMethods()
+  expect((await checkout()).step).toMatchObject({
+    kind: 'unreadable',
+    error: {message: expect.stringContaining('cargar tus tarjetas')},
+  })
+})
+
 test('the wallet lets the merchant hold the whole price, and nothing is sent without its word', async () => {
   const payment = await checkout()
   await payment.choose(wallet)

@@ -40,6 +40,9 @@ type Step =
   /** Nobody knows yet whether the money has moved. */
   | {kind: 'unclear'}
 
+/** Its code makes the page show the message. */
+const methodsUnknown = {code: 1, message: 'No pudimos cargar tus tarjetas. Inténtalo nuevamente.'}
+
 /** Paying one sale of a partner's till, from its code to the receipt. */
 export class QrPayment {
   step: Step = {kind: 'reading'}
@@ -125,7 +128,7 @@ export class QrPayment {
         logReadError(qr, error)
         return (this.step = {kind: 'unreadable', error})
       }
-      if (!hasMethods) return (this.step = {kind: 'unreadable', error: {message: ''}})
+      if (!hasMethods) return (this.step = {kind: 'unreadable', error: methodsUnknown})
       this.sale = answer.sale
       if (this.methods.some(({kind}) => this.admittedKinds.includes(kind))) return this.openCheckout()
       logNotAdmittedView(answer.sale, preferredPaymentMethod()!.kind)

@@ -8,7 +8,7 @@ export class ContactAccounts {
   private phone = ''
 
   constructor(fetch = getBanksByContactPhone) {
-    this.accounts = new Loadable(async () => (this.phone ? fetch(this.phone) : undefined))
+    this.accounts = new Loadable(() => fetch(this.phone))
   }
 
   load(phone: string): Promise<boolean> {
