@@ -14,14 +14,6 @@ import {sentAt, type Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {repeatTransfer} from './repeatTransfer'
 
-const outcomes = {
-  gray: 'tracking_green',
-  blue: 'tracking_green',
-  green: 'tracking_green',
-  red: 'tracking_failure',
-  unknown: 'tracking_grey',
-}
-
 export const TransferReceiptScreen = observer(function TransferReceiptScreen({
   route: {
     params: {transfer},
@@ -31,6 +23,8 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
 }) {
   const {mensaje_estado, resumen_transferencia: summary, datos_destinatario: recipient} = transfer.body_voucher
   const at = sentAt(transfer)
+  const {estado_remesa: state, estado_remesa_codigo: colour = state === 'cancelled' ? 'red' : state && 'green'} =
+    transfer
   const repeat = () => repeatTransfer(transfer, {fromReceipt: true})
   return (
     <Screen
@@ -40,7 +34,9 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
     >
       <View style={styles.card}>
         <View style={styles.header}>
-          <Picture name={outcomes[transfer.estado_remesa_codigo ?? 'unknown']} width={48} height={48} />
+          {!!colour && (
+            <Picture name={colour === 'red' ? 'tracking_failure' : 'tracking_green'} width={48} height={48} />
+          )}
           <Text style={bodyTextStyle16(kitGreyText)}>{mensaje_estado}</Text>
           <Heading size={28}>{amountIn('', transfer.monto)}</Heading>
         </View>
