@@ -47,7 +47,7 @@ function withTick(term: PendingLegalTerm, former: PendingLegalTerm[]): PendingLe
 
 type Change = (user: UserData) => UserData
 
-/** What the new record does not tell stays as it was. */
+/** Keeps the known list where that of the new record could not be read. */
 function withKnownLists(user: UserData, former: UserData): UserData {
   const known = {...user}
   for (const key of ['formasDePago', 'cupones', 'promociones', 'misiones'] as const) {
@@ -132,7 +132,7 @@ class UserDataState {
     this.takeNews('payment', user => ({...user, formasDePago}), askedAt)
   }
 
-  /** Without a response an empty list does not prove that the user has none. */
+  /** Called when the list could not be loaded: an empty one no longer proves that the user has no payment method. */
   doubtPaymentMethods() {
     if (!this.current.formasDePago.length) this.current = {...this.current, formasDePago: unknownList}
   }

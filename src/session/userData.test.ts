@@ -1,7 +1,7 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from './appState'
 import {hasNoPaymentMethod} from './payments/paymentSelection'
-import {emptyUserData, readUserData} from './userData'
+import {emptyUserData, readCampaigns, readUserData} from './userData'
 
 afterEach(userDataState.forget)
 
@@ -96,3 +96,10 @@ test.each([
 ])('a record without %s is refused as a whole', (_, changes) => {
   expect(() => readUserData(record(changes))).toThrow()
 })
+
+test.each([{promociones: []}, {cupones: [], promociones: null}, {cupones: [{cuponId: '1'}], promociones: []}])(
+  'coupons and promotions that were asked for are not gone after the answer %j',
+  answer => {
+    expect(() => readCampaigns(answer)).toThrow()
+  },
+)

@@ -31,17 +31,17 @@ function section<F extends Fields>(fields: F): Reader<RecordOf<F>> {
   return orUnreadable(read, read({}))
 }
 
-/** Stands for a list that nobody could read: it is empty, but the user may have some. */
+/** Stands for a list that could not be read: it has no entries, but the user may have some. */
 export const unknownList: never[] = []
 
-/** The back end leaves out a list without entries. One that can't be read keeps nobody out of the app. */
+/** The back end leaves out a list without entries. An unreadable one does not lock the user out of the app. */
 const entries = <T>(item: Reader<T>): Reader<T[]> => orUnreadable(or(list(item), []), unknownList)
 
-/** 56911111111, which some write with a plus. 0 is nobody's number. */
+/** Reads 56911111111, also with its plus. The back end writes 0 for an unknown number. */
 const phoneNumber: Reader<number | undefined> = value =>
   optional(whole)(typeof value === 'string' ? value.replace(/^\+/, '') : value) || undefined
 
-/** Forms begin with these texts, and ask for what is empty. */
+/** Forms start with these texts and ask the user for an empty one. */
 const personalText = orUnreadable(text, '')
 
 const userProfile = record({
@@ -102,7 +102,7 @@ const userConfiguration = section({
 })
 
 const loyaltyMembership = record({
-  /** `undefined` while nobody knows the programme; 0 without one. */
+  /** `undefined` while the programme is not known, 0 for a user without one. */
   CodigoTipoFidelidad: or(whole, 0) as Reader<number | undefined>,
   NivelFidelidad: or(whole, 0),
   ValorFidelidad: or(text, ''),

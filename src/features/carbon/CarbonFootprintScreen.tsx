@@ -12,5 +12,5 @@ export const CarbonFootprintScreen = observer(function CarbonFootprintScreen({ro
   const [usuarioBefore] = useState(usuario)
   // Who has just joined or left is known to have done so before their record says it.
   const told = usuario === usuarioBefore ? route.params?.isActive : undefined
-  return (told ?? usuario.compensaHuellaCarbono !== 0) ? <CarbonActiveProfilePage /> : <CarbonLandingPage />
+  return (told ?? !!usuario.compensaHuellaCarbono) ? <CarbonActiveProfilePage /> : <CarbonLandingPage />
 })

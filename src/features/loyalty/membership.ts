@@ -10,5 +10,5 @@ export const isOutsideBrio = () => isWithoutHome(programmeCode())
 
 export const isWithoutHome = (code: number | undefined) => code !== undefined && [0, 1, 2].includes(code)
 
-/** Also while the programme is not known: nobody is asked to join one in which they may be. */
+/** True for a member, and while the programme is not known: then the user is not asked to join it. */
 export const mayBeInBrio = () => [brioCode, undefined].includes(programmeCode())

@@ -2,7 +2,7 @@ import {userDataState} from '../appState'
 import {unknownList} from '../userData'
 import {canPay, type Payee, type PaymentMethod} from './paymentMethods'
 
-/** Whether the user has no payment method. False as long as nobody knows. */
+/** Returns whether the user has no payment method; `false` while the list is not known. */
 export function hasNoPaymentMethod(): boolean {
   const {formasDePago} = userDataState.current
   return !formasDePago.length && formasDePago !== unknownList
