@@ -38,6 +38,18 @@ test('a recipient’s data, which are sent with the money, are read as a whole o
   expect(() => recipient({...data(), datos_formulario: undefined})).toThrow(/datos_formulario/)
 })
 
+test('a bank without a name is shown by its code, and one without a code is left out', () => {
+  const validaciones = {valores_permitidos: [{key: 'BCP'}, {value: 'Interbank'}]}
+  const {formulario_destinatario: form} = destinationOption({
+    ...destination,
+    moneda_destino: 'PEN',
+    pais_destino: 'PER',
+    modalidad_destino: 'BANK_ACCOUNT',
+    formulario_destinatario: {BANCARIO: [{validaciones}]},
+  })
+  expect(form.BANCARIO[0]!.validaciones.valores_permitidos).toEqual([{key: 'BCP', value: 'BCP'}])
+})
+
 test('a destination opens without what only explains it, and not without its way of payout', () => {
   const option = {...destination, moneda_destino: 'PEN', pais_destino: 'PER', formulario_destinatario: {}}
   expect(destinationOption({...option, modalidad_destino: 'CASH_PICKUP', banner: {mensaje: 'Hola'}})).toMatchObject({

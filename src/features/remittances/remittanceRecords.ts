@@ -63,7 +63,12 @@ const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {
   return (/^00\d$/.test(code) && fieldTypes[Number(code)]) || 'none'
 }
 
-const allowedValue = record({key: text, value: text})
+const codeAndLabel = record({key: text, value: optional(text)})
+/** What can be picked for a field. Its code stands in for a missing label. */
+const allowedValue: Reader<{key: string; value: string}> = (value, at) => {
+  const {key, value: label = key} = codeAndLabel(value, at)
+  return {key, value: label}
+}
 
 const formField = record({
   label: textOrEmpty,
@@ -75,7 +80,7 @@ const formField = record({
       mandatorio: or(whole, 0),
       min_length: or(whole, 0),
       max_length: or(whole, 0),
-      valores_permitidos: orEmpty(strictList(allowedValue)),
+      valores_permitidos: orEmpty(list(allowedValue)),
       activo: or(whole, 1),
       largo_dinamico: or(strictList(record({key: text, max_length: whole, min_length: whole})), undefined),
     }),
