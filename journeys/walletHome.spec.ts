@@ -52,6 +52,13 @@ test('a wallet that is out of reach leaves its owner at home; a blocked one is o
   await customer.tap('Entendido')
   await customer.see('¡Hola Ana!')
 
+  // A gateway's "not found" says nothing about the wallet's session: the PIN still opens it.
+  await backend.fail({operation: 'gateway_usuarios_consultar', kind: 'status', status: 404})
+  await customer.tap(/^Orvel Pay/)
+  await customer.see('Ha ocurrido un error al entrar a Orvel Pay')
+  await customer.tap('Aceptar')
+  await customer.see('¡Hola Ana!')
+
   await backend.local('wallet', {phone, state: 'BLOQUEADA'})
   await customer.tap(/^Orvel Pay/)
   await customer.tap('Reactivar cuenta')

@@ -1,7 +1,7 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {Failed, Loadable} from '@/design/loading/Loadable'
 import {openRoute} from '@/design/navigation'
-import {isKnownEnd, makeChange, tellFailure} from '@/network/change'
+import {makeChange, tellFailure} from '@/network/change'
 import {perUser} from '@/session/perUser'
 import type {LinkType} from '@/values/enumerations'
 import {logDevicesView, logSideMenuClick} from './devicesEvents'
@@ -28,13 +28,9 @@ export class LinkedDevicesState {
     })
   }
 
-  async revoke(kind: LinkType, id: string) {
+  revoke(kind: LinkType, id: string) {
     const isGone = (now: LinkedAccess) => now[listOf[kind]].every(access => access.id !== id)
-    const answer = await makeChange(() => revokeLinkedAccess(kind, id), {look: this.access.latest, shows: isGone})
-    if (answer.kind !== 'refused' || isKnownEnd(answer)) return answer
-    // What has been taken away elsewhere is refused, and is as the person wishes.
-    const now = await this.access.latest()
-    return now && isGone(now) ? ({kind: 'answer', data: true} as const) : answer
+    return makeChange(() => revokeLinkedAccess(kind, id), {look: this.access.latest, shows: isGone})
   }
 }
 
