@@ -76,7 +76,7 @@ const connector = record({
   nombre: textOrEmpty,
   limiteCarga: or(whole, 0),
   cargaSimultanea: or(flag, false),
-  clasificacion: textOrEmpty,
+  clasificacion: or(text, ''),
 })
 
 export type ConnectorView = {
@@ -90,7 +90,7 @@ export type ConnectorView = {
   hasCable: boolean | undefined
   /** Its number on the charger. */
   number: string | undefined
-  speed: DisplayText
+  speed: string
 }
 export type QrCharger = {name: DisplayText; limit: number; isShared: boolean; connectors: ConnectorView[]}
 

@@ -142,7 +142,7 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
           <Picture name={isOn ? 'usd_disabled.svg' : 'usd_unavailable.svg'} width={16} height={16} />
           <Text style={small}>{price}</Text>
           <Picture name={isOn ? 'flash_disabled.svg' : 'flash_unavailable.svg'} width={16} height={16} />
-          <Text style={[small, styles.shrinks]}>{`${kilowatts} kW (${rendered(speed)})`}</Text>
+          <Text style={[small, styles.shrinks]}>{`${kilowatts} kW${speed && ` (${speed})`}`}</Text>
         </View>
       </View>
       {isFree(state) ? (

@@ -21,7 +21,7 @@ export async function settlePendingPayment(origin: DebtOrigin) {
   const {session} = ambrel().charge
   if (!session) return
   const {total, createdAt} = session
-  // Nobody agrees to a price that they can't see.
+  // The user has to see the price before paying it.
   if (total === undefined) return tellProblem(totalUnknown)
   if (origin === 'charger' && !(await askWhetherToSettle())) return
   const amount = pesos(total)

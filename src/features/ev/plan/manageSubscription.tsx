@@ -27,7 +27,8 @@ export async function manageSubscription() {
   if (wantsToEnd && (await askWhetherToEnd())) await plan().unsubscribe()
 }
 
-const endOfPlan = () => (plan().known?.planEnd ? `el ${plan().known?.planEnd}` : 'cuando termine')
+const endOfPlan = () =>
+  plan().known?.planEnd ? `el ${plan().known?.planEnd}` : 'cuando termine el período que ya pagaste'
 
 const red = () => OrvelButtonStyle.outlined.copyWith({enabledTextStyle: subtitleTextStyle({color: kitErrorRed})})
 

@@ -85,8 +85,8 @@ const discountLabels: Partial<Record<PlanType, string>> = {
 }
 
 function ChargeReceipt({charge}: {charge: ChargeSession}) {
-  const {address, paidUnder, createdAt = '—', totalSeconds, subtotal, total} = charge
-  const {kilowatts = '—', energy = '—', price = '—', discountRate} = charge
+  const {address, paidUnder, createdAt, totalSeconds, subtotal, total} = charge
+  const {kilowatts, energy = '—', price = '—', discountRate} = charge
   const discount = discountLabels[paidUnder]
   const plan = planNames[paidUnder]
   return (
@@ -94,14 +94,17 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
       <View style={styles.summary}>
         <Text style={subtitleTextStyle({color: kitNavyText})}>{address}</Text>
         {!!plan && <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 700})}>{plan}</Text>}
-        <Text style={captionTextStyle12(kitGreyText)}>{createdAt}</Text>
+        {!!createdAt && <Text style={captionTextStyle12(kitGreyText)}>{createdAt}</Text>}
         <Text style={bodyTextStyle14(kitGreyText)}>
           {`Tiempo de carga: ${totalSeconds === undefined ? '—' : inMinutes(totalSeconds)}`}
         </Text>
       </View>
       <View style={styles.card}>
         <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} isFirst />
-        <Row cells={[`${kilowatts} kW`, energy, price, pesosOrDash(subtotal)]} color={kitNavyText} />
+        <Row
+          cells={[kilowatts === undefined ? '—' : `${kilowatts} kW`, energy, price, pesosOrDash(subtotal)]}
+          color={kitNavyText}
+        />
         <DetailRow label="Subtotal" value={pesosOrDash(subtotal)} isStrong />
         {!!discount && (
           <View style={styles.discount}>
