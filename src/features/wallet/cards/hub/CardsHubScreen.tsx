@@ -31,7 +31,9 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
   const {stateOf} = cardHome()
   useReturn(reloadFigures)
   const [digital, physical] = [findCard('D'), findCard('F')]
-  const title = cardsHubTitle(digital && stateOf(digital), physical && stateOf(physical))
+  const title = account?.tarjetas
+    ? cardsHubTitle(digital && stateOf(digital), physical && stateOf(physical))
+    : 'Tus tarjetas'
   return (
     <Screen onBack={returnToWalletHome} scrolls={false} margin={0}>
       <PullToRefresh onRefresh={reloadFigures} style={styles.page} contentContainerStyle={styles.content}>
