@@ -52,7 +52,7 @@ test('cards of which none can be read are not "no cards", and the known ones sta
   show(card)
   show({...card, descripcion_3: undefined})
   expect(userDataState.current.formasDePago).toHaveLength(1)
-  show()
+  userDataState.setCurrentUserData(readUserData(record({formasDePago: undefined})))
   expect(hasNoPaymentMethod()).toBe(true)
 })
 

@@ -35,7 +35,10 @@ function section<F extends Fields>(fields: F): Reader<RecordOf<F>> {
 export const unknownList: never[] = []
 
 /** The back end leaves out a list without entries. An unreadable one does not lock the user out of the app. */
-const entries = <T>(item: Reader<T>): Reader<T[]> => orUnreadable(or(list(item), []), unknownList)
+const entries = <T>(item: Reader<T>): Reader<T[]> => {
+  const read = orUnreadable(list(item), unknownList)
+  return (value, at) => (value == null ? [] : read(value, at))
+}
 
 /** Reads 56911111111, also with its plus. The back end writes 0 for an unknown number. */
 const phoneNumber: Reader<number | undefined> = value =>
@@ -260,4 +263,10 @@ export type LegalTerm = Read<typeof legalTerm>
 export type CarbonProject = Read<typeof carbonProject>
 
 /** What is held before any answer has arrived. */
-export const emptyUserData = (): UserData => readUserData({usuario: {rut: '', estadoBilletera: 0}, saldoPuntosOrvel: 0})
+export const emptyUserData = (): UserData => ({
+  ...readUserData({usuario: {rut: '', estadoBilletera: 0}, saldoPuntosOrvel: 0}),
+  formasDePago: unknownList,
+  cupones: unknownList,
+  promociones: unknownList,
+  misiones: unknownList,
+})
