@@ -630,7 +630,7 @@ function inShort(broken: string[], all: string[]): string {
 }
 
 /** Adapters that still break a promise. An entry turns red once its adapter keeps them all: then remove it. */
-const notYet = ['shipment', 'onlinePurchase']
+const notYet = ['shipment']
 
 async function check(name: string, adapter: Declared) {
   const stories = storiesOf(adapter, backEnds[name]!)

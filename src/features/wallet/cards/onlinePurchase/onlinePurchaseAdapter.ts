@@ -1,17 +1,6 @@
-import {resultOf} from '@/network/operation'
-import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
-import {
-  anything,
-  date,
-  flag,
-  looseMap as map,
-  or,
-  orUnreadable,
-  looseRecord as record,
-  text,
-  type Read,
-  type Reader,
-} from '@/values/records'
+import {readOrderResponse, type PaymentAdapter, type PaymentEvidence} from '@/session/payments/paymentAdapter'
+import {anything, date, flag, map, optional, or, record, text, type Read, type Reader} from '@/values/records'
+import {noEvidence} from '../../operations/walletAdapter'
 import {askGateway} from '../../walletApi'
 
 /** The time at the shop, as it was written: the "Z" behind it says nothing. */
@@ -35,31 +24,43 @@ export type OnlinePurchase = Read<typeof onlinePurchase>
 export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 
 export const isPending = ({estado_transaccion: state}: OnlinePurchase) => /^(INICIADA|ESCANEADO|PUSH_OK)$/.test(state)
-const isDecided = ({estado_transaccion: state}: OnlinePurchase) => state === 'APROBADA' || state === 'ANULADA'
+/** What the wallet says of a purchase that was decided: its state, and mostly all the rest. */
+export type DecidedPurchase = Partial<OnlinePurchase> & {estado_transaccion: PurchaseDecision}
 
-function decided(data: unknown): OnlinePurchase | undefined {
-  const purchase = orUnreadable(onlinePurchase, undefined)(data)
-  return purchase && isDecided(purchase) ? purchase : undefined
+const readState = optional(record({estado_transaccion: text}))
+const readPurchase = optional(onlinePurchase)
+
+function evidenceIn(data: unknown): PaymentEvidence<DecidedPurchase, string> {
+  const state = readState(data)?.estado_transaccion
+  switch (state) {
+    case 'APROBADA':
+    case 'ANULADA':
+      return {kind: 'paid', receipt: {...readPurchase(data), estado_transaccion: state}}
+    case 'RECHAZADA':
+    case 'EXPIRADA':
+      return {kind: 'refused', refusal: ''}
+    default:
+      return {kind: 'nothing'}
+  }
 }
 
 const nothingPending = '204'
 
-/** Nothing when no purchase waits. */
-export const askPurchase = (code_qr: string, options: {pin?: string} = {}) =>
+const ask = <Data>(code_qr: string, read: (data: unknown) => Data, pin?: string) =>
   askGateway(
     'tarjetasauth_autenticacion_get',
     {code_qr, canal: 'APP'},
-    (data, {code}) => (code === nothingPending ? undefined : onlinePurchase(data)),
-    {accepts: code => code === nothingPending, ...options},
+    (data, {code}) => (code === nothingPending ? undefined : read(data)),
+    {accepts: code => code === nothingPending, pin},
   )
 
-/**
- * What a shop's page waits to hear of a purchase by card: it is told one thing, once. The receipt is the purchase where it
- * says what was decided, maybe before.
- */
+/** Returns no purchase when none is pending. */
+export const askPurchase = (code: string) => ask(code, data => onlinePurchase(data))
+
+/** The user's decision on a purchase. The shop is told one thing, once, and an earlier decision stands. */
 export const onlinePurchaseAdapter: PaymentAdapter<
   {code: string; decision: PurchaseDecision},
-  OnlinePurchase | undefined,
+  DecidedPurchase,
   string
 > = {
   idOf: 'item',
@@ -68,15 +69,14 @@ export const onlinePurchaseAdapter: PaymentAdapter<
   every: 1000,
   async post({decision}, id, pin) {
     const request = {id_transaccion_auth: id, estado_autenticacion: decision}
-    const options = {showLoading: true, pin, follows: {refusals: ['500']}}
-    const answer = await askGateway('tarjetasauth_autenticacion_post', request, decided, options)
-    if (answer.kind === 'answer') return {kind: 'paid', receipt: answer.data}
-    return answer.kind === 'lost' ? {kind: 'silent'} : {kind: 'refused', refusal: answer.message}
+    const refusals = ['500']
+    const options = {showLoading: true, pin, follows: {refusals}}
+    const answer = await askGateway('tarjetasauth_autenticacion_post', request, evidenceIn, options)
+    if (answer.kind !== 'answer') return readOrderResponse(answer, ({message}) => message, {refuses: refusals})
+    return answer.data.kind === 'nothing' ? {kind: 'taken'} : answer.data
   },
   async ask({order}, pin) {
-    const known = resultOf(await askPurchase(order.code, {pin}))
-    if (!known) return {kind: 'silent'}
-    if (isDecided(known)) return {kind: 'paid', receipt: known}
-    return isPending(known) ? {kind: 'unknown'} : {kind: 'refused', refusal: ''}
+    const answer = await ask(order.code, evidenceIn, pin)
+    return answer.kind === 'answer' ? (answer.data ?? {kind: 'nothing'}) : noEvidence(answer)
   },
 }

@@ -5,7 +5,13 @@ import type {Answer} from '@/network/operation'
 import {sendPurchaseDecision, type OnlinePurchase} from './onlinePurchaseApi'
 
 const wallet = vi.hoisted(() => vi.fn<(operation: string) => Promise<Answer<unknown>>>())
-vi.mock('../../walletApi', () => ({askGateway: wallet}))
+vi.mock('../../walletApi', () => ({
+  sessionClosed: 'closed',
+  async askGateway(operation: string, _: unknown, read: (data: unknown, said: object) => unknown) {
+    const answer = await wallet(operation)
+    return answer.kind === 'answer' ? {...answer, data: read(answer.data, {})} : answer
+  },
+}))
 vi.mock('@/features/pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 const purchase = {
@@ -23,7 +29,7 @@ const told = (estado_transaccion: string): Answer<unknown> => ({
 })
 const done: Answer<unknown> = {kind: 'answer', data: undefined}
 const lost: Answer<unknown> = {kind: 'lost'}
-const refused: Answer<unknown> = {...notMade, message: 'Tu tarjeta está bloqueada.'}
+const refused: Answer<unknown> = {...notMade, code: '500', message: 'Tu tarjeta está bloqueada.'}
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -34,7 +40,11 @@ afterEach(() => {
 
 test.each([
   ['approved, though nobody heard so', [lost, told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA'}}],
-  ['approved in a word', [done], {purchase: {estado_transaccion: 'APROBADA'}}],
+  ['approved at once', [told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA', id: 'compra-1'}}],
+  ['approved, without the purchase', [done, told('APROBADA')], {purchase: {estado_transaccion: 'APROBADA'}}],
+  ['turned down with "200"', [told('RECHAZADA'), told('RECHAZADA')], {kind: 'refused'}],
+  ['too late with "200"', [told('EXPIRADA'), told('EXPIRADA')], {kind: 'refused'}],
+  ['in a state that nobody knows', Array(9).fill(told('EN_REVISION')), {kind: 'unclear'}],
   ['refused', [refused, told('INICIADA')], {kind: 'refused', reason: 'Tu tarjeta está bloqueada.'}],
   ['annulled in another place meanwhile', [refused, told('ANULADA')], {purchase: {estado_transaccion: 'ANULADA'}}],
   ['nobody knows', [lost, lost, lost, lost, lost], {kind: 'unclear'}],

@@ -35,7 +35,6 @@ export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: P
     pin,
   })
   if (outcome.kind === 'unsent') return {kind: 'cancelled'}
-  if (outcome.kind === 'paid')
-    return {kind: 'decided', purchase: outcome.receipt ?? {...purchase, estado_transaccion: decision}}
+  if (outcome.kind === 'paid') return {kind: 'decided', purchase: {...purchase, ...outcome.receipt}}
   return outcome.kind === 'refused' ? {kind: 'refused', reason: outcome.refusal} : {kind: 'unclear'}
 }
