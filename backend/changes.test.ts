@@ -1,5 +1,7 @@
+import {memoryDatabase} from '@test/database'
 import {playChanges, told, type Change} from '@test/playChanges'
 import {vi} from 'vitest'
+import {notMade} from '@/network/change'
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {bills} from '@/features/bills/BillsStore'
@@ -26,6 +28,7 @@ import {
 } from '@/features/parking/parkingChanges'
 import {deletePaymentMethod, setFavouritePaymentMethod} from '@/features/payments/methods/paymentMethodChanges'
 import {acceptTerms, changeRecipient, keepNewRecipient, removeRecipient} from '@/features/remittances/remittanceChanges'
+import {setStationFavorite} from '@/features/stations/data/favourites'
 import {getAwareness} from '@/features/remittances/remittancesApi'
 import {remittances} from '@/features/remittances/RemittancesStore'
 import {changeAutoTopUp, deleteCard, registerZezCard, renameCard} from '@/features/transit-card/zezChanges'
@@ -34,6 +37,10 @@ import {sendReceiptRating} from '@/features/rating/ratingApi'
 vi.mock('@/features/transit-card/ZezErrorPage', () => ({}))
 vi.mock('@/features/remittances/MessagePage', () => ({}))
 vi.mock('@/features/courier/scanners', () => ({}))
+vi.mock('@/platform/storage/database', () => ({
+  openDatabase: async () => memoryDatabase(),
+  leaveDatabase: async () => {},
+}))
 
 const bruno = (act: Change['act'], call: string, prepare?: Change['prepare']): Change => ({
   who: 'bruno',
@@ -194,13 +201,19 @@ const changes: Record<string, Change> = {
     () => plan().status.load(),
   ),
   'a new recipient abroad': bruno(() => keepNewRecipient(yara, yaraAnswers), 'remesas_destinatarios_crear'),
-  'a changed recipient abroad': {
-    ...bruno(
-      () => changeRecipient(yara, yaraAnswers),
-      'remesas_destinatarios_editar',
-      () => keepNewRecipient(yara, yaraAnswers),
-    ),
-    isBlind: true,
+  'a changed recipient abroad': bruno(
+    () => changeRecipient(yara, {...yaraAnswers, direccion: {'Cdtr.PstlAdr.TwnNm': 'Mérida'}}),
+    'remesas_destinatarios_editar',
+    () => keepNewRecipient(yara, yaraAnswers),
+  ),
+  'a favourite station': {
+    hidesReason: true,
+    who: 'diego',
+    call: 'favoritos',
+    async act() {
+      const outcome = await setStationFavorite(60001, true)
+      return {saved: true, failed: {...notMade, message: ''}, unknown: {kind: 'lost' as const}}[outcome]
+    },
   },
 }
 

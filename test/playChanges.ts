@@ -38,6 +38,8 @@ export type Change = {
   isBlind?: boolean
   /** HTTP 200 is a success, whatever the body holds. */
   isDoneBy200?: boolean
+  /** The page has one text for all refusals. */
+  hidesReason?: boolean
 }
 
 const reason = 'No podemos hacerlo ahora'
@@ -128,7 +130,11 @@ export const told = () =>
   )
 
 /** Returns the broken promises. */
-async function play({call, act, prepare, who = 'ana'}: Change, reply?: Reply, isMade = true): Promise<string[]> {
+async function play(
+  {call, act, prepare, hidesReason, who = 'ana'}: Change,
+  reply?: Reply,
+  isMade = true,
+): Promise<string[]> {
   const phone = phones.get(who)!
   connect()
   await phone.local('reset', {keepSessions: true})
@@ -149,7 +155,8 @@ async function play({call, act, prepare, who = 'ana'}: Change, reply?: Reply, is
   const kindOfBoolean = result ? 'answer' : texts.includes('No pudimos saber') ? 'lost' : 'refused'
   const kind = typeof result === 'object' ? result.kind : typeof result === 'string' ? result : kindOfBoolean
   if (!reply) return ['answer', 'later'].includes(kind) ? [] : [`does not work: ${texts}`]
-  const isExplained = reply === 'lost' || !reply.text || texts.includes(reason) || texts.includes(repeated)
+  const isExplained =
+    hidesReason || reply === 'lost' || !reply.text || texts.includes(reason) || texts.includes(repeated)
   const promises: [string, boolean][] = [
     ['was made, and is told as refused', isMade && kind === 'refused'],
     ['was not made, and is told as done', !isMade && kind === 'answer'],

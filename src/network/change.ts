@@ -201,6 +201,19 @@ export const unknownText = ({whether, next}: Words, said?: string) =>
 export const withResponse = (next: string, said?: string) =>
   said ? `Recibimos esta respuesta: “${said}” ${next}` : next
 
+/**
+ * Checks a change without a success once more. For state that proves a change when it is there, but nothing when it looks
+ * different, for example because the back end formats what it saves.
+ */
+export async function unlessFound<Data>(
+  answer: Answer<Data>,
+  find: () => Promise<Data | false | undefined>,
+): Promise<Answer<Data>> {
+  if (answer.kind === 'answer' || isKnownEnd(answer)) return answer
+  const data = await find()
+  return data !== undefined && data !== false ? {kind: 'answer', data} : answer
+}
+
 /** The result of a change that is repeated because nobody knows how it ended: a refusal is still no proof. */
 export const afterUnknown = <Data>(answer: Answer<Data>): Answer<Data> =>
   answer.kind === 'refused' && !isKnownEnd(answer) ? {kind: 'lost', message: answer.message} : answer

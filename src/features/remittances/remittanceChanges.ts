@@ -1,4 +1,4 @@
-import {isKnownEnd, makeChange, tellUnknown, type Proof, type Unmade} from '@/network/change'
+import {isKnownEnd, makeChange, tellUnknown, unlessFound, type Proof, type Unmade} from '@/network/change'
 import {resultOf} from '@/network/operation'
 import {showProblem} from './MessagePage'
 import type {Recipient, TermsVersions} from './remittanceRecords'
@@ -26,8 +26,19 @@ export const keepNewRecipient = (recipient: Recipient, answers: RecipientAnswers
     inRecipients(recipients => has(recipients, recipient.destinatario_id)),
   )
 
-export const changeRecipient = ({destinatario_id}: Recipient, answers: RecipientAnswers) =>
-  makeChange(() => editRecipient(destinatario_id, answers), 'again')
+export const changeRecipient = async ({destinatario_id}: Recipient, answers: RecipientAnswers) =>
+  unlessFound(await makeChange(() => editRecipient(destinatario_id, answers), 'again'), async () => {
+    const saved = await remittances().savedRecipients.latest()
+    return !!saved?.some(recipient => recipient.destinatario_id === destinatario_id && hasAnswers(recipient, answers))
+  })
+
+const hasAnswers = ({datos_formulario: saved}: Recipient, answers: RecipientAnswers) =>
+  (Object.keys(answers) as (keyof RecipientAnswers)[]).every(group =>
+    Object.entries(answers[group]).every(([key, answer]) => {
+      const value = typeof answer === 'string' ? answer : answer.key
+      return value === (saved[group].find(pair => pair.key === key)?.value ?? '')
+    }),
+  )
 
 export const removeRecipient = ({destinatario_id}: Recipient) =>
   makeChange(

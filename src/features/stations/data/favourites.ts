@@ -1,8 +1,8 @@
 import {and, count, eq, exists, sql} from 'drizzle-orm'
-import {makeChange} from '@/network/change'
+import {makeChange, unlessFound} from '@/network/change'
 import {rememberPerson} from '@/network/credentials'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
-import {askStep} from '@/network/operation'
+import {askStep, refuse} from '@/network/operation'
 import {log} from '@/platform/log'
 import {favoriteChanged} from './changes'
 import {learntFavourites} from './learnt'
@@ -46,9 +46,11 @@ async function saveFavorite(pinCode: number, isFavorite: boolean): Promise<Outco
   const codes = await fetchFavourites()
   if (!codes) return 'failed'
   const favoritos = isFavorite ? [...new Set([...codes, pinCode])] : codes.filter(code => code !== pinCode)
-  const answer = await makeChange(() => sendFavourites(favoritos), 'again', {showLoader: false})
-  if (answer.kind === 'lost') return 'unknown'
-  if (answer.kind === 'refused' || !answer.data) return 'failed'
+  const answer = await unlessFound(
+    await makeChange(() => sendFavourites(favoritos), 'again', {showLoader: false}),
+    async () => (await fetchFavourites())?.includes(pinCode) === isFavorite,
+  )
+  if (answer.kind !== 'answer') return answer.kind === 'lost' ? 'unknown' : 'failed'
   learntFavourites.learn(pinCode, isFavorite)
   await markFavorite(pinCode, isFavorite)
   void favoriteChanged.run({pinCode, isFavorite})
@@ -57,7 +59,9 @@ async function saveFavorite(pinCode: number, isFavorite: boolean): Promise<Outco
 
 function sendFavourites(favoritos: number[]) {
   const {base: baseUrl, favourites} = moduleEndpoints().map
-  return askStep(favourites, {favoritos}, ({userMessage}) => userMessage === 'OK', {baseUrl})
+  return askStep(favourites, {favoritos}, step => step.userMessage === 'OK' || refuse(step, step.userMessage), {
+    baseUrl,
+  })
 }
 
 async function markFavorite(pinCode: number, isFavorite: boolean) {
