@@ -61,8 +61,17 @@ export function askSalePrice(
     },
   }
   const {loyaltyBase: baseUrl} = AppConfig.endpoints
-  return askPath(paths.preauthorisation, {...sale, ...chosen}, data => readPrice(data, sale), {baseUrl})
+  const toPrice = {...sale, DetalleVenta: sale.DetalleVenta.map(withTexts)}
+  return askPath(paths.preauthorisation, {...toPrice, ...chosen}, data => readPrice(data, sale), {baseUrl})
 }
+
+/** The programme refuses lines without these keys. A text that the seller leaves out is empty there. */
+const withTexts = (line: SaleLine) => ({
+  ...line,
+  DescriProd: line.DescriProd ?? '',
+  DescriGruProd: line.DescriGruProd ?? '',
+  Unidad: line.Unidad ?? '',
+})
 
 /** Without a total it costs what it did, and without one to pay what the discounts leave of that. */
 function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0}: SaleToPrice): SalePreauthorization {

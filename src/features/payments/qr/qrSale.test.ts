@@ -20,9 +20,9 @@ test.each([
   expect(admittedKinds(readQrSale({...sale, ...odd}))).toEqual(kinds)
 })
 
-test('what the till leaves out is not sent on as zero or as an empty text', () => {
+test('an amount or a code that the till leaves out is not sent on as zero', () => {
   const {DetalleVenta, DescuentoTotal, FechaTrx} = toPrice(readQrSale(sale), '')
-  expect(JSON.parse(JSON.stringify(DetalleVenta))).toEqual([{CodigoProd: '7', CodigoGruProd: 12}])
+  expect(JSON.parse(JSON.stringify(DetalleVenta))).toEqual([{CodigoProd: '7', CodigoGruProd: 12, Cantidad: 1}])
   expect([DescuentoTotal, FechaTrx]).toEqual([undefined, undefined])
 })
 

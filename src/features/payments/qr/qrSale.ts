@@ -117,7 +117,8 @@ export function toPrice(
       CodigoGruProd: line.codigo_grupo_producto,
       DescriGruProd: line.descripcion_grupo_producto,
       Unidad: line.unidad,
-      Cantidad: line.cantidad,
+      // A line stands for at least one product.
+      Cantidad: line.cantidad ?? 1,
       Precio: line.precio,
       Monto: line.monto,
     })),
