@@ -1,6 +1,6 @@
 /*
- * What an answer says can be told in more than one form. With ANSWERS=otherwise this back end leaves out what is empty,
- * adds what nobody knows, and writes numbers as texts and the reverse.
+ * What an answer says can be told in more than one form. With ANSWERS=otherwise this back end leaves out empty texts and
+ * objects, adds what nobody knows, and writes numbers as texts and the reverse.
  */
 
 const isOther = process.env.ANSWERS === 'otherwise'
@@ -13,8 +13,11 @@ export function toTheLetter<A extends object>(answer: A): A {
   return answer
 }
 
+/** An empty list stays: without it nobody would know that there is nothing in it. */
 const isEmpty = (value: unknown) =>
-  value === null || value === '' || (typeof value === 'object' && Object.keys(value).length === 0)
+  value === null ||
+  value === '' ||
+  (typeof value === 'object' && !Array.isArray(value) && Object.keys(value).length === 0)
 
 /** Whether something went well is told by a text everywhere. */
 const isCode = /^status_?code$/i
