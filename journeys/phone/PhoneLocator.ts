@@ -144,6 +144,9 @@ export class PhoneLocator {
 
   /** A phone lets journeys do one thing to a view: roll it. */
   async evaluate(act: (element: object, value: unknown) => void, value?: unknown) {
+    await this.hand.wait(this)
+    // The app places a view that has just come up by itself, a moment later.
+    await this.hand.moment()
     const {node} = await this.hand.wait(this)
     const roll = (y: number) => obey(this.hand, node, 'scrollTo', [0, y, false])
     act(Object.defineProperty({}, 'scrollTop', {set: roll}), value)
