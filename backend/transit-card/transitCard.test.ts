@@ -24,6 +24,14 @@ async function enter(phone = 56911111111) {
 }
 
 const day = 24 * 3600
+
+/** Until a minute after the cards were filled. A day has 23 or 25 hours when the clocks are changed. */
+async function passNight() {
+  const {hurry} = backend.phone()
+  const {body} = await hurry(0)
+  await hurry(untilNight(Date.parse(String(body.now))) + 60)
+}
+
 const byCard = {idFormaPago: 'tarjeta-bruno-1', tipoFormaPago: 'ONECLICK'}
 
 test('the history goes on from the oldest top-up that is shown, to its end', async () => {
@@ -46,7 +54,8 @@ test('a card fills itself every night, up to the chosen amount, until that is en
   await ask('tarjetas_crear_post', {tarjetaId, alias: 'Bruno', guardarTarjeta: true})
   expect((await ask('tarjetas_crear_post', {tarjetaId, alias: 'Bruno', guardarTarjeta: true})).status_code).toBe('400')
   await ask('tarjetas_altmodificar_post', {tarjetaId, montoALT: 5000, isALT: true, ...byCard})
-  await hurry(2 * day)
+  await passNight()
+  await passNight()
   const [card] = await cards()
   expect(card?.cargas.map(({montoRecarga, tipoRecarga}) => [montoRecarga, tipoRecarga])).toEqual([
     [1740, 'ALT'],
@@ -110,10 +119,10 @@ test('what is changed of a card counts though the answers are lost', async () =>
 })
 
 test('only what was filled by day has to be held to a totem', async () => {
-  const {hurry} = await askAs(backend.phone(), 56922222222)
+  await askAs(backend.phone(), 56922222222)
   await registerZezCard('77001122', 'Bruno', true)
   await changeAutoTopUp('77001122', 5000, byCard)
-  await hurry(day)
+  await passNight()
   const cards = transitCards()
   const [card] = (await cards.refresh())!
   const {transaccionFechaUtc: filledAt = NaN} = card!.cargas[0]!
