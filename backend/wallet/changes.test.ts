@@ -74,7 +74,6 @@ const changes: Record<string, Change> = {
       return openWallet()
     },
     act: () => sendCardPin(findLiveCard('F')!.tarjetaId, '4826'),
-    isBlind: true,
   },
   'a new digital card': {
     call: 'gateway_tarjetas_asignar',

@@ -1,3 +1,4 @@
+import {unlessFound} from '@/network/change'
 import {resultOf, type Answer} from '@/network/operation'
 import {looseMap as map, or, text, whole, type Reader} from '@/values/records'
 import {changeWallet, inWallet, leaveIfClosed} from '../changeWallet'
@@ -17,7 +18,7 @@ import {
   type PhysicalCardIntroduction,
 } from './cardRecords'
 import type {Wanted} from './cardStates'
-import {findLiveCard} from './ownCards'
+import {findLiveCard, findNewCard} from './ownCards'
 
 export type CardIds = {cuentaId: string; tarjetaId: string}
 
@@ -126,5 +127,10 @@ export const assignPhysicalCard = (
 }
 
 /** The card takes the new PIN from now on. */
-export const sendCardPin = (tarjetaId: string, pin: string) =>
-  changeWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, 'again', {showLoader: false})
+export async function sendCardPin(tarjetaId: string, pin: string): Promise<Answer<true>> {
+  const isFirst = findLiveCard('F')?.pinActivo === 0
+  const options = {showLoader: false}
+  const answer = await changeWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, 'again', options)
+  // The wallet shows that a card has a PIN, but not which.
+  return unlessFound(answer, async () => isFirst && !!(await findNewCard('F'))?.pinActivo)
+}
