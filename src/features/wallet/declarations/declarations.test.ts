@@ -53,20 +53,18 @@ test('another origin counts once it is told', () => {
   expect(form.origin).toBe('Sueldo')
 })
 
-test('what a declaration says of itself holds over what its transaction says; an odd one hides none of the others', () => {
-  const transaction = {
-    origenTitulo: 'Abono',
-    monto: 250_000,
-    moneda: 'CLP',
-    transaccionOrigen: '7',
-    fechaVencimientoEpoch: 2,
-    fechaCreacionEpoch: 1,
-  }
+test('what a declaration says of itself holds over what its transaction says, and only its ids are needed', () => {
+  const transaction = {origenTitulo: 'Abono', monto: 250_000, fechaVencimientoEpoch: 2, fechaCreacionEpoch: 1}
   const due = {formularioId: 'uno', formVersionId: 3, glosaTransaccion: transaction, monto: 90_000, isReintentado: true}
-  const odd = {...due, formularioId: 'dos', monto: 'mucho'}
-  expect(readDeclarations([odd, due, {formularioId: 'tres', glosaTransaccion: transaction}])).toEqual([
-    expect.objectContaining({formularioId: 'uno', monto: 90_000, origenTitulo: 'Abono', correccionMsg: ''}),
-  ])
+  const bare = {formularioId: 'dos', formVersionId: 3, glosaTransaccion: null, monto: 'mucho'}
+  const [first, second, ...others] = readDeclarations([due, bare, {formularioId: 'tres'}])
+  expect(first).toMatchObject({formularioId: 'uno', monto: 90_000, origenTitulo: 'Abono', correccionMsg: ''})
+  expect(second).toMatchObject({formularioId: 'dos', monto: undefined, fechaVencimientoEpoch: undefined})
+  expect(others).toEqual([])
+})
+
+test.each([[undefined], [[{formularioId: 'tres'}]]])('%j does not say that nothing is due', answer => {
+  expect(() => readDeclarations(answer)).toThrow()
 })
 
 test.each([

@@ -4,42 +4,33 @@ import {makeChange} from '@/network/change'
 import {done, resultOf, unlessRefused, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {perUser} from '@/session/perUser'
-import {
-  flag,
-  looseList as list,
-  looseMap as map,
-  or,
-  looseRecord as record,
-  text,
-  whole,
-  words,
-  type Read,
-} from '@/values/records'
+import {flag, list, map, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
 
+/** Only the form's ids are needed: without them nobody can declare in time. */
 const readDeclaration = record({
   formularioId: text,
   formVersionId: whole,
-  origenTitulo: words,
-  moneda: words,
+  origenTitulo: textOrEmpty,
   /** Seconds since 1970. */
-  fechaVencimientoEpoch: or(whole, 0),
-  fechaCreacionEpoch: or(whole, 0),
-  transaccionOrigen: words,
-  monto: whole,
+  fechaVencimientoEpoch: optional(whole),
+  fechaCreacionEpoch: optional(whole),
+  monto: optional(whole),
   /** It was refused, and has to be made again. */
-  isReintentado: or(flag, false),
-  correccionTipo: words,
-  correccionMsg: words,
+  isReintentado: optional(flag),
+  correccionTipo: textOrEmpty,
+  correccionMsg: textOrEmpty,
 })
 
 /** Money that came in, of which the person has to tell where it comes from. */
 export type FundsDeclaration = Read<typeof readDeclaration>
 
 async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
-  const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
+  const account = (await wallet().told.need()) && wallet().accounts[0]
+  if (!account) return undefined
+  const {cuentaId} = account
   const answer = await askGateway('formularios_formularios_get', {cuentaId}, data => readDeclarations(data))
   return resultOf(heedClosedSession(answer))
 }
@@ -47,13 +38,15 @@ async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
 /** What the person still has to declare. */
 export const dueDeclarations = perUser(() => new Loadable(fetchDeclarations))
 
-export const readDeclarations = list((element): FundsDeclaration => {
-  const {glosaTransaccion, ...own} = map(element)
+/** Leaves out only what has no ids: a form that is not in the list counts as taken. */
+export const readDeclarations = list((element, at): FundsDeclaration => {
+  const {glosaTransaccion, ...own} = map(element, at)
   // What the form itself says holds over what its transaction says.
-  return readDeclaration({...(glosaTransaccion as object), ...own})
+  return readDeclaration({...optional(map)(glosaTransaccion), ...own}, at)
 })
 
 const readTarget = record({url: text, fields: map})
+const readField = or(text, '')
 
 const formFields = [
   'x-amz-server-side-encryption',
@@ -86,7 +79,7 @@ export async function uploadDocuments(
     const tokens: string[] = []
     for (const [index, {url, fields}] of targets.entries()) {
       if (isLeft.aborted) return undefined
-      const values = formFields.map(field => [field, words(fields[field])] as const)
+      const values = formFields.map(field => [field, readField(fields[field])] as const)
       const {status, etag} = await uploadFile(url, Object.fromEntries(values), files[index]!, isLeft)
       if (status !== 204) throw new Error(`The storage answered ${status}`)
       // It comes in quotes.

@@ -37,7 +37,7 @@ import {sendDeclaration} from './sendDeclaration'
 type StepProps = {title: string; step: number; heading: string; bottom: ReactNode; children: ReactNode}
 
 function Step({title, step, heading, bottom, children}: StepProps) {
-  const {declaration} = declarationForm()
+  const monto = declarationForm().declaration?.monto
   return (
     <Screen
       title={title}
@@ -46,11 +46,11 @@ function Step({title, step, heading, bottom, children}: StepProps) {
       contentStyle={styles.page}
     >
       <OrvelStepProgress current={step} total={3} />
-      {step < 3 && !!declaration && (
+      {step < 3 && monto !== undefined && (
         <View style={styles.amount}>
           <Text style={bodyTextStyle14(kitGreyText)}>
             {'A declarar '}
-            <Text style={boldTextStyle(kitNavyText)}>{pesos(declaration.monto)}</Text>
+            <Text style={boldTextStyle(kitNavyText)}>{pesos(monto)}</Text>
           </Text>
         </View>
       )}

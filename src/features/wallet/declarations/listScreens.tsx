@@ -22,6 +22,7 @@ import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
+import {rendered} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import {capitalise} from '@/values/words'
 import {waitingAmber} from '../colors'
@@ -104,17 +105,21 @@ function Section({label, color, text, declarations}: SectionProps) {
 
 function DeclarationCard({declaration}: {declaration: FundsDeclaration}) {
   const {origenTitulo, monto, fechaVencimientoEpoch, fechaCreacionEpoch, isReintentado} = declaration
-  const left = daysLeft(fechaVencimientoEpoch)
-  const date = dateOf(isReintentado ? fechaCreacionEpoch : fechaVencimientoEpoch)
+  const left = fechaVencimientoEpoch === undefined ? undefined : daysLeft(fechaVencimientoEpoch)
+  const deadline =
+    left === undefined ? 'plazo desconocido' : `${left}${left === 1 ? ' día restante' : ' días restantes'}`
+  const date = isReintentado ? fechaCreacionEpoch : fechaVencimientoEpoch
   return (
     <View style={styles.card}>
       <View style={styles.stretch}>
         <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {origenTitulo}
         </Text>
-        <Text style={captionTextStyle12(kitGreyText)}>{`Monto a declarar: ${pesos(monto)}`}</Text>
-        <Text style={captionTextStyle12(left >= 5 ? kitGreyText : kitErrorRed)}>
-          {`${date} - ${left}${left === 1 ? ' día restante' : ' días restantes'}`}
+        <Text style={captionTextStyle12(kitGreyText)}>
+          {`Monto a declarar: ${monto === undefined ? '—' : pesos(monto)}`}
+        </Text>
+        <Text style={captionTextStyle12(left !== undefined && left >= 5 ? kitGreyText : kitErrorRed)}>
+          {capitalise([date === undefined ? [] : dateOf(date), deadline].flat().join(' - '))}
         </Text>
       </View>
       <TextButton text="Declarar" onPress={() => openRoute('/orvelpay/declaraciones/aviso', {declaration})} />
@@ -134,6 +139,7 @@ type NoticeParams = {route: {params: {declaration: FundsDeclaration}}}
 export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
   const {declaration} = params
   const {monto, isReintentado, correccionTipo, correccionMsg, fechaCreacionEpoch} = declaration
+  const forPesos = monto === undefined ? '' : ` por ${pesos(monto)}`
   const start = () => {
     logDeclarationClick('boton_clic', 28, 'comenzarDeclaracion')
     logDeclarationView('origin')
@@ -144,15 +150,17 @@ export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
     <PicturePage
       picture={isReintentado ? 'paper_error_icon.svg' : 'declaration_form_icon.svg'}
       hasCross
-      title={
-        isReintentado
-          ? `Tu declaración por ${pesos(monto)} fue rechazada`
-          : `Tienes una declaración por ${pesos(monto)}`
-      }
+      title={isReintentado ? `Tu declaración${forPesos} fue rechazada` : `Tienes una declaración${forPesos}`}
       text={
         <>
-          En cumplimiento de la normativa chilena, debes declarar el origen de tu abono recibido el{' '}
-          <Text style={titleTextStyle16(kitNavyText)}>{dateOf(fechaCreacionEpoch)}</Text>.
+          En cumplimiento de la normativa chilena, debes declarar el origen de tu abono
+          {fechaCreacionEpoch !== undefined && (
+            <>
+              {' recibido el '}
+              <Text style={titleTextStyle16(kitNavyText)}>{dateOf(fechaCreacionEpoch)}</Text>
+            </>
+          )}
+          .
         </>
       }
       bottom={<OrvelButton label="Comenzar" wide onPressed={start} />}
@@ -161,8 +169,8 @@ export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
         <View style={styles.reason}>
           <Picture name="close_circle_red.svg" width={24} height={24} />
           <View style={styles.stretch}>
-            <Text style={boldTextStyle(kitNavyText)}>{capitalise(correccionTipo.toLowerCase())}</Text>
-            <Text style={bodyTextStyle14(kitNavyText)}>{capitalise(correccionMsg.toLowerCase())}</Text>
+            <Text style={boldTextStyle(kitNavyText)}>{capitalise(rendered(correccionTipo).toLowerCase())}</Text>
+            <Text style={bodyTextStyle14(kitNavyText)}>{capitalise(rendered(correccionMsg).toLowerCase())}</Text>
           </View>
         </View>
       )}
