@@ -30,11 +30,11 @@ export class RecipientForm {
     makeAutoObservable(this, {known: false, picks: false}, {autoBind: true})
   }
 
-  private fill({nombre, rut, mail, alias, banco, tipoCuenta, numeroCuenta}: TransferBankAccount) {
+  private fill({nombre, rut, mail, alias, idBanco, tipoCuentaId, numeroCuenta}: TransferBankAccount) {
     Object.assign(this, {name: nombre, rut: formatRut(rut), mail, alias})
     const {picks} = this
-    picks.pickBank(picks.banks.findIndex(({name}) => name === banco))
-    picks.pickAccountType(picks.accountTypes.findIndex(({name}) => name === tipoCuenta))
+    picks.pickBank(picks.banks.findIndex(({id}) => id === idBanco))
+    picks.pickAccountType(picks.accountTypes.findIndex(({id}) => String(id) === tipoCuentaId))
     picks.setAccountNumber(numeroCuenta)
   }
 

@@ -1,20 +1,23 @@
 import {resultOf} from '@/network/operation'
-import {looseList as list, looseRecord as record, text, words, type Read} from '@/values/records'
+import {list, or, record, text, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
+
+/** The wallet leaves these out when they were never given. */
+const textOrNone = or(text, '')
 
 const readBankAccount = record({
   idDatosBancarios: text,
   rut: text,
-  tipoCuenta: words,
+  tipoCuenta: text,
   tipoCuentaId: text,
   idBanco: text,
-  banco: words,
-  nombre: words,
-  alias: words,
+  banco: text,
+  nombre: textOrNone,
+  alias: textOrNone,
   numeroCuenta: text,
-  mail: words,
-  logo: words,
+  mail: textOrNone,
+  logo: textOrNone,
 })
 
 /** An account at a bank, of the person or of somebody they know, with the keys of the back end. */
