@@ -1,13 +1,14 @@
 import {
   flag,
-  looseMap as map,
+  map,
   notEmpty,
+  optional,
   or,
   orUnreadable,
-  looseRecord as record,
+  record,
   text,
+  textOrEmpty,
   whole,
-  words,
   type Read,
 } from '@/values/records'
 import {readCardState} from './cardStates'
@@ -17,36 +18,42 @@ import {readCardState} from './cardStates'
 /** "D" digital, "F" of plastic. */
 export type CardKind = 'D' | 'F'
 
+/** For keys that the issuer leaves out when they would be empty. */
+const textOrNone = or(text, '')
+
+const cardStyle = record({activeBackgroundImage: or(flag, false), backgroundImageUrl: textOrEmpty})
+const cardLinks = record({
+  urlDescuento: textOrNone,
+  urlConversor: textOrNone,
+  digitalCardStyle: or(cardStyle, cardStyle({})),
+})
+
 export const readCard = notEmpty(
   record({
-    tarjetaId: words,
-    cuentaId: words,
+    tarjetaId: textOrNone,
+    cuentaId: textOrNone,
     /** Title of its page. */
-    tipoTarjeta: words,
-    codigoTipoTarjeta: words,
+    tipoTarjeta: textOrEmpty,
+    codigoTipoTarjeta: textOrNone,
     /** Stands on its face. */
-    nombreLegal: words,
-    ultimos4Digitos: words,
+    nombreLegal: textOrEmpty,
+    ultimos4Digitos: textOrNone,
     tarjetaEstado: readCardState,
-    mensajeEstado: words,
+    mensajeEstado: textOrEmpty,
     /** "BACKOFFICE" when the last change was none of the owner's. */
     origenModificacionEstado: or(text, 'DRAVI'),
     /** Seconds since 1970. */
-    fechaModificacionEstadoUtc: or(whole, 0),
-    tarjetasInfo: record({
-      urlDescuento: words,
-      urlConversor: words,
-      digitalCardStyle: record({activeBackgroundImage: or(flag, false), backgroundImageUrl: words}),
-    }),
+    fechaModificacionEstadoUtc: optional(whole),
+    tarjetasInfo: or(cardLinks, cardLinks({})),
   }),
 )
 
-/** What a shop asks for. */
+/** What a shop asks for. The card's face has zeros in the place of what the issuer leaves out. */
 export const readCardSecrets = record({
   pan: text,
   /** "2903": March of 2029. */
-  tarjetaFechaExpiracion: words,
-  tarjetaCvv: words,
+  tarjetaFechaExpiracion: textOrNone,
+  tarjetaCvv: textOrNone,
 })
 
 export type Card = Read<typeof readCard>
@@ -87,7 +94,7 @@ const physicalIntroduction = record({
   /** It can be ordered with a delivery app as well. */
   uber_eats: or(flag, false),
   description: textOr('Sin datos impresos ni banda magnética, podrás comprar tranquilo y seguro.'),
-  uber_eats_image: words,
+  uber_eats_image: textOrNone,
 })
 
 export type DigitalCardIntroduction = Read<typeof digitalIntroduction>

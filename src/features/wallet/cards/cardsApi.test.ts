@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '@/network/wallet'
-import {sendCardState} from './cardsApi'
+import type {Card} from './cardRecords'
+import {fetchCard, sendCardState} from './cardsApi'
 
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
@@ -35,3 +36,17 @@ test.each([
   await vi.advanceTimersByTimeAsync(15_000)
   expect(await block).toMatchObject(outcome)
 })
+
+test.each([
+  [{tarjetaEstado: 'ACTIVA'}, {tarjetaEstado: 'ACTIVA'}],
+  [{tarjetaEstado: 'PERDIDA'}, {tarjetaEstado: ''}],
+  [{tarjetaEstado: 'BLOQUEADA', tarjetasInfo: null}, {origenModificacionEstado: 'DRAVI'}],
+])(
+  'a card of which only %j is told is the one that was asked for, without a date of 1970',
+  async (answer, expected) => {
+    vi.mocked(walletGatewayRequest).mockResolvedValue(said('200', answer) as never)
+    const own = {tarjetaId: 'uno', cuentaId: '7', codigoTipoTarjeta: 'F'}
+    const {data} = (await fetchCard(own)) as {data: {card: Card}}
+    expect(data.card).toMatchObject({...own, ...expected, fechaModificacionEstadoUtc: undefined})
+  },
+)

@@ -1,6 +1,6 @@
 import {unlessFound} from '@/network/change'
 import {resultOf, type Answer} from '@/network/operation'
-import {looseMap as map, or, text, whole, type Reader} from '@/values/records'
+import {map, or, text, whole, type Reader} from '@/values/records'
 import {changeWallet, inWallet, leaveIfClosed} from '../changeWallet'
 import {askGateway} from '../walletApi'
 import type {WalletHomeInfo} from '../walletData'
@@ -27,17 +27,22 @@ export type IssuedCard = {card?: Card; message: string}
 
 const notYet = '201'
 
-/** The card as its issuer knows it now. */
-export const fetchCard = (
-  {tarjetaId, cuentaId}: CardIds,
+/** The card as its issuer knows it now. What the answer leaves out of its ids and kind is known from the request. */
+export function fetchCard(
+  {tarjetaId, cuentaId, codigoTipoTarjeta = ''}: CardIds & Partial<Pick<Card, 'codigoTipoTarjeta'>>,
   options: {timeout?: number} = {},
-): Promise<Answer<IssuedCard>> =>
-  askGateway(
+): Promise<Answer<IssuedCard>> {
+  const read = (data: unknown): Card => {
+    const card = readCard(data)
+    return {...card, tarjetaId, cuentaId, codigoTipoTarjeta: card.codigoTipoTarjeta || codigoTipoTarjeta}
+  }
+  return askGateway(
     'gateway_tarjetas_consultar',
     {tarjetaId, cuentaId},
-    (card, {code, message}) => (code === notYet ? {message} : {card: readCard(card), message}),
+    (data, {code, message}) => (code === notYet ? {message} : {card: read(data), message}),
     {accepts: code => code === notYet, ...options},
   )
+}
 
 export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<Answer<CardSecrets>> =>
   leaveIfClosed(

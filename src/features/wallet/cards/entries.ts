@@ -28,7 +28,7 @@ type Opening = {
 const cardNames: Record<CardKind, string> = {D: 'Tarjeta digital', F: 'Tarjeta física'}
 
 export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, showsTips}: Opening = {}): Promise<void> {
-  const fetched = await fetchOnPage(() => fetchCard(ids), cardNames[kind])
+  const fetched = await fetchOnPage(() => fetchCard({...ids, codigoTipoTarjeta: kind}), cardNames[kind])
   if (!fetched) return
   const answer = await leaveIfClosed(fetched.answer)
   if (answer.kind !== 'answer') return showCardErrorDialog(answer)
@@ -42,15 +42,24 @@ export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, show
   open(page, showsTips ? {showsTips} : undefined)
 }
 
+/** Without the list of cards nobody is offered one that they may have. */
+async function areCardsKnown(): Promise<boolean> {
+  const {home, personalAccount} = wallet()
+  if (!home) await showNoWallet()
+  else if (personalAccount && !personalAccount.tarjetas) await showCardErrorDialog({kind: 'lost'})
+  else return true
+  return false
+}
+
 export async function openDigitalCard(opening?: Opening): Promise<void> {
-  if (!wallet().home) return showNoWallet()
+  if (!(await areCardsKnown())) return
   const card = findLiveCard('D')
   if (card?.tarjetaEstadoOrvel === 'ASIGNADA') return cardActivation().follow(card)
   return card ? openCardPage('D', card, opening) : openDigitalIntroduction()
 }
 
 export async function openPhysicalCard(): Promise<void> {
-  if (!wallet().home) return showNoWallet()
+  if (!(await areCardsKnown())) return
   const card = findLiveCard('F')
   if (card?.tarjetaEstadoOrvel === 'ASIGNADA') return cardAssignment().resume(card)
   return card ? openCardPage('F', card) : openPhysicalIntroduction({isTapped: false})
@@ -114,6 +123,7 @@ export async function beginAssignment(code: string): Promise<void> {
 
 /** From the settings; who has no card for a PIN is led to one. */
 export async function openPhysicalCardPinChange(): Promise<void> {
+  if (!(await areCardsKnown())) return
   const card = findLiveCard('F')
   if (!card) return openPhysicalIntroduction()
   return card.tarjetaEstadoOrvel === 'ACTIVA' ? changeCardPin(card.tarjetaId) : openCardPage('F', card)

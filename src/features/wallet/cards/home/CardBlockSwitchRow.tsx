@@ -16,13 +16,12 @@ export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {
   const {isLive, isLocked, offers, becomes} = meaningOf(state)
   const title = offers === 'BLOQUEADA' || becomes === 'ACTIVA' ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
   const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '
+  const blocked = since ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}` : 'Bloqueada'
   return (
     <View style={optionStyles.line}>
       <View style={optionStyles.texts}>
         <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
-        <Text style={captionTextStyle12(kitGreyText)}>
-          {isLocked && !isLive ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}` : consequence}
-        </Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{isLocked && !isLive ? blocked : consequence}</Text>
       </View>
       <View style={!offers && styles.faint}>
         <Switch
