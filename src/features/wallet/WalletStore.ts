@@ -10,12 +10,12 @@ import {defaultLimits, emptyWalletAccount, type WalletHomeInfo} from './walletDa
 
 export type WalletRefresh = 'ready' | WalletHomeFailure
 
-/** What every screen of the wallet draws from. */
+/** The data that all screens of the wallet show. */
 export class WalletStore {
   readonly told: Loadable<WalletHomeInfo, WalletHomeFailure>
-  /** The card that the last top-up came from; the favourite is offered anew whenever the wallet is entered. */
+  /** The card of the last top-up. Entering the wallet clears it, so that the favourite is offered again. */
   topUpCard: string | undefined = undefined
-  /** Whose money is meant on the wallet's screens: the person's own, until they go to their business's account. */
+  /** The account that the wallet's screens are about: the user's own until they open that of their business. */
   private chosen: AccountTypeEnum = 'natural'
 
   constructor(fetch = fetchWalletHome) {
@@ -42,7 +42,7 @@ export class WalletStore {
     return this.accounts.find(({tipoCuenta}) => tipoCuenta === 'comercio')
   }
 
-  /** Empty before the first answer. */
+  /** Empty before the first response. */
   get account() {
     return (this.chosen === 'comercio' && this.businessAccount) || this.personalAccount || emptyWalletAccount
   }
@@ -73,22 +73,22 @@ export class WalletStore {
 
 export const wallet = perUser(() => new WalletStore())
 
-/** The person's own home looks after more than its figures. */
+/** Runs what the home of the personal account does on return. */
 export const backAtHome = hook()
 
-/** For pages that show nothing but figures: that a session is over is told by the person's own home. */
+/** For pages that only show balances. The home of the personal account tells the user that the session has ended. */
 export async function reloadFigures(): Promise<WalletRefresh> {
   const outcome = await wallet().refresh()
   if (outcome === 'closed') void backAtHome.run()
   return outcome
 }
 
-/** The end of everything that has moved money: back to the home of the account that it was about, with the new balance. */
+/** After money has moved: returns to the home of that account and loads the new balance. */
 export function returnToWalletHome(): void {
   const {account} = wallet()
   const business = '/orvelpay/negocio' as RouteName
   const home = account.tipoCuenta === 'comercio' && isOpen(business) ? business : '/orvelpay'
-  // One that opens anew fills itself.
+  // A new home loads its data by itself.
   if (!isOpen(home)) return replaceRoute('/orvelpay')
   returnToRoute(home)
   void (home === business ? reloadFigures() : backAtHome.run())

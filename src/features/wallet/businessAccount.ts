@@ -6,7 +6,7 @@ import {changeWallet, inWallet} from './changeWallet'
 import {askGateway} from './walletApi'
 import {wallet} from './WalletStore'
 
-/** What the wallet has to know of a business. */
+/** What the wallet needs to know about a business. */
 export type BusinessAccountRequest = {
   numeroCuenta: number
   versionTerminosCondiciones: number
@@ -23,7 +23,7 @@ export type BusinessAccountRequest = {
   }
 }
 
-/** For so long the back end may need to make one. */
+/** Milliseconds that the back end may need to create an account. */
 const toAppear = 31_000
 
 const readCreated = or(record({cuentaId: or(text, '')}), {cuentaId: ''})
@@ -40,7 +40,7 @@ export const createBusinessAccount = (request: BusinessAccountRequest) =>
     {read: data => readCreated(data).cuentaId, accepts: code => /^[23]/.test(code)},
   )
 
-/** "overdue" may be waited for once more, also by who has not given the PIN; "down" has to be tried another day. */
+/** After "overdue", also without the PIN, the user can wait once more. "down" has to be tried another day. */
 export type BusinessAccountState = 'ready' | 'overdue' | 'down'
 
 const questions = {every: 1000, times: 31, within: 40_000}
@@ -51,7 +51,7 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
     const askOnce = async () => {
       const {pinStatus} = await getSavedPinOrAsk()
       const state = pinStatus === 'valid' ? await stateOf(cuentaId) : 'overdue'
-      // Its home has nothing to show before the wallet has told of it.
+      // The business home has nothing to show before the wallet's data has the account.
       const isShown = state !== 'ready' || ((await wallet().refresh()) === 'ready' && !!wallet().businessAccount)
       if (!state || !isShown) return 'again'
       resolve(state)
@@ -61,7 +61,7 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
   })
 }
 
-/** Nothing as long as it is not there, or nobody answers. Of one without a number only the wallet's home can tell. */
+/** Returns `undefined` while the account does not exist or nobody responds. Without a number only the home can tell. */
 async function stateOf(cuentaId: string): Promise<BusinessAccountState | undefined> {
   if (!cuentaId) return 'ready'
   const options = {accepts: () => true, timeout: 5}

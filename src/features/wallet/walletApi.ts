@@ -18,28 +18,28 @@ const body = record({
   errorMessage: or(text, ''),
   data: value => value,
 })
-/** Some refusals say more beside the answer. */
+/** Some refusals say more outside the encrypted response. */
 const outerError = record({ErrorMessage: or(text, '')})
 const readOuterError = or(outerError, outerError({}))
 
-/** What the wallet says, opened or in the place of an opened answer. */
+/** The wallet's response after decryption, or what came instead of an encrypted one. */
 const ownAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
   body: or(body, body({})),
-  /** In its place, with some operations. */
+  /** Some operations have their data here, without a `body`. */
   data: value => value,
 })
 const readOwnAnswer = or(ownAnswer, ownAnswer({}))
 
-/** What forms answer is JSON inside a text, which only those that tell something need to have. */
+/** Operations for forms respond with JSON inside a text, which is missing when there is no data. */
 const readFormAnswer = record({status_code: text, body: or(text, '{}')})
 
 const readFields = or(map, {} as Json)
 
 function readAnswer(answer: unknown) {
   const fields = readFields(answer)
-  // What changes a bank account may say all of it one level deeper.
+  // Operations for bank accounts may respond one level deeper.
   if (!('statusCode' in fields) && 'statusCode' in orUnreadable(map, {})(fields.data)) return readOwnAnswer(fields.data)
   if (!('status_code' in fields)) return readOwnAnswer(fields)
   const {status_code: statusCode, body: text} = readFormAnswer(fields)
@@ -50,18 +50,18 @@ function readAnswer(answer: unknown) {
 export const sessionClosed = 'closed'
 
 type Question = Omit<WalletGatewayOptions, 'sessionPin'> & {
-  /** Of an operation that is followed to its end: nobody is asked for another one on the way. */
+  /** The PIN that the user has typed for this payment, so that requests for its state don't ask for another one. */
   pin?: string
-  /** Codes beside "200" with which an operation has been carried out, or told something. */
+  /** Codes beside "200" whose response has a result. */
   accepts?: (code: string) => boolean
   /**
-   * Of an order that is followed to its end. Who has failed may carry it out all the same, whatever they say; only these
-   * codes of failures are a refusal of its own.
+   * For the order of a payment, whose state is requested afterwards. A server that fails may still carry it out, whatever
+   * it says: only these codes from 500 on are refusals.
    */
   follows?: {refusals?: string[]}
 }
 
-/** The result, as `read` takes it out of the answer, and what the wallet says beside it. */
+/** Takes the result out of the response, which also has a code and a text for the user. */
 type Reading<Data> = (result: unknown, said: {code: string; message: string}) => Data
 
 /**
@@ -123,14 +123,14 @@ function judge<Data>(
   follows: Question['follows'],
   error: unknown,
 ): Answer<Data> {
-  // What the operation says of itself holds over what the wallet says of the call.
+  // The code of the operation outweighs that of the gateway.
   const code = statusCode === '200' ? body.statusCode || statusCode : statusCode
   const message = body.userMessage || userMessage
   if (code === '200' || accepts(code)) return {kind: 'answer', data: read(body.data ?? data, {code, message})}
-  // Who has nothing to say but that they failed may have done so after the deed.
+  // A failure without a reason may have come after the operation was carried out.
   const refusals = follows ? follows.refusals : ['500', '']
   const isExplained = !!message && !!refusals?.includes(code)
-  // An order that is told of in any good way is no refused one.
+  // With "2…" an order may have been accepted.
   if (!isExplained && (follows ? /^([25]|$)/ : /^(5|$)/).test(code)) return {kind: 'lost', status: 200, message}
   const detail = body.technicalMessage || body.errorMessage || readOuterError(error).ErrorMessage
   return {kind: 'refused', message, code, details: {detail}}
@@ -142,14 +142,14 @@ export type WalletHomeFailure =
   /** The wallet no longer knows the session of this phone. */
   | 'closed'
   | 'unanswered'
-  /** An answer that shows nothing. */
+  /** A response without a home that can be shown. */
   | 'refused'
 
 export async function fetchWalletHome(): Promise<WalletHomeInfo | WalletHomeFailure> {
   const answer = await askGateway('gateway_usuarios_consultar', {}, data => readWalletHome(data))
   if (answer.kind === 'answer') return answer.data
   if (answer.kind === 'lost' && answer.status === 200) return 'refused'
-  // Who has to sign in to the app anew keeps their wallet's session.
+  // A user who has to sign in to the app again keeps the wallet's session.
   if (answer.kind === 'lost' || answer.isSignedOut || answer.code === '401') return 'unanswered'
   if (answer.isCancelled) return 'cancelled'
   return answer.code === sessionClosed ? 'closed' : 'refused'

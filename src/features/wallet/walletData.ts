@@ -21,7 +21,7 @@ import {
 } from '@/values/records'
 import {readCardState} from './cards/cardStates'
 
-/* What the wallet tells of its owner, in one answer for all its screens, with the keys of the back end. */
+/* The wallet's home data, one response for all its screens, with the keys of the back end. */
 
 /** For keys that the back end leaves out when they would be empty. */
 const textOrNone = or(text, '')
@@ -210,7 +210,7 @@ export type HistoryFilter = Read<typeof historyFilter>
 export type RegulatoryData = Read<typeof regulatoryData>
 export type WalletHomeInfo = Read<typeof readWalletHome>
 
-/** What screens draw from as long as the wallet has told nothing. */
+/** Stands for the account until the wallet's data is loaded. */
 export const emptyWalletAccount: WalletAccount = {
   cuentaId: '',
   cuentaEstadoOrvel: 'INACTIVO',

@@ -15,7 +15,7 @@ type Asked = Pick<Share, 'phone' | 'pesos'>
 export type ChargesOrder = {
   charge: Record<string, unknown>
   shares: Asked[]
-  /** Charges like it that there were before: the phone's clock says nothing about the wallet's. */
+  /** Ids of equal charges that existed before. Times can't be compared, because the phone's clock may be wrong. */
   before: string[]
 }
 
@@ -30,7 +30,7 @@ export function chargesOrder(charge: Record<string, unknown>, asked: Share[], kn
   return {charge, shares, before: alike.map(({mensajeId}) => mensajeId)}
 }
 
-/** Whether everybody has been asked since the order was made. */
+/** Whether all these contacts were charged after the order was made. */
 export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessage[]): boolean {
   const since = messages.filter(({mensajeId}) => !before.includes(mensajeId))
   return shares.every(share => since.some(asksFor(share)))
@@ -38,7 +38,7 @@ export function wereAsked({shares, before}: ChargesOrder, messages: WalletMessag
 
 const asked = {kind: 'paid', receipt: undefined} as const
 
-/** Asking people for money: nobody shall be asked twice because an answer was lost. */
+/** Charges to contacts. Each order counts, so a lost response must not lead to a second one. */
 export const chargesAdapter: PaymentAdapter<ChargesOrder, undefined, string> = {
   idOf: 'none',
   isOnce: false,

@@ -14,20 +14,20 @@ import type {Share} from './chargeAmount'
 import {allMessages, chargesOrder, chargesAdapter, wereAsked, type ChargesOrder} from './chargesAdapter'
 
 export type ChargeOrder = {
-  /** What each of the others is to pay. */
+  /** The share of each contact, without the user's own. */
   shares: Share[]
   comment: string
 }
 
-/** Whoever sees a charge in their list knows that it was made: the same again is meant as another one. */
+/** Ends the charges that the user has seen in the list: the same charge once more is then meant as a new one. */
 export const endSeenCharges = (messages: WalletMessage[]) =>
   endSeenPayments(({what, order}) => what.startsWith(chargeMark) && wereAsked(order as ChargesOrder, messages))
 
 const chargeMark = 'charge:'
 
 /**
- * Asks people for money. "told" when they had been asked before, of which the person knows; "unclear" when nobody knows
- * whether they have been asked: another try finds that out first.
+ * Charges contacts. Returns "told" when an earlier order had charged them and the user has read that, and "unclear" when
+ * nobody knows whether they were charged: another try finds that out first.
  */
 export async function sendCharges({
   shares,
@@ -35,7 +35,7 @@ export async function sendCharges({
 }: ChargeOrder): Promise<'sent' | 'told' | 'unsent' | 'unclear' | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const before = await fetchMessages()
-  // Should the answer be lost, only this list could tell whether they have been asked.
+  // After a lost response only a comparison with this list shows whether the charges exist.
   if (!before) return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
   const total = shares.reduce((sum, {pesos}) => sum + pesos, 0)
   const charge = {
@@ -62,7 +62,7 @@ export async function sendCharges({
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 
-/** Takes a charge back, or refuses somebody else's. */
+/** Cancels the user's own charge, or rejects one that they have received. */
 export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA', reaccion: string) =>
   changeWallet<true, WalletMessage[]>(
     'gateway_mensajes_modificar',
@@ -80,7 +80,7 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
 const isOver = (id: string) => (messages: WalletMessage[]) =>
   messages.some(({mensajeId, mensajeEstado}) => mensajeId === id && mensajeEstado !== 'CREADA')
 
-/** Whether it has been paid, refused or taken back, as far as this phone knows. */
+/** Whether a charge was paid, rejected or cancelled, as far as this phone knows. */
 export function isChargeOver(id: string): boolean {
   const {value} = walletMessages()
   return !!value && isOver(id)(allMessages(value))
@@ -88,7 +88,7 @@ export function isChargeOver(id: string): boolean {
 
 const readFrequent = record({mensajes: list(record({telefonoMovimiento: or(text, '')}))})
 
-/** The numbers with which money has gone to and fro in the last three months. */
+/** The phone numbers of contacts with whom the user has exchanged money in the last 90 days. */
 export async function fetchFrequentPhones(): Promise<string[] | undefined> {
   const query = {
     ...lastDays(90),

@@ -6,7 +6,7 @@ import type {WalletMovement} from '../walletData'
 export type CardView = {
   picture: string
   title: AnyText
-  /** Its comment is shown on this ground. */
+  /** Icon and background of the notice with the bank's comment. */
   notice?: {icon: string; ground: string}
   /** The money goes back to the card. */
   isRefund?: boolean
@@ -36,7 +36,7 @@ const views: Record<string, CardView | undefined> = {
   },
 }
 
-/** A kind without a view of its own is called what the bank calls it; least of all does it say that money has come. */
+/** Unknown kinds have the bank's title, because any other one could claim that money has moved. */
 export function cardViewOf({transaccionTipo, transaccionSubTipo, cierreEstado, glosa}: WalletMovement): CardView {
   return (
     views[`${transaccionTipo}_${transaccionSubTipo}_${cierreEstado}`] ?? {

@@ -2,17 +2,17 @@ import type {WalletMovement} from '../walletData'
 
 export const isByCard = ({transaccionOrigen}: WalletMovement) => transaccionOrigen === 'MASTERCARD'
 
-/** A shop gives money back, but has not yet done so. */
+/** A refund that the shop has announced and not yet paid. */
 export const isRefundInProcess = (movement: WalletMovement) =>
   isByCard(movement) && movement.transaccionTipo === 'ABONOS' && movement.cierreEstado === ''
 
-/** A purchase that was annulled, or a refund that never came. */
+/** A purchase that was cancelled, or a refund that was refused. */
 const isRefusedByCard = (movement: WalletMovement) => isByCard(movement) && movement.cierreEstado === 'NOK'
 
-/** The store has taken back what it did. */
+/** The store has reversed the operation. */
 export const isReversed = ({cierreEstadoDescripcion}: WalletMovement) => cierreEstadoDescripcion === 'REVERSA_FORZADA'
 
-/** Its money has stayed where it was. */
+/** No money has moved. */
 export const isVoid = (movement: WalletMovement) => isRefusedByCard(movement) || isReversed(movement)
 
 export const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
@@ -20,7 +20,7 @@ export const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
 
 export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing' | 'unclear'
 
-/** Whether the back end has left out what would tell where the money has gone. */
+/** Whether the keys that tell the direction of the money are missing. */
 const isUnclear = (movement: WalletMovement) =>
   (movement.transaccionTipo === undefined && movement.signoMovimiento !== 'CREDITO') ||
   (isByCard(movement) && movement.cierreEstado === undefined)
@@ -33,13 +33,13 @@ export function lookOf(movement: WalletMovement): MovementLook {
   const isTransfer = transaccionTipo === 'TRANSFERENCIASINTERNAS' && ['COBRO', 'PAGO'].includes(transaccionSubTipo)
   const isIncoming =
     transaccionTipo === 'ABONOS' ||
-    // What the store's account loses, the person's gains.
+    // A withdrawal from the store's account is a deposit for the user.
     transaccionSubTipo === 'RETIRO_COMERCIO' ||
     (signoMovimiento === 'CREDITO' && (isTransfer || transaccionSubTipo === 'COBROQR' || !transaccionTipo))
   return isIncoming ? 'incoming' : 'outgoing'
 }
 
-/** Which page tells of a movement; a card has views of its own, and none for what it does not know. */
+/** The page that shows a movement. */
 export function detailOf(movement: WalletMovement): 'card' | 'storeCash' | 'cardTopUp' | 'receipt' {
   if (isByCard(movement)) return 'card'
   if (isStoreCash(movement)) return 'storeCash'

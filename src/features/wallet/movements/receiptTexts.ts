@@ -1,10 +1,10 @@
 import type {WalletMovement} from '../walletData'
 
-/** What the general receipt says of the kinds of movements. */
+/** Texts of the general receipt for one kind of movement. */
 type ReceiptTexts = {
   title: string
   notice?: string
-  /** Who is on the other side says nothing to the person. */
+  /** The side that means nothing to the user and is left out. */
   hides?: 'from' | 'to'
 }
 

@@ -10,17 +10,17 @@ import {walletAdapterWith, type WalletOrder} from './walletAdapter'
 export type OutflowOrder = WalletOrder & {
   type: TransactionType
   pesos: number
-  /** Where the money goes, when that is a bank. */
+  /** The recipient's bank, for analytics. */
   bank?: string
-  /** What is said of a refusal that gives no reason. */
+  /** The text for a refusal without a reason. */
   unexplained?: string
 }
 
 export type OutflowRefusal = {
   message: string
-  /** The wallet had taken the operation on before. */
+  /** The wallet had accepted the order before. */
   wasTakenOn?: boolean
-  /** What may help, as the wallet sees it. */
+  /** What the wallet suggests: to try again, or to correct the recipient's data. */
   wayOut?: 'retry' | 'edit'
 }
 
@@ -38,7 +38,7 @@ const readEnd = or(end, end({}))
 
 const noReason = 'No se ha podido realizar la transacción'
 
-/** What their names begin with. */
+/** The beginning of `what` of these payments. */
 export const outflows = 'wallet:'
 
 const adapter = walletAdapterWith<OutflowOrder, WalletMovement, OutflowRefusal | 'closed'>({
@@ -64,7 +64,7 @@ export const outflowAdapter: typeof adapter = {
   },
 }
 
-/** To an order the wallet says so also with "404". */
+/** As the response to an order "404" means that the wallet's session has ended. */
 const isClosed = (code: string) => code === sessionClosed || code === '404'
 
 const reportedOf = ({type, pesos, bank = ''}: OutflowOrder) => ({type, pesos, bank})
@@ -91,13 +91,13 @@ function judgeEnd(
   const isPaid = cierreEstado === 'OK' && (!isToBank || transaccionEstado === 'CERRADA')
   if (isPaid) return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
   if (cierreEstado !== 'NOK' && cierreEstado !== 'RECHAZADA') return {kind: 'nothing'}
-  // A bank's words are meant for the person only beside one of these codes.
+  // The bank's text is meant for the user only with one of these codes.
   const saidByBank = /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
   const message = isToBank ? saidByBank : cierreEstadoDescripcion || noReason
   return {kind: 'refused', refusal: {message, wasTakenOn: true, wayOut: waysOut[pantalla]}}
 }
 
-/** The money has moved, whatever else can be read. */
+/** Returns a receipt in any case, because the money has moved. */
 function movementOf(transaccion: unknown, pesos: number): WalletMovement {
   try {
     return readMovement(transaccion)

@@ -10,7 +10,7 @@ import {
 import {localTimeText} from '@/values/dates'
 import {askGateway, sessionClosed} from '../walletApi'
 
-/** What starts an operation, and what then tells its end. */
+/** The operation that sends each order, and the one that returns its state. */
 const statusOperations = {
   /** Into the wallet from a card. */
   gateway_ingresosmotorpagodravi_crear: 'gateway_ingresosmotorpagodravi_consultar',
@@ -24,14 +24,14 @@ type WalletOperation = keyof typeof statusOperations
 
 export type WalletOrder = {
   operation: WalletOperation
-  /** What the operation needs, beside its names. */
+  /** The data of the request without its ids. */
   data: Record<string, unknown>
 }
 
-/** As the wallet wants to hear the time of an operation. */
+/** "20260309140500" */
 export const operationTime = () => localTimeText(new Date()).replace(/\D/g, '')
 
-/** Two ids name an operation of the wallet; the second one is shorter. */
+/** The wallet wants two ids for each operation. The second one has at most 30 characters. */
 export const newOperationId = () => `${generateTransactionId()} ${generateTransactionId().slice(0, 30)}`
 
 function namesOf(id: string) {

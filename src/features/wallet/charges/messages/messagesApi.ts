@@ -5,7 +5,7 @@ import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 import {lastDays} from '../../walletDays'
 
-/** Money asked for or sent between people who have a wallet. */
+/** A charge or payment between two users of the wallet. */
 const message = record({
   nombreContactoMovimiento: or(text, ''),
   telefonoMovimiento: text,
@@ -19,12 +19,12 @@ const message = record({
   mensajeFechaEpoch: whole,
   /** Seconds since 1970, as `mensajeFechaEpoch`. */
   mensajeFechaInicioUtc: optional(whole),
-  /** 1 when the person began it, 0 when the other one did. */
+  /** 1 when the user created it, 0 when the other one did. */
   flagOrigenUsuario: whole,
   reaccion: textOrEmpty,
 })
 
-/** The back end leaves out lists that are empty. */
+/** The back end leaves out empty lists. */
 const messages = or(list(message), [])
 const lists = {mensajes: messages, pagosPendientes: messages, cobrosPendientes: messages}
 const readLists = record(lists)
@@ -40,17 +40,17 @@ function readHistory(data: unknown): MessageHistory {
 
 export type WalletMessage = Read<typeof message>
 export type MessageHistory = Read<typeof readLists> & {
-  /** No message was left out because it can't be read: what is not here does not exist. */
+  /** All messages could be read: one that is not here does not exist. */
   isWhole: boolean
 }
 
-/** The last year. */
+/** The date range of the last year. */
 export function messageQueryDateRange(now = new Date()) {
   const isLeapYear = new Date(now.getFullYear(), 1, 29).getDate() === 29
   return lastDays(isLeapYear ? 365 : 366, now)
 }
 
-/** Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. */
+/** Loads the messages of the last year, of all contacts or of one: `aliasTelefono` is their phone number. */
 export async function fetchMessages({
   aliasTelefono,
   showLoading = false,

@@ -18,7 +18,7 @@ const gloss = record({
 const movement = record({
   transaccionMonto: optional(amount),
   transaccionCodigoAutorizacion: optional(text),
-  /** Shown as it comes. */
+  /** Shown as the back end writes it. */
   transaccionFechaDatetime: optional(text),
   glosa: orUnreadable(gloss, gloss({})),
 })
@@ -40,7 +40,7 @@ export type QrPayment = {
 
 type QrOrder = WalletOrder & {pesos: number}
 
-/** Somebody else's code. After a refusal it can be paid under the same ids. */
+/** Pays another user's QR charge. After a refusal the user can try again under the same ids. */
 export const qrChargeAdapter = walletAdapterWith<QrOrder, QrPayment, QrFailure>({
   idOf: 'item',
   isOnce: true,
@@ -62,7 +62,7 @@ function judge(data: unknown, pesos: number): PaymentEvidence<QrPayment, QrFailu
     return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
   }
   if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'nothing'}
-  // The money has moved, whatever else can be read.
+  // The money has moved, even if the movement can't be read.
   const {transaccionMonto = pesos} = transaccion
   return {kind: 'paid', receipt: {estado: 'OK', descripcion, transaccion: {...transaccion, transaccionMonto}}}
 }

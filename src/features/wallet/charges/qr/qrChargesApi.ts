@@ -12,10 +12,10 @@ import {noAnswer, qrChargeAdapter, type QrFailure, type QrPayment} from './qrCha
 
 export type {QrPayment} from './qrChargeAdapter'
 
-/* Money that is asked for with a code: by who shows it, and by who scans it. */
+/* QR charges: one user shows a code, another one scans it and pays. */
 
 const readQrCharge = record({
-  /** What the code says. */
+  /** The content of the QR code. */
   deeplink: text,
   /** Seconds. */
   tiempo_caducidad: whole,
@@ -26,7 +26,7 @@ export type QrCharge = Read<typeof readQrCharge>
 
 const unreadable = 'Lo sentimos ha ocurrido un error validando la información, inténtelo nuevamente.'
 
-/** Asks for money from whoever scans the code. Nobody ever sees one whose answer was lost. */
+/** Creates a QR charge. A code whose response was lost is never shown, so the request can be sent again. */
 export function requestQrCharge(monto: number, comentario: string): Promise<Answer<QrCharge>> {
   const charge = {
     cuentaId: wallet().personalAccount?.cuentaId ?? '',
@@ -52,10 +52,10 @@ const readDetails = record({
 
 export type QrChargeDetails = Read<typeof readDetails>
 
-/** What somebody else's code asks for, and the request that pays it, made when the code is read. */
+/** Another user's charge, with the ids and the time of the request that pays it. */
 export type ReadCharge = QrChargeDetails & {operationId: string; readAt: string}
 
-/** The code can't be used now: somebody has paid it, or is at it. */
+/** Somebody has paid the charge or is paying it. */
 const notPayable = '403'
 
 const readQr = <Data>(
@@ -66,7 +66,7 @@ const readQr = <Data>(
 
 const readState = record({mensajeEstado: text})
 
-/** Whether somebody has paid the person's own charge. Nothing as long as that can't be said. */
+/** Returns whether the user's own charge was paid, or `undefined` as long as nobody knows. */
 export async function readOwnCharge(mensajeId: string, pin: string): Promise<'paid' | 'unpaid' | undefined> {
   const read = (data: unknown) => {
     const {mensajeEstado} = readState(data)
@@ -77,7 +77,7 @@ export async function readOwnCharge(mensajeId: string, pin: string): Promise<'pa
   return answer.kind === 'refused' && answer.code === '400' ? 'unpaid' : resultOf(answer)
 }
 
-/** What somebody else's code asks the person for. */
+/** Loads another user's charge, or why it can't be paid. */
 export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharge | QrFailure> {
   const read = (data: unknown, {code, message: title}: {code: string; message: string}): ReadCharge | QrFailure => {
     try {
@@ -102,7 +102,7 @@ export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharg
 
 const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
 
-/** Pays it once, however often the person tries; nothing when nobody knows yet whether it has been paid. */
+/** Pays a charge once, however often the user tries. Returns `undefined` as long as nobody knows whether it was paid. */
 export async function payQrCharge(
   charge: ReadCharge,
   pin: string,
@@ -134,7 +134,10 @@ export async function payQrCharge(
   return outcome.kind === 'unsent' ? 'unsent' : undefined
 }
 
-/** For who scans a code again that they may have paid: how that ended, or "unclear"; nothing when they have not. */
+/**
+ * Looks for an earlier payment of the same code. Returns its receipt, "unclear" when nobody knows how it ended, or
+ * `undefined` when there was none.
+ */
 export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | 'unclear' | undefined> {
   const earlier = await recall(qrChargeAdapter, nameOf(mensajeId), {pin})
   if (earlier.kind === 'paid') return earlier.receipt

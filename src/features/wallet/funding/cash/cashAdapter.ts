@@ -1,7 +1,7 @@
 import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
 import {authorizeCashOperation, queryCashOperation, type CashError, type CashOperation} from './cashApi'
 
-/** Cash in or out, which a till has begun and named: however often it is authorised, it counts once. */
+/** Cash deposits and withdrawals. The id comes from the till, and each operation counts once. */
 export const cashAdapter: PaymentAdapter<CashOperation, CashOperation, CashError> = {
   idOf: 'item',
   isOnce: true,

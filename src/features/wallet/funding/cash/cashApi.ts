@@ -5,10 +5,10 @@ import {optional, or, record, text, whole, type Read, type Reader} from '@/value
 import {changeWallet} from '../../changeWallet'
 import {askGateway} from '../../walletApi'
 
-/** Putting cash in, or taking it out. */
+/** A cash deposit or withdrawal. */
 export type CashType = 'ABONO_EFECTIVO' | 'RETIRO_EFECTIVO'
 
-/** "20260309140500" in the phone's own time. */
+/** Reads "20260309140500" as local time. */
 const tillDate: Reader<Date> = (value, at) => {
   const parts = /^(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)(\d\d)$/.exec(text(value, at))?.slice(1).map(Number)
   if (!parts) throw new Error('Invalid orvel date format')
@@ -16,7 +16,7 @@ const tillDate: Reader<Date> = (value, at) => {
   return new Date(year, month - 1, ...rest)
 }
 
-/** Whatever is no top-up takes money out. */
+/** By the protocol any other text is a withdrawal. */
 const movementType: Reader<CashType> = (value, at) =>
   text(value, at) === 'ABONO_EFECTIVO' ? 'ABONO_EFECTIVO' : 'RETIRO_EFECTIVO'
 
@@ -29,7 +29,7 @@ const readOperation = record({
   tipo_movimiento: movementType,
 })
 
-/** What a store's till has begun, with the keys of the back end. */
+/** An operation that a store's till has started, with the keys of the back end. */
 export type CashOperation = Read<typeof readOperation>
 
 export type CashError = {title: string; detail: string}
@@ -45,8 +45,8 @@ export const errorOf = (answer: Unmade): CashError =>
 const isOfOtherKind = '405'
 
 /**
- * Finds out what a till's code stands for, and tells the till that it was read; "otherKind" when it is not for what the
- * person came for.
+ * Loads the operation behind a till's code, which also tells the till that the code was read. Returns "otherKind" for a
+ * withdrawal when the user wants to deposit, and the other way round.
  */
 export async function readCashCode(
   qr: string,
@@ -76,7 +76,7 @@ const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
 type CashEvidence = PaymentEvidence<CashOperation, CashError>
 
-/** Tells the till that nothing comes of it. */
+/** Cancels the operation at the till. */
 export const annulCashOperation = (operation: CashOperation) =>
   changeWallet<true, CashEvidence>(
     begin,
@@ -93,7 +93,7 @@ export const annulCashOperation = (operation: CashOperation) =>
 
 const readLimit = or(record({tiempo_caducidad: optional(whole)}), undefined)
 
-/** Tells the till to go on. */
+/** Authorises the operation at the till. */
 export async function authorizeCashOperation(
   operation: CashOperation,
   pin?: string,
@@ -103,14 +103,14 @@ export async function authorizeCashOperation(
   const options = {pin, accepts: unlessRefused, follows: {refusals}}
   const answer = await askGateway(begin, answerTo(operation, 'AUTORIZADO'), read, options)
   if (answer.kind !== 'answer') return readOrderResponse(answer, errorOf, {refuses: refusals})
-  // The till counts its time in steps, two a second.
+  // The limit counts half seconds.
   return {kind: 'taken', ...(answer.data && {seconds: answer.data / 2})}
 }
 
 const end = record({estado_cierre: optional(text), user_message: or(text, '')})
 const readEnd = or(end, end({}))
 
-/** Without an end the till may still wait for the order, or be at it. */
+/** An operation without an end proves nothing: the till may be working on it or still wait for the authorisation. */
 export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashEvidence> {
   const query = {transaccion_id: operation.transaccion_id}
   const answer = await askGateway('abonoretirocomercios_consulta_get', query, data => readEnd(data), {timeout: 10, pin})

@@ -14,9 +14,9 @@ export type CashStore = {
   name: string
   address: string
   place: Place
-  /** Nothing as long as nobody knows where the person is. */
+  /** `undefined` while the user's location is unknown. */
   km?: number
-  /** To which side of the road it lies. */
+  /** The direction of traffic on its side of the road. */
   heading: string
   services: string[]
 }
@@ -50,7 +50,7 @@ const readStations = list(
 )
 
 export function readCashStores(payload: unknown): CashStore[] {
-  // Of two stations with one code the later one counts.
+  // If two stations have the same code, the later one counts.
   const byCode = new Map(readStations(map(payload).Estaciones, 'Estaciones').map(station => [station.CodEs, station]))
   return [...byCode.values()].map(
     ({CodEs, Tienda, Direccion, DesCom, DesReg, Latitud, Longitud, Espejo, Sentido, Servicios}) => ({
@@ -64,7 +64,7 @@ export function readCashStores(payload: unknown): CashStore[] {
   )
 }
 
-/** Without a place of their own the person sees the stores in the order from the middle of the capital, and no distance. */
+/** Sorts from the centre of Santiago, without distances, when the user's location is unknown. */
 export function nearestFirst(stores: CashStore[], from: Place | undefined): CashStore[] {
   const measured = stores.map(store => ({store, km: distanceKm(store.place, from ?? santiago)}))
   return measured
@@ -75,7 +75,7 @@ export function nearestFirst(stores: CashStore[], from: Place | undefined): Cash
 /** "1,5 km", "3,0 km" */
 export const distanceText = ({km}: CashStore) => (km === undefined ? '' : `${decimalText(km, 2, 1)} km`)
 
-/** Nothing when they could not be had. */
+/** Returns `undefined` when the stores can't be loaded. */
 export async function fetchCashStores(): Promise<CashStore[] | undefined> {
   const document = resultOf(await fetchStationDirectory('cash', moduleEndpoints().wallet.peopleBase))
   if (!document) return undefined
