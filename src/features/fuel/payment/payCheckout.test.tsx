@@ -23,7 +23,7 @@ const sale = {
   total: 20_000,
   lines: [],
   carbon: {pesos: 35, kilograms: 1},
-  toPrice: {},
+  toPrice: {DetalleVenta: []},
 } as unknown as FuelSale
 
 test('who pays less than the price has become is shown the new total, and pays nothing', async () => {
