@@ -12,8 +12,11 @@ export type Proof<Data, Now> =
        * pages below are up to date, and a refused change that the back end shows counts as made.
        */
       look: () => Promise<Now | undefined>
-      /** Finds the change in the loaded state: returns what its response would have told, or `false`. */
-      shows: (now: Now) => Data | false
+      /**
+       * Finds the change in the loaded state: returns what its response would have told, `false` when the change is not
+       * there, or `undefined` when the state does not tell.
+       */
+      shows: (now: Now) => Data | false | undefined
       /** Milliseconds that the back end may take to show the change. */
       settles?: number
       /** Called when the state could not be loaded: brings it up to date as soon as the connection is back. */
@@ -99,7 +102,7 @@ async function check<Data, Now>(
   return isShown(data) ? {kind: 'answer', data} : answer
 }
 
-const isShown = <Data>(data: Data | false): data is Data => data !== undefined && data !== false
+const isShown = <Data>(data: Data | false | undefined): data is Data => data !== undefined && data !== false
 
 /** One more attempt to find out what has happened. */
 type Finding<Data> = {answer: Answer<Data>; isEnd: boolean}

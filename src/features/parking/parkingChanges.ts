@@ -13,7 +13,7 @@ import {
 import {parkingHome} from './ParkingHome'
 
 /** For a change that shows in what the person has in parking. */
-function inParking<Data>(shows: (user: ParkingUser) => Data | false): Proof<Data, ParkingUser | Newcomer> {
+function inParking<Data>(shows: (user: ParkingUser) => Data | false | undefined): Proof<Data, ParkingUser | Newcomer> {
   return {
     async look() {
       const user = await fetchParkingUser()
@@ -24,7 +24,8 @@ function inParking<Data>(shows: (user: ParkingUser) => Data | false): Proof<Data
   }
 }
 
-const change = (operation: string, body: Json, isMade: (user: ParkingUser) => boolean) =>
+/** `isMade` returns `undefined` when the back end does not say. */
+const change = (operation: string, body: Json, isMade: (user: ParkingUser) => boolean | undefined) =>
   makeChange(
     () => askParking(operation, body, data => plainAnswer(data)),
     inParking(user => isMade(user) && {codigo_respuesta: 1, user_message: ''}),
@@ -46,14 +47,14 @@ export const registerParkingUser = (registration: Registration) =>
 
 /** Accepts the terms of a new partner, and its privacy policy where the person has agreed to it. */
 export const acceptAlliance = (partner: string, PoliticaPrivacidad?: Consent[]) =>
-  change(
-    'parking_usuario_patch',
-    PoliticaPrivacidad ? {PoliticaPrivacidad} : {},
-    ({alliances}) => !!alliances?.every(alliance => alliance.partner !== partner),
+  change('parking_usuario_patch', PoliticaPrivacidad ? {PoliticaPrivacidad} : {}, ({alliances}) =>
+    alliances?.every(alliance => alliance.partner !== partner),
   )
 
 export const changeParkingPaymentMethod = (choice: PaymentChoice) =>
-  change('parking_usuariometodopago_patch', choice, ({paymentMethodId}) => paymentMethodId === choice.idFormaPago)
+  change('parking_usuariometodopago_patch', choice, ({paymentMethodId}) =>
+    paymentMethodId === undefined ? undefined : paymentMethodId === choice.idFormaPago,
+  )
 
 /** 1 tells that it is registered; the others why not. */
 export const registerCar = (patente: string, aliasPatente: string) =>
@@ -92,8 +93,10 @@ export const permitMall = (patente: string, mallKey: string, isPermitted: boolea
     'parking_patente_post',
     {versionApi: 2, tipo: 'patente_patch', patente, mall: {[mallKey]: isPermitted}},
     user => {
-      const status = findCar(user, patente)?.access.find(({key}) => key === mallKey)?.status
-      return status === 'pending' || (!!status && (status === 'ok') === isPermitted)
+      const car = findCar(user, patente)
+      if (!car) return false
+      const status = car.access.find(({key}) => key === mallKey)?.status
+      return status && (status === 'pending' || (status === 'ok') === isPermitted)
     },
   )
 

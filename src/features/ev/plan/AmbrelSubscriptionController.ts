@@ -29,7 +29,7 @@ import {
 } from '../evApi'
 import {logCharging, logEvView} from '../evEvents'
 import {planTitle} from './PlanProduct'
-import {isPaid, planAdapter} from './planAdapter'
+import {hasPaidPlan, planAdapter} from './planAdapter'
 
 /** From where the plan was opened, and where its way back leads. */
 type Origin = 'home' | 'landing' | 'charge'
@@ -55,7 +55,7 @@ async function fetchStatus(): Promise<EvUserStatus | undefined> {
   const status = resultOf(await planRequest())
   if (status && !['pay', 'paying', 'unknown'].includes(status.planPayment)) {
     await endSeenPayments(
-      ({what, sentAt}) => what.startsWith(nameOfPlan('')) && (isPaid(status) || Date.now() - sentAt > maxBankMs),
+      ({what, sentAt}) => what.startsWith(nameOfPlan('')) && (hasPaidPlan(status) || Date.now() - sentAt > maxBankMs),
     )
   }
   return status
@@ -209,7 +209,7 @@ class AmbrelSubscriptionController {
   async changePaymentMethod(method: PaymentMethod) {
     const answer = await this.change(
       () => changePlanPaymentMethod(method),
-      ({planMethodId}) => planMethodId === method.code,
+      ({planMethodId}) => (planMethodId === undefined ? undefined : planMethodId === method.code),
     )
     if (answer.kind === 'answer') return OrvelToastController.show('Tu tarjeta ha sido actualizada')
     if (answer.kind === 'refused') {
@@ -225,7 +225,7 @@ class AmbrelSubscriptionController {
   async unsubscribe() {
     const answer = await this.change(
       unsubscribePlan,
-      ({plan, planPayment}) => plan === 'basic' || planPayment === 'deleted',
+      ({plan, planPayment}) => plan === 'basic' || (planPayment === 'unknown' ? undefined : planPayment === 'deleted'),
     )
     if (answer.kind === 'answer') return OrvelToastController.show('Tu suscripción fue desactivada')
     await tellUnmade(answer, {
@@ -236,7 +236,7 @@ class AmbrelSubscriptionController {
   }
 
   /** What was known stays until there is an answer. */
-  private change(send: typeof unsubscribePlan, shows: (status: EvUserStatus) => boolean) {
+  private change(send: typeof unsubscribePlan, shows: (status: EvUserStatus) => boolean | undefined) {
     return makeChange(send, {look: this.status.latest, shows})
   }
 

@@ -104,7 +104,8 @@ test.each([
     'Tu tarjeta ha sido actualizada',
   ],
 ])('%s is told as it is when the answer is lost', async (_, change, made, told) => {
-  for (const known of [made, undefined]) {
+  const silent = {suscripcionEstado: undefined, idPagoSuscripcion: undefined}
+  for (const known of [made, silent, undefined]) {
     vi.clearAllMocks()
     backEnd({
       ambrelinput({body}) {
@@ -115,7 +116,7 @@ test.each([
     const ended = change()
     await vi.advanceTimersByTimeAsync(15_000)
     await ended
-    if (known) expect(OrvelToastController.state).toMatchObject({message: told})
+    if (known === made) expect(OrvelToastController.state).toMatchObject({message: told})
     else
       expect(showAlert).toHaveBeenCalledWith(
         expect.objectContaining({message: expect.stringContaining('No pudimos saber')}),

@@ -7,7 +7,7 @@ import {showsThisOrder} from '../showsThisOrder'
 type PlanOrder = {planId: string; method: PaymentMethod}
 
 /** Without a plan, "paid" describes the previous one. */
-export const isPaid = ({plan, planPayment}: EvUserStatus) =>
+export const hasPaidPlan = ({plan, planPayment}: EvUserStatus) =>
   planPayment === 'payed' && plan !== undefined && plan !== 'basic' && plan !== 'unknown'
 
 /** The first month of the plan. A user has one plan at a time, so their own status shows how the payment stands. */
@@ -21,7 +21,7 @@ export const planAdapter: PaymentAdapter<PlanOrder, undefined, string> = {
     const answer = await planRequest()
     if (answer.kind !== 'answer') return {kind: 'nothing', noResponse: true}
     const {plan, planPayment} = answer.data
-    if (isPaid(answer.data)) return {kind: 'paid', receipt: undefined}
+    if (hasPaidPlan(answer.data)) return {kind: 'paid', receipt: undefined}
     if (planPayment === 'rejected' && showsThisOrder(attempt)) return {kind: 'refused', refusal: ''}
     const isRunning = planPayment === 'pay' || planPayment === 'paying' || planPayment === 'unknown'
     return plan === 'basic' && !isRunning ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}

@@ -73,7 +73,7 @@ test.each(['formasDePago', 'parking_usuario_get'])('says so and leads nowhere wh
   expect(openParkingScreen).not.toHaveBeenCalled()
 })
 
-test('a response without the cars is a failure, and nobody reads that there are none', async () => {
+test('a response without the list of cars is a failure, and not an account without cars', async () => {
   answers.parking_usuario_get = {...user, patentes: undefined}
   await loadParkingHome()
   expect(showAlert).toHaveBeenCalledOnce()
