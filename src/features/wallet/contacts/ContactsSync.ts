@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import {perUser, rememberPerson} from '@/session/perUser'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
-import {anything, looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {anything, list, optional, record, text, whole, type Read} from '@/values/records'
 import {agenda} from './Agenda'
 import {
   keepPhoneContacts,
@@ -20,18 +20,18 @@ const contactsLastSyncCode = 'contactsLastSyncCode'
 /** Until then whoever has a wallet would be invited to get one. */
 const soon = 10_000
 
-const readAnswer = record({statusCode: words, errorMessage: words, data: anything})
+const readAnswer = record({statusCode: optional(text), errorMessage: anything, data: anything})
 
 const readState = record({
   contactoTelefono: text,
   estadoBilletera: whole,
-  estadoCcLocal: or(whole, 0),
-  estadoCcCentral: or(whole, 0),
+  estadoCcLocal: optional(whole),
+  estadoCcCentral: optional(whole),
 })
 
 const readNews = record({
   /** "0" asks for all of them once more. */
-  codigoAnterior: words,
+  codigoAnterior: optional(text),
   contactos: list(readState),
 })
 
@@ -96,7 +96,7 @@ async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
       isWhole = true
       await resetSyncStatus()
     }
-    await preferences.write(contactsLastSyncCode, codigoAnterior)
+    if (codigoAnterior !== undefined) await preferences.write(contactsLastSyncCode, codigoAnterior)
     batch = await readUnsentContacts()
   }
   return true
@@ -121,7 +121,8 @@ async function tellWallet(batch: UnsentContact[]) {
   }
   const options = {timeout: 15, showLoading: false}
   const {hasError, jsonResponse} = await walletGatewayRequest(message, 'gateway_contactos_crear', options)
-  const {statusCode, errorMessage, data} = readAnswer(hasError ? {} : jsonResponse.data)
+  if (hasError) return {isTaken: false}
+  const {statusCode, errorMessage, data} = readAnswer(jsonResponse.data)
   if (statusCode !== '200') log.debug('Error - enviarContactos - statusCode - ', errorMessage)
   return {isTaken: statusCode === '200', news: data}
 }

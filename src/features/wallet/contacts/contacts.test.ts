@@ -42,12 +42,11 @@ test.each([
   expect(isImportableContact({id: '1', name, phones})).toBe(isKept)
 })
 
-const answer = (codigoAnterior: string, states: Record<string, number | null> = {}) => {
+const answer = (codigoAnterior?: string, states: Record<string, number | null> = {}, estadoCcLocal?: number) => {
   const contactos = Object.entries(states).map(([contactoTelefono, estadoBilletera]) => ({
     contactoTelefono,
     estadoBilletera,
-    estadoCcLocal: 0,
-    estadoCcCentral: 0,
+    estadoCcLocal,
   }))
   const jsonResponse = {data: {statusCode: '200', data: {codigoAnterior, contactos}}}
   return {hasError: false, jsonResponse} as unknown as ApiResult
@@ -122,6 +121,19 @@ test('an entry of the answer that makes no sense spoils none of the others, nor 
   expect((await readAgendaContacts()).map(({hasWallet}) => hasWallet)).toEqual([true, false, true])
   mocks.wallet.mockResolvedValueOnce(answer('8'))
   expect(await turn()).toEqual([{codigoAnterior: '7', contactos: []}])
+})
+
+test('what the wallet leaves out of its answer stays as it was', async () => {
+  const {turn, readAgendaContacts} = await load()
+  mocks.contacts = [person('Ana', 1)]
+  mocks.wallet
+    .mockResolvedValueOnce(answer('7', {[phoneOf(1)]: 0}, 1))
+    .mockResolvedValueOnce(answer(undefined, {[phoneOf(1)]: 1}))
+  await turn()
+  await turn()
+  expect(await readAgendaContacts()).toMatchObject([{hasWallet: true, hasBankAccount: true}])
+  mocks.wallet.mockResolvedValueOnce(answer('8'))
+  expect(await turn()).toMatchObject([{codigoAnterior: '7'}])
 })
 
 test('contacts that cannot be read say so, until they can', async () => {

@@ -124,13 +124,14 @@ export const markContactsSent = (contacts: UnsentContact[]) =>
 
 export const resetSyncStatus = () => run('UPDATE contacts SET sync_status = 0')
 
-/** What the wallet knows of a number: whoever has it among the contacts. */
-export type WalletState = {phone: string; hasWallet: number; localAccounts: number; centralAccounts: number}
+/** What the wallet has told of a number. What it leaves out stays as it was. */
+export type WalletState = {phone: string; hasWallet: number; localAccounts?: number; centralAccounts?: number}
 
 export const updateWalletStates = (states: WalletState[]) =>
   run(
     `UPDATE contacts SET sync_status = 1, date_updated = ?, has_wallet = told.wallet,
-      local_cc_status = told.local, central_cc_status = told.central
+      local_cc_status = ifnull(told.local, local_cc_status),
+      central_cc_status = ifnull(told.central, central_cc_status)
     FROM (SELECT value ->> 0 AS phone, value ->> 1 AS wallet, value ->> 2 AS local, value ->> 3 AS central
       FROM json_each(?)) AS told
     WHERE contacts.phone = told.phone`,

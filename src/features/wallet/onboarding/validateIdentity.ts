@@ -12,7 +12,7 @@ import {PendingWalletAction} from '@/session/links'
 import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '@/session/userRecord'
 import {clearWalletSession, readSessionGrant, savePendingSession} from '@/session/keys/walletSession'
 import {pause} from '@/values/pause'
-import {looseMap as map} from '@/values/records'
+import {map, orUnreadable} from '@/values/records'
 import {callIdentitySdk, checkFace} from '@/features/account'
 import {createOnboardingPin, keepNewPin} from '@/features/pin'
 import {firstFunding} from '../firstFunding'
@@ -85,7 +85,7 @@ async function register() {
     showLoading: true,
   })
   if (!hasError) return readSessionGrant(jsonResponse)
-  const refusal = map(jsonResponse.data)
+  const refusal = orUnreadable(map, {})(jsonResponse.data)
   const statusCode = codeIn(refusal)
   const userMessage = messageOf(refusal)
   const {isShort} = accountOpening()
