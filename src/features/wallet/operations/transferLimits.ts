@@ -24,5 +24,7 @@ export function complaintAboutTransfer(pesos: number, type: TransactionType, des
   const verb = type === 'withdrawal' ? 'retirar' : 'pagar'
   if (pesos < minimo) return `El monto mínimo para ${verb} es $ ${withThousandsDots(minimo)}`
   if (pesos > maximo) return `Monto máximo permitido $ ${withThousandsDots(maximo)}`
-  return pesos > payingAccount(!!destination.isToWallet).cuentaSaldo ? 'No tienes saldo suficiente  ' : ''
+  const {cuentaId, cuentaSaldo} = payingAccount(!!destination.isToWallet)
+  if (!cuentaId) return 'No pudimos cargar tu saldo'
+  return pesos > cuentaSaldo ? 'No tienes saldo suficiente  ' : ''
 }
