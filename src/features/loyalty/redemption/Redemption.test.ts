@@ -18,7 +18,11 @@ const product = {
   precioProducto: 900,
 } as CatalogProduct
 const answer = (data?: object, statusCode = '200') =>
-  ({hasError: !data, jsonResponse: data ? {statusCode, data} : {}}) as Awaited<ReturnType<typeof postOrder>>
+  ({hasError: !data, statusCode: data ? 200 : -1, jsonResponse: data ? {statusCode, data} : {}}) as Awaited<
+    ReturnType<typeof postOrder>
+  >
+const turnedDown = (status: number, userMessage: string) =>
+  ({hasError: true, statusCode: status, jsonResponse: {userMessage}}) as Awaited<ReturnType<typeof postOrder>>
 const approved = answer({codigoRespuesta: 4, puntosUsados: 900, codigoTx: 'x', medioPago: 'PUNTOS'})
 const lost = answer()
 
@@ -49,6 +53,10 @@ test.each([
   [answer({codigoRespuesta: 'OK'}), 'unclear', ''],
   [answer({codigoRespuesta: 4}), 'ready', ''],
   [answer({}, '400'), 'retry', ''],
+  [turnedDown(404, 'Este producto ya no existe'), 'retry', 'Este producto ya no existe'],
+  [turnedDown(409, 'Ya lo canjeaste hoy'), 'retry', 'Ya lo canjeaste hoy'],
+  [turnedDown(500, 'Ya lo canjeaste hoy'), 'unclear', ''],
+  [answer({}), 'unclear', ''],
 ])('an answer %j ends as %s', async (told, status, message) => {
   call.mockResolvedValue(told)
   expect(await redeem()).toMatchObject({status, message})

@@ -1,22 +1,21 @@
 import type {Json} from '@/network/http'
 import {log} from '@/platform/log'
 import {
-  stateAfterOrder,
-  stateWithoutEnd,
-  type PaymentState,
+  readMissingState,
+  readOrderResponse,
   type PaymentAdapter,
+  type PaymentEvidence,
 } from '@/session/payments/paymentAdapter'
-import {orUnreadable, looseRecord as record, words} from '@/values/records'
+import {orUnreadable, record, text} from '@/values/records'
 import type {StoreLocation} from '../catalogue/products'
 import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
 import {createOrder, queryOrder} from '../storeApi'
 import {logError} from '../storeEvents'
 
-/** What cannot be read of an order stands in the history. */
+/** Without a readable order the receipt comes from the history. */
 export type PaidOrder = {id: string; order?: StoreOrder}
-type OrderState = PaymentState<PaidOrder, string>
 
-/** Whoever has closed the app fills a new cart, under another id. */
+/** Names the store and not the cart: a user who closes the app fills a new cart, which has another id. */
 export const nameOfOrder = ({ubicacionId}: Pick<StoreLocation, 'ubicacionId'>) => `pedido:${ubicacionId}`
 
 /** An order in a store pays for itself. */
@@ -27,26 +26,25 @@ export const orderAdapter: PaymentAdapter<{body: Json}, PaidOrder, string> = {
   every: 500,
   async post({body}, pedidoId) {
     const answer = await createOrder({...body, pedidoId})
-    const state = stateAfterOrder(answer, ({message}) => message || 'Por favor vuelve a intentarlo')
-    if (state.kind === 'silent') logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`)
-    return state
+    const evidence = readOrderResponse(answer, ({message}) => message)
+    if (evidence.kind === 'nothing') logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`)
+    return evidence
   },
   async ask({id}) {
     const answer = await queryOrder(id)
     if (answer.kind === 'answer') return readState(id, answer.data)
     logError(`Error en el consulta pedido : ${id}`)
-    return stateWithoutEnd(answer)
+    return readMissingState(answer)
   },
 }
 
-/** What it says beside its state may be missing. */
-function readState(id: string, {estado, pedido}: Json): OrderState {
+function readState(id: string, {estado, pedido}: Json): PaymentEvidence<PaidOrder, string> {
   if (estado === 'TERMINADO_OK') return {kind: 'paid', receipt: {id, order: readReceipt(pedido)}}
-  const {userMessage: message} = told(pedido)
-  return estado === 'TERMINADO_NOK' ? {kind: 'refused', refusal: message} : {kind: 'running', message}
+  const {userMessage: message} = readMessage(pedido)
+  return estado === 'TERMINADO_NOK' ? {kind: 'refused', refusal: message} : {kind: 'nothing', message}
 }
 
-const told = orUnreadable(record({userMessage: words}), {userMessage: ''})
+const readMessage = orUnreadable(record({userMessage: orUnreadable(text, '')}), {userMessage: ''})
 
 function readReceipt(order: unknown): StoreOrder | undefined {
   try {
