@@ -629,9 +629,6 @@ function inShort(broken: string[], all: string[]): string {
   return `${broken.length} responses${others.length ? `, all but ${others.join(', ')}` : ''}`
 }
 
-/** Adapters that still break a promise. An entry turns red once its adapter keeps them all: then remove it. */
-const notYet = ['shipment']
-
 async function check(name: string, adapter: Declared) {
   const stories = storiesOf(adapter, backEnds[name]!)
   const broken = new Map<string, {when: string; replies: string[]}>()
@@ -656,6 +653,5 @@ async function check(name: string, adapter: Declared) {
 
 for (const [name, adapter] of adapters) {
   if (!name.includes(process.env.ADAPTER ?? '')) continue
-  const run = notYet.includes(name) && !process.env.ADAPTER ? test.fails : test
-  run(name, {timeout: 120_000}, () => check(name, adapter))
+  test(name, {timeout: 120_000}, () => check(name, adapter))
 }

@@ -1,26 +1,55 @@
 import {done} from '@/network/operation'
-import {stateAfterOrder, stateWithoutEnd, type PaymentState} from '@/session/payments/paymentAdapter'
-import {looseRecord as record, words} from '@/values/records'
+import {
+  readMissingState,
+  readOrderResponse,
+  type OrderEvidence,
+  type PaymentEvidence,
+} from '@/session/payments/paymentAdapter'
+import {or, orUnreadable, record, text} from '@/values/records'
 import {askCourier} from '../courierApi'
+import {fetchShipmentDetail} from './receipt/shipmentDetailApi'
 
 /** "notStarted" when the back end did not even try to take the money. */
 export type Refusal = {reason: 'notStarted' | 'noBalance' | 'declined' | 'failed'; message: string}
 
-export async function startShipmentPayment(body: Record<string, unknown>): Promise<PaymentState<never, Refusal>> {
+export async function startShipmentPayment(body: Record<string, unknown>): Promise<OrderEvidence<never, Refusal>> {
   const answer = await askCourier('motorpagoenvios_inicio_post', body, done, {showLoader: true})
-  return stateAfterOrder(answer, ({message}) => ({reason: 'notStarted', message}))
+  return readOrderResponse(answer, ({message}) => ({reason: 'notStarted', message}))
 }
 
 const reasons: Record<string, Refusal['reason']> = {1: 'noBalance', 2: 'declined'}
-const readEnd = record({response_code: words, user_message: words})
+const readEnd = record({response_code: or(text, ''), user_message: orUnreadable(text, '')})
 
-export async function queryShipmentPaymentStatus(transaccion_id: string): Promise<PaymentState<true, Refusal>> {
-  const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id}, readEnd)
+/** Returns whether the back end has a parcel that was paid, or is to be paid by its receiver, under this payment's id. */
+async function hasShipment(id: string, isPaidByReceiver: boolean): Promise<boolean> {
+  const answer = await fetchShipmentDetail({id})
+  if (answer.kind !== 'answer') return false
+  return answer.data.kind === 'receipt' || answer.data.isPaid || isPaidByReceiver
+}
+
+type Payment = {id: string; isTaken: boolean; isPaidByReceiver: boolean}
+
+/** Requests the state of a payment. The receipt is its id. */
+export async function queryShipmentPayment({
+  id,
+  isTaken,
+  isPaidByReceiver,
+}: Payment): Promise<PaymentEvidence<string, Refusal>> {
+  // An approved payment has no data.
+  const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id: id}, (data = {}, at) =>
+    readEnd(data, at),
+  )
   if (answer.kind === 'answer') {
     const {response_code, user_message: message} = answer.data
     const reason = reasons[response_code]
-    return reason ? {kind: 'refused', refusal: {reason, message}} : {kind: 'paid', receipt: true}
+    if (reason) return {kind: 'refused', refusal: {reason, message}}
+    if (isTaken) return {kind: 'paid', receipt: id}
   }
-  const refuses = answer.kind === 'refused' && ['400', '409', '422'].includes(answer.code)
-  return refuses ? {kind: 'refused', refusal: {reason: 'failed', message: answer.message}} : stateWithoutEnd(answer)
+  const refused = answer.kind === 'refused' && ['400', '409', '422'].includes(answer.code) && answer
+  if (answer.kind !== 'answer' && !refused) return readMissingState(answer)
+  // The back end may say the same of an id that it doesn't know.
+  if (await hasShipment(id, isPaidByReceiver)) return {kind: 'paid', receipt: id}
+  return isTaken && refused
+    ? {kind: 'refused', refusal: {reason: 'failed', message: refused.message}}
+    : {kind: 'nothing'}
 }

@@ -1,5 +1,5 @@
 import type {PaymentAdapter} from '@/session/payments/paymentAdapter'
-import {queryShipmentPaymentStatus, startShipmentPayment, type Refusal} from './paymentApi'
+import {queryShipmentPayment, startShipmentPayment, type Refusal} from './paymentApi'
 
 /** A parcel, paid by its sender or registered for its receiver to pay. The receipt is the id. */
 export const shipmentAdapter: PaymentAdapter<{body: Record<string, unknown>}, string, Refusal> = {
@@ -8,8 +8,5 @@ export const shipmentAdapter: PaymentAdapter<{body: Record<string, unknown>}, st
   seconds: 62,
   every: 2000,
   post: ({body}) => startShipmentPayment(body),
-  async ask({id}) {
-    const state = await queryShipmentPaymentStatus(id)
-    return state.kind === 'paid' ? {kind: 'paid', receipt: id} : state
-  },
+  ask: ({id, isTaken, order}) => queryShipmentPayment({id, isTaken, isPaidByReceiver: order.body.flagPago === false}),
 }

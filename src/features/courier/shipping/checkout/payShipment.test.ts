@@ -44,10 +44,16 @@ const checkout = {
 let calls: string[] = []
 const ids = new Set<unknown>()
 
+const names: Record<string, string> = {
+  motorpagoenvios_inicio_post: 'pay',
+  envios_estadoconsulta_get: 'ask',
+  envios_detalletransaccion_get: 'look up',
+}
+
 /** What the back end answers to one call after the other; the last answer stays. Nothing is an answer that was lost. */
 function engine(...answers: (object | undefined)[]) {
   vi.mocked(signedJsonPost).mockImplementation((_request, _path, {tipoTransaccion, body}) => {
-    calls.push(String(tipoTransaccion).includes('inicio') ? 'pay' : 'ask')
+    calls.push(names[String(tipoTransaccion)]!)
     ids.add((body as {transaccion_id: string}).transaccion_id)
     const answer = answers.length > 1 ? answers.shift() : answers[0]
     return Promise.resolve({hasError: !answer, statusCode: answer ? 200 : 0, jsonResponse: answer ?? {}} as never)
@@ -75,27 +81,45 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
+const parts = ['emitter', 'receiver', 'origin', 'destination', 'shipping']
 const accepted = {statusCode: '200', data: {}}
+const details = {
+  statusCode: '200',
+  data: {
+    envios: {monto: 3490, envios_data: [{orderId: '510000001', ...Object.fromEntries(parts.map(part => [part, {}]))}]},
+  },
+}
 const pending = {statusCode: '206'}
 const unknown = {statusCode: '404'}
 const isPaid = ['/nimbo/envio/listo']
 
+const received = 'Ya recibimos esta transacción'
+
 test.each([
+  ['never arrived', [undefined, unknown, accepted, accepted], 'pay, ask, pay, ask', 'OK'],
   [
-    [undefined, accepted],
-    ['pay', 'ask'],
+    'never arrived, and "200" is said of it all the same',
+    [undefined, accepted, unknown, accepted],
+    'pay, ask, look up, pay, ask',
+    'OK',
   ],
+  ['was paid', [undefined, accepted, details], 'pay, ask, look up', 'OK'],
   [
-    [undefined, unknown, accepted, accepted],
-    ['pay', 'ask', 'pay', 'ask'],
+    'arrived late, and its repetition is refused',
+    [undefined, unknown, {statusCode: '409', userMessage: received}, accepted, details],
+    'pay, ask, pay, ask, look up',
+    received,
   ],
-])('a lost answer is followed up, and how the start went is reported once', async (answers, expected) => {
-  engine(...answers)
-  expect(await pay()).toEqual(isPaid)
-  expect(calls).toEqual(expected)
-  expect(ids.size).toBe(1)
-  expect(logEvent.mock.calls).toEqual([['respuestaPago', expect.objectContaining({respuesta_pago: 'OK'})]])
-})
+])(
+  'an order without a response that %s ends as paid, and its start is reported once',
+  async (_, answers, sent, start) => {
+    engine(...answers)
+    expect(await pay()).toEqual(isPaid)
+    expect(calls.join(', ')).toBe(sent)
+    expect(ids.size).toBe(1)
+    expect(logEvent.mock.calls).toEqual([['respuestaPago', expect.objectContaining({respuesta_pago: start})]])
+  },
+)
 
 test('without a clear end nobody pays anew: the next try asks for the same payment', async () => {
   engine(accepted, undefined)
