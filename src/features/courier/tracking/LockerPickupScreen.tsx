@@ -74,10 +74,12 @@ export const LockerPickupScreen = observer(function LockerPickupScreen({route}: 
       </Heading>
       <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pin}</Text>
       <QrCode text={pin} size={width * 0.75} logo="logo_nimbo_round_corners.svg" />
-      <Text style={[bodyTextStyle14(kitGreyText), styles.validity]}>
-        Código valido hasta el <Text style={mediumTextStyle(kitGreyText)}>{lockerPinExpiry}</Text>. Después de esa fecha
-        tu paquete será devuelto al vendedor.
-      </Text>
+      {!!lockerPinExpiry && (
+        <Text style={[bodyTextStyle14(kitGreyText), styles.validity]}>
+          Código valido hasta el <Text style={mediumTextStyle(kitGreyText)}>{lockerPinExpiry}</Text>. Después de esa
+          fecha tu paquete será devuelto al vendedor.
+        </Text>
+      )}
       <View style={styles.steps}>
         {steps.map((text, index) => (
           <View key={text} style={styles.step}>

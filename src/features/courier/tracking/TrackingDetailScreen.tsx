@@ -31,7 +31,7 @@ type Props = {route: {params: Routes['/nimbo/seguimiento']}}
 export const TrackingDetailScreen = observer(function TrackingDetailScreen({route}: Props) {
   const opened = tracking().shipment(route.params.number)
   const shown = opened.value
-  const followsShown = !!shown?.visible
+  const followsShown = shown?.visible ?? !!tracking().find(route.params.number)
   useReturn(opened.load)
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_detalleSeguimiento'), [])
   const scroll = useRef<ScrollView>(null)
@@ -57,11 +57,13 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
     >
       <PullToRefresh ref={scroll} onRefresh={opened.load} contentContainerStyle={styles.page}>
         <Outdated of={opened} />
-        <StatusIcon isDelivered={shown.delivered} />
+        <StatusIcon isDelivered={!!shown.delivered} />
         <Heading size={16} weight={500} numberOfLines={1}>
           {shown.alias}
         </Heading>
-        <Text style={[captionTextStyle12(kitGreyText), styles.destination]}>{`Envío a ${shown.destination}`}</Text>
+        <Text style={[captionTextStyle12(kitGreyText), styles.destination]}>
+          {shown.destination && `Envío a ${shown.destination}`}
+        </Text>
         <OrderNumberChip number={shown.orderId} />
         {awaitsPayment(shown) && (
           <Tap onPress={shown.showPayment ? () => openShipmentDetail(shown) : null} style={styles.payment}>
@@ -87,7 +89,7 @@ async function askToFollowShipment(shipment: TrackedShipment) {
 }
 
 function openShipmentDetail({orderId, paymentType, showPayment}: TrackedShipment) {
-  openRoute('/nimbo/envio/detalle', {id: orderId, byOrder: true, showPayment: paymentType === 'EPP' && showPayment})
+  openRoute('/nimbo/envio/detalle', {id: orderId, byOrder: true, showPayment: paymentType === 'EPP' && !!showPayment})
 }
 
 function FollowedActions({shipment}: {shipment: TrackedShipment}) {

@@ -37,9 +37,10 @@ const nothing: Record<OrdersPageTab, string> = {
   current: 'No tienes envíos vigentes',
   favorites: 'No tienes envíos favoritos',
 }
+const unknownFavourites = 'No pudimos consultar tus envíos favoritos'
 
 export const TrackingListScreen = observer(function TrackingListScreen() {
-  const {listed, shipments, tab} = tracking()
+  const {listed, shipments, tab, isTabKnown} = tracking()
   /** At most one row is pulled aside. */
   const [slid, setSlid] = useState('')
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimiento'), [])
@@ -74,7 +75,7 @@ export const TrackingListScreen = observer(function TrackingListScreen() {
                     />
                   ))
               ) : (
-                <Nothing picture="icon_order_list_grey.svg" title={nothing[tab]} />
+                <Nothing picture="icon_order_list_grey.svg" title={isTabKnown ? nothing[tab] : unknownFavourites} />
               )
             }
           </Loaded>

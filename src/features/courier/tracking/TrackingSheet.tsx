@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '@/design/dialogs'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
-import {kitErrorRed, kitNavyText} from '@/design/palette'
+import {kitErrorRed, kitGreyText, kitNavyText} from '@/design/palette'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {SheetHeader} from '@/design/SheetHeader'
@@ -20,18 +20,28 @@ import {changeShipment, followShipment, stopFollowing} from './trackingChanges'
 export const openTrackingSheet = (shipment: TrackedShipment, {isNew = false} = {}) =>
   ask(close => <TrackingSheet shipment={shipment} isNew={isNew} onClose={close} />, 'sheet')
 
+const channels = {
+  wantSms: 'Notificaciones SMS',
+  wantMail: 'Notificaciones por correo electrónico',
+  wantPush: 'Notificaciones Push',
+}
+type Wants = Partial<Record<keyof typeof channels, boolean>>
+
+const wantsOf = ({wantSms = false, wantMail = false, wantPush = false}: TrackedShipment): Wants => ({
+  wantSms,
+  wantMail,
+  wantPush,
+})
+
 type TrackingSheetProps = {shipment: TrackedShipment; isNew: boolean; onClose: () => void}
 
 function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
-  const [alias, setAlias] = useState(shipment.alias)
-  const [wants, setWants] = useState({
-    wantSms: shipment.wantSms,
-    wantMail: shipment.wantMail,
-    wantPush: shipment.wantPush,
-  })
-  const changes = {...wants, alias: alias.trim() || shipment.alias}
+  const [typed, setTyped] = useState(shipment.alias ?? '')
+  const [wants, setWants] = useState<Wants>(isNew ? wantsOf(shipment) : {})
   const save = useBusyGuard(async () => {
-    if (isNew) return (await followShipment(shipment, changes)) && onClose()
+    const alias = typed.trim() || shipment.alias
+    const changes = alias === undefined ? wants : {...wants, alias}
+    if (isNew) return (await followShipment(shipment, {alias: '', ...changes})) && onClose()
     const isChanged = Object.entries(changes).some(([key, value]) => shipment[key as keyof typeof changes] !== value)
     if (isChanged && (await changeShipment(shipment, changes))) {
       showCourierNotice('¡Listo! Tu cambio quedó guardado', 'success')
@@ -41,7 +51,7 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
   })
   const remove = async () => {
     const choice = await showConfirm({
-      title: `¿Quieres eliminar ${shipment.alias} de tus seguimientos?`,
+      title: `¿Quieres eliminar ${shipment.alias || `el envío ${shipment.orderId}`} de tus seguimientos?`,
       primaryLabel: 'Eliminar',
       primaryStyle: {fillColor: kitErrorRed, borderColor: kitErrorRed},
       secondaryLabel: 'Cancelar',
@@ -51,23 +61,30 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
     onClose()
     openTrackingList()
   }
-  const want = (key: keyof typeof wants, label: string) => (
-    <View style={styles.line}>
-      <Text style={[bodyTextStyle14(kitNavyText), styles.label]}>{label}</Text>
-      <Switch label={label} isOn={wants[key]} onChange={isOn => setWants({...wants, [key]: isOn})} />
-    </View>
-  )
+  const known = Object.entries(channels).map(([name, label]) => {
+    const key = name as keyof Wants
+    return {key, label, isOn: wants[key] ?? shipment[key]}
+  })
   return (
     <Sheet onClose={onClose} label="Seguimiento" style={styles.sheet}>
       <SheetHeader title={isNew ? 'Nuevo seguimiento' : 'Editar seguimiento'} />
       <View style={styles.group}>
         <Text style={bodyTextStyle16(kitNavyText)}>Ingresa un alias</Text>
-        <TextField label="Alias" value={alias} onChange={setAlias} maxLength={35} capitalize="words" submitKey="done" />
+        <TextField label="Alias" value={typed} onChange={setTyped} maxLength={35} capitalize="words" submitKey="done" />
       </View>
       <View style={styles.group}>
-        {want('wantSms', 'Notificaciones SMS')}
-        {want('wantMail', 'Notificaciones por correo electrónico')}
-        {want('wantPush', 'Notificaciones Push')}
+        {known.map(
+          ({key, label, isOn}) =>
+            isOn !== undefined && (
+              <View key={key} style={styles.line}>
+                <Text style={[bodyTextStyle14(kitNavyText), styles.label]}>{label}</Text>
+                <Switch label={label} isOn={isOn} onChange={isNowOn => setWants({...wants, [key]: isNowOn})} />
+              </View>
+            ),
+        )}
+        {known.some(({isOn}) => isOn === undefined) && (
+          <Text style={bodyTextStyle14(kitGreyText)}>No pudimos consultar qué notificaciones tienes activadas.</Text>
+        )}
       </View>
       <View style={styles.buttons}>
         {!isNew && (

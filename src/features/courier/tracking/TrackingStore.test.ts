@@ -11,8 +11,9 @@ vi.mock('../courierNotice', () => ({showCourierNotice: vi.fn()}))
 
 afterEach(() => void vi.clearAllMocks())
 
+const choices = {alias: 'Polera', isFavorite: false, wantPush: true, wantSms: false, wantMail: false}
 const shipment = (orderId: string, more: Partial<TrackedShipment> = {}) =>
-  ({orderId, isFavorite: false, delivered: false, visible: true, states: [], ...more}) as unknown as TrackedShipment
+  ({orderId, ...choices, delivered: false, visible: true, states: [], ...more}) as TrackedShipment
 
 const listed = (...shipments: TrackedShipment[]): Answer<TrackedShipment[]> => ({kind: 'answer', data: shipments})
 
@@ -60,6 +61,19 @@ test('the star answers at once, and goes back with the reason when it was refuse
   expect(opened.value).toMatchObject({isFavorite: false})
   expect(store.listed[0]).toMatchObject({isFavorite: false})
   expect(showCourierNotice).toHaveBeenCalledExactlyOnceWith('Ya no')
+})
+
+test.each([
+  ['sends back what the list left out', {wantPush: true}, 1],
+  ['changes nothing when nobody knows that', {wantPush: undefined}, 0],
+])('the star %s', async (_, latest, updates) => {
+  const store = await storeWith([shipment('1', {wantPush: undefined})], tracking())
+  vi.mocked(fetchTrackingOrder).mockResolvedValue({kind: 'answer', data: shipment('1', latest)})
+  vi.mocked(updateTrackingOrder).mockImplementation(async data => ({kind: 'answer', data}))
+  expect(await toggleFavourite(store.listed[0]!)).toBe(updates > 0)
+  const sent = vi.mocked(updateTrackingOrder).mock.calls
+  expect(sent).toEqual(Array(updates).fill([expect.objectContaining({wantPush: true, isFavorite: true})]))
+  expect(showCourierNotice).toHaveBeenCalledTimes(1 - updates)
 })
 
 test('an answer that was asked for before a change does not take it back', async () => {

@@ -9,7 +9,7 @@ import {fetchTrackingOrder, fetchTrackingOrders} from './trackingApi'
 const belongsTo: Record<OrdersPageTab, (shipment: TrackedShipment) => boolean> = {
   all: () => true,
   current: ({delivered}) => !delivered,
-  favorites: ({isFavorite}) => isFavorite,
+  favorites: ({isFavorite}) => !!isFavorite,
 }
 
 /** The shipments that the person follows, and those that they have opened. */
@@ -24,6 +24,11 @@ export class TrackingStore {
 
   get listed(): TrackedShipment[] {
     return (this.shipments.value ?? []).filter(belongsTo[this.tab])
+  }
+
+  /** Without the marks of all shipments an empty list doesn't mean that there are no favourites. */
+  get isTabKnown(): boolean {
+    return this.tab !== 'favorites' || !this.shipments.value?.some(({isFavorite}) => isFavorite === undefined)
   }
 
   find(number: string) {
@@ -74,7 +79,7 @@ export class TrackingStore {
     if (!value || !this.find(changed.orderId)) return
     const others = value.map(shipment => (shipment.orderId === changed.orderId ? changed : shipment))
     this.shipments.set(
-      others.filter(({visible}) => visible),
+      others.filter(({visible}) => visible !== false),
       answeredAt,
     )
   }

@@ -10,6 +10,7 @@ import {mediumTextStyle, mediumTextStyle12} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {useEffectEvent} from '@/platform/useEffectEvent'
+import {rendered} from '@/values/records'
 import {courierPages, openWhatsAppHelp} from '../courierPages'
 import {reachedState, visibleStates, type ShipmentState, type TrackedShipment} from './trackedShipment'
 
@@ -34,6 +35,9 @@ export function TrackingTimeline({shipment, onPlaced}: TimelineProps) {
   }, [shipment])
   const states = visibleStates(shipment)
   const reached = reachedState(shipment)
+  if (!states.length) {
+    return <Text style={mediumTextStyle12(kitGreyText)}>Por ahora no podemos mostrar el estado de este envío.</Text>
+  }
   return (
     <View role="list" style={styles.timeline}>
       {states.map((state, index) => (
@@ -67,7 +71,7 @@ function TrackingStep({state, shipment, isReached, isLast, ref}: StepProps) {
   return (
     <View ref={ref} role="listitem" style={styles.step}>
       <View style={styles.column}>
-        <Mark state={state} isDelivered={shipment.delivered} />
+        <Mark state={state} isDelivered={!!shipment.delivered} />
         {!isLast && (
           <View style={styles.connector}>
             <View style={[styles.half, {backgroundColor: upperColor(state)}]} />
@@ -122,11 +126,12 @@ const lowerColor = ({exception, subState}: ShipmentState) =>
 
 /** Says what is wrong; an "aquí" in its text leads to the courier's own page. */
 function TrackingExceptionNotice({state, orderId}: {state: ShipmentState; orderId: string}) {
-  const hasLink = state.detail.includes('aquí')
+  const detail = rendered(state.detail)
+  const hasLink = detail.includes('aquí')
   return (
     <View style={styles.exception}>
       <Notice kind="warning" title={state.stateName}>
-        {hasLink ? `${state.detail.replaceAll('aquí', '').trimEnd()} ` : state.detail}
+        {hasLink ? `${detail.replaceAll('aquí', '').trimEnd()} ` : detail}
         {hasLink && (
           <InlineLink text="aquí" onPress={() => launchURL(courierPages.tracking + orderId, 'externalApplication')} />
         )}

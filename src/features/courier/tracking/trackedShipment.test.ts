@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {cardStatus, reachedState, readShipment, visibleStates} from './trackedShipment'
+import {awaitsPayment, cardStatus, reachedState, readShipment, visibleStates} from './trackedShipment'
 
 type Step = [state: string, more?: {tipo?: string; exception?: string}]
 
@@ -22,8 +22,6 @@ const shipment = (steps: Step[], more: object = {}) =>
     nro_os: '1234567890',
     payment_type: 'EPP',
     pin_locker: null,
-    proveedor: 'Tienda',
-    tipo_envio: 'Nacional',
     visible: '1',
     ...more,
   })
@@ -52,6 +50,24 @@ test('trouble gives the card its colour, and the last regular step its words', (
     text: 'Paso 1',
     color: '#F8B731',
   })
+})
+
+test.each([
+  ['one of the dates', {fechas_macro_estados: [20251103, null]}, {}],
+  ['the dates', {fechas_macro_estados: undefined, macro_estados: null}, {}],
+  ['its destination', {destino: undefined}, {destination: ''}],
+  ['notifications', {notificaciones: undefined}, {wantPush: undefined, wantSms: undefined, wantMail: undefined}],
+  [
+    'one kind of them',
+    {notificaciones: {sms: false, email: true}},
+    {wantPush: undefined, wantSms: false, wantMail: true},
+  ],
+  ['the star and the alias', {favorito: undefined, alias: null}, {isFavorite: undefined, alias: undefined}],
+  ['its steps', {estados_base: undefined}, {delivered: undefined, states: []}],
+])('a shipment without %s is shown as far as its record tells', (_, more, expected) => {
+  const item = shipment([['completed'], ['current']], more)
+  expect(item).toMatchObject(expected)
+  expect([item.orderId, awaitsPayment(item)]).toEqual(['1234567890', item.delivered === false])
 })
 
 test('a step of a kind that nobody knows makes the answer unreadable', () => {

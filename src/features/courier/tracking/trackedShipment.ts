@@ -3,12 +3,13 @@ import {OrderStateSubStateEnum, OrderStateTypeEnum} from '@/values/enumerations'
 import {
   UnreadableRecord,
   flag,
+  optional,
   or,
   orUnreadable,
-  looseRecord as record,
+  record,
+  strictList,
   text,
-  wholeList,
-  words,
+  textOrEmpty,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -21,31 +22,38 @@ const oneOf =
     return name
   }
 
+/** "1"; an empty text means "0". */
+const mark = optional((value, at) => value !== '' && flag(value, at))
+
+/** Of these only the first entry is shown. */
+const latestFirst = optional(strictList(optional(text)))
+
 const readRecord = record({
-  alias: words,
-  estados_base: wholeList(
-    record({
-      nombre: text,
-      detail: words,
-      exception: orUnreadable(flag, false),
-      tipo: oneOf(OrderStateTypeEnum),
-      state: oneOf(OrderStateSubStateEnum),
-    }),
+  alias: optional(text),
+  estados_base: or(
+    strictList(
+      record({
+        nombre: text,
+        detail: textOrEmpty,
+        exception: mark,
+        tipo: oneOf(OrderStateTypeEnum),
+        state: oneOf(OrderStateSubStateEnum),
+      }),
+    ),
+    [],
   ),
-  destino: record({comuna: words, region: words}),
-  favorito: orUnreadable(flag, false),
-  fechas_macro_estados: wholeList(text),
-  macro_estados: wholeList(text),
-  notificaciones: record({push: or(flag, false), sms: or(flag, false), email: or(flag, false)}),
+  destino: optional(record({comuna: optional(text), region: optional(text)})),
+  favorito: mark,
+  fechas_macro_estados: latestFirst,
+  macro_estados: latestFirst,
+  notificaciones: optional(record({push: mark, sms: mark, email: mark})),
   nro_os: text,
-  payment_type: words,
-  pin_locker: words,
-  pin_locker_expiracion: words,
-  proveedor: words,
-  tipo_envio: words,
-  mostrar_pago: orUnreadable(flag, false),
+  payment_type: optional(text),
+  pin_locker: orUnreadable(text, ''),
+  pin_locker_expiracion: orUnreadable(text, ''),
+  mostrar_pago: mark,
   mostrar_comprobante: orUnreadable(flag, true),
-  visible: orUnreadable(flag, true),
+  visible: mark,
 })
 
 /** A step of a shipment's way. */
@@ -54,30 +62,31 @@ export type TrackedShipment = ReturnType<typeof toShipment>
 
 export const readShipment: Reader<TrackedShipment> = (value, at) => toShipment(readRecord(value, at))
 
-function toShipment(record: Read<typeof readRecord>) {
+function toShipment({destino, notificaciones, ...record}: Read<typeof readRecord>) {
   const states = toStates(record)
   return {
     orderId: record.nro_os,
     alias: record.alias,
-    sender: record.proveedor,
-    type: record.tipo_envio,
-    destination: `${record.destino.comuna}, ${record.destino.region}`,
+    destination: [destino?.comuna, destino?.region].filter(Boolean).join(', '),
     paymentType: record.payment_type,
     states,
-    delivered: isDelivered(states),
+    /** `undefined` as long as nothing is known of its way. */
+    delivered: states.length ? isDelivered(states) : undefined,
     lockerPIN: record.pin_locker,
     lockerPinExpiry: record.pin_locker_expiracion,
     showPayment: record.mostrar_pago,
     showVoucher: record.mostrar_comprobante,
     isFavorite: record.favorito,
     visible: record.visible,
-    wantMail: record.notificaciones.email,
-    wantPush: record.notificaciones.push,
-    wantSms: record.notificaciones.sms,
+    wantMail: notificaciones?.email,
+    wantPush: notificaciones?.push,
+    wantSms: notificaciones?.sms,
   }
 }
 
-const toStates = ({estados_base, macro_estados, fechas_macro_estados}: Read<typeof readRecord>) =>
+type Steps = Pick<Read<typeof readRecord>, 'estados_base' | 'macro_estados' | 'fechas_macro_estados'>
+
+const toStates = ({estados_base, macro_estados, fechas_macro_estados}: Steps) =>
   estados_base.map(({nombre, detail, exception, tipo, state}) => ({
     stateName: nombre,
     detail,
@@ -85,7 +94,7 @@ const toStates = ({estados_base, macro_estados, fechas_macro_estados}: Read<type
     type: tipo,
     subState: state,
     // Only the latest one is dated.
-    date: nombre === macro_estados[0] ? (fechas_macro_estados[0] ?? '') : '',
+    date: nombre === macro_estados?.[0] ? (fechas_macro_estados?.[0] ?? '') : '',
   }))
 
 const isReached = ({subState}: ShipmentState) => subState !== 'pending'
@@ -103,7 +112,7 @@ export const reachedState = ({states}: TrackedShipment) => states.findLast(isRea
 export const visibleStates = ({states}: TrackedShipment) =>
   states.filter(state => state.type === 'mandatory' || isReached(state))
 
-export const awaitsPayment = ({delivered, paymentType}: TrackedShipment) => !delivered && paymentType === 'EPP'
+export const awaitsPayment = ({delivered, paymentType}: TrackedShipment) => delivered === false && paymentType === 'EPP'
 
 /** What stands on its card: trouble is told by its colour, not by its name. */
 export function cardStatus(shipment: TrackedShipment) {

@@ -1,4 +1,4 @@
-import {looseList as list, looseRecord as record} from '@/values/records'
+import {list, record} from '@/values/records'
 import {askCourier} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 
@@ -27,6 +27,6 @@ export const registerTrackingOrder = (shipment: TrackedShipment) =>
 export const updateTrackingOrder = (shipment: TrackedShipment) =>
   askCourier(
     'tracking_actualizarorden_put',
-    {...bodyOf(shipment), visible: shipment.visible ? '1' : '0', favorito: shipment.isFavorite ? '1' : '0'},
+    {...bodyOf(shipment), visible: shipment.visible === false ? '0' : '1', favorito: shipment.isFavorite ? '1' : '0'},
     () => shipment,
   )

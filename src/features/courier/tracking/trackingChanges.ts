@@ -1,23 +1,34 @@
-import {isKnownEnd, makeChange, unknownText, type Proof, type Unmade} from '@/network/change'
+import {isKnownEnd, makeChange, notMade, unknownText, type Proof, type Unmade} from '@/network/change'
+import {resultOf, type Answer} from '@/network/operation'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
-import {registerTrackingOrder, updateTrackingOrder} from './trackingApi'
+import {fetchTrackingOrder, registerTrackingOrder, updateTrackingOrder} from './trackingApi'
 import {tracking} from './TrackingStore'
 
-/** What the person decides about a shipment. */
-type TrackingChanges = Partial<
-  Pick<TrackedShipment, 'alias' | 'isFavorite' | 'visible' | 'wantMail' | 'wantPush' | 'wantSms'>
->
+const choices = ['alias', 'isFavorite', 'wantMail', 'wantPush', 'wantSms'] as const
+
+/** What the user decides about a shipment. */
+export type TrackingChanges = Partial<Pick<TrackedShipment, (typeof choices)[number] | 'visible'>>
 
 const inTracking = (changed: TrackedShipment, changes: TrackingChanges): Proof<TrackedShipment, TrackedShipment[]> => ({
   look: () => tracking().shipments.latest(),
   shows(shipments) {
     const now = shipments.find(({orderId}) => orderId === changed.orderId)
-    if (!changed.visible) return !now?.visible && changed
+    if (changed.visible === false) return (!now || now.visible === false) && changed
     const keys = Object.keys(changes) as (keyof TrackingChanges)[]
-    return !!now && keys.every(key => now[key] === changes[key]) && changed
+    return !!now && keys.every(key => now[key] === changes[key]) && {...now, ...changes}
   },
 })
+
+const isComplete = (shipment: TrackedShipment) => choices.every(choice => shipment[choice] !== undefined)
+
+/** An update replaces all choices, so those that the list left out are requested first. */
+async function update(shipment: TrackedShipment, changes: TrackingChanges): Promise<Answer<TrackedShipment>> {
+  const changed = {...shipment, ...changes}
+  if (changed.visible === false || isComplete(changed)) return updateTrackingOrder(changed)
+  const latest = {...resultOf(await fetchTrackingOrder(shipment.orderId)), ...changes} as TrackedShipment
+  return isComplete(latest) ? updateTrackingOrder(latest) : {...notMade, hasNotBegun: true}
+}
 
 /** False when it was not saved, like those below; the person has been told. */
 export async function followShipment(shipment: TrackedShipment, changes: TrackingChanges): Promise<boolean> {
@@ -38,7 +49,7 @@ export async function changeShipment(
   options?: {showLoader: boolean},
 ): Promise<boolean> {
   const changed = {...shipment, ...changes}
-  const answer = await makeChange(() => updateTrackingOrder(changed), inTracking(changed, changes), options)
+  const answer = await makeChange(() => update(shipment, changes), inTracking(changed, changes), options)
   if (answer.kind === 'answer') tracking().take(answer.data)
   else tellUnsaved(answer, 'Hubo un error al actualizar tu seguimiento, intentalo de nuevo más tarde.')
   return answer.kind === 'answer'
