@@ -10,7 +10,13 @@ import {Tap} from '../Tap'
 import {buildTextStyle} from '../text'
 import {rendered, type AnyText} from '@/values/records'
 
-export type CouponCard = {id: string; title: AnyText; imageUrl: AnyText; /** "05 Marzo 2026" */ expiry: string}
+export type CouponCard = {
+  id: string
+  title: AnyText
+  imageUrl: AnyText
+  /** "05 Marzo 2026"; empty when it is not known. */
+  expiry: string
+}
 
 export type CouponCarouselProps = {
   coupons: CouponCard[]
@@ -37,7 +43,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
             key={id}
             role="radio"
             checked={isChosen}
-            label={`${rendered(title)}. Vence el ${expiry}`}
+            label={couponLabel(title, expiry)}
             onPress={() => onToggle(id)}
             reach={0}
             style={[styles.card, {width: across}, isChosen && styles.chosen]}
@@ -55,6 +61,10 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
   )
 }
 
+/** Returns what screen readers say of a coupon. */
+export const couponLabel = (title: AnyText, expiry: string) =>
+  expiry ? `${rendered(title)}. Vence el ${expiry}` : rendered(title)
+
 /** Fills the card that it stands in. */
 export const CouponFace = ({title, imageUrl, expiry}: Omit<CouponCard, 'id'>) => (
   <>
@@ -65,9 +75,11 @@ export const CouponFace = ({title, imageUrl, expiry}: Omit<CouponCard, 'id'>) =>
       caption={<ImageTitle text={title} width="52%" />}
       style={StyleSheet.absoluteFill}
     />
-    <View style={styles.expiry}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
-    </View>
+    {!!expiry && (
+      <View style={styles.expiry}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
+      </View>
+    )}
   </>
 )
 

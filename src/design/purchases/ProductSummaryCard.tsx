@@ -5,7 +5,7 @@ import {ExpandableSection} from '../lists/ExpandableSection'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '../text'
-import {decimalText, pesos} from '@/values/thousands'
+import {decimalText, pesosOrDash} from '@/values/thousands'
 
 type ProductSummaryCardProps = {
   icon: string
@@ -39,8 +39,9 @@ export function ProductSummaryCard({icon, count, children, onToggle}: ProductSum
 
 type ProductSummaryLineProps = {
   name: AnyText
-  quantity: number
-  amount: number
+  /** `undefined` shows a dash, as with the amount. */
+  quantity: number | undefined
+  amount: number | undefined
   /** What was chosen for it. */
   children?: ReactNode
 }
@@ -51,13 +52,13 @@ export function ProductSummaryLine({name, quantity, amount, children}: ProductSu
   return (
     <View style={styles.line}>
       <View style={styles.quantity}>
-        <Text style={mediumTextStyle12(kitNavyText)}>{decimalText(quantity)}</Text>
+        <Text style={mediumTextStyle12(kitNavyText)}>{quantity === undefined ? '—' : decimalText(quantity)}</Text>
       </View>
       <View style={styles.texts}>
         <Text style={style}>{name}</Text>
         {children}
       </View>
-      <Text style={[style, styles.amount]}>{pesos(amount)}</Text>
+      <Text style={[style, styles.amount]}>{pesosOrDash(amount)}</Text>
     </View>
   )
 }

@@ -3,7 +3,7 @@ import {isOutsideBrio} from './membership'
 
 export type {Coupon as LoyaltyCoupon} from '@/session/userData'
 export {ActivitySection} from './activity/ActivitySection'
-export {applyCouponToSale, readSaleCoupons, type SaleCoupon} from './coupons/applyCouponToSale'
+export {applyCouponToSale, discountsOf, readSaleCoupons, type SaleCoupon} from './coupons/applyCouponToSale'
 export {CheckoutCouponState, type OfferedCoupon} from './coupons/CheckoutCouponState'
 export {couponLimits, couponLimitText} from './coupons/couponLimits'
 export {couponExpiryShortLabel, couponsForCompany, formatCouponExpiry} from './coupons/usableCoupons'

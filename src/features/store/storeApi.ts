@@ -4,14 +4,16 @@ import {askOperation, done, resultOf, unlessRefusedOrNoCode} from '@/network/ope
 import {setting} from '@/platform/settings'
 import {
   flag,
-  looseIsoDate as isoDate,
-  looseList as list,
-  looseMap as map,
+  isoDate,
+  list,
+  map,
+  optional,
   or,
-  looseRecord as record,
+  orUnreadable,
+  record,
   text,
+  textOrEmpty,
   whole,
-  words,
   type Read,
 } from '@/values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
@@ -36,28 +38,28 @@ export const fetchStoreCatalogue = (catalogoId: string) =>
 const storeCoupon = record({
   cuponId: text,
   titulo: text,
-  descripcionCupon: words,
-  descripcionCuponLarga: words,
-  codigoQr: words,
-  codigoImagen: words,
-  codigoImagenGrande: words,
+  descripcionCupon: textOrEmpty,
+  descripcionCuponLarga: textOrEmpty,
+  codigoQr: text,
+  codigoImagen: textOrEmpty,
+  codigoImagenGrande: textOrEmpty,
   /** One product of each group is needed. */
-  productos: productGroups,
-  fechaExpiracion: isoDate,
+  productos: or(productGroups, []),
+  fechaExpiracion: orUnreadable(isoDate, ''),
 })
 
 const storePromotion = record({
   codigoPromocion: text,
   titulo: text,
-  descripcionPromocion: words,
-  descripcionPromocionLarga: words,
-  codigoImagen: words,
-  codigoImagenGrande: words,
+  descripcionPromocion: textOrEmpty,
+  descripcionPromocionLarga: textOrEmpty,
+  codigoImagen: textOrEmpty,
+  codigoImagenGrande: textOrEmpty,
   cantidad: or(whole, undefined),
-  fechaExpiracion: isoDate,
-  fechaCreacion: isoDate,
+  fechaExpiracion: or(isoDate, ''),
+  fechaCreacion: or(isoDate, ''),
   promocionUniversal: or(flag, false),
-  productos: productGroups,
+  productos: or(productGroups, []),
 })
 
 const campaigns = record({
@@ -77,10 +79,11 @@ export async function fetchStoreCampaigns(catalogoId: string): Promise<StoreCamp
 }
 
 const subHomeContent = record({
-  recomendaciones: list(
-    record({titulo: text, orden: or(whole, 0), activo: flag, productos: list(record({sku: text}))}),
+  recomendaciones: orUnreadable(
+    list(record({titulo: text, orden: orUnreadable(whole, 0), activo: flag, productos: list(record({sku: text}))})),
+    [],
   ),
-  preguntasFrecuentes: list(record({titulo: text, descripcion: words})),
+  preguntasFrecuentes: orUnreadable(list(record({titulo: text, descripcion: textOrEmpty})), []),
 })
 
 export type SubHomeContent = Read<typeof subHomeContent>
@@ -94,8 +97,8 @@ export async function fetchSubHomeContent(
 }
 
 const recommendations = record({
-  cantidad_a_mostrar: or(whole, Infinity),
-  recomendaciones: list(record({sku: text, orden: or(whole, 0)})),
+  cantidad_a_mostrar: optional(whole),
+  recomendaciones: list(record({sku: text})),
 })
 
 /** Also reports which ones were shown. */
@@ -110,10 +113,12 @@ export const sendRecommendationRequest = (body: Json) =>
 
 export const createOrder = (order: Json) => ask('PEDIDO_CREAR', {ambiente: endpoints().code, ...order}, done)
 
-/** How far an order is. */
+const readOrderState = or(map, {} as Json)
+
+/** Requests how far an order is. */
 export function queryOrder(pedidoId: string) {
   const Cookie = setting('STORE_FIREWALL_COOKIE')
-  return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => map(result), {
+  return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => readOrderState(result), {
     accepts: unlessRefusedOrNoCode,
     headers: Cookie ? {Cookie} : undefined,
     // So speaks the firewall, and not of the session.

@@ -10,7 +10,13 @@ import {isForAttendant, attendantMethod, type PaymentMethod} from '@/session/pay
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
-import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '@/features/loyalty'
+import {
+  applyCouponToSale,
+  CheckoutCouponState,
+  couponsForCompany,
+  discountsOf,
+  type LoyaltyCoupon,
+} from '@/features/loyalty'
 import {askSalePrice, type SalePreauthorization, type SummaryRow} from '@/features/payments'
 import {fuelPayment, type Carried} from '../fuelPayment'
 import type {FuelSale} from './fuelSales'
@@ -134,9 +140,9 @@ export class FuelCheckout {
     const {sale, price, tip, carbon, total, paysAttendant, isPricing, isPriceMissing} = this
     const rows: SummaryRow[] = [{label: 'Subtotal', pesos: sale.total}]
     if (!paysAttendant) {
-      for (const {DescripcionCupon, GlosaCupones, ValorCupon} of (!isPricing && price?.coupons) || []) {
+      for (const {DescripcionCupon, GlosaCupones, pesos} of discountsOf((!isPricing && price?.coupons) || [])) {
         const label = sale.kind === 'attended' ? DescripcionCupon : GlosaCupones
-        rows.push({label, pesos: ValorCupon, kind: 'discount', ...(sale.kind === 'selfService' && {sign: ''})})
+        rows.push({label, pesos, kind: 'discount', ...(sale.kind === 'selfService' && {sign: ''})})
       }
       if (tip) rows.push({label: 'Propina', pesos: tip, sign: '+'})
       if (carbon) {

@@ -4,17 +4,27 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {log} from '@/platform/log'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
-import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {optional, record, strictList, text, textOrEmpty, whole, type Read} from '@/values/records'
 import type {CheckoutCouponState, OfferedCoupon} from './CheckoutCouponState'
 import {couponLimits, couponLimitText} from './couponLimits'
 
-const saleCoupon = record({ValorCupon: or(whole, 0), cuponId: text, DescripcionCupon: words, GlosaCupones: words})
+const saleCoupon = record({
+  /** Pesos that it takes off the price. */
+  ValorCupon: optional(whole),
+  cuponId: optional(text),
+  DescripcionCupon: textOrEmpty,
+  GlosaCupones: textOrEmpty,
+})
 
-/** A coupon that a sale accepts, with what it takes off. */
+/** A coupon that a sale accepts. */
 export type SaleCoupon = Read<typeof saleCoupon>
 
-/** Reads `CUPONES` of a sale's pre-authorisation. */
-export const readSaleCoupons = list(saleCoupon)
+/** Reads `CUPONES` of a sale's pre-authorisation. All of them: their values are subtracted from the price. */
+export const readSaleCoupons = strictList(saleCoupon)
+
+/** Returns the coupons whose value is known, for the lines of a summary. */
+export const discountsOf = (coupons: SaleCoupon[]) =>
+  coupons.flatMap(({ValorCupon: pesos, ...coupon}) => (pesos === undefined ? [] : {...coupon, pesos}))
 
 /**
  * Gives up the chosen coupon when the sale did not accept it, and tells the person. One that still counts right before the
@@ -31,7 +41,7 @@ export function applyCouponToSale(
   if (!chosen) return
   const applied = accepted.filter(({cuponId}) => cuponId === chosen.cuponId)
   log.debug('Cupon aplica a la venta: ', applied)
-  const tell = (event: string, ids: string[]) =>
+  const tell = (event: string, ids: (string | undefined)[]) =>
     firebaseGenericTag(event, {
       id_cupon: ids.join(','),
       cupon_modal: tellsReminder && state.fromReminderModal ? 'si' : 'no',

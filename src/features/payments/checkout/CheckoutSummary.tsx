@@ -2,11 +2,12 @@ import {StyleSheet, Text, View} from 'react-native'
 import {ShimmerBox} from '@/design/lists/ShimmerBox'
 import {kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
 import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '@/design/text'
+import type {AnyText} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import {CheckoutHeading} from './CheckoutHeading'
 
 export type SummaryRow = {
-  label: string
+  label: AnyText
   /** Nothing while it is asked for. */
   pesos: number | undefined
   /** Green, and taken off; or bold at the end. */
@@ -22,7 +23,7 @@ export const CheckoutSummary = ({rows}: {rows: SummaryRow[]}) => (
       {rows.map(({label, pesos: amount, kind, sign = kind === 'discount' ? '-' : ''}, index) => {
         const style = looks[kind ?? 'plain']()
         return (
-          <View key={`${index} ${label}`} style={styles.row}>
+          <View key={index} style={styles.row}>
             <Text style={[style, styles.label]}>{label}</Text>
             {amount === undefined ? (
               <ShimmerBox width={72} height={20} margin={{}} borderRadius={4} />

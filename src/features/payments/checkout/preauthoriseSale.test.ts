@@ -27,7 +27,10 @@ test.each([
   expect(await askSalePrice(sale, undefined)).toMatchObject({kind: 'answer', data: {total: 1100, ...price}})
 })
 
-test('a sale of which neither the price nor the discounts are told has no price', async () => {
-  backEnd({consultapreautorizacion: () => ({montoTotal: 1100})})
+test.each([
+  ['neither the price nor the discounts are told', {montoTotal: 1100}],
+  ['only a discount of unknown value is told', {montoTotal: 1100, CUPONES: [{cuponId: 'C'}]}],
+])('a sale of which %s has no price', async (_, data) => {
+  backEnd({consultapreautorizacion: () => data})
   expect(await askSalePrice(sale, undefined)).toMatchObject({kind: 'lost'})
 })

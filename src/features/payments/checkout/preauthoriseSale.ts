@@ -73,12 +73,23 @@ const withTexts = (line: SaleLine) => ({
   Unidad: line.Unidad ?? '',
 })
 
+/** Throws when a coupon does not say how much it takes off. */
+const priceAfter = (coupons: SaleCoupon[], pesos: number) =>
+  Math.max(
+    0,
+    coupons.reduce((left, {ValorCupon}) => left - whole(ValorCupon, 'ValorCupon'), pesos),
+  )
+
 /** Without a total it costs what it did, and without one to pay what the discounts leave of that. */
 function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0}: SaleToPrice): SalePreauthorization {
   const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
   if (pagoTotal === undefined && !CUPONES) throw new UnreadableRecord('pagoTotal: amount expected')
   const coupons = CUPONES ?? []
   const total = montoTotal ?? MontoTotal
-  const left = coupons.reduce((pesos, {ValorCupon}) => pesos - ValorCupon, total - DescuentoTotal)
-  return {total, due: pagoTotal ?? Math.max(0, left), coupons, couponState: codigoEstadoTransaccion}
+  return {
+    total,
+    due: pagoTotal ?? priceAfter(coupons, total - DescuentoTotal),
+    coupons,
+    couponState: codigoEstadoTransaccion,
+  }
 }

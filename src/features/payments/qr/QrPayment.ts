@@ -10,7 +10,14 @@ import {paymentInWords, withMethod} from '@/session/payments/words'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {PaymentType} from '@/values/enumerations'
 import {latestOnly} from '@/values/latest'
-import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '@/features/loyalty'
+import type {AnyText} from '@/values/records'
+import {
+  applyCouponToSale,
+  CheckoutCouponState,
+  couponsForCompany,
+  discountsOf,
+  type LoyaltyCoupon,
+} from '@/features/loyalty'
 import {refreshBalanceIfUnlocked} from '@/features/wallet'
 import {authoriseMethod} from '../checkout/authoriseMethod'
 import {askSalePrice, type SalePreauthorization} from '../checkout/preauthoriseSale'
@@ -87,11 +94,11 @@ export class QrPayment {
     return this.price?.couponState ?? '1'
   }
 
-  get discounts(): {label: string; pesos: number}[] {
+  get discounts(): {label: AnyText; pesos: number}[] {
     const merchants = this.sale?.data_venta.monto_descuento_comercio ?? 0
     return [
       ...(merchants ? [{label: 'Descuento Comercio', pesos: merchants}] : []),
-      ...(this.known?.coupons ?? []).map(({GlosaCupones, ValorCupon}) => ({label: GlosaCupones, pesos: ValorCupon})),
+      ...discountsOf(this.known?.coupons ?? []).map(({GlosaCupones: label, pesos}) => ({label, pesos})),
     ]
   }
 

@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {looseRecord as record, whole} from '@/values/records'
+import {record, whole} from '@/values/records'
 import {readProduct, type StoreModifierList, type StoreProduct} from '../catalogue/products'
 import {isConfigurationComplete, linkChosen, toggleOption, unitPrice} from '../product/options'
 

@@ -3,7 +3,7 @@ import {fromBase64} from '@/network/crypto'
 import {replaceDatabase} from '@/platform/storage/database'
 import {log} from '@/platform/log'
 import type {Connection} from '@/platform/storage/sqlConnection'
-import {looseList as list, looseRecord as record, text, type Reader} from '@/values/records'
+import {list, record, text, type Reader} from '@/values/records'
 import {readPromotion, type CataloguePromotion} from '../promotions/promotion'
 import {isMenuOpen, readMenu, type StoreMenu} from './menus'
 import {

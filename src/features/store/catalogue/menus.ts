@@ -1,10 +1,10 @@
 import {log} from '@/platform/log'
-import {looseList as list, looseRecord as record, text, whole, type Read} from '@/values/records'
+import {list, optional, record, text, whole, type Read} from '@/values/records'
 
 const days = ['Domingo', 'Lunes', 'Martes', 'Miercoles', 'Jueves', 'Viernes', 'Sabado'] as const
 
 /** Hours and minutes, such as "8:00". */
-const hours = list(record({inicio: text, fin: text}))
+const hours = optional(list(record({inicio: text, fin: text})))
 
 export const readMenu = record({
   codigoInterno: text,
@@ -22,7 +22,8 @@ export const readMenu = record({
 /** Categories that are sold at the same hours. */
 export type StoreMenu = Read<typeof readMenu>
 
-const hoursOf = (menu: StoreMenu, now: Date) => menu[`disponibilidad${days[now.getDay()]!}`]
+/** A menu without readable hours is closed. */
+const hoursOf = (menu: StoreMenu, now: Date) => menu[`disponibilidad${days[now.getDay()]!}`] ?? []
 
 function minutesOf(time: string): number {
   const [hour, minute] = time.split(':').map(Number)

@@ -1,14 +1,4 @@
-import {
-  flag,
-  looseList as list,
-  or,
-  looseRecord as record,
-  text,
-  whole,
-  wholeList,
-  type Read,
-  type Reader,
-} from '@/values/records'
+import {flag, list, map, or, record, strictList, text, whole, type Read, type Reader} from '@/values/records'
 
 /* What a store sells, with the keys of its catalogue: carts are stored and orders are sent with them too. */
 
@@ -19,14 +9,14 @@ const fields = record({
   codigoInterno: text,
   nombre: text,
   precio: whole,
-  precioContexto: list(contextPrice),
+  precioContexto: or(strictList(contextPrice), []),
   imagen: or(text, ''),
   esAlcohol: or(flag, false),
   /** Somebody in the store makes it. */
   tienePreparacion: or(flag, false),
   /** Codes of the lists of options that it is offered with. */
-  listamodificadores: list(text),
-  upc: list(text),
+  listamodificadores: or(strictList(text), []),
+  upc: or(list(text), []),
   sku: or(text, ''),
   descripcion: or(text, ''),
   categoriaNombre: or(text, ''),
@@ -48,13 +38,13 @@ const listFields = record({
   nombre: text,
   minPermitted: whole,
   maxPermitted: whole,
-  modificadores: wholeList(listEntry),
+  modificadores: or(strictList(listEntry), []),
 })
 
 export const readModifierList: Reader<StoreModifierList> = (value, at) => {
-  const {modificadoresObject, modificadoresObjectSelccionados} = value as Partial<StoreModifierList>
-  const options = wholeList(readProduct)(modificadoresObject, `${at}.modificadoresObject`)
-  const chosen = wholeList(readProduct)(modificadoresObjectSelccionados, `${at}.modificadoresObjectSelccionados`)
+  const {modificadoresObject, modificadoresObjectSelccionados} = map(value, at)
+  const options = readProducts(modificadoresObject, `${at}.modificadoresObject`)
+  const chosen = readProducts(modificadoresObjectSelccionados, `${at}.modificadoresObjectSelccionados`)
   return {
     ...listFields(value, at),
     modificadoresObject: options.map(option => chosen.find(same(option)) ?? option),
@@ -64,11 +54,14 @@ export const readModifierList: Reader<StoreModifierList> = (value, at) => {
 
 export const readProduct: Reader<StoreProduct> = (value, at) => ({
   ...fields(value, at),
-  listaModificadoresObject: wholeList(readModifierList)(
-    (value as Partial<StoreProduct>).listaModificadoresObject,
+  listaModificadoresObject: readModifierLists(
+    map(value, at).listaModificadoresObject,
     `${at}.listaModificadoresObject`,
   ),
 })
+
+const readProducts = or(strictList(readProduct), [])
+const readModifierLists = or(strictList(readModifierList), [])
 
 type Coded = Pick<StoreProduct, 'codigoInterno'>
 
@@ -118,4 +111,4 @@ export type StoreCategory = {
 }
 
 /** Coupons and promotions list their products in groups: one of each is needed. */
-export const productGroups = list(list(text))
+export const productGroups = strictList(list(text))

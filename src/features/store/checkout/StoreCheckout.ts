@@ -13,7 +13,8 @@ import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethod
 import {paymentInWords, withMethod} from '@/session/payments/words'
 import {localTimeText} from '@/values/dates'
 import {PaymentType} from '@/values/enumerations'
-import {couponExpiryShortLabel, type OfferedCoupon} from '@/features/loyalty'
+import type {AnyText} from '@/values/records'
+import {couponExpiryShortLabel, discountsOf, type OfferedCoupon} from '@/features/loyalty'
 import {authoriseMethod, remindOfCoupons, type SalePreauthorization} from '@/features/payments'
 import type {StoreCart} from '../cart/StoreCart'
 import {PricedSale} from '../pricing/PricedSale'
@@ -114,11 +115,11 @@ export class StoreCheckout {
   }
 
   /** Each kind of discount once, with all that it takes off. */
-  get discounts(): {label: string; pesos: number}[] {
-    const coupons = this.sale.applied.map(line => ({
-      id: line.cuponId,
-      label: line.GlosaCupones,
-      pesos: line.ValorCupon,
+  get discounts(): {label: AnyText; pesos: number}[] {
+    const coupons = discountsOf(this.sale.applied).map(({cuponId: id, GlosaCupones: label, pesos}) => ({
+      id,
+      label,
+      pesos,
     }))
     const promotions = this.cart.discounts.map(({catalogoId, descuento}) => ({
       id: catalogoId,
@@ -324,9 +325,10 @@ export class StoreCheckout {
 }
 
 /** The same discount several times is one line. */
-function merged(lines: {id: string; label: string; pesos: number}[]) {
-  const found = new Map<string, {label: string; pesos: number}>()
-  for (const {id, label, pesos} of lines) {
+function merged(lines: {id: string | undefined; label: AnyText; pesos: number}[]) {
+  const found = new Map<unknown, {label: AnyText; pesos: number}>()
+  for (const line of lines) {
+    const {label, pesos, id = line} = line
     found.set(id, {label: found.get(id)?.label ?? label, pesos: (found.get(id)?.pesos ?? 0) + pesos})
   }
   return [...found.values()]

@@ -4,7 +4,7 @@ import {closeScreen, replaceRoute, returnToRoute} from '@/design/navigation'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {openPaymentReceipt} from '@/features/history'
 import {ApprovedPage, EndPage, PaymentWaiting, UnclearPage} from '@/features/payments'
-import type {StoreOrder} from '../orders/storeOrder'
+import {isPrepared, type StoreOrder} from '../orders/storeOrder'
 import {openStore, type StoreStart} from '../start/openStore'
 import {showStoreHome} from '../start/showStoreHome'
 import {logError, logTaggedView} from '../storeEvents'
@@ -71,9 +71,9 @@ function Approved({order, id}: PaidOrder) {
 function showOrder(order: StoreOrder) {
   replaceRoute('/tindra/pedido', {order, isNew: true})
   logTaggedView('tieTx_comprobanteHistorial', 'Comprobante Historial', {
-    tipo_compra: order.tienePreparacion ? 'PREPARACION' : 'SIN_PREPARACION',
+    tipo_compra: isPrepared(order) ? 'PREPARACION' : 'SIN_PREPARACION',
   })
-  if (order.fidelidadData.puntosOrvel.length) return
+  if (order.fidelidadData?.puntosOrvel.length !== 0) return
   firebaseGenericTag('carga_componente_ok', {
     funnel_nombre: 'tieEcoTx',
     componenteUi_nombre: 'tieEcoTx_puntosbrio_bloqueo',

@@ -3,7 +3,7 @@ import {kitCardBorder, kitGreyText} from '@/design/palette'
 import {ProductSummaryLine} from '@/design/purchases/ProductSummaryCard'
 import {captionTextStyle12} from '@/design/text'
 import {pesos} from '@/values/thousands'
-import {describeList, type ChosenList, type ShownItem} from './storeOrder'
+import {describeList, type ShownItem} from './storeOrder'
 
 /** What was bought, with all that was chosen for it. */
 export const OrderItems = ({items}: {items: ShownItem[]}) =>
@@ -11,10 +11,11 @@ export const OrderItems = ({items}: {items: ShownItem[]}) =>
     <View key={index} style={[styles.item, index > 0 && styles.divided]}>
       <ProductSummaryLine name={name} quantity={quantity} amount={price}>
         <Lists lists={listasModificadores} />
-        {modificadoresVariantes.map(variant => (
-          <View key={variant.idVariante}>
+        {modificadoresVariantes.map((variant, place) => (
+          <View key={place}>
             <Text style={captionTextStyle12(kitGreyText)}>
-              {variant.price > 0 ? `${variant.name} (${pesos(variant.price)})` : variant.name}
+              {variant.name}
+              {!!variant.price && ` (${pesos(variant.price)})`}
             </Text>
             <Lists lists={variant.listasModificadores} />
           </View>
@@ -23,9 +24,9 @@ export const OrderItems = ({items}: {items: ShownItem[]}) =>
     </View>
   ))
 
-const Lists = ({lists}: {lists: ChosenList[]}) =>
-  lists.map(list => (
-    <Text key={list.id} style={captionTextStyle12(kitGreyText)}>
+const Lists = ({lists}: {lists: ShownItem['listasModificadores']}) =>
+  lists.map((list, index) => (
+    <Text key={index} style={captionTextStyle12(kitGreyText)}>
       {describeList(list)}
     </Text>
   ))

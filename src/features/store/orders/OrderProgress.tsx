@@ -3,31 +3,33 @@ import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
-import type {StoreOrder} from './storeOrder'
+import {currentStep, type StoreOrder} from './storeOrder'
 
 /** The steps of the counter, and what it says of the present one. */
-export function OrderProgress({order: {estadoTienda, registroEstadosTienda}}: {order: StoreOrder}) {
-  const steps = Object.values(registroEstadosTienda).sort((one, other) => one.orden - other.orden)
+export function OrderProgress({order}: {order: StoreOrder}) {
+  const steps = Object.values(order.registroEstadosTienda)
+    .filter(step => step !== undefined)
+    .sort((one, other) => one.orden - other.orden)
   return (
     <View style={styles.card}>
       <View style={styles.head}>
         <Picture name="lib/assets/4x/4x_seguimiento.png" width={48} height={48} />
         <Text role="status" style={[mediumTextStyle(kitNavyText), styles.message]}>
-          {registroEstadosTienda[estadoTienda]?.mensajeUsuario}
+          {currentStep(order)?.mensajeUsuario}
         </Text>
       </View>
       <View style={styles.steps}>
-        {steps.map(({orden, estado, glosa}) => (
+        {steps.map(({orden, estado, glosa}, index) => (
           <Fragment key={orden}>
             <View style={styles.step}>
-              <View style={[styles.mark, estado !== 'ahead' && styles.green]}>
+              <View style={[styles.mark, (estado === 'done' || estado === 'ongoing') && styles.green]}>
                 {estado === 'done' && <Picture name="black_check.svg" width={14} height={14} />}
                 {estado === 'ongoing' && <ActivityIndicator size={12} color={kitNavyText} />}
                 {estado === 'ahead' && <Picture name="lib/assets/radio_button_off.png" width={22} height={22} />}
               </View>
               <Text style={bodyTextStyle14(estado === 'done' ? kitNavyText : kitGreyText)}>{glosa}</Text>
             </View>
-            {orden < steps.length && <View style={styles.line} />}
+            {index < steps.length - 1 && <View style={styles.line} />}
           </Fragment>
         ))}
       </View>

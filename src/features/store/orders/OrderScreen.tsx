@@ -25,13 +25,14 @@ import {AppConfig} from '@/network/endpoints'
 import {poll} from '@/network/poll'
 import {fetchInAppMessages} from '@/session/inbox/inboxApi'
 import {formatDateEsCl, parseDate} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {rendered} from '@/values/records'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import {showServiceRating} from '@/features/rating'
 import {showStoreHome} from '../start/showStoreHome'
 import {fetchOrder} from './openStoreOrder'
 import {OrderItems} from './OrderItems'
 import {OrderProgress} from './OrderProgress'
-import {isOver, type StoreOrder} from './storeOrder'
+import {isOver, isPrepared, type StoreOrder} from './storeOrder'
 
 /** People make these drinks themselves. */
 const selfServiceCategory = '2344ffd894664e039e696292d39c3a546857274c'
@@ -67,32 +68,32 @@ export const OrderScreen = observer(function OrderScreen({
         <View style={styles.head}>
           <Picture name="logo_tindrin.svg" width={72} height={72} />
           <Heading size={20}>Gracias por tu compra</Heading>
-          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-            {`${store.ubicacionNombreApp}, ${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
-          </Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{addressOf(store)}</Text>
         </View>
         <OrderCode order={order} />
         {isSelfService && <SelfServiceNotice />}
         <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />
-        {order.tienePreparacion && <OrderProgress order={latest} />}
+        {isPrepared(order) && <OrderProgress order={latest} />}
         <View>
           <View style={styles.row}>
             <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
-            <View style={styles.pill}>
-              <Text style={mediumTextStyle12(kitWhite)}>{`Pedido para ${order.tipoPreparacion.toLowerCase()}`}</Text>
-            </View>
+            {!!order.tipoPreparacion && (
+              <View style={styles.pill}>
+                <Text style={mediumTextStyle12(kitWhite)}>{`Pedido para ${order.tipoPreparacion.toLowerCase()}`}</Text>
+              </View>
+            )}
           </View>
           <View style={styles.card}>
             <OrderItems items={order.itemsFront} />
             <View style={styles.amounts}>
-              <Amount label="Subtotal" amount={pesos(sale.monto)} />
-              {payment.descuentoTotal > 0 && (
+              <Amount label="Subtotal" amount={pesosOrDash(sale.monto)} />
+              {payment.descuentoTotal !== undefined && payment.descuentoTotal > 0 && (
                 <View style={styles.discount}>
                   <Amount label="Total descuentos" amount={`-${pesos(payment.descuentoTotal)}`} />
                 </View>
               )}
               <View style={styles.divider} />
-              <Amount label="Total" amount={pesos(payment.montoPago)} isTotal />
+              <Amount label="Total" amount={pesosOrDash(payment.montoPago)} isTotal />
             </View>
           </View>
         </View>
@@ -102,23 +103,34 @@ export const OrderScreen = observer(function OrderScreen({
             <Text style={bodyTextStyle14(kitBlue)}>{card.ultimos4Digitos}</Text>
           </View>
         </Captioned>
-        <Captioned caption="Progreso">
-          <Points order={order} />
-        </Captioned>
+        {order.fidelidadData && (
+          <Captioned caption="Progreso">
+            <Points lines={order.fidelidadData.puntosOrvel} />
+          </Captioned>
+        )}
         <View style={[styles.card, styles.details]}>
           <ExpandableSection
             title={<Text style={mediumTextStyle(kitNavyText)}>Detalle de transacción</Text>}
             childrenPadding={styles.amounts}
           >
-            <Amount label="Método de pago:" amount={`${card.tipoTarjetaCredito} ${card.ultimos4Digitos}`} />
-            <Amount label="Cód. de Autorización:" amount={card.codigoAutorizacion} />
-            <Amount label="Orden de pago:" amount={card.ordenDePago} />
+            <Amount
+              label="Método de pago:"
+              amount={`${rendered(card.tipoTarjetaCredito)} ${rendered(card.ultimos4Digitos)}`.trim() || '—'}
+            />
+            <Amount label="Cód. de Autorización:" amount={card.codigoAutorizacion || '—'} />
+            <Amount label="Orden de pago:" amount={card.ordenDePago || '—'} />
           </ExpandableSection>
         </View>
       </Screen>
     </View>
   )
 })
+
+const addressOf = ({ubicacionNombreApp, ubicacionDireccion, ubicacionComuna}: StoreOrder['ubicacionData']) =>
+  [ubicacionNombreApp, ubicacionDireccion, ubicacionComuna]
+    .map(text => rendered(text))
+    .filter(text => text)
+    .join(', ')
 
 /** Asks how far it is until nothing more can happen; then the person may say how it was. */
 function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
@@ -127,10 +139,14 @@ function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
     const rate = () => {
       const {pedidoId, ventaData, pagoData} = order
       const {codigoEmpresa, tipoOrigen} = pagoData
-      const purchase = {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx: ventaData.fechaPos}
-      void showServiceRating(purchase, {isWanted: () => currentPageName() === '/tindra/pedido'})
+      const {fechaPos: fechaTx} = ventaData
+      if (!codigoEmpresa || !tipoOrigen || fechaTx === undefined) return
+      void showServiceRating(
+        {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx},
+        {isWanted: () => currentPageName() === '/tindra/pedido'},
+      )
     }
-    if (!order.tienePreparacion) return rate()
+    if (!isPrepared(order)) return rate()
     const ask = async () => {
       const before = latest.value
       await latest.load()
@@ -147,7 +163,7 @@ function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
 }
 
 function OrderCode({order: {display_id, fechaPedidoLocal}}: {order: StoreOrder}) {
-  const date = parseDate(fechaPedidoLocal)
+  const date = fechaPedidoLocal && parseDate(fechaPedidoLocal)
   const style = captionTextStyle12(kitGreyText)
   return (
     <View style={[styles.card, styles.padded, styles.row]}>
@@ -156,7 +172,7 @@ function OrderCode({order: {display_id, fechaPedidoLocal}}: {order: StoreOrder})
         <Text style={style}>Sirve para retirar tu pedido del mesón y puede ser solicitado al salir de Tindra.</Text>
         {!!date && <Text style={style}>{formatDateEsCl(date, {pattern: 'dd/MM/yyyy - HH:mm a'})}</Text>}
       </View>
-      <Text style={titleTextStyle20(kitNavy)}>{display_id}</Text>
+      <Text style={titleTextStyle20(kitNavy)}>{display_id || '—'}</Text>
     </View>
   )
 }
@@ -175,8 +191,7 @@ const SelfServiceNotice = () => (
   </View>
 )
 
-function Points({order: {fidelidadData}}: {order: StoreOrder}) {
-  const lines = fidelidadData.puntosOrvel
+function Points({lines}: {lines: {ValorPuntos: number}[]}) {
   const earned = lines.reduce((sum, {ValorPuntos}) => sum + ValorPuntos, 0)
   if (!lines.length) {
     return (

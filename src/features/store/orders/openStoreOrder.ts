@@ -1,6 +1,6 @@
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {isOpen, openRoute} from '@/design/navigation'
-import {orUnreadable, looseRecord as record} from '@/values/records'
+import {orUnreadable, record} from '@/values/records'
 import {reasonOf, resultOf} from '@/network/operation'
 import {queryOrder} from '../storeApi'
 import {storeModule} from '../StoreModule'

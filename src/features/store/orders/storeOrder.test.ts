@@ -1,10 +1,33 @@
 import {expect, test} from 'vitest'
-import {isOver, type StoreOrder} from './storeOrder'
+import {describeList, isOver, isPrepared, readStoreOrder} from './storeOrder'
+
+const step = (orden: number) => ({orden, estado: 'OK', glosa: '', mensajeUsuario: ''})
 
 test.each([
-  ['at its last step', 'ENTREGADO', {RECIBIDO: {orden: 1}, ENTREGADO: {orden: 2}}, true],
-  ['on its way', 'RECIBIDO', {RECIBIDO: {orden: 1}, ENTREGADO: {orden: 2}}, false],
+  ['at its last step', 'ENTREGADO', {RECIBIDO: step(1), ENTREGADO: step(2)}, true],
+  ['on its way', 'RECIBIDO', {RECIBIDO: step(1), ENTREGADO: step(2)}, false],
+  ['on its way, while its last step cannot be read', 'RECIBIDO', {RECIBIDO: step(1), ENTREGADO: {}}, false],
   ['of which the store has told nothing yet', 'RECIBIDO', {}, false],
+  ['without a state', undefined, {RECIBIDO: step(1)}, false],
 ])('an order %s', (_, estadoTienda, registroEstadosTienda, expected) => {
-  expect(isOver({estadoTienda, registroEstadosTienda} as unknown as StoreOrder)).toBe(expected)
+  expect(isOver(readStoreOrder({pedidoId: 'T1', estadoTienda, registroEstadosTienda}))).toBe(expected)
+})
+
+test('an order of which only the id is told can be shown, and nothing of it is zero or "no"', () => {
+  const order = readStoreOrder({pedidoId: 'T1'})
+  expect(order.pagoData.montoPago).toBeUndefined()
+  expect(order.ventaData.monto).toBeUndefined()
+  // An empty list would mean that the purchase has earned no points.
+  expect(order.fidelidadData).toBeUndefined()
+  expect(isPrepared(order)).toBe(false)
+  expect(readStoreOrder({pedidoId: 'T1', fidelidadData: {}}).fidelidadData).toEqual({puntosOrvel: []})
+})
+
+test('a choice has a price where one is told', () => {
+  const modificadores = [
+    {nombre: 'Entera', precio: 0},
+    {nombre: 'Almendra', precio: 1500},
+    {nombre: 'Soya', precio: undefined},
+  ]
+  expect(describeList({nombre: 'Leche', modificadores})).toBe('Leche: Entera, Almendra ($1500), Soya')
 })

@@ -1,87 +1,119 @@
 import {
   flag,
-  looseIsoDate as isoDate,
-  looseList as list,
-  looseMap as map,
+  isoDate,
+  list,
+  map,
+  optional,
   or,
   orUnreadable,
-  looseRecord as record,
+  record,
+  rendered,
+  strictList,
   text,
+  textOrEmpty,
   whole,
-  words,
+  type AnyText,
   type Read,
   type Reader,
 } from '@/values/records'
 
-/* An order as the back end tells it. */
+/* An order as the back end tells it. Its page opens with whatever can be read. */
 
-const modifier = record({id: words, nombre: words, precio: or(whole, 0)})
-const modifierList = record({id: words, nombre: words, modificadores: list(modifier)})
+const modifier = record({nombre: textOrEmpty, precio: optional(whole)})
+const modifierLists = orUnreadable(
+  list(record({nombre: textOrEmpty, modificadores: orUnreadable(list(modifier), [])})),
+  [],
+)
 
 /** A line as the checkout showed it. */
 const shownItem = record({
-  name: text,
-  price: whole,
-  quantity: or(whole, 1),
-  listasModificadores: list(modifierList),
-  modificadoresVariantes: list(
-    record({idVariante: words, name: text, price: or(whole, 0), listasModificadores: list(modifierList)}),
+  name: textOrEmpty,
+  price: optional(whole),
+  quantity: optional(whole),
+  listasModificadores: modifierLists,
+  modificadoresVariantes: orUnreadable(
+    list(record({name: textOrEmpty, price: optional(whole), listasModificadores: modifierLists})),
+    [],
   ),
 })
 
 const stepState: Reader<'done' | 'ongoing' | 'ahead'> = (value, at) =>
-  ({OK: 'done' as const, EN_CURSO: 'ongoing' as const})[words(value, at)] ?? 'ahead'
+  ({OK: 'done' as const, EN_CURSO: 'ongoing' as const})[text(value, at)] ?? 'ahead'
 
 const step = record({
-  mensajeUsuario: words,
-  estado: stepState,
+  mensajeUsuario: textOrEmpty,
+  estado: optional(stepState),
   /** From 1 on. */
   orden: whole,
-  glosa: words,
+  glosa: textOrEmpty,
 })
 
-const steps: Reader<Record<string, Read<typeof step>>> = (value, at) => {
-  const entries = Object.entries(map(value, at)).map(([key, entry]) => [key, orUnreadable(step, undefined)(entry)])
-  return Object.fromEntries(entries.filter(([, entry]) => entry))
-}
+/** A step that can't be read stays as `undefined`: it counts when the last one is looked for. */
+type Steps = Record<string, Read<typeof step> | undefined>
+
+const steps: Reader<Steps> = (value, at) =>
+  Object.fromEntries(Object.entries(map(value, at)).map(([key, entry]) => [key, optional(step)(entry)]))
+
+const payment = record({
+  codigoEmpresa: optional(text),
+  montoPago: optional(whole),
+  descuentoTotal: optional(whole),
+  tipoOrigen: optional(text),
+})
+const card = record({
+  tipoTarjetaCredito: textOrEmpty,
+  codigoAutorizacion: optional(text),
+  ultimos4Digitos: textOrEmpty,
+  ordenDePago: optional(text),
+})
+const place = record({
+  codigoEmpresa: optional(text),
+  ubicacionDireccion: textOrEmpty,
+  ubicacionNombreApp: textOrEmpty,
+  ubicacionComuna: textOrEmpty,
+})
+const sale = record({
+  monto: optional(whole),
+  fechaPos: optional(text),
+  items: orUnreadable(list(record({categoriaId: optional(text)})), []),
+})
 
 export const readStoreOrder = record({
   pedidoId: text,
-  /** What the person shows at the counter. */
-  display_id: words,
-  tienePreparacion: or(flag, false),
-  ventaData: record({monto: whole, fechaPos: words, items: list(record({categoriaId: words}))}),
-  pagoData: record({codigoEmpresa: words, montoPago: whole, descuentoTotal: or(whole, 0), tipoOrigen: words}),
-  respuestaAutorizadorPago: record({
-    tipoTarjetaCredito: words,
-    codigoAutorizacion: words,
-    ultimos4Digitos: words,
-    ordenDePago: words,
-  }),
+  /** What the user shows at the counter. */
+  display_id: optional(text),
+  tienePreparacion: optional(flag),
+  ventaData: orUnreadable(sale, sale({})),
+  pagoData: orUnreadable(payment, payment({})),
+  respuestaAutorizadorPago: orUnreadable(card, card({})),
   /** The step of `registroEstadosTienda` at which it is. */
-  estadoTienda: words,
-  fidelidadData: record({puntosOrvel: list(record({ValorPuntos: or(whole, 0)}))}),
-  registroEstadosTienda: steps,
-  ubicacionData: record({
-    codigoEmpresa: words,
-    ubicacionDireccion: words,
-    ubicacionNombreApp: words,
-    ubicacionComuna: words,
-  }),
-  tipoPreparacion: words,
-  itemsFront: list(shownItem),
-  fechaPedidoLocal: isoDate,
+  estadoTienda: optional(text),
+  fidelidadData: optional(record({puntosOrvel: or(strictList(record({ValorPuntos: or(whole, 0)})), [])})),
+  registroEstadosTienda: orUnreadable(steps, {} as Steps),
+  ubicacionData: orUnreadable(place, place({})),
+  tipoPreparacion: optional(text),
+  itemsFront: orUnreadable(list(shownItem), []),
+  fechaPedidoLocal: optional(isoDate),
 })
 
 export type StoreOrder = Read<typeof readStoreOrder>
 export type ShownItem = StoreOrder['itemsFront'][number]
-export type ChosenList = ShownItem['listasModificadores'][number]
 
-/** "Leche: Entera, Almendra ($500)" */
-export const describeList = ({nombre, modificadores}: Pick<ChosenList, 'nombre' | 'modificadores'>) =>
-  `${nombre}: ${modificadores.map(option => (option.precio > 0 ? `${option.nombre} ($${option.precio})` : option.nombre)).join(', ')}`
+type Choices = {nombre: AnyText; modificadores: {nombre: AnyText; precio: number | undefined}[]}
+
+/** "Leche: Entera, Almendra ($1500)" */
+export const describeList = ({nombre, modificadores}: Choices) =>
+  `${rendered(nombre)}: ${modificadores.map(option => withPrice(option.nombre, option.precio)).join(', ')}`
+
+/** Returns only the name of what is free or has no known price. */
+const withPrice = (name: AnyText, price = 0) => (price > 0 ? `${rendered(name)} ($${price})` : rendered(name))
+
+/** Somebody in the store makes it. Without a word on that, the steps of the counter tell it. */
+export const isPrepared = ({tienePreparacion, registroEstadosTienda: log}: StoreOrder) =>
+  tienePreparacion ?? Object.keys(log).length > 0
+
+export const currentStep = ({estadoTienda, registroEstadosTienda: log}: StoreOrder) => log[estadoTienda ?? '']
 
 /** Nothing more will happen to it: only a state that is known can be the last. */
-export function isOver({estadoTienda, registroEstadosTienda: log}: StoreOrder): boolean {
-  return log[estadoTienda]?.orden === Object.keys(log).length
-}
+export const isOver = (order: StoreOrder) =>
+  currentStep(order)?.orden === Object.keys(order.registroEstadosTienda).length

@@ -1,24 +1,15 @@
-import {
-  flag,
-  looseList as list,
-  looseMap as map,
-  or,
-  looseRecord as record,
-  text,
-  whole,
-  type Read,
-  type Reader,
-} from '@/values/records'
+import {flag, map, or, record, strictList, text, whole, type Read, type Reader} from '@/values/records'
 
-const skuGroup = record({sku: list(text), cantidad: whole})
+const skuGroup = record({sku: strictList(text), cantidad: whole})
 
 /** Days or hours; of several places with their own, the last one counts. */
 const allowed =
   <Item>(places: string, key: string, item: Reader<Item>): Reader<Item[]> =>
   (value, at) => {
     const data = map(value, at)
-    const own = list(item)(list(map)(data[places], places).at(-1)?.[key], key)
-    return own.length ? own : list(item)(data[key], key)
+    const items = or(strictList(item), [])
+    const own = items(or(strictList(map), [])(data[places], places).at(-1)?.[key], key)
+    return own.length ? own : items(data[key], key)
   }
 
 export const readPromotion = record({

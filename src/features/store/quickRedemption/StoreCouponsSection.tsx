@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {useHasBegun} from '@/design/lists/useHasBegun'
-import {CouponFace} from '@/design/purchases/CouponCarousel'
+import {CouponFace, couponLabel} from '@/design/purchases/CouponCarousel'
 import {kitBlue, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {ask} from '@/design/questions'
@@ -66,7 +66,7 @@ function MyStoreCouponsSheet({coupons, onClose}: {coupons: StoreCoupon[]; onClos
           <Tap
             key={coupon.cuponId}
             onPress={() => redeemCampaign(coupon)}
-            label={`${coupon.titulo}. Vence el ${expiry}`}
+            label={couponLabel(coupon.titulo, expiry)}
             reach={0}
             style={styles.coupon}
           >

@@ -17,7 +17,7 @@ import {useLines} from '@/design/useLines'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
 import {inboxState} from '@/session/inbox/inbox'
-import {looseMap as map} from '@/values/records'
+import {map, orUnreadable} from '@/values/records'
 import {followLink, StatusMessages} from '@/features/home'
 import {openStoreOrder} from '../orders/openStoreOrder'
 import {SearchBarButton} from '../controls/SearchBarButton'
@@ -88,10 +88,12 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
   )
 })
 
+const readParameters = orUnreadable(map, {})
+
 /** A message may name its order beside its link, or in it; one that names none is followed as from home. */
 function openMessage(deeplink: Record<string, unknown>) {
   const {url, parametros} = deeplink
-  const named = Object.entries(map(parametros)).map(([key, value]) => [key, String(value)] as const)
+  const named = Object.entries(readParameters(parametros)).map(([key, value]) => [key, String(value)] as const)
   const query = typeof url === 'string' ? [...new URLSearchParams(url.split('?')[1] ?? '')] : []
   const id = (named.length ? named : query).find(([key]) => /^pedido_?id$/i.test(key))?.[1]
   if (id) void openStoreOrder(id)

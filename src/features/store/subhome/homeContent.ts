@@ -1,7 +1,7 @@
 import {AppConfig} from '@/network/endpoints'
 import {log} from '@/platform/log'
 import {storeRemoteSettings} from '@/session/remoteSettings'
-import {flag, or, looseRecord as record, text} from '@/values/records'
+import {flag, or, record, text} from '@/values/records'
 import type {StoreCategory} from '../catalogue/products'
 
 /* What a store's home shows, and in which order: both can be set from afar. */

@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef} from 'mobx'
 import {perUser} from '@/session/perUser'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
-import {applyCouponToSale, couponsForCompany, type LoyaltyCoupon} from '@/features/loyalty'
+import {applyCouponToSale, couponsForCompany, discountsOf, type LoyaltyCoupon} from '@/features/loyalty'
 import type {SalePreauthorization, SummaryRow} from '@/features/payments'
 import {PricedSale} from '../pricing/PricedSale'
 import {saleOf, type CashierPaymentMessage} from './cashierMessage'
@@ -34,14 +34,14 @@ export class CashierCheckoutController {
 
   get summary(): SummaryRow[] {
     const {price, due, applied} = this.sale
-    const discounts = applied.map(({DescripcionCupon, ValorCupon}) => ({
-      label: DescripcionCupon,
-      pesos: ValorCupon,
+    const discounts = discountsOf(applied).map(({DescripcionCupon: label, pesos}) => ({
+      label,
+      pesos,
       kind: 'discount' as const,
     }))
     return [
       {label: 'Subtotal', pesos: price?.total ?? this.message.totalAPagar},
-      ...(discounts.length ? discounts : [{label: 'Descuento cupón', pesos: 0}]),
+      ...(applied.length ? discounts : [{label: 'Descuento cupón', pesos: 0}]),
       {label: 'Total', pesos: due, kind: 'total'},
     ]
   }

@@ -63,7 +63,7 @@ test.each(['201', '206'])('a sale that a till tells with "%s" counts', async sta
 
 test('a message that cannot be read changes nothing', async () => {
   const {till} = await follow(frame(), frame({totalAPagar: null}), frame({totalAPagar: '1.000'}))
-  expect(till.message).toMatchObject({totalAPagar: 990, detalleVenta: [], tipoMensaje: ''})
+  expect(till.message).toMatchObject({totalAPagar: 990, detalleVenta: []})
 })
 
 test('the closed sale goes to the checkout, and nothing more is heard of the till', async () => {

@@ -46,7 +46,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         <CheckoutHeading title="Tus productos" />
         <ProductSummaryCard icon="ecommerce_empty_cart.svg" count={message.detalleVenta.length} onToggle={logProducts}>
           {message.detalleVenta.map(({descriProd, cantidad, precio}, index) => (
-            <ProductSummaryLine key={index} name={descriProd} quantity={cantidad} amount={precio} />
+            <ProductSummaryLine key={index} name={descriProd ?? ''} quantity={cantidad} amount={precio} />
           ))}
         </ProductSummaryCard>
       </View>

@@ -1,32 +1,30 @@
-import {amount, real, looseRecord as record, text, wholeList, words, type Read} from '@/values/records'
+import {amount, optional, or, real, record, strictList, text, type Read} from '@/values/records'
 import type {SaleToPrice} from '@/features/payments'
 
 /* What a till tells of the sale that its cashier rings up, with the keys of the back end. */
 
 const saleLine = record({
   codigoProd: text,
-  descriProd: words,
-  codigoGruProd: words,
-  descriGruProd: words,
-  unidad: words,
+  descriProd: optional(text),
+  codigoGruProd: optional(text),
+  descriGruProd: optional(text),
+  unidad: optional(text),
   cantidad: real,
   precio: amount,
   monto: amount,
 })
 
 export const readCashierMessage = record({
-  tipoMensaje: words,
   idTransaccion: text,
   /** "VENTA_PENDIENTE_DE_PAGO" once the sale is closed. */
   idEstado: text,
   tipoOrigen: text,
   codigoEmpresa: text,
-  textoEstado: words,
-  fechaTrx: words,
+  fechaTrx: optional(text),
   totalAPagar: amount,
   idEstacion: text,
-  detalleVenta: wholeList(saleLine),
-  tipoOperacionComercial: words,
+  detalleVenta: or(strictList(saleLine), []),
+  tipoOperacionComercial: optional(text),
 })
 
 export type CashierPaymentMessage = Read<typeof readCashierMessage>
