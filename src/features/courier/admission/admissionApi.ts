@@ -1,7 +1,7 @@
 import {makeChange} from '@/network/change'
 import type {Json} from '@/network/http'
 import {codeOf, done, reasonOf} from '@/network/operation'
-import {looseList as list, looseRecord as record, text, whole, words} from '@/values/records'
+import {optional, or, orUnreadable, record, strictList, text, whole} from '@/values/records'
 import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 
@@ -20,14 +20,18 @@ type OrderAnswer =
   | {kind: 'order'; order: ScannedOrder}
   | {kind: 'refused'; code: string; title: string; text: string}
 
-const readBag = record({orderId: text, size: text, sizeLabel: words})
+const readBag = record({orderId: text, size: text, sizeLabel: optional(text)})
 const readOrder = record({orderId: text, shipmentSize: whole})
-const readRefusal = record({message: words, message_description: words})
+const textOrNone = orUnreadable(text, '')
+const readRefusal = or(record({message: textOrNone, message_description: textOrNone}), {
+  message: '',
+  message_description: '',
+})
 
 /** What stands behind the code on a bag or a label. */
 export async function fetchScannedOrder(code: string): Promise<OrderAnswer> {
   const read = ({exitCode, data}: Json): OrderAnswer => {
-    const exit = words(exitCode).trim().toUpperCase()
+    const exit = textOrNone(exitCode).trim().toUpperCase()
     if (exit === 'S010') return {kind: 'bag', bag: readBag(data)}
     if (exit === 'S020') return {kind: 'order', order: {...readOrder(data), scannedCode: code}}
     const {message, message_description} = readRefusal(data)
@@ -79,13 +83,13 @@ export type AdmissionStatus =
   | 'failed'
   /** The back end has never heard of it. */
   | 'unknown'
-  /** Nobody has answered. */
+  /** No response, or one that does not say how it stands. */
   | 'silent'
 
 const refusals: Record<string, AdmissionStatus> = {206: 'pending', 404: 'unknown'}
 
 export async function fetchAdmissionStatus(transaccion_id: string): Promise<AdmissionStatus> {
-  const read = ({exitCode}: Json) => (exitCode === 'S000' ? 'done' : 'failed')
+  const read = ({exitCode}: Json) => (exitCode === 'S000' ? 'done' : exitCode ? 'failed' : 'silent')
   const answer = await askWholeCourier('envios_estadoconsulta_get', {transaccion_id}, read)
   if (answer.kind === 'answer') return answer.data
   return answer.kind === 'lost' || !answer.code ? 'silent' : (refusals[answer.code] ?? 'failed')
@@ -93,15 +97,17 @@ export async function fetchAdmissionStatus(transaccion_id: string): Promise<Admi
 
 type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
 
-const readDetail = record({os_admitidas: list(text), os_no_admitidas: list(text)})
+/** The back end leaves out a list without entries, but not both. */
+const orders = or(strictList(text), undefined)
+const readDetail = record({os_admitidas: orders, os_no_admitidas: orders})
 const ended = ['S200', 'S820', 'U000']
 
 /** Gives the back end's words when it has no result. An id that it has never heard of has admitted nothing. */
 export async function fetchAdmissionDetail(transaccion_id: string): Promise<AdmissionDetail | {message: string}> {
   const read = ({exitCode, user_message, data}: Json) => {
-    if (!ended.includes(String(exitCode))) return {message: words(user_message)}
+    if (!ended.includes(String(exitCode))) return {message: textOrNone(user_message)}
     const {os_admitidas: admitted, os_no_admitidas: notAdmitted} = readDetail(data)
-    return {admitted, notAdmitted}
+    return admitted || notAdmitted ? {admitted: admitted ?? [], notAdmitted: notAdmitted ?? []} : {message: ''}
   }
   const answer = await askWholeCourier('envios_detalletransaccion_get', {transaccion_id}, read)
   if (answer.kind === 'answer') return answer.data

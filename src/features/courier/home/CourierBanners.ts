@@ -8,20 +8,22 @@ import {log} from '@/platform/log'
 import {redirectDynamicLink} from '@/session/links'
 import {perUser} from '@/session/perUser'
 import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '@/values/enumerations'
-import {flag, looseList as list, or, looseRecord as record, text, words, type Read} from '@/values/records'
+import {flag, list, or, record, text, type Read} from '@/values/records'
+
+const textOrNone = or(text, '')
 
 const readBanner = record({
   url_imagen_banner: text,
   /** With or without "_nimbo" behind it. */
   tipo_banner: (value): CrossSellBannerType =>
     byCode(CrossSellBannerType, `${text(value).replace(/_nimbo$/, '')}_nimbo`, 'unknown'),
-  deeplink: words,
+  deeplink: textOrNone,
   tiene_deeplink: or(flag, false),
-  url_imagen_modal: words,
-  titulo_modal: words,
-  subtitulo_modal: words,
-  cuerpo_modal: words,
-  texto_boton: words,
+  url_imagen_modal: textOrNone,
+  titulo_modal: textOrNone,
+  subtitulo_modal: textOrNone,
+  cuerpo_modal: textOrNone,
+  texto_boton: textOrNone,
 })
 
 export type CourierBanner = Read<typeof readBanner>
@@ -38,7 +40,7 @@ class CourierBanners {
   async load() {
     const {securityBase, configuration} = moduleEndpoints().courier
     const body = {configuraciones: [CrossSellConfiguration.banners], seccion: CrossSellSection.nimboExpress}
-    const read = record({banners: list(readBanner)})
+    const read = record({banners: or(list(readBanner), [])})
     const data = resultOf(await askPath(configuration, body, read, {baseUrl: securityBase}))
     if (data) this.take(data.banners)
   }

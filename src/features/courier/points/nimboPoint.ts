@@ -1,20 +1,24 @@
 import type {MapMarker} from '@/design/map/mapProps'
-import {flag, looseList as list, or, real, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {flag, list, or, orUnreadable, real, record, text, whole, type Read} from '@/values/records'
 
-export const readService = record({nombre: words, estado: flag, id: whole})
+/** Stored with the point, and only shown. */
+const caption = orUnreadable(text, '')
+
+export const readService = record({nombre: caption, estado: flag, id: whole})
 export type NimboPointService = Read<typeof readService>
 
 /** As the catalogue of all points tells it. */
 const readMapPoint = record({
   idNimbo: text,
-  nombreNimbo: words,
-  tipoPunto: record({id: whole, nombre: words}),
+  nombreNimbo: caption,
+  tipoPunto: record({id: whole, nombre: caption}),
   servicios: list(readService),
-  direccion: words,
-  region: record({nombre: words, idRegion: or(whole, 0)}),
-  comuna: record({nombre: words, idComuna: or(whole, 0)}),
+  direccion: caption,
+  region: or(record({nombre: caption, idRegion: or(whole, 0)}), {nombre: '', idRegion: 0}),
+  comuna: or(record({nombre: caption, idComuna: or(whole, 0)}), {nombre: '', idComuna: 0}),
   latitud: real,
   longitud: real,
+  /** Shown as "24/7"; without it the point's own page tells when it is open. */
   fullTime: or(flag, false),
 })
 export const readMap = record({mapanimbo: list(readMapPoint)})
@@ -73,8 +77,9 @@ export function nearestWith(chosen: NimboPoint | undefined, points: NimboPoint[]
 const station = 2
 
 /** Stations are known by what they are, all others by their own names. */
-export const titleOf = ({typeId, typeName, name}: Pick<NimboPoint, 'typeId' | 'typeName' | 'name'>) =>
-  typeId === station ? typeName : name
+type Named = Partial<Pick<NimboPoint, 'typeId' | 'typeName' | 'name'>>
+
+export const titleOf = ({typeId, typeName = '', name = ''}: Named) => (typeId === station ? typeName : name)
 
 const pictures: Record<number, {icon: string; marker: string}> = {
   1: {icon: 'icon_list_nimbo.svg', marker: 'marker_nimbo.png'},
@@ -82,7 +87,7 @@ const pictures: Record<number, {icon: string; marker: string}> = {
   3: {icon: 'icon_list_locker.svg', marker: 'marker_locker.png'},
 }
 
-export const picturesOf = ({typeId}: Pick<NimboPoint, 'typeId'>) =>
+export const picturesOf = ({typeId = 0}: Named) =>
   pictures[typeId] ?? {icon: 'icon_list_tindra.svg', marker: 'marker_nimbo.png'}
 
 /** Seen from afar, the nearest point stands for those within so many metres of it. */

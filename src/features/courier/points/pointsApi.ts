@@ -1,15 +1,17 @@
 import {
-  anything,
   flag,
-  looseList as list,
-  looseMap as map,
+  list,
+  map,
+  optional,
   or,
+  orUnreadable,
   real,
-  looseRecord as record,
+  record,
+  strictList,
   text,
-  wholeList,
-  words,
+  whole,
   type Read,
+  type Reader,
 } from '@/values/records'
 import {askCourier} from '../courierApi'
 import {readService} from './nimboPoint'
@@ -17,24 +19,28 @@ import {readService} from './nimboPoint'
 const operation = 'envios_mapanotificaciones_get'
 
 /** "response_code" is 1 when the phone's version is not the latest: only then the catalogue comes along, packed. */
-const readNewerMap = record({response_code: text, version: or(text, '0'), mapa: words})
+const readNewerMap = record({response_code: text, version: or(text, '0'), mapa: or(text, '')})
 
 export const fetchNimboMap = (version: string) =>
   askCourier(operation, {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}}, readNewerMap)
 
+/** From Monday on: a day is known by its place in the list. */
+const week = <Day>(day: Reader<Day>) => optional(strictList(optional(day)))
+
 const readDetail = record({
   idNimbo: text,
-  tipoPunto: words,
-  tipoPuntoCode: words,
-  nombreNimbo: words,
-  servicios: list(readService),
-  direccion: record({latitud: real, longitud: real, numero: words, fulldireccion: words}),
-  horarios: record({
-    fullTime: or(flag, false),
-    /** Both from Monday on. */
-    horarioAtencion: list(record({startTime: words, endTime: words})),
-    horarioCorte: list(record({hour: words})),
-  }),
+  tipoPunto: optional(text),
+  tipoPuntoCode: optional(whole),
+  nombreNimbo: optional(text),
+  servicios: optional(list(readService)),
+  direccion: record({latitud: real, longitud: real, numero: optional(text), fulldireccion: optional(text)}),
+  horarios: optional(
+    record({
+      fullTime: optional(flag),
+      horarioAtencion: week(record({startTime: text, endTime: text})),
+      horarioCorte: week(record({hour: text})),
+    }),
+  ),
 })
 
 export type NimboPointDetail = Read<typeof readDetail>
@@ -43,17 +49,21 @@ export const fetchNimboPointDetail = (idNimbo: string) =>
   askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail)
 
 const readCode = record({
-  geolocation: wholeList(text),
-  tipoOrigen: words,
+  /** Empty when the place has no coordinates. */
+  geolocation: orUnreadable(strictList(text), []),
+  tipoOrigen: optional(text),
   idNimbo: text,
-  idEds: words,
-  idTienda: words,
-  street: words,
-  streetNumber: words,
-  estado: or(text, undefined),
-  servicios: list(anything),
+  idEds: optional(text),
+  idTienda: optional(text),
+  street: optional(text),
+  streetNumber: optional(text),
 })
-const readRefusal = record({message: words, message_description: words, response_code: or(Number, -1)})
+const textOrNone = orUnreadable(text, '')
+const readRefusal = record({
+  message: textOrNone,
+  message_description: textOrNone,
+  response_code: orUnreadable(whole, 0),
+})
 
 export type ScanLookupResult = Read<typeof readCode>
 

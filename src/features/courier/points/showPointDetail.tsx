@@ -33,31 +33,34 @@ function PointSheet({point, from, service, onClose}: PointSheetProps) {
         title="Por el momento no podemos mostrar la información"
         text="Vuelve a intentarlo."
       >
-        {known => <PointDetail detail={known} km={from && distanceKm(from, point)} service={service} />}
+        {known => <PointDetail point={point} detail={known} km={from && distanceKm(from, point)} service={service} />}
       </Loaded>
     </Sheet>
   )
 }
 
-type PointDetailProps = {detail: NimboPointDetail; km?: number; service: number}
+type PointDetailProps = {point: NimboPoint; detail: NimboPointDetail; km?: number; service: number}
 
-function PointDetail({detail, km, service}: PointDetailProps) {
+function PointDetail({point, detail, km, service}: PointDetailProps) {
   const {direccion: address, horarios} = detail
   const pickup = lastPickup(horarios)
+  const hours = horarios?.fullTime
+    ? ['Abierto 24 horas al día']
+    : (openingHours(horarios) ?? ['Por ahora no podemos mostrar su horario'])
   const grey = bodyTextStyle14(kitGreyText)
   return (
     <>
       <View>
-        <Text style={grey}>{address.fulldireccion}</Text>
+        <Text style={grey}>{address.fulldireccion ?? point.address}</Text>
         {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
       </View>
       <View style={styles.group}>
         <Heading size={14}>Servicios Nimbo Express</Heading>
-        <ServiceBadges services={detail.servicios} service={service} />
+        <ServiceBadges services={detail.servicios ?? point.services} service={service} />
       </View>
       <View style={styles.group}>
         <Heading size={14}>Horario</Heading>
-        {(horarios.fullTime ? ['Abierto 24 horas al día'] : openingHours(horarios)).map(line => (
+        {hours.map(line => (
           <Text key={line} style={grey}>
             {line}
           </Text>
@@ -68,7 +71,7 @@ function PointDetail({detail, km, service}: PointDetailProps) {
         latitude={address.latitud}
         longitude={address.longitud}
         isDriving
-        destination={address.fulldireccion}
+        destination={address.fulldireccion ?? point.address}
       />
     </>
   )

@@ -15,7 +15,7 @@ import type {Bag} from './quotesApi'
 /** Where a parcel goes, once the person has confirmed it on the map. */
 export type Destination = {
   address: string
-  streetNumber: string
+  streetNumber: string | undefined
   unit: string
   reference: string
   place: Place
@@ -130,14 +130,16 @@ export class ShipmentDraft {
     this.destination = {address: this.fullAddress, streetNumber, unit, reference, place: this.places.address!}
   }
 
-  confirmPoint({idNimbo: id, nombreNimbo: name, tipoPunto: typeName, tipoPuntoCode, direccion}: NimboPointDetail) {
+  /** What its details leave out is taken from the catalogue. */
+  confirmPoint(known: NimboPoint, detail: NimboPointDetail) {
+    const {idNimbo: id, nombreNimbo: name = known.name, tipoPunto: typeName = known.typeName, direccion} = detail
     this.destination = {
-      address: direccion.fulldireccion,
+      address: direccion.fulldireccion ?? known.address,
       streetNumber: direccion.numero,
       unit: '',
       reference: '',
       place: {latitude: direccion.latitud, longitude: direccion.longitud},
-      point: {id, name, typeId: Number(tipoPuntoCode), typeName},
+      point: {id, name, typeId: detail.tipoPuntoCode ?? known.typeId, typeName},
     }
   }
 

@@ -1,6 +1,6 @@
 import {yearMonthDay} from '@/values/dates'
 import {formatRut} from '@/values/rut'
-import {anything, or, looseRecord as record, text, wholeList, words, type Read} from '@/values/records'
+import {optional, record, text, whole, type Fields, type Read, type Reader, type RecordOf} from '@/values/records'
 import {userDataState} from '@/session/appState'
 import {amountIn} from './contactRules'
 import {coordinates, type ShipmentQuote} from './quotesApi'
@@ -63,22 +63,30 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
   }
 }
 
-const readContact = record({name: words, phone: words, email: words, identifier: or(text, null)})
+/** Each part only describes the parcel: a page shows what is there. */
+const part =
+  <F extends Fields>(fields: F): Reader<RecordOf<F>> =>
+  (value, at) =>
+    record(fields)(value ?? {}, at)
+
+const said = optional(text)
+const readContact = part({name: said, phone: said, email: said})
 
 export const readShipmentOrder = record({
   orderId: text,
   emitter: readContact,
   receiver: readContact,
-  origin: record({street: words, streetNumber: words, geolocation: wholeList(anything)}),
-  destination: record({street: words, reference: words, deptoOrOffice: words, idNimbo: words, idNimboType: words}),
-  shipping: record({
-    sizeLabel: words,
-    amount: words,
-    paymentMethod: words,
-    productDetail: words,
-    productValue: words,
-    slaTime: words,
-    slaDate: words,
+  origin: part({street: said, streetNumber: said}),
+  /** An address has an empty `idNimbo`. */
+  destination: part({street: said, reference: said, deptoOrOffice: said, idNimbo: said, idNimboType: said}),
+  shipping: part({
+    sizeLabel: said,
+    amount: optional(whole),
+    paymentMethod: said,
+    productDetail: said,
+    productValue: optional(whole),
+    slaTime: said,
+    slaDate: said,
   }),
 })
 

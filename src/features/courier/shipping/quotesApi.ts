@@ -1,22 +1,22 @@
 import type {Json} from '@/network/http'
 import type {Place} from '@/platform/position'
-import {anything, looseList as list, or, looseRecord as record, text, whole, words, type Reader} from '@/values/records'
+import {anything, list, optional, record, strictList, text, textOrEmpty, whole, type Reader} from '@/values/records'
 import {resultOf} from '@/network/operation'
 import {askCourier} from '../courierApi'
 
 const readQuote = record({
   size: text,
-  sizeLabel: words,
-  sizeMeasure: words,
-  sizeDescription: words,
+  sizeLabel: textOrEmpty,
+  sizeMeasure: textOrEmpty,
+  sizeDescription: textOrEmpty,
   coupon: anything,
-  values: list(
+  values: strictList(
     record({
-      service: words,
-      slaTime: words,
-      slaDate: words,
-      discount: or(whole, 0),
-      subtotal: or(whole, undefined),
+      service: optional(text),
+      slaTime: optional(text),
+      slaDate: optional(text),
+      discount: optional(whole),
+      subtotal: optional(whole),
       total: whole,
     }),
   ),
@@ -33,14 +33,16 @@ const readQuoteWith =
     // One for each service; the courier has one.
     const [option] = values
     if (!option) throw new Error('no price')
-    const {subtotal = option.total + option.discount} = option
+    const {total} = option
+    const subtotal = option.subtotal ?? (option.discount === undefined ? undefined : total + option.discount)
+    const discount = option.discount ?? (subtotal === undefined ? undefined : subtotal - total)
     const applied = typeof coupon === 'string' ? coupon : coupon ? code : ''
-    return {...bag, ...option, subtotal, coupon: applied}
+    return {...bag, ...option, subtotal, discount, coupon: applied}
   }
 
 const ask = (body: Json, code?: string) => askCourier('envios_tarifaconsulta_get', body, readQuoteWith(code))
 
-export type Bag = {orderId: string; size: string; sizeLabel: string}
+export type Bag = {orderId: string; size: string; sizeLabel: string | undefined}
 
 /** As the courier writes a place. */
 export const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]

@@ -9,7 +9,8 @@ import {Screen} from '@/design/Screen'
 import {Tap} from '@/design/Tap'
 import {Tile} from '@/design/Tile'
 import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
-import {pesos} from '@/values/thousands'
+import {rendered} from '@/values/records'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import {useFlow} from '@/session/useFlow'
 import {CheckoutHeading, CheckoutSummary} from '@/features/payments'
 import {picturesOf, titleOf} from '../../points/nimboPoint'
@@ -46,22 +47,24 @@ const CheckoutPage = observer(function CheckoutPage({checkout}: {checkout: Shipm
       }
       contentStyle={styles.page}
     >
-      <DestinationTile destination={draft.destination!} date={slaDate} />
+      <DestinationTile destination={draft.destination!} date={slaDate || '—'} />
       <View>
         <CheckoutHeading title="Tu producto" />
         <Tile
           picture="nimbo_bag_box_icon.svg"
           title="Envío Nimbo Express"
-          text={`Bolsa ${sizeLabel}`}
-          end={<Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(subtotal)}</Text>}
+          text={`Bolsa ${rendered(sizeLabel)}`}
+          end={<Text style={subtitleTextStyle({color: kitNavyText})}>{pesosOrDash(subtotal)}</Text>}
         />
       </View>
       <PaymentSection checkout={checkout} />
       <DiscountCode checkout={checkout} />
       <CheckoutSummary
         rows={[
-          {label: 'Subtotal', pesos: subtotal},
-          ...(discount > 0 && !isPricing ? [{label: 'Descuento', pesos: discount, kind: 'discount' as const}] : []),
+          ...(subtotal === undefined ? [] : [{label: 'Subtotal', pesos: subtotal}]),
+          ...(discount && discount > 0 && !isPricing
+            ? [{label: 'Descuento', pesos: discount, kind: 'discount' as const}]
+            : []),
           {label: 'Total', pesos: isPricing ? undefined : total, kind: 'total'},
         ]}
       />

@@ -20,9 +20,9 @@ export const addressMarker = 'address'
 
 /** "24/7", the week in a line, or nothing for a point that never opens. */
 export function hoursSummary(schedule: NimboPointDetail['horarios']): string {
-  if (schedule.fullTime) return '24/7'
-  if (!schedule.horarioAtencion.length) return ''
-  return openingHours(schedule).join(' ').replace('Lun - Vie', 'Lun a Vie')
+  if (schedule?.fullTime) return '24/7'
+  if (!schedule?.horarioAtencion?.length) return ''
+  return openingHours(schedule)!.join(' ').replace('Lun - Vie', 'Lun a Vie')
 }
 
 const outside = {findPointsFrom, syncNimboPoints, fetchNimboPointDetail, fetchShipmentQuote}
@@ -168,6 +168,6 @@ export class DestinationMap {
 
   confirm() {
     if (this.choice === 'address') this.draft.confirmAddress()
-    else if (this.detail) this.draft.confirmPoint(this.detail)
+    else if (this.choice && this.detail) this.draft.confirmPoint(this.choice, this.detail)
   }
 }

@@ -66,7 +66,7 @@ const KnownSoFar = observer(function KnownSoFar({step}: {step: number}) {
   const {bag, sender, destination, receiver} = useFlow(shipmentDraft)
   const row = useRef<ScrollView>(null)
   const chips = [
-    {icon: 'icon_bag_box.svg', text: `Bolsa ${bag?.sizeLabel}`},
+    {icon: 'icon_bag_box.svg', text: `Bolsa ${bag?.sizeLabel ?? bag?.size}`},
     {icon: 'icon_profile.svg', text: sender.name},
     {icon: 'icon_pin_badget.svg', text: destination?.address},
     {icon: 'icon_profile.svg', text: receiver.name},

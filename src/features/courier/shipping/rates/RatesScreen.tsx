@@ -15,6 +15,7 @@ import {Tile} from '@/design/Tile'
 import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {showWheelPicker} from '@/design/fields/WheelPicker'
 import {courierLogScreenView, FBAppEvents} from '@/platform/analytics'
+import {rendered} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import type {ShipmentQuote} from '../quotesApi'
 import {courierRates, type RateEnd} from './RatesStore'
@@ -130,15 +131,17 @@ function BagRates({rates}: {rates: ShipmentQuote[]}) {
   return (
     <View style={styles.rates}>
       <Heading size={16}>Tamaños de bolsas</Heading>
-      <Text style={grey}>
-        {'Tu producto será entregado en '}
-        <Text style={mediumTextStyle(kitNavyText)}>{`${rates[0]?.slaTime} hábiles`}</Text>
-      </Text>
+      {!!rates[0]?.slaTime && (
+        <Text style={grey}>
+          {'Tu producto será entregado en '}
+          <Text style={mediumTextStyle(kitNavyText)}>{`${rates[0].slaTime} hábiles`}</Text>
+        </Text>
+      )}
       {rates.map(({size, sizeLabel, sizeMeasure, sizeDescription, total}) => (
         <Tile
           key={size}
           picture="nimbo_box_icon_with_bg.svg"
-          title={`Bolsa ${sizeLabel}`}
+          title={`Bolsa ${rendered(sizeLabel)}`}
           badge={<Badge text={sizeMeasure} color={kitButtonBlue} />}
           text={sizeDescription}
           end={<Text style={titleTextStyle16(kitNavyText)}>{pesos(total)}</Text>}

@@ -5,10 +5,10 @@ import {kitBannerBlue, kitBlue, kitDoneGreen, kitNavyText, kitWhite, warningGrou
 import {DetailRow} from '@/design/purchases/DetailRow'
 import {Screen} from '@/design/Screen'
 import {captionTextStyle12} from '@/design/text'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {titleCase} from '@/values/words'
 import {HelpAction} from '../../help/HelpAction'
-import {bagName, DetailHeading} from './detailParts'
+import {bagName, destinationKind, DetailHeading, orDash} from './detailParts'
 import type {ShipmentDetail} from './shipmentDetailApi'
 
 /** A parcel that its receiver pays at the door. */
@@ -16,31 +16,34 @@ export function ShipmentDataPage({detail}: {detail: Exclude<ShipmentDetail, {kin
   const {kind, isPaid, order} = detail
   const {receiver, origin, destination, shipping} = order
   const isForReceiver = kind === 'forReceiver'
-  const to = titleCase(destination.street)
+  const to = orDash(destination.street, titleCase)
   return (
     <Screen title="Detalle de envío" action={<HelpAction />}>
       <DetailHeading text="Datos del destinatario" />
-      <DetailRow label="Recibe" value={titleCase(receiver.name)} />
+      <DetailRow label="Recibe" value={orDash(receiver.name, titleCase)} />
       {isForReceiver ? (
         <>
-          <DetailRow label="Origen" value={titleCase(`${origin.street} ${origin.streetNumber}`.trim())} />
+          <DetailRow
+            label="Origen"
+            value={orDash([origin.street, origin.streetNumber].filter(Boolean).join(' '), titleCase)}
+          />
           <DetailRow label="Destino" value={to} />
         </>
       ) : (
         <>
-          <DetailRow label="Envío a" value={destination.idNimbo ? destination.idNimboType : 'Dirección particular'} />
+          <DetailRow label="Envío a" value={destinationKind(destination)} />
           <DetailRow label="Dirección" value={to} />
         </>
       )}
       <DetailHeading text="Datos de envío" />
-      <DetailRow label="Fecha estimada de entrega" value={shipping.slaDate || shipping.slaTime} />
+      <DetailRow label="Fecha estimada de entrega" value={shipping.slaDate || orDash(shipping.slaTime)} />
       <DetailRow label="Bolsa" value={bagName(shipping)} />
-      <DetailRow label="Valor envío" value={pesos(Number(shipping.amount) || 0)} />
+      <DetailRow label="Valor envío" value={pesosOrDash(shipping.amount)} />
       <DetailRow
         label="Estado de pago"
         value={
           <Badge
-            text={shipping.paymentMethod}
+            text={orDash(shipping.paymentMethod)}
             color={isPaid ? kitDoneGreen : kitBannerBlue}
             textColor={isPaid ? kitWhite : kitBlue}
           />

@@ -10,13 +10,14 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '@/design/text'
 import {formatDateAndTime} from '@/values/dates'
 import {formatPhone} from '@/values/phones'
-import {pesos} from '@/values/thousands'
+import {rendered} from '@/values/records'
+import {pesosOrDash} from '@/values/thousands'
 import {titleCase} from '@/values/words'
 import {tagCourierButton} from '../../courierEvents'
 import {HelpAction} from '../../help/HelpAction'
 import type {ShipmentOrder} from '../orderRecord'
 import {returnToCourierHome} from '../returnToCourierHome'
-import {bagName, DetailHeading} from './detailParts'
+import {bagName, destinationKind, DetailHeading, orDash} from './detailParts'
 import type {ShipmentDetail, ShipmentReceipt} from './shipmentDetailApi'
 import {askAboutShipment} from './askAboutShipment'
 
@@ -54,7 +55,7 @@ export function ShipmentReceiptPage({id, detail: {receipt, order}, isNew}: Recei
       contentStyle={styles.page}
     >
       <ReceiptCard receipt={receipt} order={order} />
-      {isNew && (
+      {isNew && !!order.emitter.email && (
         <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           {'Te llegará la boleta de Nimbo Express a tu correo '}
           <Text style={{color: kitNavyText}}>{order.emitter.email}</Text>
@@ -75,7 +76,7 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
   const {receiver, destination, shipping} = order
   const {deptoOrOffice, reference} = destination
   const paidAt = Number(envios.fecha_transaccion) * 1000
-  const amount = pesos(envios.monto)
+  const amount = pesosOrDash(envios.monto)
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -85,25 +86,25 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
         {paidAt > 0 && <Text style={bodyTextStyle14(kitGreyText)}>{formatDateAndTime(new Date(paidAt))}</Text>}
       </View>
       <DetailHeading text="Datos del destinatario" />
-      <DetailRow label="Recibe" value={receiver.name} />
-      <DetailRow label="Envío a" value={destination.idNimbo ? destination.idNimboType : 'Dirección particular'} />
-      <DetailRow label="Dirección" value={destination.street} />
+      <DetailRow label="Recibe" value={orDash(receiver.name)} />
+      <DetailRow label="Envío a" value={destinationKind(destination)} />
+      <DetailRow label="Dirección" value={orDash(destination.street)} />
       {!!deptoOrOffice && <DetailRow label="Depto/Oficina" value={deptoOrOffice} />}
       {!!reference && <DetailRow label="Referencia" value={reference} />}
-      <DetailRow label="Correo" value={receiver.email} />
-      <DetailRow label="Teléfono" value={formatPhone(receiver.phone)} />
+      <DetailRow label="Correo" value={orDash(receiver.email)} />
+      <DetailRow label="Teléfono" value={orDash(receiver.phone, formatPhone)} />
       <DetailHeading text="Datos de envío" />
       <DetailRow label="Bolsa" value={bagName(shipping)} />
-      <DetailRow label="Contenido" value={shipping.productDetail} />
-      <DetailRow label="Valor contenido" value={pesos(Number(shipping.productValue) || 0)} />
+      <DetailRow label="Contenido" value={orDash(shipping.productDetail)} />
+      <DetailRow label="Valor contenido" value={pesosOrDash(shipping.productValue)} />
       <DetailRow label="Valor envío" value={amount} />
       <DetailRow
         label="Método de pago"
         // Only cards have digits, which nobody needs who pays at the door.
         value={
           ultimos4Digitos && !isPaidOnDelivery(receipt)
-            ? `Tarjeta ${tipoTarjetaCredito}\n**** **** ****  ${ultimos4Digitos}`
-            : metodo_de_pago
+            ? `Tarjeta ${rendered(tipoTarjetaCredito)}\n**** **** ****  ${ultimos4Digitos}`
+            : orDash(metodo_de_pago)
         }
       />
     </View>

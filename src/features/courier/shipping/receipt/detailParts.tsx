@@ -9,7 +9,13 @@ export const DetailHeading = ({text}: {text: string}) => (
   </Heading>
 )
 
+/** A dash for what the back end leaves out. */
+export const orDash = (text: string | undefined, format = (known: string) => known) => (text ? format(text) : '—')
+
 /** "Pequeña". */
-export const bagName = ({sizeLabel}: ShipmentOrder['shipping']) => capitalise(sizeLabel)
+export const bagName = ({sizeLabel}: ShipmentOrder['shipping']) => orDash(sizeLabel, capitalise)
+
+export const destinationKind = ({idNimbo, idNimboType}: ShipmentOrder['destination']) =>
+  idNimbo === '' ? 'Dirección particular' : orDash(idNimboType)
 
 const styles = StyleSheet.create({heading: {marginTop: 16, marginBottom: 8}})

@@ -1,17 +1,17 @@
 import type {Json} from '@/network/http'
-import {looseList as list, or, orUnreadable, looseRecord as record, whole, words, type Read} from '@/values/records'
+import {list, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import type {Answer} from '@/network/operation'
 import {askWholeCourier} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
 
 const readReceipt = record({
-  envios: record({envios_data: list(readShipmentOrder), monto: whole, fecha_transaccion: words}),
-  tipoTarjetaCredito: words,
-  ultimos4Digitos: words,
-  metodo_de_pago: words,
-  fidelidad_data: orUnreadable(record({nombre_cliente: words, acumulacion_total: or(whole, 0)}), undefined),
+  envios: record({envios_data: list(readShipmentOrder), monto: optional(whole), fecha_transaccion: or(text, '')}),
+  tipoTarjetaCredito: textOrEmpty,
+  ultimos4Digitos: optional(text),
+  metodo_de_pago: optional(text),
+  fidelidad_data: orUnreadable(record({nombre_cliente: or(text, ''), acumulacion_total: or(whole, 0)}), undefined),
 })
-const readProcess = record({estado_proceso: words, envios_data: list(readShipmentOrder)})
+const readProcess = record({estado_proceso: optional(text), envios_data: list(readShipmentOrder)})
 
 export type ShipmentReceipt = Read<typeof readReceipt>
 

@@ -1,0 +1,62 @@
+import {expect, test, vi} from 'vitest'
+import {signedJsonPost} from '@/network/apiClient'
+import {fetchAdmissionDetail, fetchAdmissionStatus} from './admission/admissionApi'
+import {openingHours} from './points/openingHours'
+import {fetchNimboPointDetail, lookupScannedCode} from './points/pointsApi'
+import {fetchBagRate} from './shipping/quotesApi'
+import {fetchShipmentDetail} from './shipping/receipt/shipmentDetailApi'
+import {fetchTrackingOrders} from './tracking/trackingApi'
+
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+
+const answer = (data: unknown, more: object = {}) =>
+  vi.mocked(signedJsonPost).mockResolvedValueOnce({
+    statusCode: 200,
+    jsonResponse: {statusCode: '200', ...more, data},
+  } as never)
+
+const lost = {kind: 'lost'}
+const rateOf = (value: object) => () => {
+  answer({size: 'S', values: [{service: 'n', total: 3490, ...value}]})
+  return fetchBagRate('S', 'a', 'b')
+}
+const admissionWith = (data: object) => () => {
+  answer(data, {exitCode: 'S200'})
+  return fetchAdmissionDetail('t')
+}
+
+test.each<[string, () => Promise<unknown>, unknown]>([
+  ['the list of parcels', () => (answer({}), fetchTrackingOrders()), lost],
+  [
+    'a coordinate of a mailbox',
+    () => (answer({idNimbo: 'B1', geolocation: [null, '-70.6']}), lookupScannedCode('B1')),
+    {kind: 'answer', data: {place: {idNimbo: 'B1', geolocation: []}}},
+  ],
+  ['the discount', rateOf({subtotal: 3990}), {kind: 'answer', data: {subtotal: 3990, discount: 500, total: 3490}}],
+  ['subtotal and discount', rateOf({}), {kind: 'answer', data: {subtotal: undefined, discount: undefined}}],
+  ['the price', rateOf({total: undefined}), lost],
+  ['the parcels that were not admitted', admissionWith({os_admitidas: ['1']}), {admitted: ['1'], notAdmitted: []}],
+  ['all admitted and not admitted parcels', admissionWith({}), {message: ''}],
+  ['the state of an admission', () => (answer({}), fetchAdmissionStatus('t')), 'silent'],
+  [
+    'the amount of a receipt',
+    () => (answer({envios: {envios_data: [{orderId: '1'}]}}), fetchShipmentDetail({id: 't'})),
+    {kind: 'answer', data: {receipt: {envios: {monto: undefined}}, order: {shipping: {amount: undefined}}}},
+  ],
+])('without %s', async (_, ask, expected) => {
+  const result = await ask()
+  if (typeof expected === 'object') expect(result).toMatchObject(expected!)
+  else expect(result).toBe(expected)
+})
+
+test.each([
+  [undefined, undefined],
+  [
+    {horarioAtencion: [null, null, null, null, null, {startTime: '10:00', endTime: '14:00'}]},
+    ['Lun - Vie —', 'Sab 10:00-14:00', 'Dom Cerrado'],
+  ],
+])('a point whose hours are %j is not told as closed', async (horarios, expected) => {
+  answer({idNimbo: 'B1', direccion: {latitud: '-33.4', longitud: '-70.6'}, horarios})
+  const detail = await fetchNimboPointDetail('B1')
+  expect(detail.kind === 'answer' && openingHours(detail.data.horarios)).toEqual(expected)
+})
