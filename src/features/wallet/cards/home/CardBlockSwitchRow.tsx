@@ -13,15 +13,19 @@ import {optionStyles} from '../parts'
 /** Blocks the card for a while. */
 export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {card: Card}) {
   const {tarjetaEstado: state, fechaModificacionEstadoUtc: since} = card
-  const {isLive, isLocked, offers, becomes} = meaningOf(state)
-  const title = offers === 'BLOQUEADA' || becomes === 'ACTIVA' ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
+  const {stage, isLive, isLocked, offers, becomes} = meaningOf(state)
+  const isUnknown = stage === 'unknown'
+  const canBeBlocked = isUnknown || offers === 'BLOQUEADA' || becomes === 'ACTIVA'
+  const title = canBeBlocked ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
   const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '
   const blocked = since ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}` : 'Bloqueada'
+  const known = isLocked && !isLive ? blocked : consequence
+  const explanation = isUnknown ? 'No pudimos saber si está bloqueada' : known
   return (
     <View style={optionStyles.line}>
       <View style={optionStyles.texts}>
         <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
-        <Text style={captionTextStyle12(kitGreyText)}>{isLocked && !isLive ? blocked : consequence}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{explanation}</Text>
       </View>
       <View style={!offers && styles.faint}>
         <Switch
