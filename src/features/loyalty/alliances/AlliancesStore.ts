@@ -3,7 +3,7 @@ import {AppConfig, paths} from '@/network/endpoints'
 import {askPath} from '@/network/operation'
 import {perUser} from '@/session/perUser'
 import type {Alliances} from '@/values/enumerations'
-import {looseList as list, or, looseRecord as record, text} from '@/values/records'
+import {list, or, record, text} from '@/values/records'
 
 const known: Alliances[] = ['latam', 'cencosud', 'sky']
 

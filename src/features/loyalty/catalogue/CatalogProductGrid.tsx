@@ -56,7 +56,7 @@ function CatalogCardPoints({product}: {product: CatalogProduct}) {
   const {porcentajeDescuento: discount, precioReferencialProducto: before, precioProducto} = product
   return (
     <View>
-      {discount > 0 && before > 0 && (
+      {!!discount && !!before && (
         <View style={styles.before}>
           <Text numberOfLines={2} style={[captionTextStyle12(kitGreyText), struckThrough]}>
             {inPoints(before)}

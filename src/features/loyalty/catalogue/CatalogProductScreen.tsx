@@ -65,7 +65,9 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
           <Text style={bodyTextStyle16(kitNavyText)}>{product.descripcionProducto}</Text>
           <Points product={product} />
         </View>
-        {product.todosSitios === '0' && <WhereToFind product={product} />}
+        {product.todosSitios === '0' && product.listaSitiosIncluidos && (
+          <WhereToFind product={product} services={product.listaSitiosIncluidos} />
+        )}
         <Tap onPress={() => showLegalConditions(product)} reach={0} style={styles.legal}>
           <View style={styles.fill}>
             <Text style={buildTextStyle({color: kitNavyText, size: 20})}>Condiciones legales</Text>
@@ -94,7 +96,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
 
 function Header({product: {codigoImagenGrande, categoriaProducto}}: {product: CatalogProduct}) {
   const {top = 0} = useContext(SafeAreaInsetsContext) ?? {}
-  const isForStores = ['Exclusivo Tindra', 'Exclusivo Lumba'].includes(categoriaProducto)
+  const isForStores = categoriaProducto === 'Exclusivo Tindra' || categoriaProducto === 'Exclusivo Lumba'
   return (
     <View>
       <NetworkImage url={codigoImagenGrande} loading={imageGround} caption={imageGround} style={styles.image} />
@@ -123,12 +125,14 @@ function Points({product}: {product: CatalogProduct}) {
   const {precioProducto: price, precioReferencialProducto: before, porcentajeDescuento} = product
   return (
     <View>
-      {before > price && (
+      {before !== undefined && before > price && (
         <View style={styles.row}>
           <Text style={[bodyTextStyle14(kitGreyText), struckThrough]}>{inPoints(before)}</Text>
-          <View style={styles.discount}>
-            <Text style={mediumTextStyle12(kitWhite)}>{`-${porcentajeDescuento}%`}</Text>
-          </View>
+          {!!porcentajeDescuento && (
+            <View style={styles.discount}>
+              <Text style={mediumTextStyle12(kitWhite)}>{`-${porcentajeDescuento}%`}</Text>
+            </View>
+          )}
         </View>
       )}
       <Text style={buildTextStyle({color: kitNavyText, size: 20, weight: 500})}>{inPoints(price)}</Text>
@@ -138,10 +142,10 @@ function Points({product}: {product: CatalogProduct}) {
 
 const storeExclusive = ['Exclusivo Tindra', 'Exclusivo Lumba', 'Tindra y Lumba']
 
-function WhereToFind({product}: {product: CatalogProduct}) {
+function WhereToFind({product, services}: {product: CatalogProduct; services: string[]}) {
   const openMap = () => {
     logProductMapView(product)
-    openRoute('/map/coupons_promotions', {services: product.listaSitiosIncluidos})
+    openRoute('/map/coupons_promotions', {services})
   }
   return (
     <View style={styles.where}>
@@ -158,7 +162,7 @@ function WhereToFind({product}: {product: CatalogProduct}) {
           <Text style={mediumTextStyle(kitBlue)}>Ver mapa</Text>
         </View>
       </Tap>
-      {storeExclusive.includes(product.categoriaProducto) && (
+      {storeExclusive.some(category => category === product.categoriaProducto) && (
         <OrvelInfoBanner
           iconName="info_circle.svg"
           text="Antes de canjear te recomendamos verificar stock disponible en el lugar."

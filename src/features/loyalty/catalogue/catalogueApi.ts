@@ -1,34 +1,34 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {list, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 
 const product = record({
   codigoProducto: text,
   versionProducto: whole,
   tituloProducto: text,
-  descripcionProducto: words,
-  descripcionProductoLarga: words,
+  descripcionProducto: textOrEmpty,
+  descripcionProductoLarga: textOrEmpty,
   /** "cupon", or something that is sent to another account. */
   tipoProducto: text,
-  categoriaProducto: words,
-  subCategoriaProducto: words,
+  categoriaProducto: optional(text),
+  subCategoriaProducto: optional(text),
   /** In points; the other price is what it was before a discount. */
   precioProducto: whole,
-  precioReferencialProducto: or(whole, 0),
-  porcentajeDescuento: or(whole, 0),
-  codigoImagen: words,
-  codigoImagenGrande: words,
-  codigoImagenDestacada: words,
-  destacado: words,
+  precioReferencialProducto: optional(whole),
+  porcentajeDescuento: optional(whole),
+  codigoImagen: textOrEmpty,
+  codigoImagenGrande: textOrEmpty,
+  codigoImagenDestacada: textOrEmpty,
+  destacado: optional(text),
   /** "0" when it can only be had at some places: those with one of the services listed. */
-  todosSitios: words,
-  listaSitiosIncluidos: list(text),
+  todosSitios: optional(text),
+  listaSitiosIncluidos: optional(list(text)),
 })
 
 const readCatalogue = record({
   saldo: or(whole, 0),
   catalogo: list(product),
-  categorias: list(record({nombre: text, subcategorias: list(text)})),
+  categorias: orUnreadable(list(record({nombre: text, subcategorias: orUnreadable(list(text), [])})), []),
 })
 
 export type CatalogProduct = Read<typeof product>

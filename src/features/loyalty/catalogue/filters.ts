@@ -25,6 +25,9 @@ export function withCategories(
   return {categories, subcategories: subcategories.filter(name => offered.includes(name))}
 }
 
+/** Without a choice every product counts. */
+const isAmong = (chosen: string[], name: string | undefined) => !chosen.length || chosen.some(one => one === name)
+
 export function filterProducts(
   products: CatalogProduct[],
   {categories, subcategories}: CatalogFilters,
@@ -32,7 +35,6 @@ export function filterProducts(
 ): CatalogProduct[] {
   return findByName(query, products, ({tituloProducto}) => tituloProducto).filter(
     ({categoriaProducto, subCategoriaProducto}) =>
-      (!categories.length || categories.includes(categoriaProducto)) &&
-      (!subcategories.length || subcategories.includes(subCategoriaProducto)),
+      isAmong(categories, categoriaProducto) && isAmong(subcategories, subCategoriaProducto),
   )
 }

@@ -4,6 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {ImageTitle} from '@/design/ImageTitle'
 import {useLoadable} from '@/design/loading/useLoadable'
+import {Loaded} from '@/design/loading/Loaded'
 import {Outdated} from '@/design/loading/Outdated'
 import {NetworkImage} from '@/design/NetworkImage'
 import {openRoute} from '@/design/navigation'
@@ -89,7 +90,7 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
         scrollEventThrottle={32}
         contentContainerStyle={styles.page}
       >
-        <Outdated of={campaigns} text={failed} />
+        {coupons.length > 0 && <Outdated of={campaigns} text={failed} />}
         <PickerFieldRow title="Estado" value={labels[state]} onTap={chooseState} />
         <View style={styles.card}>
           <Heading size={15}>{heading}</Heading>
@@ -97,7 +98,9 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
             <Row key={coupon.cuponId} coupon={coupon} />
           ))}
           {coupons.length === 0 && (
-            <Nothing picture={`lib/assets/${nothing}.png`} pictureSize={200} title="No hay cupones" />
+            <Loaded of={campaigns} text={failed}>
+              {() => <Nothing picture={`lib/assets/${nothing}.png`} pictureSize={200} title="No hay cupones" />}
+            </Loaded>
           )}
         </View>
         <OrvelButton label="¿Tienes un código?" wide onPressed={enterCode} />

@@ -1,14 +1,14 @@
 import {resultOf} from '@/network/operation'
 import {fetchStationDirectory} from '@/network/stationDirectory'
 import {log} from '@/platform/log'
-import {looseList as list, real, looseRecord as record, text, words} from '@/values/records'
+import {list, optional, real, record, rendered, text, textOrEmpty} from '@/values/records'
 import type {STORE} from '@/values/enumerations'
 
 const station = record({
   CodEs: text,
-  DesCop: words,
-  DesCom: words,
-  Direccion: words,
+  DesCop: optional(text),
+  DesCom: textOrEmpty,
+  Direccion: textOrEmpty,
   Latitud: real,
   Longitud: real,
   Servicios: record({CodSer: list(text)}),
@@ -39,7 +39,7 @@ export async function fetchRedemptionPlaces(services: string[]): Promise<Redempt
       id: CodEs,
       latitude: Latitud,
       longitude: Longitud,
-      address: `${Direccion}, ${DesCom}`,
+      address: [rendered(Direccion), rendered(DesCom)].filter(part => part).join(', '),
       brand: brandOf(Servicios.CodSer),
     }))
   } catch (error) {

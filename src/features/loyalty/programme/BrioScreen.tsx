@@ -25,7 +25,7 @@ import {ActivitySection} from '../activity/ActivitySection'
 import {alliances} from '../alliances/AlliancesStore'
 import {AlliancesSection} from '../alliances/AlliancesSection'
 import {logBrioButtonClick, logBrioCardClick} from '../brioEvents'
-import {isOutsideBrio} from '../membership'
+import {isOutsideBrio, programmeCode} from '../membership'
 import {BenefitsSection} from './BenefitsSection'
 import {brioImage} from './brioImages'
 import {BrioOnboarding} from './onboarding/BrioOnboarding'
@@ -78,15 +78,17 @@ const BrioHome = observer(function BrioHome() {
         {hasBegun && (
           <>
             <AlliancesSection />
-            <View style={styles.programme}>
-              <Heading size={14}>Programa activo</Heading>
-              <ProgrammeCard
-                icon="icon_cupones_brio.svg"
-                name="Brio Orvel"
-                about="Programa de beneficios"
-                onChange={changeProgramme}
-              />
-            </View>
+            {programmeCode() !== undefined && (
+              <View style={styles.programme}>
+                <Heading size={14}>Programa activo</Heading>
+                <ProgrammeCard
+                  icon="icon_cupones_brio.svg"
+                  name="Brio Orvel"
+                  about="Programa de beneficios"
+                  onChange={changeProgramme}
+                />
+              </View>
+            )}
           </>
         )}
       </PullToRefresh>

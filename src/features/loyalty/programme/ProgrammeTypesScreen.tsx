@@ -15,6 +15,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {refreshHome} from '@/session/home'
 import {logBrioButtonClick, logBrioCheckboxClick} from '../brioEvents'
+import type {AnyText} from '@/values/records'
 import {isWithoutHome, programmeCode} from '../membership'
 import {updateLoyaltyProgramme, type ProgrammeChoice} from './programmeApi'
 import {programmeClick, programmeDescriptionForCode, programmeIconForCode} from './programmes'
@@ -75,7 +76,7 @@ export const ProgrammeTypesScreen = observer(function ProgrammeTypesScreen({
   )
 })
 
-type ProgrammeOptionRowProps = {code: number; name: string; selected: boolean; onPress: () => void}
+type ProgrammeOptionRowProps = {code: number; name: AnyText; selected: boolean; onPress: () => void}
 
 function ProgrammeOptionRow({code, name, selected, onPress}: ProgrammeOptionRowProps) {
   return (

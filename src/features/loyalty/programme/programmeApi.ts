@@ -4,21 +4,21 @@ import {makeChange, tellUnmade} from '@/network/change'
 import {AppConfig, paths} from '@/network/endpoints'
 import {askPath, done, resultOf} from '@/network/operation'
 import {fetchUserRecord, inRecord} from '@/session/userRecord'
-import {looseList as list, looseRecord as record, text, whole, words} from '@/values/records'
+import {list, optional, record, text, textOrEmpty, whole, type AnyText} from '@/values/records'
 import {programmeCode} from '../membership'
 import {programmeKeyForCode} from './programmes'
 
-const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: words})
-const readChoice = record({tiposFidelidad: list(programme), fidelidadAsociada: programme})
+const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: textOrEmpty})
+const readChoice = record({tiposFidelidad: list(programme), fidelidadAsociada: optional(programme)})
 
 /** The programmes that somebody may choose from. The person's record tells in which they are. */
-export type ProgrammeChoice = {code: number; name: string}[]
+export type ProgrammeChoice = {code: number; name: AnyText}[]
 
 /** Nothing when it could not be had, of which the person has been told, or when they have not waited for it. */
 export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefined> {
   const fetched = await fetchOnPage(async () => {
     const answer = await askPath(paths.loyaltyQuery, {}, readChoice)
-    const current = resultOf(answer)?.fidelidadAsociada.CodigoTipoFidelidad
+    const current = resultOf(answer)?.fidelidadAsociada?.CodigoTipoFidelidad
     // It may have been changed on another phone.
     if (current !== undefined && current !== programmeCode()) await fetchUserRecord()
     return answer

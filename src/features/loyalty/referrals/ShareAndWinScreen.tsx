@@ -190,17 +190,19 @@ function Invitations({friends}: {friends: ReferralActivity['canjes']}) {
         const color = isDone ? kitDoneGreen : kitGreyText
         return (
           <View key={index} style={styles.friend}>
-            <Text
-              style={[bodyTextStyle14(isDone ? kitNavyText : kitGreyText), styles.half]}
-            >{`${nombreUsuarioDestino} ${apellidoUsuarioDestino}`}</Text>
+            <Text style={[bodyTextStyle14(isDone ? kitNavyText : kitGreyText), styles.half]}>
+              {nombreUsuarioDestino} {apellidoUsuarioDestino}
+            </Text>
             <View style={[styles.half, styles.state]}>
               <Text style={bodyTextStyle14(color)}>{mensajeEstado}</Text>
-              <Picture
-                name={isDone ? 'lib/assets/svg/check_circle.svg' : 'brio_clock.svg'}
-                width={16}
-                height={16}
-                color={isDone ? color : kitDisabledText}
-              />
+              {estado !== undefined && (
+                <Picture
+                  name={isDone ? 'lib/assets/svg/check_circle.svg' : 'brio_clock.svg'}
+                  width={16}
+                  height={16}
+                  color={isDone ? color : kitDisabledText}
+                />
+              )}
             </View>
           </View>
         )

@@ -4,21 +4,21 @@ import {askOperation, done, resultOf, type Refused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
-import {looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {list, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 
-const shareData = record({referidoId: text, mensajeParaCompartir: words})
+const shareData = record({referidoId: text, mensajeParaCompartir: optional(text)})
 
 const friend = record({
-  nombreUsuarioDestino: words,
-  apellidoUsuarioDestino: words,
-  estado: text,
-  mensajeEstado: words,
+  nombreUsuarioDestino: textOrEmpty,
+  apellidoUsuarioDestino: textOrEmpty,
+  estado: optional(text),
+  mensajeEstado: textOrEmpty,
 })
 
 const activity = record({
   contadorCanjeados: or(whole, 0),
   contadorPendienteTotales: or(whole, 0),
-  canjes: list(friend),
+  canjes: or(list(friend), []),
 })
 
 /** The person's own code, and what they send to their friends. */
@@ -47,8 +47,8 @@ export function redeemReferralCode(referidoId: string) {
 const couponIds = () => userDataState.current.cupones.map(({cuponId}) => cuponId)
 
 const refusalTexts = record({
-  tituloError: or(text, '¡Houston! algo pasó'),
-  bajadaError: or(text, 'Tuvimos un error en el sistema, porfavor \ninténtalo más tarde'),
+  tituloError: orUnreadable(text, '¡Houston! algo pasó'),
+  bajadaError: orUnreadable(text, 'Tuvimos un error en el sistema, porfavor \ninténtalo más tarde'),
 })
 
 export const tryLater = 'Por favor vuelve a intentarlo más tarde'
@@ -56,7 +56,7 @@ export const tryLater = 'Por favor vuelve a intentarlo más tarde'
 /** Why a code was not taken, in the words of its back end. */
 export function explainRefusal({code, details}: Refused) {
   const {tituloError: title, bajadaError: message} = details.dataError
-    ? refusalTexts(details.dataError)
+    ? orUnreadable(refusalTexts, refusalTexts({}))(details.dataError)
     : {tituloError: 'Tuvimos un problema', bajadaError: tryLater}
   return {title, message, reason: code === '500' ? '500' : message}
 }

@@ -150,7 +150,7 @@ function Prize({slot}: {slot: RouletteSlot}) {
     return (
       <View style={[styles.points, box]}>
         <Picture name="lib/assets/svg/brio_isotype.svg" width={56} height={56} />
-        <Text style={titleTextStyle({color: kitWhite, size: 48})}>{slot.valor}</Text>
+        {slot.valor > 0 && <Text style={titleTextStyle({color: kitWhite, size: 48})}>{slot.valor}</Text>}
         <Text style={buildTextStyle({color: kitWhite, size: 20, weight: 500})}>Puntos Brio</Text>
       </View>
     )

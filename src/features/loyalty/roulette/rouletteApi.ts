@@ -3,16 +3,19 @@ import {AppConfig} from '@/network/endpoints'
 import type {Json} from '@/network/http'
 import {askPath, done, resultOf} from '@/network/operation'
 import {byCode, RouletteGroupType, RouletteItemType} from '@/values/enumerations'
-import {or, looseRecord as record, whole, wholeList, words, type Read} from '@/values/records'
+import {or, record, strictList, whole, type Read} from '@/values/records'
 
 const slot = record({
   indice: whole,
-  tipo: (value): RouletteItemType => byCode(RouletteItemType, words(value), 'coupon'),
+  tipo: (value): RouletteItemType => byCode(RouletteItemType, value, 'coupon'),
   valor: or(whole, 0),
 })
 const event = record({
-  grupo: (value): RouletteGroupType => byCode(RouletteGroupType, words(value), 'control'),
-  ruleta_data: or(record({ruleta_winning_slot: slot, ruleta_config: record({configuraciones: wholeList(slot)})}), null),
+  grupo: (value): RouletteGroupType => byCode(RouletteGroupType, value, 'control'),
+  ruleta_data: or(
+    record({ruleta_winning_slot: slot, ruleta_config: record({configuraciones: or(strictList(slot), [])})}),
+    null,
+  ),
 })
 
 export type RouletteSlot = Read<typeof slot>
