@@ -45,12 +45,12 @@ const ownImports: Plugin = {
   },
 }
 
-const script = 'assets/[name]-[hash:21].js'
+const script = 'assets/[name]-[hash:12].js'
 const output = {
   hashCharacters: 'hex' as const,
   entryFileNames: script,
   chunkFileNames: script,
-  assetFileNames: 'assets/[name]-[hash:21][extname]',
+  assetFileNames: 'assets/[name]-[hash:12][extname]',
 }
 
 /** What the first screen needs comes in few files; libraries have one of their own, which a new version rarely changes. */
@@ -80,6 +80,8 @@ export default defineConfig(async ({command}) => {
     build: {
       outDir: 'dist/web',
       target: 'es2023',
+      // `importFetched` loads scripts only: styles would come with the page.
+      cssCodeSplit: false,
       // An edited file then renames itself only, and not all those that import it.
       chunkImportMap: true,
       rolldownOptions: {

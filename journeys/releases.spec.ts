@@ -129,3 +129,57 @@ test('a tab from the former bundler’s last build loads this one', {tag: '@rele
   await customer.page.getByLabel('Número de teléfono').waitFor()
   expect(await releaseOf(customer.page)).toBe(2)
 })
+
+test('the first screens load exactly the scripts that the build counts', {tag: '@release'}, async ({customer}) => {
+  const {page} = customer
+  /** Scripts that had been loaded when a text appeared, and those that stand in the page. */
+  const scriptsUntil = async (text: string) => {
+    await page.addInitScript(text => {
+      new MutationObserver((_changes, watcher) => {
+        if (!document.body?.textContent.includes(text)) return
+        watcher.disconnect()
+        const files = performance.getEntriesByType('resource').map(({name}) => name)
+        const links = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]')
+        const named = [
+          document.querySelector<HTMLScriptElement>('script[src]')!.src,
+          ...[...links].map(({href}) => href),
+        ]
+        Object.assign(window, {
+          scripts: {loaded: files.filter(name => name.endsWith('.js')).sort(), named: named.sort()},
+        })
+      }).observe(document, {childList: true, subtree: true})
+    }, text)
+    await customer.open()
+    await customer.see(text)
+    return page.evaluate(() => (window as unknown as {scripts: Record<'loaded' | 'named', string[]>}).scripts)
+  }
+  const {loaded, named} = await scriptsUntil('Necesitamos tu número')
+  expect(loaded).toEqual(named)
+  await customer.signIn(people.ana)
+  const home = await scriptsUntil('¿Qué quieres hacer hoy?')
+  expect(home.loaded).toEqual(home.named)
+})
+
+test('no script from elsewhere runs in the app', {tag: '@release'}, async ({customer}) => {
+  const {page} = customer
+  await page
+    .context()
+    .route('https://elsewhere.example/**', route =>
+      route.fulfill({contentType: 'text/javascript', body: 'document.title = "stolen"'}),
+    )
+  await customer.open()
+  await page.getByLabel('Número de teléfono').waitFor()
+  const refused = await page.evaluate(async () => {
+    const refused: string[] = []
+    addEventListener('securitypolicyviolation', ({blockedURI}) => refused.push(blockedURI))
+    const foreign = Object.assign(document.createElement('script'), {src: 'https://elsewhere.example/script.js'})
+    const inside = Object.assign(document.createElement('script'), {text: 'document.title = "stolen"'})
+    const picture = document.createElement('div')
+    picture.innerHTML = `<img src="data:," onerror="document.title = 'stolen'">`
+    document.body.append(foreign, inside, picture)
+    await new Promise(resolve => setTimeout(resolve, 500))
+    return refused
+  })
+  expect(refused.sort()).toEqual(['https://elsewhere.example/script.js', 'inline', 'inline'])
+  await expect(page).toHaveTitle('Orvel')
+})

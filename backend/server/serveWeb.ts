@@ -102,6 +102,6 @@ function encodingFor(request: FastifyRequest, ending: string): Encoding | undefi
   return (['br', 'gzip'] as const).find(encoding => accepted.includes(encoding))
 }
 
-/** A file whose name holds its hash never changes. Vite's hashes have 21 digits, those of the fonts 32. */
+/** A file whose name holds its hash never changes. */
 const cachingOf = (name: string) =>
-  /[.-][0-9a-f]{21,}\./.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache'
+  /[.-][0-9a-f]{12,}\./.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache'

@@ -159,7 +159,7 @@ describe('the browser build', () => {
   const webRoot = mkdtempSync(join(tmpdir(), 'orvel-web-'))
   mkdirSync(join(webRoot, 'js'))
   writeFileSync(join(webRoot, 'index.html'), '<html>start</html>')
-  const script = `js/entry-${'0a1'.repeat(7)}.js`
+  const script = `js/entry-0a1b2c3d4e5f.js`
   writeFileSync(join(webRoot, script), 'run()'.repeat(100))
   let web: Awaited<ReturnType<typeof startBackend>>
   beforeAll(async () => void (web = await startBackend({port: 0, webRoot})))

@@ -1,7 +1,7 @@
 /*
- * Takes the place of the toolkit's own sheet (see metro.config.js). That one holds all rules, and with each new one the
- * browser styles the whole app anew. Here they fill small sheets, one after the other: only what the last of them speaks
- * of is looked at again.
+ * Replaces the style sheet of React Native Web (see vite.config.mts). That one contains all rules, and with each new rule
+ * the browser restyles the whole app. Here the rules fill small sheets, one after the other: the browser looks again only
+ * at the elements that the last sheet applies to.
  */
 
 const rulesOfOne = 50
