@@ -1,6 +1,6 @@
 import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
-import {looseMap as map, orUnreadable, looseRecord as record, words} from '@/values/records'
+import {map, optional, or, orUnreadable, record, text} from '@/values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
@@ -10,11 +10,14 @@ const goodAfter = 10_000
 
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
+const textOrNone = orUnreadable(text, '')
+
+/** Only the response to an enrolment has a code, and only a refusal an error. */
 const reply = record({
-  status: words,
-  statusCode: words,
-  data: map,
-  error: orUnreadable(record({userMessage: words}), {userMessage: ''}),
+  status: textOrNone,
+  statusCode: textOrNone,
+  data: or(map, {}),
+  error: optional(record({userMessage: textOrNone})),
 })
 
 /**
@@ -27,7 +30,7 @@ export function readLiveFrame(
 ): {refusal?: string; data: Json} {
   const {status, statusCode, data, error} = reply(frame)
   const code = statusCode || (status === 'refused' ? status : '')
-  return code && refuses(code) ? {refusal: error.userMessage, data: {}} : {data}
+  return code && refuses(code) ? {refusal: error?.userMessage ?? '', data: {}} : {data}
 }
 
 /** Somebody stands at a pump or a till, whose code they have scanned, until `stop`. */

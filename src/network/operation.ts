@@ -1,5 +1,5 @@
 import {log} from '@/platform/log'
-import {looseMap as map, orUnreadable, words} from '@/values/records'
+import {map, orUnreadable, text} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import {codeIn, isUnauthorized, readCode, type Json} from './http'
@@ -78,7 +78,7 @@ export const askOperation = <Data>(
 ): Promise<Answer<Data>> =>
   send(channel, {tipoTransaccion: operation, body}, {...call, isDone: isDone(read)}, whole => {
     if (whole.data === undefined && !codeIn(whole)) return {kind: 'answer', data: read(undefined, {})}
-    const answer = map(whole.data, 'data')
+    const answer = map(whole.data ?? {}, 'data')
     const code = codeIn(answer)
     if (code === '200' || accepts(code)) return {kind: 'answer', data: read(answer.data, answer)}
     const message = wordsIn(answer)
@@ -109,6 +109,8 @@ export const askWhole = <Data>(
   call: PathCall = {},
 ): Promise<Answer<Data>> => send(path, body, call, answer => ({kind: 'answer', data: read(answer)}))
 
+const textOrNone = orUnreadable(text, '')
+
 /** What a step of a flow answers. */
 export type Step = {
   /** "codigoRespuesta": which way the flow goes on. */
@@ -127,7 +129,7 @@ export const askStep = <Data>(
 ): Promise<Answer<Data>> =>
   send(path, body, call, answer => {
     const data: Json = orUnreadable(map, {})(answer.data)
-    const userMessage = words(answer.userMessage)
+    const userMessage = textOrNone(answer.userMessage)
     const step = {
       // Only who goes by it needs it. Who gives a reason in its place says no.
       get code() {
@@ -143,7 +145,7 @@ export const askStep = <Data>(
 export const refuse = ({data}: Step, message = ''): Refused => ({
   kind: 'refused',
   message,
-  code: words(data.codigoRespuesta),
+  code: textOrNone(data.codigoRespuesta),
   details: data,
   isOfStep: true,
 })

@@ -1,4 +1,4 @@
-import {looseMap as map, text} from '@/values/records'
+import {map, text} from '@/values/records'
 import {decodeCompressedPayload} from './compressedPayload'
 import {AppConfig, paths} from './endpoints'
 import {askPath} from './operation'

@@ -89,7 +89,8 @@ const StoreLines = ({station: {heading, stores, address}}: {station: MapStation}
 )
 
 const WayAndPrice = observer(function WayAndPrice({station, bloc}: {station: MapStation; bloc: MapBloc}) {
-  const lines = [wayTo(station, bloc), pesos(bloc.priceOf(station))]
+  const price = bloc.priceOf(station)
+  const lines = [wayTo(station, bloc), price ? pesos(price) : '']
   const [first, second] = bloc.sort === byPrice ? lines.toReversed() : lines
   return (
     <View style={styles.end}>

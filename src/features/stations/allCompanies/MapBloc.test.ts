@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import type {CameraMove} from '@/design/map/MapCamera'
+import {displayText} from '@/values/records'
 import type {MapStation} from './mapStations'
 
 const here = {latitude: -33.44, longitude: -70.65}
@@ -19,12 +20,12 @@ vi.mock('@/platform/position', () => ({
 const station = (code: string, km: number, price: number, company: string): MapStation => ({
   code,
   company,
-  commune: 'Santiago',
+  commune: displayText('Santiago'),
   communeCode: '1',
   regionCode: '13',
   latitude: here.latitude + km / 111.3,
   longitude: here.longitude,
-  address: code,
+  address: displayText(code),
   prices: [{price, product: 'Gasolina 93'}],
   services: company === 'ORVEL' ? ['67'] : [],
   stores: [],

@@ -9,6 +9,7 @@ import {perFlow} from '@/session/perFlow'
 import {perUser} from '@/session/perUser'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {introduceCharging} from '@/features/ev'
+import {rendered} from '@/values/records'
 import {nearness} from '../data/ordering'
 import {showNearest} from '../showNearest'
 import {logAmbrelMapEvent} from './events'
@@ -144,7 +145,7 @@ class MapBloc {
       latitude: station.latitude,
       longitude: station.longitude,
       picture: this.pictureOf(station),
-      label: `${station.company} ${station.address}`,
+      label: `${station.company} ${rendered(station.address)}`,
     }))
   }
 

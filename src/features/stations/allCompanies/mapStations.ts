@@ -5,14 +5,17 @@ import type {Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
 import {
   amount,
-  looseList as list,
-  looseMap as map,
+  list,
+  map,
+  optional,
   orUnreadable,
   real,
-  looseRecord as record,
+  record,
+  rendered,
   text,
+  textOrEmpty,
   whole,
-  words,
+  type DisplayText,
 } from '@/values/records'
 
 export type StationStore = {
@@ -27,13 +30,13 @@ export type StationStore = {
 /** A station of any company, as the map of all of them knows it. */
 export type MapStation = Place & {
   code: string
-  commune: string
-  communeCode: string
-  regionCode: string
+  commune: DisplayText
+  communeCode?: string
+  regionCode?: string
   /** "ORVEL", "SHELL", "PETROBRAS" or another. */
   company: string
-  address: string
-  prices: {price: number; product: string}[]
+  address: DisplayText
+  prices: {price?: number; product?: string}[]
   /** Codes of what it offers. */
   services: string[]
   stores: StationStore[]
@@ -48,27 +51,33 @@ export type MapFilterOption = {code: number; label: string; product: string}
 
 export type MapOptions = Record<'services' | 'fuels' | 'stores' | 'products' | 'types', MapFilterOption[]>
 
+/** For what a station may lack: it stays on the map without it. */
+const textOrNone = orUnreadable(text, '')
+
 const wireStation = record({
   CodEs: text,
-  DesCom: words,
-  CodCom: words,
-  CodReg: words,
-  DesCop: words,
+  DesCom: textOrEmpty,
+  CodCom: optional(text),
+  CodReg: optional(text),
+  DesCop: textOrNone,
   Latitud: real,
   Longitud: real,
-  Direccion: words,
-  Precios: list(record({Precio: orUnreadable(amount, 0), Producto: words})),
-  Servicios: value => list(text)(map(value).CodSer),
-  Tienda: list(
-    record({
-      CodigoTienda: orUnreadable(whole, undefined),
-      NombreTienda: words,
-      RadioTienda: words,
-      RadioRuta: words,
-    }),
+  Direccion: textOrEmpty,
+  Precios: orUnreadable(list(record({Precio: optional(amount), Producto: optional(text)})), []),
+  Servicios: orUnreadable(record({CodSer: list(text)}), {CodSer: []}),
+  Tienda: orUnreadable(
+    list(
+      record({
+        CodigoTienda: optional(whole),
+        NombreTienda: textOrNone,
+        RadioTienda: textOrNone,
+        RadioRuta: textOrNone,
+      }),
+    ),
+    [],
   ),
-  tipo: words,
-  Sentido: words,
+  tipo: textOrNone,
+  Sentido: textOrNone,
 })
 
 /** The back end writes metres, as a text that may hold nothing or no number. */
@@ -87,7 +96,7 @@ const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
   longitude: row.Longitud,
   address: row.Direccion,
   prices: row.Precios.map(({Precio, Producto}) => ({price: Precio, product: Producto})),
-  services: row.Servicios,
+  services: row.Servicios.CodSer,
   stores: row.Tienda.map(store => ({
     code: store.CodigoTienda,
     name: store.NombreTienda,
@@ -99,7 +108,8 @@ const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
   distance: 0,
 })
 
-const options = list(record({codigo: whole, detalle: text, producto: words}))
+/** A filter that is missing is not offered. */
+const options = orUnreadable(list(record({codigo: whole, detalle: text, producto: textOrNone})), [])
 const readOptions = (value: unknown): MapFilterOption[] =>
   options(value).map(({codigo, detalle, producto}) => ({code: codigo, label: detalle, product: producto}))
 
@@ -122,7 +132,7 @@ export async function fetchMapStations({others, isSilent = false}: MapQuestion):
   const document = answer.data
   try {
     const stations = list(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
-    const types = map(document.Filtros)['Tipo de estacion']
+    const types = orUnreadable(map, undefined)(document.Filtros)?.['Tipo de estacion']
     return {
       stations,
       options: {
@@ -135,6 +145,7 @@ export async function fetchMapStations({others, isSilent = false}: MapQuestion):
     }
   } catch (error) {
     log.error('Exception message => ', error)
+    if (!isSilent) await tellFailure({kind: 'lost'}, {message: unreachable})
     return undefined
   }
 }
@@ -145,7 +156,8 @@ export const assignDistancesAndSort = (stations: MapStation[], from: Place): Map
     .map(station => ({...station, distance: distanceKm(from, station)}))
     .sort((one, other) => one.distance - other.distance)
 
-export const formatStationAddress = ({address, commune}: MapStation) => `${address}, ${commune}`
+export const formatStationAddress = ({address, commune}: MapStation) =>
+  [rendered(address), rendered(commune)].filter(Boolean).join(', ')
 
 export const services = {ev: '8', scanAndGo: '67'} as const
 

@@ -27,6 +27,7 @@ import {log} from '@/platform/log'
 import {afterLifecycleChange} from '@/platform/lifecycle'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {formatDistanceKm} from '@/values/distance'
+import {rendered} from '@/values/records'
 import {decimalText, pesos} from '@/values/thousands'
 import {owesForCharge, settlePendingCharge} from '@/features/ev'
 import {openStationStore} from '@/features/store'
@@ -217,7 +218,9 @@ const StoreDetailSheet = observer(function StoreDetailSheet({station, bloc, onCl
     <Sheet onClose={onClose} label={store?.name} style={styles.sheet}>
       {!!station.heading && <TagChip text={station.heading} />}
       <SheetHeader title={store?.name ?? ''} />
-      <Text style={bodyTextStyle14(kitGreyText)}>{`${station.address} ${station.commune}`}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>
+        {`${rendered(station.address)} ${rendered(station.commune)}`.trim()}
+      </Text>
       {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
       <ReachNotice reach={reach} place={bloc.place} />
       {offered.length > 0 && (

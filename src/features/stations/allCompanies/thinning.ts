@@ -2,8 +2,8 @@ import type {MapStation} from './mapStations'
 
 const isOwn = ({company}: MapStation) => company === 'ORVEL'
 
-function fewOfEach(stations: MapStation[], groupOf: (station: MapStation) => string, most: number) {
-  const counts = new Map<string, number>()
+function fewOfEach(stations: MapStation[], groupOf: (station: MapStation) => string | undefined, most: number) {
+  const counts = new Map<string | undefined, number>()
   return stations.filter(station => {
     const count = (counts.get(groupOf(station)) ?? 0) + 1
     counts.set(groupOf(station), count)

@@ -237,6 +237,18 @@ test('without the person’s own list none is sent', async () => {
   expect(asked.to('favoritos')).toEqual([])
 })
 
+test('a list of favourites with an entry that can’t be read is not sent back, and a new catalogue keeps the known ones', async () => {
+  const unpriced = pin(9, [business(1, {productos: [{...gas93, precio: null}]})])
+  answer = {mapa: packed(catalogue([...pines, unpriced])), favoritos: [4, 'x']}
+  const asked = backEnd({pines: () => answer, favoritos: () => ({})})
+  expect(await stations.setStationFavorite(1, true)).toBe('failed')
+  expect(asked.to('favoritos')).toEqual([])
+  expect(await stations.initDBs()).toBe('changed')
+  expect([await stations.countFavorites(1), await stations.countFavorites(3)]).toEqual([1, 2])
+  const found = await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1})
+  expect(found.map(({pinCode, productPrices}) => [pinCode, productPrices[0]])).toContainEqual([9, 0])
+})
+
 test('favourites that are on their way when their owner signs out are not the next person’s', async () => {
   const {answer} = slowBackEnd()
   const update = stations.initDBs()

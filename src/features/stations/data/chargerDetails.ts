@@ -2,7 +2,7 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
 import {nextMoment} from '@/session/moments'
-import {flag, looseList as list, or, looseRecord as record, text, whole, words, type Read} from '@/values/records'
+import {list, flag, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {chargersUpdated} from './changes'
 import {learntConnectors} from './learnt'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
@@ -11,12 +11,12 @@ import type {ChargerView, ConnectorView} from './stationRecords'
 
 const connector = record({
   codigo: whole,
-  nombre: words,
+  nombre: textOrEmpty,
   tipo: whole,
-  precio: whole,
-  presenciaCable: or(flag, false),
-  estado: words,
-  potencia: words,
+  precio: optional(whole),
+  presenciaCable: optional(flag),
+  estado: optional(text),
+  potencia: optional(text),
   limiteCarga: or(whole, undefined),
   cargaSimultanea: or(flag, undefined),
   piso: or(whole, undefined),
@@ -30,7 +30,7 @@ const toView = (row: Read<typeof connector>): ConnectorView => ({
   type: connectorTypeFromId(row.tipo),
   price: row.precio,
   cablePresence: row.presenciaCable,
-  status: connectorStatusFromLabel(row.estado),
+  status: connectorStatusFromLabel(row.estado ?? ''),
   power: row.potencia,
   chargeLimit: row.limiteCarga,
   simultaneousCharge: row.cargaSimultanea,

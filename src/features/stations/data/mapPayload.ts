@@ -1,14 +1,14 @@
 import {
   flag,
-  looseList as list,
-  looseMap as map,
+  list,
+  map,
   or,
   orUnreadable,
   real,
-  looseRecord as record,
+  record,
   text,
+  textOrEmpty,
   whole,
-  words,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -18,22 +18,28 @@ import {
  * that can't be read costs nobody the others.
  */
 
+/** For lists that the protocol leaves out, or without which the map still opens. */
+const someOf = <T>(item: Reader<T>) => orUnreadable(list(item), [])
+
 const named = record({codigo: whole, nombre: text})
 const option = record({codigo: or(whole, 0), nombre: text})
 const service = record({codigo: whole, nombre: text, index: whole, card: or(flag, false), ficha: or(flag, false)})
 
-const filter = record({seccion: words, key: text, filtros: list(option)})
+const filter = record({seccion: or(text, ''), key: text, filtros: list(option)})
 
 const world = record({
   codigo: whole,
   nombre: text,
   negocios: list(whole),
-  filtros: record({
-    filtrosRapidos: list(filter),
-    filtrosAvanzados: list(filter),
-    ordenamientos: list(record({nombre: text})),
-  }),
-  refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: list(text)}), undefined),
+  filtros: orUnreadable(
+    record({
+      filtrosRapidos: someOf(filter),
+      filtrosAvanzados: someOf(filter),
+      ordenamientos: someOf(record({nombre: text})),
+    }),
+    {filtrosRapidos: [], filtrosAvanzados: [], ordenamientos: []},
+  ),
+  refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: someOf(text)}), undefined),
 })
 
 const connector = record({
@@ -42,29 +48,32 @@ const connector = record({
   tipo: whole,
   precio: whole,
   presenciaCable: or(flag, false),
-  estado: words,
+  estado: orUnreadable(text, ''),
   potencia: whole,
 })
-const charger = record({cargadorId: text, conectores: list(connector)})
-const fuel = record({codigo: whole, nombre: text, precio: whole})
+const charger = record({cargadorId: text, conectores: someOf(connector)})
+/** A fuel is sold there, whatever its price. */
+const fuel = record({codigo: whole, nombre: text, precio: orUnreadable(whole, null)})
 
 const day = record({dia: text, horaApertura: or(text, null), horaCierre: or(text, null)})
 const schedule = record({
   fullTime: or(flag, false),
-  horarioAtencion: orUnreadable(list(day), []),
+  horarioAtencion: someOf(day),
 })
+
+const noDataSource = {local: true, endpoint: null, parametros: []}
 
 const anyBusiness = record({
   codigoNegocio: whole,
-  nombreNegocio: words,
-  dataSource: record({local: or(flag, true), endpoint: or(text, null), parametros: list(text)}),
+  nombreNegocio: textOrEmpty,
+  dataSource: or(record({local: or(flag, true), endpoint: or(text, null), parametros: someOf(text)}), noDataSource),
   tab: or(flag, false),
   codigo: whole,
   nombre: text,
   compania: or(whole, null),
   fueraServicio: or(flag, null),
-  servicios: list(whole),
-  convenios: list(whole),
+  servicios: someOf(whole),
+  convenios: someOf(whole),
   tipo: or(whole, null),
   radioTienda: or(text, null),
   radioRuta: or(text, null),
@@ -80,7 +89,7 @@ const business = (value: unknown, at?: string) => {
   const read = anyBusiness(value, at)
   const products = map(value).productos
   const readProducts = <Product>(kind: number, product: Reader<Product>) =>
-    read.codigoNegocio === kind ? list(product)(products, `${at}.productos`) : []
+    read.codigoNegocio === kind ? someOf(product)(products, `${at}.productos`) : []
   return {
     ...read,
     fuels: readProducts(fuelBusiness, fuel),
@@ -94,34 +103,36 @@ export const readPin = record({
   codigo: whole,
   comuna: whole,
   region: whole,
-  direccion: words,
+  direccion: textOrEmpty,
   coordenadas: record({latitud: real, longitud: real}),
   orientacion: or(whole, null),
-  fotos: list(text),
-  negociosAsociados: list(business),
+  fotos: someOf(text),
+  negociosAsociados: someOf(business),
 })
 
 /** All that the catalogue holds beside its sites. */
 export const readLists = record({
   mundos: list(world),
-  servicios: list(service),
-  convenios: list(service),
-  companias: list(named),
-  orientaciones: list(option),
-  conectores: list(option),
-  ubicaciones: list(option),
-  tiposEstaciones: list(option),
-  potencias: list(named),
-  comunas: list(option),
-  regiones: list(option),
+  servicios: someOf(service),
+  convenios: someOf(service),
+  companias: someOf(named),
+  orientaciones: someOf(option),
+  conectores: someOf(option),
+  ubicaciones: someOf(option),
+  tiposEstaciones: someOf(option),
+  potencias: someOf(named),
+  comunas: someOf(option),
+  regiones: someOf(option),
 })
 
 export type PinModel = Read<typeof readPin>
 export type CatalogueLists = Read<typeof readLists>
 
 const connectorState = record({codigo: whole, precio: or(whole, undefined), estado: or(text, undefined)})
-const withConnectors = list(record({conectores: list(connectorState)}))
-const siteStates = record({negociosAsociados: list(record({productos: withConnectors}))})
+const withConnectors = someOf(record({conectores: someOf(connectorState)}))
+const siteStates = orUnreadable(record({negociosAsociados: someOf(record({productos: withConnectors}))}), {
+  negociosAsociados: [],
+})
 
 export type ConnectorState = Read<typeof connectorState>
 

@@ -1,7 +1,7 @@
 import {unpack} from '@/network/unpack'
 import {Fingerprint} from '@/values/fingerprint'
 import {noRest, type Rest} from '@/values/pieces'
-import {anything, looseList as list, looseMap as map, orUnreadable} from '@/values/records'
+import {anything, list, map, orUnreadable} from '@/values/records'
 import {CatalogueRows, type Insert} from './catalogueRows'
 import {readLists, readPin, readSiteStates, type ConnectorState} from './mapPayload'
 

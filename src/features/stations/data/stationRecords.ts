@@ -1,4 +1,5 @@
 import {byCode, WorldType, type MapConnectorType, type MapConnectorStatus} from '@/values/enumerations'
+import type {AnyText} from '@/values/records'
 import type {toStation} from './stationQueries'
 
 /** Business code and world code are the same numbers: 1 fuel, 2 stores, 3 charging. */
@@ -47,7 +48,7 @@ export type AnyStation = FuelStationRecord | FoodStationRecord | ElectroStationR
 export type AvailabilitySummary = {status: MapConnectorStatus; count: number}
 
 export type Charger = {chargerId: string; connectors: Connector[]}
-export type Connector = {type: MapConnectorType; price: number; status: MapConnectorStatus}
+export type Connector = {type: MapConnectorType; price?: number; status: MapConnectorStatus}
 
 /** Times are "HH:mm" or empty, days as the back end writes them. */
 export type OpeningHours = {day: string; opening: string; closing: string}
@@ -62,10 +63,10 @@ export type StationDetails = {tabs: {businessCode: number; name: string}[]; hour
 export type ChargerView = {chargerId: string; connectors: ConnectorView[]}
 export type ConnectorView = Connector & {
   code: number
-  name: string
-  cablePresence: boolean
+  name: AnyText
+  cablePresence?: boolean
   /** With its unit, such as "60 kW". */
-  power: string
+  power?: string
   /** Where charging ends, in per cent of the battery. */
   chargeLimit?: number
   /** False where connectors of the same kind cannot be used at once. */

@@ -1,4 +1,4 @@
-import {ne, sql} from 'drizzle-orm'
+import {eq, ne, sql} from 'drizzle-orm'
 import {log} from '@/platform/log'
 import {leaveDatabase} from '@/platform/storage/database'
 import {insertJson, type Tables} from '@/platform/storage/localTables'
@@ -59,21 +59,28 @@ export const versionOf = (known: Configuration) =>
 const writeConfiguration = (db: Tables, row: typeof tables.configuration.$inferInsert) =>
   db.insert(tables.configuration).values(row).onConflictDoUpdate({target: tables.configuration.nameEntity, set: row})
 
+async function markedFavourites(db: Tables): Promise<number[]> {
+  const {pins} = tables
+  const rows = await db.select({code: pins.code}).from(pins).where(eq(pins.isFavorite, true))
+  return rows.map(({code}) => code)
+}
+
 /**
  * Puts a catalogue in the place of the last one: the map never meets half of one. It asks for nothing, so that all of it
- * goes to the database at once.
+ * goes to the database at once. Without `favourites` those that the phone knows stay.
  */
 export function insertData(
   {inserts, stations, version}: PreparedCatalogue,
   known: Configuration,
-  favourites: number[],
+  favourites: number[] | undefined,
   asked: number,
 ): Promise<void> {
   return transaction(async db => {
+    const marked = favourites ?? (await markedFavourites(db))
     // A new file has nothing to delete, and takes long to find that out.
     if (known.length) for (const table of replaced) await db.delete(table)
     for (const insert of inserts) await write(db, insert, known)
-    await writeFavourites(db, favourites, asked)
+    await writeFavourites(db, marked, asked)
     await writeConfiguration(db, {nameEntity: catalogue, numberRecords: stations, version})
   })
 }

@@ -3,7 +3,7 @@ import {askPath, resultOf} from '@/network/operation'
 import {unpack} from '@/network/unpack'
 import {log} from '@/platform/log'
 import {nextMoment} from '@/session/moments'
-import {looseList as list, looseRecord as record, text, whole, type Reader} from '@/values/records'
+import {optional, or, record, strictList, text, whole, type Reader} from '@/values/records'
 import {restAfter} from '@/values/pieces'
 import {openCatalogueThread} from './catalogueThread'
 import {catalogueChanged, favoriteChanged} from './changes'
@@ -16,12 +16,18 @@ function askMap<Result>(query: string, read: Reader<Result>) {
   return askPath(pins + query, {}, read, {baseUrl, method: 'GET'})
 }
 
-const fetchMapPins = () => askMap('', record({mapa: text, favoritos: list(whole)}))
+/** Sent back as a whole: an entry that can't be read would be deleted. Users without favourites may have no list. */
+const readFavourites = or(strictList(whole), [])
+
+/** The catalogue counts without the favourites, too. */
+const readCatalogue = record({mapa: text, favoritos: value => optional(readFavourites)(value ?? [])})
+
+const fetchMapPins = () => askMap('', readCatalogue)
 
 /** The person's favourites as the back end has them; nothing without an answer, or once the person has left. */
 export async function fetchFavourites(): Promise<number[] | undefined> {
   const asked = nextMoment()
-  const data = resultOf(await askMap('', record({favoritos: list(whole)})))
+  const data = resultOf(await askMap('', record({favoritos: readFavourites})))
   if (!data || !learntFavourites.areMeant(asked)) return undefined
   try {
     for (const change of await replaceFavourites(data.favoritos, asked)) void favoriteChanged.run(change)
@@ -85,8 +91,8 @@ async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Prom
 }
 
 /** What may be new in a catalogue that the phone has. */
-async function updateOld(favourites: number[], states: ConnectorState[], asked: number) {
-  const changes = await replaceFavourites(favourites, asked)
+async function updateOld(favourites: number[] | undefined, states: ConnectorState[], asked: number) {
+  const changes = favourites ? await replaceFavourites(favourites, asked) : []
   return (await updateConnectorStates(states, asked)) || changes.length > 0
 }
 

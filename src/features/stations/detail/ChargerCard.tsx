@@ -50,7 +50,8 @@ export function ChargerCard({index, charger: {connectors}, tellsSpeed, isOpen, o
   const {explained, toggle, close} = useExplained(notices.map(({title}) => title))
   const groups = [
     ['Con cable', connectors.filter(connector => connector.cablePresence)],
-    ['Sin cable', connectors.filter(connector => !connector.cablePresence)],
+    ['Sin cable', connectors.filter(connector => connector.cablePresence === false)],
+    ['Conectores', connectors.filter(connector => connector.cablePresence === undefined)],
   ] as const
   return (
     <View style={[styles.card, {zIndex: layer}]}>
@@ -180,10 +181,10 @@ function ConnectorRow({type, name, status, price, power, tellsSpeed}: ConnectorV
         </View>
         <View style={styles.line}>
           <Picture name="icon_usd.svg" width={16} height={16} />
-          <Text style={captionTextStyle12(kitGreyText)}>{`$${price}/kWh`}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{price === undefined ? '—' : `$${price}/kWh`}</Text>
           <Picture name="icon_flash.svg" width={16} height={16} />
           <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>
-            {power + (tellsSpeed ? ` (${parseInt(power) >= fastFrom ? 'rápido' : 'semi rápido'})` : '')}
+            {power ? power + (tellsSpeed ? ` (${parseInt(power) >= fastFrom ? 'rápido' : 'semi rápido'})` : '') : '—'}
           </Text>
         </View>
       </View>

@@ -120,7 +120,7 @@ const Divider = () => <View style={styles.divider} />
 const FuelPriceChip = ({name, price}: FuelPrice) => (
   <View style={styles.price}>
     <Text style={bodyTextStyle14(kitNavyText)}>{name}</Text>
-    <Text style={bodyTextStyle14(kitGreyText)}>{pesos(price)}</Text>
+    <Text style={bodyTextStyle14(kitGreyText)}>{price ? pesos(price) : '—'}</Text>
   </View>
 )
 
