@@ -62,6 +62,22 @@ test('an order that never arrived is sent again; one that the store does not tak
   expect(createOrder).toHaveBeenCalledTimes(2)
 })
 
+test('a repeated order that is turned down because the first one has arrived is paid', async () => {
+  vi.mocked(createOrder).mockResolvedValueOnce(lost).mockResolvedValue(refused('409', 'Ya recibimos este pedido'))
+  vi.mocked(queryOrder).mockResolvedValueOnce(refused('404')).mockResolvedValue(state('TERMINADO_OK'))
+  expect(await place()).toMatchObject({kind: 'paid', receipt: {id: 'T1'}})
+})
+
+test.each([
+  ['an answer without data', {kind: 'answer', data: {}}],
+  ['a refusal without a code', refused('')],
+] as const)('as long as an order has no response it is sent again, also when its state is %s', async (_, told) => {
+  vi.mocked(createOrder).mockResolvedValueOnce(lost).mockResolvedValue({kind: 'answer', data: true})
+  vi.mocked(queryOrder).mockResolvedValueOnce(told).mockResolvedValue(state('TERMINADO_OK'))
+  expect(await place()).toMatchObject({kind: 'paid'})
+  expect(createOrder).toHaveBeenCalledTimes(2)
+})
+
 test('an order that the store cannot take is not sent for minutes', async () => {
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(refused('404'))

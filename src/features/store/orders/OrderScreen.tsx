@@ -50,6 +50,7 @@ export const OrderScreen = observer(function OrderScreen({
   const leave = () => (isNew ? showStoreHome() : closeRoute())
   const {value: latest = order, hasFailed, answeredAt, load} = useFollowedOrder(order)
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
+  const method = [card.tipoTarjetaCredito, card.ultimos4Digitos].filter(text => text).join(' ')
   const isSelfService = sale.items.some(({categoriaId}) => categoriaId === selfServiceCategory)
   return (
     <View style={styles.screen}>
@@ -75,7 +76,7 @@ export const OrderScreen = observer(function OrderScreen({
         <Outdated of={{hasFailed, answeredAt, load, isLoading: false}} />
         {isPrepared(order) && <OrderProgress order={latest} />}
         <View>
-          <View style={styles.row}>
+          <View style={[styles.row, styles.heading]}>
             <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
             {!!order.tipoPreparacion && (
               <View style={styles.pill}>
@@ -97,12 +98,14 @@ export const OrderScreen = observer(function OrderScreen({
             </View>
           </View>
         </View>
-        <Captioned caption="Pago realizado con">
-          <View style={[styles.card, styles.padded]}>
-            <Text style={bodyTextStyle14(kitNavyText)}>{card.tipoTarjetaCredito}</Text>
-            <Text style={bodyTextStyle14(kitBlue)}>{card.ultimos4Digitos}</Text>
-          </View>
-        </Captioned>
+        {!!method && (
+          <Captioned caption="Pago realizado con">
+            <View style={[styles.card, styles.padded]}>
+              <Text style={bodyTextStyle14(kitNavyText)}>{card.tipoTarjetaCredito}</Text>
+              <Text style={bodyTextStyle14(kitBlue)}>{card.ultimos4Digitos}</Text>
+            </View>
+          </Captioned>
+        )}
         {order.fidelidadData && (
           <Captioned caption="Progreso">
             <Points lines={order.fidelidadData.puntosOrvel} />
@@ -113,10 +116,7 @@ export const OrderScreen = observer(function OrderScreen({
             title={<Text style={mediumTextStyle(kitNavyText)}>Detalle de transacción</Text>}
             childrenPadding={styles.amounts}
           >
-            <Amount
-              label="Método de pago:"
-              amount={`${rendered(card.tipoTarjetaCredito)} ${rendered(card.ultimos4Digitos)}`.trim() || '—'}
-            />
+            <Amount label="Método de pago:" amount={method || '—'} />
             <Amount label="Cód. de Autorización:" amount={card.codigoAutorizacion || '—'} />
             <Amount label="Orden de pago:" amount={card.ordenDePago || '—'} />
           </ExpandableSection>
@@ -248,7 +248,8 @@ const styles = StyleSheet.create({
   padded: {padding: 16},
   code: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
   yellow: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 24, backgroundColor: '#F8B731'},
-  pill: {marginBottom: 8, paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12, backgroundColor: kitBlue},
+  heading: {marginBottom: 8},
+  pill: {paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12, backgroundColor: kitBlue},
   amounts: {padding: 16, rowGap: 10},
   discount: {marginHorizontal: -8, padding: 8, borderRadius: 8, backgroundColor: '#CCFFD0'},
   divider: {height: 1, backgroundColor: kitCardBorder},

@@ -61,9 +61,9 @@ const payment = record({
   tipoOrigen: optional(text),
 })
 const card = record({
-  tipoTarjetaCredito: textOrEmpty,
+  tipoTarjetaCredito: optional(text),
   codigoAutorizacion: optional(text),
-  ultimos4Digitos: textOrEmpty,
+  ultimos4Digitos: optional(text),
   ordenDePago: optional(text),
 })
 const place = record({
