@@ -200,6 +200,8 @@ export function playChanges(changes: Record<string, Change>, {hasWallet = false}
   beforeEach(() => void vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.now()}))
   afterEach(() => void vi.useRealTimers())
   afterAll(async () => {
+    // The next file may run in the same process, and keeps the `fetch` that it finds.
+    vi.unstubAllGlobals()
     dropUser()
     Object.assign(credentials, {accessToken: '', secret: ''})
     await backend.close()
