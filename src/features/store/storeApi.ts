@@ -22,7 +22,7 @@ const endpoints = () => moduleEndpoints().store
 
 type Call = Parameters<typeof askOperation>[4] & {path?: string}
 
-/** One operation of the store's channel. */
+/** Calls one operation of the store's channel. */
 const ask = <Result>(
   operation: string,
   body: Json,
@@ -69,7 +69,7 @@ const campaigns = record({
 
 export type StoreCoupon = Read<typeof storeCoupon>
 export type StorePromotion = Read<typeof storePromotion>
-/** What this person may use in this store. */
+/** The coupons and promotions that this user can use in this store. */
 export type StoreCampaigns = Read<typeof campaigns>
 
 export async function fetchStoreCampaigns(catalogoId: string): Promise<StoreCampaigns | undefined> {
@@ -101,12 +101,12 @@ const recommendations = record({
   recomendaciones: list(record({sku: text})),
 })
 
-/** Also reports which ones were shown. */
+/** Requests recommendations for the cart, or reports which ones were shown. */
 export const sendRecommendationRequest = (body: Json) =>
   ask(
     'USUARIO_RECOMENDACION_CHECKOUT',
     body,
-    // A text that holds the answer.
+    // The result is JSON inside a text.
     result => recommendations(map(JSON.parse(text(result))).data),
     {timeout: 15},
   )
@@ -121,7 +121,7 @@ export function queryOrder(pedidoId: string) {
   return ask('PEDIDO_CONSULTAR', {ambiente: endpoints().code, pedidoId}, result => readOrderState(result), {
     accepts: unlessRefusedOrNoCode,
     headers: Cookie ? {Cookie} : undefined,
-    // So speaks the firewall, and not of the session.
+    // The firewall answers 403; the session has not ended.
     statusMeans: {403: 503},
   })
 }

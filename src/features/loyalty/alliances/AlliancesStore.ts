@@ -17,7 +17,7 @@ class AlliancesStore {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  /** What is known stays when the answer does not come. */
+  /** Keeps the known partners when the request fails. */
   async load() {
     const call = {baseUrl: AppConfig.endpoints.securityTepBase, timeout: 5}
     const answer = await askPath(paths.configuration, {configuraciones: ['brio_alianzas']}, readAlliances, call)

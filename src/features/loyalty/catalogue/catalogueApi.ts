@@ -8,11 +8,11 @@ const product = record({
   tituloProducto: text,
   descripcionProducto: textOrEmpty,
   descripcionProductoLarga: textOrEmpty,
-  /** "cupon", or something that is sent to another account. */
+  /** "cupon"; any other type is sent to the account of a partner programme. */
   tipoProducto: text,
   categoriaProducto: optional(text),
   subCategoriaProducto: optional(text),
-  /** In points; the other price is what it was before a discount. */
+  /** Points; `precioReferencialProducto` is the price before a discount. */
   precioProducto: whole,
   precioReferencialProducto: optional(whole),
   porcentajeDescuento: optional(whole),
@@ -20,7 +20,7 @@ const product = record({
   codigoImagenGrande: textOrEmpty,
   codigoImagenDestacada: textOrEmpty,
   destacado: optional(text),
-  /** "0" when it can only be had at some places: those with one of the services listed. */
+  /** "0" for a product that only stations with one of the services in `listaSitiosIncluidos` have. */
   todosSitios: optional(text),
   listaSitiosIncluidos: optional(list(text)),
 })
@@ -34,6 +34,6 @@ const readCatalogue = record({
 export type CatalogProduct = Read<typeof product>
 export type LoyaltyCatalog = Read<typeof readCatalogue>
 
-/** Everything that points can be spent on, in this order. */
+/** Fetches the whole catalogue, sorted by the back end. */
 export const fetchCatalogItems = async (tipoOrden: string) =>
   resultOf(await askPath(paths.catalogue, {tipoOrden}, readCatalogue))

@@ -25,7 +25,7 @@ export function withCategories(
   return {categories, subcategories: subcategories.filter(name => offered.includes(name))}
 }
 
-/** Without a choice every product counts. */
+/** Returns `true` for every product when nothing is chosen. */
 const isAmong = (chosen: string[], name: string | undefined) => !chosen.length || chosen.some(one => one === name)
 
 export function filterProducts(

@@ -27,8 +27,8 @@ export const discountsOf = (coupons: SaleCoupon[]) =>
   coupons.flatMap(({ValorCupon: pesos, ...coupon}) => (pesos === undefined ? [] : {...coupon, pesos}))
 
 /**
- * Gives up the chosen coupon when the sale did not accept it, and tells the person. One that still counts right before the
- * payment was reported when it was chosen.
+ * Clears the chosen coupon and tells the user when the sale did not accept it. With `isChosenAnew: false`, right before the
+ * payment, an accepted coupon is not reported to analytics again.
  */
 export function applyCouponToSale(
   state: CheckoutCouponState<OfferedCoupon>,
@@ -53,7 +53,7 @@ export function applyCouponToSale(
     const ids = applied.map(({cuponId}) => cuponId)
     return isChosenAnew ? tell('cupon_aplicado_ok', ids) : undefined
   }
-  // It may have been used on another phone: then it is not offered again.
+  // The coupon may have been used on another phone: the new list no longer offers it.
   void refreshCampaigns()
   const limit = couponLimits[couponState]
   if (showModal) void showCouponNotApplicableModal(limit && couponLimitText(limit))

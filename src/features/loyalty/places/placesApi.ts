@@ -15,19 +15,19 @@ const station = record({
 })
 const readStations = record({Estaciones: list(station)})
 
-/** Where a coupon or a product of the catalogue can be had. */
+/** A station or store where a coupon or a product of the catalogue can be used. */
 export type RedemptionPlace = {id: string; latitude: number; longitude: number; address: string; brand: STORE}
 
 const tindraCodes = ['1', '48', '49', '50', '51', '52', '53', '54', '55']
 
-/** A place with several stores goes by the last of them. */
+/** Returns the brand of the last store in the list when a station has several. */
 export function brandOf(services: string[]): STORE {
   const store = services.findLast(code => code === '2' || tindraCodes.includes(code))
   if (!store) return 'orvel'
   return store === '2' ? 'lumba' : 'tindra'
 }
 
-/** The retailer's own places with one of these services; nothing when they could not be had. */
+/** Fetches the retailer's own stations that have one of these services; `undefined` after a failure. */
 export async function fetchRedemptionPlaces(services: string[]): Promise<RedemptionPlace[] | undefined> {
   const document = resultOf(await fetchStationDirectory('own'))
   if (!document) return undefined

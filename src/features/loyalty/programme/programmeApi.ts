@@ -11,15 +11,15 @@ import {programmeKeyForCode} from './programmes'
 const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: textOrEmpty})
 const readChoice = record({tiposFidelidad: list(programme), fidelidadAsociada: optional(programme)})
 
-/** The programmes that somebody may choose from. The person's record tells in which they are. */
+/** The programmes that the user may choose from. Their present one is in the user's record. */
 export type ProgrammeChoice = {code: number; name: AnyText}[]
 
-/** Nothing when it could not be had, of which the person has been told, or when they have not waited for it. */
+/** Returns `undefined` after a failure, which the user has been told of, and when the user has left the wait. */
 export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefined> {
   const fetched = await fetchOnPage(async () => {
     const answer = await askPath(paths.loyaltyQuery, {}, readChoice)
     const current = resultOf(answer)?.fidelidadAsociada?.CodigoTipoFidelidad
-    // It may have been changed on another phone.
+    // The programme may have been changed on another phone.
     if (current !== undefined && current !== programmeCode()) await fetchUserRecord()
     return answer
   }, 'Tipos de programas')
@@ -41,7 +41,7 @@ const closed = {
   message: 'Elige otra fidelidad y quédate atento a las próximas novedades.',
 }
 
-/** False when the person stays in their programme; they know why. */
+/** Returns `false` when the programme was not changed; the user has read why. */
 export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
   const answer = await makeChange(
     () =>
@@ -70,7 +70,7 @@ export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
 
 const readVerdict = (data: unknown) => record({CodigoRespuesta: text})(data).CodigoRespuesta
 
-/** Tells which partner's service follows from the programme; nobody waits for it. */
+/** Records the partner service that belongs to the programme, in the background. */
 const recordProgrammeService = (code: number) =>
   makeChange(
     () =>

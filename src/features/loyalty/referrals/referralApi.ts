@@ -21,9 +21,9 @@ const activity = record({
   canjes: or(list(friend), []),
 })
 
-/** The person's own code, and what they send to their friends. */
+/** The user's own code, and the message with which they invite friends. */
 export type ReferralShareData = Read<typeof shareData>
-/** How far the invited friends have come. */
+/** The state of the invitations. */
 export type ReferralActivity = Read<typeof activity>
 
 export const fetchReferralCode = async () =>
@@ -32,10 +32,10 @@ export const fetchReferralCode = async () =>
 export const fetchReferralActivity = async () =>
   resultOf(await askOperation(paths.referrals, 'INFORMACIONORIGEN_GET', {}, result => activity(result)))
 
-/** Takes a code for its coupons. */
+/** Redeems a code, which brings coupons. */
 export function redeemReferralCode(referidoId: string) {
   const before = new Set(couponIds())
-  // The reason has a place of its own.
+  // With "500" the reason is in `dataError`.
   const refuses = (code: string) => code === '500'
   return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done, {refuses}), {
     look: async () => ((await refreshCampaigns()) ? couponIds() : undefined),
@@ -53,7 +53,7 @@ const refusalTexts = record({
 
 export const tryLater = 'Por favor vuelve a intentarlo más tarde'
 
-/** Why a code was not taken, in the words of its back end. */
+/** Returns the back end's reason for refusing a code. */
 export function explainRefusal({code, details}: Refused) {
   const {tituloError: title, bajadaError: message} = details.dataError
     ? orUnreadable(refusalTexts, refusalTexts({}))(details.dataError)

@@ -20,7 +20,7 @@ const event = record({
 
 export type RouletteSlot = Read<typeof slot>
 
-/** The prize wheel of one payment; where it stops is decided already. */
+/** The prize wheel of one payment. The back end has already decided where it stops. */
 export type Roulette = {eventId: string; slots: RouletteSlot[]; winner: number}
 
 type Purchase = {eventId: string; origin: string; station: number; pesos: number}
@@ -28,7 +28,7 @@ type Purchase = {eventId: string; origin: string; station: number; pesos: number
 const ask = <Data>(path: string, body: Json, timeout: number, read: (data: unknown) => Data) =>
   askPath(path, body, read, {baseUrl: AppConfig.endpoints.orchestrationBase, timeout, mayLackCode: true})
 
-/** Nothing for most payments, and when nobody answers in time. Asked for again, the wheel stops where it did. */
+/** Returns `undefined` for most payments and after a time-out. Idempotent: the winner stays the same. */
 export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Promise<Roulette | undefined> {
   const body = {
     id_sistema: 'PERSONAS',
@@ -51,13 +51,13 @@ export function toRoulette(eventId: string, data: unknown): Roulette | undefined
   return winner < 0 ? undefined : {eventId, slots, winner}
 }
 
-/** Puts the prize into the person's account. Each is given once, however often it is asked for. */
+/** Adds the prize to the user's account. Idempotent: each prize is given once. */
 export const claimRoulettePrize = (eventId: string) =>
   makeChange(() => ask('ruletacupon', {evento_id: eventId}, 14, done), 'again', {showLoader: false})
 
 const couponPictures = [30, 50, 100]
 
-/** Nothing for points, which are drawn. */
+/** Returns an empty URL for points, which have no picture of their own. */
 export function prizePictureUrl({tipo, valor}: RouletteSlot): string {
   if (tipo === 'points') return ''
   const name = tipo === 'keepParticipating' ? 'car_gift' : `coupon_${couponPictures.includes(valor) ? valor : 20}`

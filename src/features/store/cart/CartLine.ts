@@ -10,7 +10,7 @@ const netOf = (pesos: number) => Math.round(pesos / 1.19)
 
 let count = 0
 
-/** Some units of a product, all configured alike. */
+/** Units of one product with the same options. */
 export class CartLine {
   /** The same product may have several lines. */
   readonly key = ++count
@@ -47,14 +47,14 @@ export class CartLine {
     toggleOption(option, list)
   }
 
-  /** Takes over what was changed on a copy. */
+  /** Copies the changes that were made on a copy of this line. */
   update({product, quantity}: CartLine) {
     this.product = product
     this.quantity = quantity
   }
 }
 
-/** As carts are kept on the phone. */
+/** Returns the line in the form in which carts are stored. */
 export const storedLine = ({product, quantity, total, net, tax}: CartLine) => ({
   cantidad: quantity,
   totalOrden: total,

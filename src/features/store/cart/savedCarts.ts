@@ -10,7 +10,7 @@ import {noteCart} from './cartTrace'
 import {readStoredLine, storedLine} from './CartLine'
 import type {StoreCart} from './StoreCart'
 
-/** Whole ones. People are told of an hour when they leave, which nobody holds a store to. */
+/** Whole minutes. The message on leaving a store promises an hour, but carts come back only for this long. */
 const keptMinutes = 10
 
 export const carts = sqliteTable('productos_carro', {
@@ -50,7 +50,7 @@ export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total
     totalAfectoNeto: net,
     totalAfectoIVA: total - net,
   }
-  // Written down now: the cart may have changed when its turn comes.
+  // Serialised now: the cart may have changed by the time the transaction runs.
   const row = {
     storeId,
     order: lines.length ? JSON.stringify(totals) : null,
@@ -77,7 +77,7 @@ export async function forgetCarts(): Promise<void> {
 
 const totals = record({items: list(readStoredLine)})
 
-/** The lines of a cart that was left a moment ago. */
+/** Returns the lines of a cart that was saved within the last minutes. */
 export const readSavedCart = async (storeId: string, now = new Date()): Promise<CartLine[]> =>
   (await quietly('_getOrden', async () => {
     const [row] = await db.select().from(carts).where(ofStore(storeId))

@@ -20,7 +20,7 @@ type Row = Record<string, unknown>
 
 type CatalogueFile = Pick<Connection, 'all'>
 
-/** Takes in a catalogue as the back end packs it: a whole database. Fails when it is none. */
+/** Installs a catalogue, which the back end sends as a packed database file. Throws when it can't be unpacked. */
 export async function installCatalogue(packed: string): Promise<Catalogue> {
   await putInPlace(packed)
   return Catalogue.read({
@@ -33,11 +33,11 @@ export async function installCatalogue(packed: string): Promise<Catalogue> {
 
 let latest: {packed: string; file: Promise<Connection>} | undefined
 
-/** There is room for one store's file: one over which another was opened puts its own back when it is asked again. */
+/** The disk holds one store's file: a store below another one writes its own back on its next query. */
 function putInPlace(packed: string): Promise<Connection> {
   if (latest?.packed !== packed) {
     const placed = (latest = {packed, file: unpack(packed)})
-    // The next question tries again.
+    // The next query tries again.
     placed.file.catch(() => latest === placed && (latest = undefined))
   }
   return latest.file
@@ -49,7 +49,7 @@ async function unpack(packed: string): Promise<Connection> {
   return replaceDatabase('catalogoV1.db', content)
 }
 
-/** What the open store sells; menus open and close while somebody is there. */
+/** What the open store sells. It changes with the time of day, because menus open and close. */
 export class Catalogue {
   private constructor(
     private readonly file: CatalogueFile,
@@ -88,7 +88,7 @@ export class Catalogue {
     })
   }
 
-  /** All that can be chosen from the menu, each once. */
+  /** All products of the open menus, without duplicates. */
   get products(): StoreProduct[] {
     const known = new Map<string, StoreProduct>()
     for (const product of this.categories.flatMap(({products}) => products)) {
@@ -101,20 +101,20 @@ export class Catalogue {
     return this.categories.find(({products}) => products.some(product => product.codigoInterno === codigoInterno))
   }
 
-  /** A product off the shelf, by its bar code. */
+  /** Finds a product of the shelves by its bar code. */
   async findByBarcode(code: string): Promise<StoreProduct | undefined> {
     const [found] = await readTable(this.file, 'itemsScan', scannedOf, 'WHERE upc = ? LIMIT 1', [code])
     return found
   }
 
-  /** Products of the menu with one of these SKUs; where there are none, those of the shelves. */
+  /** Finds products of the menus by their SKUs, and those of the shelves when the menus have none. */
   async findBySku(skus: string[]): Promise<StoreProduct[]> {
     const offered = this.products.filter(({sku}) => skus.includes(sku))
     if (offered.length) return offered
     return readTable(this.file, 'itemsScan', scannedOf, among('sku'), [JSON.stringify(skus)])
   }
 
-  /** What products cost now, by their codes. */
+  /** Returns the present prices by product code. */
   async pricesOf(codes: string[]): Promise<Map<string, number>> {
     const scanned = await readTable(this.file, 'itemsScan', scannedOf, among('codigoInterno'), [JSON.stringify(codes)])
     const offered = this.products.filter(({codigoInterno}) => codes.includes(codigoInterno))
@@ -125,12 +125,12 @@ export class Catalogue {
     return readTable(this.file, 'promociones', promotionOf)
   }
 
-  /** A copy to be configured, with all that can be chosen and nothing that is. */
+  /** Returns a copy with all options to choose from and none chosen. */
   withOptions(product: StoreProduct): StoreProduct {
     return {...copyProduct(product), listaModificadoresObject: this.listsOf(product, [])}
   }
 
-  /** `above` keeps lists that lead back to themselves from going on for ever. */
+  /** `above` ends the recursion in lists that contain themselves. */
   private listsOf({listamodificadores}: StoreProduct, above: string[]): StoreModifierList[] {
     return listamodificadores.flatMap(code => {
       const found = this.lists.get(code)
@@ -151,7 +151,7 @@ const among = (column: string) => `WHERE ${column} IN (SELECT value FROM json_ea
 const byCode = <Item extends {codigoInterno: string}>(items: Item[]) =>
   new Map(items.map(item => [item.codigoInterno, item]))
 
-/** Rows that cannot be read are left out; a table that cannot be read is empty. */
+/** Leaves out rows that can't be read, and returns no rows for a table that can't be read. */
 async function readTable<Item>(
   file: CatalogueFile,
   table: string,
@@ -196,7 +196,7 @@ const productOf = (row: Row) =>
     tienePreparacion: row.tienePreparacion === 1,
   })
 
-/** Off the shelf nothing can be configured. */
+/** Products of the shelves have no options. */
 const scannedOf = ({nombre, precio, codigoInterno, esAlcohol, firma, upc, sku, categoriaNombre, categoriaId}: Row) =>
   readProduct({
     nombre,

@@ -32,7 +32,7 @@ function minutesOf(time: string): number {
   return minutes
 }
 
-/** Neither in the minute in which it begins nor in the one in which it ends. */
+/** A menu is closed in the minutes in which its hours begin and end. */
 export function isMenuOpen(menu: StoreMenu, now = new Date()): boolean {
   const minute = now.getHours() * 60 + now.getMinutes()
   try {
@@ -43,7 +43,7 @@ export function isMenuOpen(menu: StoreMenu, now = new Date()): boolean {
   }
 }
 
-/** "7am-11am": the first of today's hours; nothing when they cannot be read. */
+/** Returns the first of today's hours, for example "7am-11am"; `undefined` when they can't be read. */
 export function menuAvailabilityText(menu: StoreMenu, now = new Date()): string | undefined {
   const [first] = hoursOf(menu, now)
   try {

@@ -12,7 +12,7 @@ const fields = record({
   precioContexto: or(strictList(contextPrice), []),
   imagen: or(text, ''),
   esAlcohol: or(flag, false),
-  /** Somebody in the store makes it. */
+  /** The store prepares it after the order. */
   tienePreparacion: or(flag, false),
   /** Codes of the lists of options that it is offered with. */
   listamodificadores: or(strictList(text), []),
@@ -28,7 +28,7 @@ const fields = record({
 export type StoreProduct = Read<typeof fields> & {listaModificadoresObject: StoreModifierList[]}
 
 export type StoreModifierList = Read<typeof listFields> & {
-  /** All that can be chosen, and what is: the very same objects, the first chosen first. */
+  /** All options, and the chosen ones in the order of choice. Both lists share their objects. */
   modificadoresObject: StoreProduct[]
   modificadoresObjectSelccionados: StoreProduct[]
 }
@@ -70,15 +70,15 @@ export const same =
   (other: Coded) =>
     other.codigoInterno === codigoInterno
 
-/** One that may be configured without touching the other. */
+/** Returns a deep copy, whose options can be changed alone. */
 export const copyProduct = (product: StoreProduct) => readProduct(JSON.parse(JSON.stringify(product)))
 
 export const hasOptions = ({listamodificadores}: StoreProduct) => listamodificadores.length > 0
 
-/** Its options are variants, each a product of its own to whoever makes the order. */
+/** The options of a combo are variants: the kitchen treats each as a product of its own. */
 export const isCombo = ({codigoInterno}: Coded) => codigoInterno.startsWith('C')
 
-/** The price that counts in a menu or in a list of options, where it has one of its own. */
+/** Returns the price in this menu or list of options; without one, the general price. */
 export const priceIn = ({precio, precioContexto}: StoreProduct, context: string) =>
   precioContexto.find(({context_value}) => context_value === context)?.precio ?? precio
 
@@ -99,7 +99,7 @@ const location = record({
 export type StoreLocation = Read<typeof location>
 export const readStoreLocation = location
 
-/** As most events name a store. */
+/** The name of a store in analytics events. */
 export const storeTag = ({ubicacionId, ubicacionNombreApp}: StoreLocation) => `${ubicacionId}_${ubicacionNombreApp}`
 
 export type StoreCategory = {

@@ -30,7 +30,7 @@ type OrderEnd = {kind: 'paid'; receipt: PaidOrder} | Exclude<OutcomeOfOne<PaidOr
 
 type Step =
   | {kind: 'checkout' | 'processing'}
-  /** Nobody knows yet whether it is paid. */
+  /** The wait is over, and the end of the payment is not known. */
   | {kind: 'unclear'; askAgain: () => unknown}
   | ({kind: 'approved'} & PaidOrder)
   | {kind: 'refused'; reason: string}
@@ -61,18 +61,18 @@ const tellWalletIsClosed = () =>
     primaryLabel: 'Entendido',
   })
 
-/** Paying for what is in a cart; it begins anew each time that somebody goes on from there. */
+/** The checkout of a cart. Each "Continuar" on the cart's page creates a new one. */
 export class StoreCheckout {
   step: Step = {kind: 'checkout'}
-  /** How far the payment is. */
+  /** The text of the waiting page. */
   progress = ''
   readonly sale: PricedSale
-  /** The store has accepted the order: what becomes of it is up to the bank. */
+  /** The store has accepted the order: a refusal after that comes from the bank. */
   isTaken = false
   readonly cart: StoreCart
-  /** What is reported of the order, however late its end is known. */
+  /** The order as analytics gets it. Kept, because its end may be known much later. */
   private purchase: Json = {}
-  /** The coupon that the person has come for. */
+  /** The coupon that the user opened the store for. */
   private readonly wantedId: string | undefined
 
   constructor(private readonly visit: StoreVisit) {
@@ -93,14 +93,14 @@ export class StoreCheckout {
     )
   }
 
-  /** The same store was opened over this page, and its cart was bought or changed there. */
+  /** The same store was opened on top of this page, and its cart was paid or changed there. */
   get isOvertaken(): boolean {
     return this.step.kind === 'checkout' && this.visit.cart.total !== this.cart.total
   }
 
   private readonly isWanted = ({cuponId}: OfferedCoupon) => cuponId === this.wantedId
 
-  /** Those that this store takes, and first the one that the person has come for. */
+  /** The coupons that this store takes; the one that the user opened the store for comes first. */
   get coupons(): OfferedCoupon[] {
     const coupons = (this.visit.campaigns.value?.cuponesValidosTienda ?? []).map(toOffered)
     return [...coupons.filter(this.isWanted), ...coupons.filter(coupon => !this.isWanted(coupon))]
@@ -114,7 +114,7 @@ export class StoreCheckout {
     return this.coupons.filter(({cuponId}) => fitting?.some(coupon => coupon.cuponId === cuponId))
   }
 
-  /** Each kind of discount once, with all that it takes off. */
+  /** One line for each coupon and promotion, with the sum of its discounts. */
   get discounts(): {label: AnyText; pesos: number}[] {
     const coupons = discountsOf(this.sale.applied).map(({cuponId: id, GlosaCupones: label, pesos}) => ({
       id,
@@ -184,11 +184,11 @@ export class StoreCheckout {
     const {selectedCoupon: chosen} = coupon
     const isGood = judgeCoupon(chosen, price, this.cart.store, isChosenAnew)
     if (!isGood) coupon.clearSelectedCoupon()
-    // Given up, by the person or by the order: the next checkout does not begin with it.
+    // The user or the sale has dropped the wanted coupon: the next checkout does not select it again.
     if (this.wantedId && !(chosen && isGood)) this.visit.redeem(undefined)
   }
 
-  /** Leaves the person in the checkout unless the payment has begun. */
+  /** Stays in the checkout when the user cancels before the payment begins. */
   async pay() {
     const {sale, cart} = this
     if (!sale.method || !sale.price) return
@@ -205,7 +205,7 @@ export class StoreCheckout {
       if (!(await remindOfCoupons(reminder))) return
     }
     firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
-    // The price may have changed with a coupon.
+    // The reminder may have added a coupon, which changes the price.
     const {method, price} = sale
     const authorised = await authoriseMethod(method, price.due, {tellClosed: tellWalletIsClosed})
     if (!authorised) return
@@ -246,13 +246,13 @@ export class StoreCheckout {
         if (state.message) this.tell(state.message)
       },
     })
-    // What lies in the cart has been bought by then.
+    // An earlier payment for the same goods turned out to be paid: it has bought this cart.
     if (outcome.kind === 'earlier' && outcome.paid && outcome.words === words)
       return this.end({kind: 'paid', ...outcome.paid})
     this.end(outcome.kind === 'earlier' ? {kind: 'unsent'} : outcome)
   }
 
-  /** Asks how the order stands, and pays nothing. */
+  /** Requests the state of the order. Never sends an order. */
   private async askAgain() {
     this.begin('Consultando...')
     this.end(await askAgain(orderAdapter, nameOfOrder(this.cart.store)))
@@ -279,7 +279,7 @@ export class StoreCheckout {
         const {id, order} = outcome.receipt
         this.logPurchase('exito')
         this.logEnd(id, order?.pagoData.montoPago ?? 0)
-        // The next start must not offer the same things again.
+        // Otherwise the next start would restore the goods that are paid.
         void visit.forgetSavedCart()
         visit.beginAnew()
         void refreshCampaigns()
@@ -324,7 +324,7 @@ export class StoreCheckout {
   }
 }
 
-/** The same discount several times is one line. */
+/** Adds up the lines with the same id. */
 function merged(lines: {id: string | undefined; label: AnyText; pesos: number}[]) {
   const found = new Map<unknown, {label: AnyText; pesos: number}>()
   for (const line of lines) {

@@ -13,11 +13,11 @@ import {useStore} from '../useStore'
 import type {PaidOrder} from './orderAdapter'
 import {StoreCheckoutScreen} from './StoreCheckoutScreen'
 
-/** From the checkout to the end of a payment; each step takes the place of the one before. */
+/** Shows the step at which the payment is, from the checkout to the result. */
 export const StorePaymentScreen = observer(function StorePaymentScreen({route: {key}}: {route: {key: string}}) {
   const {checkout, refresh} = useStore()
   const isOvertaken = !!checkout?.isOvertaken
-  // Below it lies the cart, as it is now.
+  // Closing it shows the present cart, which lies below.
   useEffect(() => {
     if (isOvertaken) closeScreen(key)
   }, [isOvertaken, key])
@@ -51,7 +51,7 @@ export const StorePaymentScreen = observer(function StorePaymentScreen({route: {
   }
 })
 
-/** What the store itself has turned down may be sold at other prices by now, or no longer. */
+/** Loads the store again: after it has refused an order, goods may have other prices or be sold out. */
 async function enterAnew(how: StoreStart = {}) {
   const {catalogueId, keepCart} = currentStore()
   await keepCart()

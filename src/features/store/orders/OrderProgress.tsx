@@ -5,7 +5,7 @@ import {Picture} from '@/design/Picture'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import {currentStep, type StoreOrder} from './storeOrder'
 
-/** The steps of the counter, and what it says of the present one. */
+/** The steps of the preparation, and the message of the present one. */
 export function OrderProgress({order}: {order: StoreOrder}) {
   const steps = Object.values(order.registroEstadosTienda)
     .filter(step => step !== undefined)

@@ -34,19 +34,19 @@ import {OrderItems} from './OrderItems'
 import {OrderProgress} from './OrderProgress'
 import {isOver, isPrepared, type StoreOrder} from './storeOrder'
 
-/** People make these drinks themselves. */
+/** Category id of drinks that customers prepare themselves at a machine. */
 const selfServiceCategory = '2344ffd894664e039e696292d39c3a546857274c'
 
 const askEveryMs = 5000
 
-/** The receipt of an order; what the store prepares can be followed here. */
+/** The receipt of an order, with the progress of its preparation. */
 export const OrderScreen = observer(function OrderScreen({
   route,
 }: {
   route: {params: {order: StoreOrder; isNew?: boolean}}
 }) {
   const {order, isNew} = route.params
-  // The store begins anew after a payment.
+  // After a payment there is a new, empty cart: back leads to the home of the store.
   const leave = () => (isNew ? showStoreHome() : closeRoute())
   const {value: latest = order, hasFailed, answeredAt, load} = useFollowedOrder(order)
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
@@ -132,7 +132,7 @@ const addressOf = ({ubicacionNombreApp, ubicacionDireccion, ubicacionComuna}: St
     .filter(text => text)
     .join(', ')
 
-/** Asks how far it is until nothing more can happen; then the person may say how it was. */
+/** Polls the order until its last step; then asks the user for a rating. */
 function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
   const latest = useMemo(() => new Loadable(() => fetchOrder(order.pedidoId)), [order])
   useEffect(() => {
@@ -151,7 +151,7 @@ function useFollowedOrder(order: StoreOrder): Loadable<StoreOrder> {
       const before = latest.value
       await latest.load()
       const answer = latest.value
-      // The pages below say how far it is, too.
+      // The pages below show the state of the order in a message.
       if (answer?.estadoTienda !== before?.estadoTienda) void fetchInAppMessages()
       if (!answer || !isOver(answer)) return 'again'
       if (answer.estadoTienda === 'ENTREGADO') rate()

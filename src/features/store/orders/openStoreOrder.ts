@@ -18,7 +18,7 @@ function orderIn(answer: Awaited<ReturnType<typeof queryOrder>>, id: string): St
   return order
 }
 
-/** From a message or a link that tells how far an order is. */
+/** Opens an order from a message or a link. */
 export async function openStoreOrder(id: string): Promise<void> {
   if (!isOpen('/tindra') && !storeModule().start()) return tellStartFailure()
   const fetched = await fetchOnPage(() => queryOrder(id), 'Comprobante')
@@ -26,6 +26,6 @@ export async function openStoreOrder(id: string): Promise<void> {
   const {answer} = fetched
   const order = orderIn(answer, id)
   if (order) return openRoute('/tindra/pedido', {order})
-  // It may be somebody else's, who was signed in here.
+  // The order may belong to another user who was signed in on this phone.
   await tellNothingCame(reasonOf(answer))
 }

@@ -2,7 +2,7 @@ import {flag, map, or, record, strictList, text, whole, type Read, type Reader} 
 
 const skuGroup = record({sku: strictList(text), cantidad: whole})
 
-/** Days or hours; of several places with their own, the last one counts. */
+/** Reads days or hours. Of several locations with their own list, the last one counts. */
 const allowed =
   <Item>(places: string, key: string, item: Reader<Item>): Reader<Item[]> =>
   (value, at) => {
@@ -15,7 +15,7 @@ const allowed =
 export const readPromotion = record({
   glosa: text,
   tipoPromocion: whole,
-  /** Higher ones take their products first. */
+  /** Promotions with a higher value are applied first. */
   prioridad: whole,
   precio: whole,
   delta: whole,
@@ -29,7 +29,7 @@ export const readPromotion = record({
   fechaFin: or(text, null),
 })
 
-/** A discount that comes by itself to whoever takes the right products. */
+/** A discount that the cart gets when it holds the right products. */
 export type CataloguePromotion = Read<typeof readPromotion> & {catalogoId: string}
 
 const names = ['DOMINGO', 'LUNES', 'MARTES', 'MIERCOLES', 'JUEVES', 'VIERNES', 'SABADO']

@@ -16,7 +16,7 @@ import {useStore} from '../useStore'
 import {logCouponsOpened, logCouponsShown} from './campaignEvents'
 import {redeemCampaign} from './redeemCampaign'
 
-/** Tells on the store's home how many coupons the person can use here. */
+/** Shows on the store's home how many coupons the user can use here. */
 export const StoreCouponsSection = observer(function StoreCouponsSection() {
   const {value: campaigns, isLoading} = useStore().campaigns
   const coupons = campaigns?.cuponesValidosTienda ?? []

@@ -33,20 +33,20 @@ import {PromotionsSection} from './PromotionsSection'
 import {QuestionsSection} from './QuestionsSection'
 import {RecommendationsSection} from './RecommendationsSection'
 
-/** The first page of a store. */
+/** The home of an open store. */
 export function StoreHomeScreen({route}: {route: {params: {visit: StoreVisit}}}) {
   const {visit} = route.params
   useEffect(() => () => storeModule().leave(visit), [visit])
-  // Another store has another home.
+  // Another store begins with a fresh state.
   return <StoreHome key={visit.openedAt} visit={visit} />
 }
 
 const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
-  // What did not come is asked for again.
+  // Loads again what has failed before.
   useFocusEffect(useCallback(() => void visit.need(), [visit]))
   const [, redraw] = useState({})
   const comeBack = useCallback(() => {
-    // Menus have opened and closed.
+    // Renders again, because the time decides which menus are open.
     redraw({})
     return visit.refresh()
   }, [visit])
@@ -90,7 +90,7 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
 
 const readParameters = orUnreadable(map, {})
 
-/** A message may name its order beside its link, or in it; one that names none is followed as from home. */
+/** The order id is in the parameters of a message or in its link. Without one the link is followed as on home. */
 function openMessage(deeplink: Record<string, unknown>) {
   const {url, parametros} = deeplink
   const named = Object.entries(readParameters(parametros)).map(([key, value]) => [key, String(value)] as const)
@@ -100,7 +100,7 @@ function openMessage(deeplink: Record<string, unknown>) {
   else followLink(deeplink)
 }
 
-/** Whoever has come by their place or by the map may take another store. */
+/** Users who have scanned the code of a store stay in it; all others can choose another one. */
 function Header({name}: {name: string}) {
   const {kind} = storeModule().entry
   const change = () => {

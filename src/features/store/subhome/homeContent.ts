@@ -39,7 +39,7 @@ export type CategoryTile = {
   image: string
   /** Sold at certain hours only. */
   isTimed: boolean
-  /** None for goods that stand on the shelves. */
+  /** `undefined` for goods of the shelves. */
   category?: StoreCategory
 }
 
@@ -58,7 +58,7 @@ const usualTiles = [
   tipo,
 }))
 
-/** Those that lead somewhere in this store, by the exact names of its categories. */
+/** Returns the tiles whose name is that of a category in this store, and those of the shelves. */
 export function categoryTiles(categories: StoreCategory[]): CategoryTile[] {
   const {subHomeCategories} = storeRemoteSettings
   return (subHomeCategories.length ? subHomeCategories : usualTiles).flatMap((entry): CategoryTile[] => {

@@ -8,7 +8,7 @@ import {PricedSale} from '../pricing/PricedSale'
 import {saleOf, type CashierPaymentMessage} from './cashierMessage'
 import {logCouponBlock, logMethod} from './tillEvents'
 
-/** A till's closed sale on its way to being paid. */
+/** The checkout of a sale that a till has closed. */
 export class CashierCheckoutController {
   readonly sale: PricedSale
   payment: SalePaymentStatus | undefined = undefined

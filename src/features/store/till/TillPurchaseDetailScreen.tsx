@@ -21,7 +21,7 @@ import {till, type CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 import {logAddCard, logChangeMethod, logCoupon, logPay, logProducts} from './tillEvents'
 
-/** What the till has rung up, and with what it is paid. */
+/** The goods of a till's sale, with payment method and coupons. */
 export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScreen() {
   const {checkout} = till()
   if (!checkout) return <Screen title="Detalle de compra" />

@@ -30,7 +30,7 @@ export const readCashierMessage = record({
 export type CashierPaymentMessage = Read<typeof readCashierMessage>
 export type CashierSaleLine = Read<typeof saleLine>
 
-/** The sale as the loyalty programme wants to know it. */
+/** Returns the sale in the form in which the loyalty programme prices it. */
 export const saleOf = (message: CashierPaymentMessage): Omit<SaleToPrice, 'Cupones'> => ({
   CodigoEmpresa: message.codigoEmpresa,
   CodigoSitio: message.idEstacion,
