@@ -16,9 +16,11 @@ export function TrackingCard({shipment, onPress}: {shipment: TrackedShipment; on
     <Tap onPress={onPress} reach={0} style={frames.card}>
       <TrackingCardIcon shipment={shipment} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
-          {alias}
-        </Text>
+        {!!alias && (
+          <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
+            {alias}
+          </Text>
+        )}
         <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
           {`Nº ${orderId}`}
         </Text>

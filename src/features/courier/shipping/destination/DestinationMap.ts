@@ -158,8 +158,11 @@ export class DestinationMap {
     return {}
   }
 
+  /** Empty for a point that never opens, or of which nobody knows when. */
   get hours() {
-    return this.detail ? hoursSummary(this.detail.horarios) : ''
+    const {choice, detail} = this
+    if (!detail || !choice || choice === 'address') return ''
+    return !detail.horarios && choice.fullTime ? '24/7' : hoursSummary(detail.horarios)
   }
 
   get canContinue() {

@@ -179,7 +179,7 @@ const PointOption = observer(function PointOption({
   map: DestinationMap
   onChoose: (point: NimboPoint) => unknown
 }) {
-  const {choice, hours, offer, unavailable} = map
+  const {choice, detail, hours, offer, unavailable} = map
   const isOff = unavailable.includes(point.id)
   const isChosen = choice !== 'address' && choice?.id === point.id
   return (
@@ -189,6 +189,9 @@ const PointOption = observer(function PointOption({
         <ShimmerBox width={160} height={14} borderRadius={4} />
       )}
       {isChosen && !isOff && !point.fullTime && !!hours && <Text style={captionTextStyle12(kitGreyText)}>{hours}</Text>}
+      {isChosen && !!detail && !hours && (
+        <Text style={captionTextStyle12(kitGreyText)}>No pudimos confirmar su horario. Elige otro destino.</Text>
+      )}
     </NimboPointCard>
   )
 })
