@@ -7,7 +7,7 @@ import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/t
 import {formatDistanceKm} from '@/values/distance'
 import {pesos} from '@/values/thousands'
 import {ownCompany, petrobras, type AnyStation, type ElectroStationRecord, type FuelStationRecord} from '../data'
-import {isOpenNow} from '../data/openingHours'
+import {isClosedNow} from '../data/openingHours'
 import {AvailabilitySummaryChip, ConnectorIconsRow} from './connectors'
 import {OutOfServiceTag, StationSummary, TagChip} from './summary'
 
@@ -27,7 +27,7 @@ function brandIcon({world, company = world === 'electromobility' ? 0 : ownCompan
 }
 
 /** Only who wants to charge is told on the card: the others see it on the station's page. */
-const isClosed = ({world, schedule}: AnyStation) => world === 'electromobility' && !isOpenNow(schedule)
+const isClosed = ({world, schedule}: AnyStation) => world === 'electromobility' && isClosedNow(schedule)
 
 /** Nothing where nobody knows from where. */
 export const wayTo = ({distance}: Pick<AnyStation, 'distance'>) =>

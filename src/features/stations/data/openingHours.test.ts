@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {buildWeekHours, findNextOpening, isOpenNow, runningHours} from './openingHours'
+import {buildWeekHours, findNextOpening, isClosedNow, isOpenNow, runningHours} from './openingHours'
 
 /** 1 January 2024 was a Monday. */
 const at = (day: number, time: string) => new Date(`2024-01-0${day}T${time}:00`)
@@ -32,6 +32,14 @@ test.each([
 ])('on day %i at %s: open %s', (weekDay, time, expected) => {
   expect(isOpenNow({fullTime: false, openingHours: week}, at(weekDay, time))).toBe(expected)
   expect(!!runningHours(week, at(weekDay, time))).toBe(expected)
+})
+
+test.each([
+  ['of which no hours are known', {fullTime: false, openingHours: []}, false],
+  ['that has closed', {fullTime: false, openingHours: week}, true],
+  ['that never closes', {fullTime: true, openingHours: week}, false],
+])('a station %s is only told as closed when it is', (_, schedule, expected) => {
+  expect(isClosedNow(schedule, at(1, '21:00'))).toBe(expected)
 })
 
 test('midnight to midnight is open all day', () => {

@@ -43,6 +43,10 @@ export function runningHours(hours: OpeningHours[], now = new Date()): OpeningHo
 export const isOpenNow = ({fullTime, openingHours}: StationSchedule, now = new Date()) =>
   fullTime || !!runningHours(openingHours, now)
 
+/** A schedule without a single day does not say that the station is closed. */
+export const isClosedNow = (schedule: StationSchedule, now = new Date()) =>
+  schedule.openingHours.length > 0 && !isOpenNow(schedule, now)
+
 export type WeekDayHours = {day: string; isToday: boolean; opening: string; closing: string}
 
 export const isClosedDay = ({opening, closing}: WeekDayHours) => !opening || !closing

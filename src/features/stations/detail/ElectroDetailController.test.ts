@@ -10,7 +10,8 @@ const refuse = (exitCode: string) =>
 
 const fuelStation = {world: 'gasStation', pinCode: 7} as AnyStation
 const chargers = [{chargerId: 'C1', connectors: []}]
-const electroStation = {world: 'electromobility', pinCode: 7, chargers, schedule: {fullTime: false, openingHours: []}}
+const schedule = {fullTime: false, openingHours: [{day: 'Lunes', opening: '', closing: ''}]}
+const electroStation = {world: 'electromobility', pinCode: 7, chargers, schedule}
 
 beforeEach(() => {
   answers.mockReset()

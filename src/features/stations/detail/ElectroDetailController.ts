@@ -2,7 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {resultOf, type Answer} from '@/network/operation'
 import {fetchChargers, getStation, unknownStation, type AnyStation, type ChargerView} from '../data'
-import {isOpenNow} from '../data/openingHours'
+import {isClosedNow} from '../data/openingHours'
 import {WorldType} from '@/values/enumerations'
 
 const mostRetries = 3
@@ -35,7 +35,7 @@ export class ElectroDetailController {
     const {pinCode} = station
     const site = station.world === 'electromobility' ? station : await getStation(pinCode, WorldType.electromobility)
     if (site?.world !== 'electromobility' || !site.chargers.length) return {kind: 'lost'}
-    runInAction(() => (this.isClosed = !isOpenNow(site.schedule)))
+    runInAction(() => (this.isClosed = isClosedNow(site.schedule)))
     return fetchChargers(
       pinCode,
       site.chargers.map(({chargerId}) => chargerId),

@@ -7,7 +7,7 @@ import {position} from '@/platform/position'
 import {wayTo} from '../cards/StationCards'
 import {TagChip} from '../cards/summary'
 import {ownCompany, type AnyStation, type StationSchedule} from '../data'
-import {runningHours} from '../data/openingHours'
+import {isClosedNow} from '../data/openingHours'
 import {DirectionsButtons} from './DirectionsButtons'
 import {OpeningHoursBlock, openGreen} from './OpeningHoursBlock'
 
@@ -17,7 +17,7 @@ export const StationDetailHeader = observer(function StationDetailHeader({statio
   // Of other companies nobody knows when they are open.
   const known = station.company === ownCompany ? hours : undefined
   const isFullTime = !!known?.fullTime
-  const isClosed = !!known && !isFullTime && !runningHours(known.openingHours)
+  const isClosed = !!known && isClosedNow(known)
   return (
     <View style={styles.header}>
       <View style={styles.tags}>
@@ -35,7 +35,7 @@ export const StationDetailHeader = observer(function StationDetailHeader({statio
         {isFullTime ? (
           <Text style={mediumTextStyle(openGreen)}>Abierto las 24 horas</Text>
         ) : (
-          !!known && <OpeningHoursBlock hours={known.openingHours} />
+          !!known?.openingHours.length && <OpeningHoursBlock hours={known.openingHours} />
         )}
       </View>
       <Text style={bodyTextStyle14(kitGreyText)}>Cómo llegar</Text>
