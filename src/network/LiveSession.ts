@@ -5,14 +5,14 @@ import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
 const longestPause = 8000
-/** A line that has held this long was a good one. */
+/** Milliseconds after which a connection counts as stable, and the pause before the next one starts small again. */
 const goodAfter = 10_000
 
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
 const textOrNone = orUnreadable(text, '')
 
-/** Only the response to an enrolment has a code, and only a refusal an error. */
+/** Only the response to an enrolment has a code, and only a refusal has an error. */
 const reply = record({
   status: textOrNone,
   statusCode: textOrNone,
@@ -21,8 +21,7 @@ const reply = record({
 })
 
 /**
- * Reads the answer to an enrolment, or a later frame, which has no code. `refuses` is for whoever takes more than "200"
- * for an answer.
+ * Reads the response to an enrolment, or a later frame, which has no code. `refuses` tells which codes are refusals.
  */
 export function readLiveFrame(
   frame: unknown,
@@ -33,7 +32,7 @@ export function readLiveFrame(
   return code && refuses(code) ? {refusal: error?.userMessage ?? '', data: {}} : {data}
 }
 
-/** Somebody stands at a pump or a till, whose code they have scanned, until `stop`. */
+/** The connection to a pump or till whose code the user has scanned. It is kept open until `stop`. */
 export class LiveSession {
   private client: WebSocketClient | undefined
   private isActive = true
@@ -43,7 +42,7 @@ export class LiveSession {
 
   constructor(private readonly code: string) {}
 
-  /** What the pump or till says to that; nothing when there was no answer in time. */
+  /** Returns the response of the pump or till, or `undefined` when none came in time. */
   async enrol(eventId = ''): Promise<Json | undefined> {
     this.client?.close()
     if (!this.isActive) return undefined
@@ -59,8 +58,8 @@ export class LiveSession {
   }
 
   /**
-   * Hears every frame of this kind. After a lost line, or an enrolment without an answer, also what the next one is
-   * answered with; `onSilence` runs for as long as there is no next one.
+   * Calls `onFrame` with every frame of this kind. After a lost connection it enrols again and passes on the response
+   * to that, too; `onSilence` is called after each attempt without a response.
    */
   follow(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
     const enrolAgain = () => void this.enrolAgain(kind, onFrame, onSilence)
@@ -70,7 +69,7 @@ export class LiveSession {
   }
 
   private async enrolAgain(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
-    // Somebody may answer each enrolment, and hang up each time.
+    // The server may respond to each enrolment and then close the connection: the pauses still grow.
     if (Date.now() - this.enrolledAt > goodAfter) this.wait = 0
     while (this.isActive) {
       await pause(this.wait)

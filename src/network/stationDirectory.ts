@@ -3,7 +3,10 @@ import {decodeCompressedPayload} from './compressedPayload'
 import {AppConfig, paths} from './endpoints'
 import {askPath} from './operation'
 
-/** Ours alone, those of other companies too, those whose till takes and gives cash, or partners' car parks. */
+/**
+ * The retailer's own stations, those of all companies, those whose till handles cash for the wallet, or partners' car
+ * parks.
+ */
 const questions = {
   own: {query: '', body: {edsCompetencia: 0}},
   all: {query: '', body: {edsCompetencia: 1}},
@@ -11,7 +14,7 @@ const questions = {
   parking: {query: '?mapa=estacionamiento', body: {}},
 }
 
-/** The back end's directory of stations, unpacked: each feature reads from it what it needs. */
+/** Requests the directory of stations and decompresses it. Each feature reads what it needs from it. */
 export function fetchStationDirectory(wanted: keyof typeof questions, baseUrl = AppConfig.endpoints.peopleBase) {
   const {query, body} = questions[wanted]
   return askPath(paths.stations + query, body, readDirectory, {method: 'GET', baseUrl})

@@ -4,11 +4,11 @@ import {askWhole, type Answer} from '@/network/operation'
 import type {Reader} from '@/values/records'
 
 type Options = {
-  /** Keeps the person from acting while it runs. */
+  /** Covers the page until the response arrives. */
   showLoader?: boolean
 }
 
-/** An operation of the courier; `read` takes what is needed from the answer's "data". */
+/** Calls an operation of the courier. `read` takes the result out of the response's "data". */
 export const askCourier = <Result>(
   tipoTransaccion: string,
   body: Json,
@@ -16,7 +16,7 @@ export const askCourier = <Result>(
   options?: Options,
 ): Promise<Answer<Result>> => askWholeCourier(tipoTransaccion, body, ({data}) => read(data, 'data'), options)
 
-/** The same for those that tell more than their "data". */
+/** Like `askCourier`, for operations whose result also lies outside "data". */
 export function askWholeCourier<Result>(
   tipoTransaccion: string,
   body: Json,
@@ -27,5 +27,5 @@ export function askWholeCourier<Result>(
   return askWhole(channel, {tipoTransaccion, body}, read, {baseUrl: peopleBase, ...options})
 }
 
-/** Said where nobody has answered. */
+/** Shown when there was no response. */
 export const noAnswer = 'Revisa tu conexión e inténtalo nuevamente.'

@@ -5,17 +5,17 @@ import {optional, or, orUnreadable, record, strictList, text, whole} from '@/val
 import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 
-/** A parcel that was paid before, to be handed in. */
+/** A paid parcel that can be put into a mailbox. */
 export type ScannedOrder = {
   orderId: string
-  /** As it was read or typed. */
+  /** The code as the user scanned or typed it. */
   scannedCode: string
-  /** How many packages belong to it. */
+  /** Number of packages. */
   shipmentSize: number
 }
 
 type OrderAnswer =
-  /** An empty bag: a new parcel begins with it. */
+  /** An empty bag, with which a new parcel begins. */
   | {kind: 'bag'; bag: Bag}
   | {kind: 'order'; order: ScannedOrder}
   | {kind: 'refused'; code: string; title: string; text: string}
@@ -28,7 +28,7 @@ const readRefusal = or(record({message: textOrNone, message_description: textOrN
   message_description: '',
 })
 
-/** What stands behind the code on a bag or a label. */
+/** Finds the bag or the order to which a scanned code belongs. */
 export async function fetchScannedOrder(code: string): Promise<OrderAnswer> {
   const read = ({exitCode, data}: Json): OrderAnswer => {
     const exit = textOrNone(exitCode).trim().toUpperCase()
@@ -49,7 +49,7 @@ export async function fetchScannedOrder(code: string): Promise<OrderAnswer> {
 
 type Admission = {transactionId: string; pointId: string; email: string; deviceId: string; orders: ScannedOrder[]}
 
-/** Hands parcels over; what becomes of them is told later. */
+/** Sends the parcels of a mailbox. `fetchAdmissionStatus` tells what became of them. */
 export const startSelfAdmission = ({transactionId, pointId, email, deviceId, orders}: Admission) =>
   makeChange(
     () =>
@@ -81,9 +81,9 @@ export type AdmissionStatus =
   | 'done'
   | 'pending'
   | 'failed'
-  /** The back end has never heard of it. */
+  /** The back end has no such admission. */
   | 'unknown'
-  /** No response, or one that does not say how it stands. */
+  /** No response, or one without a state. */
   | 'silent'
 
 const refusals: Record<string, AdmissionStatus> = {206: 'pending', 404: 'unknown'}
@@ -97,12 +97,12 @@ export async function fetchAdmissionStatus(transaccion_id: string): Promise<Admi
 
 type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
 
-/** The back end leaves out a list without entries, but not both. */
+/** The back end leaves out an empty list. Without both lists nothing is known. */
 const orders = or(strictList(text), undefined)
 const readDetail = record({os_admitidas: orders, os_no_admitidas: orders})
 const ended = ['S200', 'S820', 'U000']
 
-/** Gives the back end's words when it has no result. An id that it has never heard of has admitted nothing. */
+/** Returns the back end's message when there is no result. An unknown id has admitted nothing. */
 export async function fetchAdmissionDetail(transaccion_id: string): Promise<AdmissionDetail | {message: string}> {
   const read = ({exitCode, user_message, data}: Json) => {
     if (!ended.includes(String(exitCode))) return {message: textOrNone(user_message)}

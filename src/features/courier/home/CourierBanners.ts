@@ -14,7 +14,7 @@ const textOrNone = or(text, '')
 
 const readBanner = record({
   url_imagen_banner: text,
-  /** With or without "_nimbo" behind it. */
+  /** The back end writes it with or without "_nimbo" at the end. */
   tipo_banner: (value): CrossSellBannerType =>
     byCode(CrossSellBannerType, `${text(value).replace(/_nimbo$/, '')}_nimbo`, 'unknown'),
   deeplink: textOrNone,
@@ -28,7 +28,7 @@ const readBanner = record({
 
 export type CourierBanner = Read<typeof readBanner>
 
-/** What the courier advertises on its own pages. */
+/** The banners on the courier's pages. */
 class CourierBanners {
   banners: CourierBanner[] = []
 
@@ -36,7 +36,7 @@ class CourierBanners {
     makeAutoObservable(this)
   }
 
-  /** Without an answer the pages show what they showed before. */
+  /** Loads the banners. Without a response the earlier ones stay. */
   async load() {
     const {securityBase, configuration} = moduleEndpoints().courier
     const body = {configuraciones: [CrossSellConfiguration.banners], seccion: CrossSellSection.nimboExpress}
@@ -46,7 +46,7 @@ class CourierBanners {
   }
 
   private take(banners: CourierBanner[]) {
-    // The second picture is seen only when somebody opens the banner: it should be there by then.
+    // The second picture is only needed once the user opens the banner: loaded early, it shows at once.
     if (!this.banners.length) {
       for (const {url_imagen_modal: url} of banners) {
         if (url) Image.prefetch(url).catch(error => log.error('[CourierBanners] error ', error))
@@ -62,7 +62,7 @@ class CourierBanners {
 
 export const courierBanners = perUser(() => new CourierBanners())
 
-/** Links of the app lead to its own pages, others out of it. */
+/** Opens a banner's link: the app's own links in the app, all others outside. */
 export async function openBannerLink({deeplink}: CourierBanner): Promise<void> {
   if (!URL.canParse(deeplink)) return
   const {protocol, host} = new URL(deeplink)

@@ -1,13 +1,13 @@
 import type {MapMarker} from '@/design/map/mapProps'
 import {flag, list, or, orUnreadable, real, record, text, whole, type Read} from '@/values/records'
 
-/** Stored with the point, and only shown. */
+/** Text that is stored with a point and only shown. */
 const caption = orUnreadable(text, '')
 
 export const readService = record({nombre: caption, estado: flag, id: whole})
 export type NimboPointService = Read<typeof readService>
 
-/** As the catalogue of all points tells it. */
+/** A point in the catalogue. */
 const readMapPoint = record({
   idNimbo: text,
   nombreNimbo: caption,
@@ -18,7 +18,7 @@ const readMapPoint = record({
   comuna: or(record({nombre: caption, idComuna: or(whole, 0)}), {nombre: '', idComuna: 0}),
   latitud: real,
   longitud: real,
-  /** Shown as "24/7"; without it the point's own page tells when it is open. */
+  /** Shown as "24/7". Without it only the point's own page shows the hours. */
   fullTime: or(flag, false),
 })
 export const readMap = record({mapanimbo: list(readMapPoint)})
@@ -40,7 +40,7 @@ export const toPoint = (point: Read<typeof readMapPoint>) => ({
   latitude: point.latitud,
   longitude: point.longitud,
   fullTime: point.fullTime,
-  /** Kilometres, from wherever was last asked for. */
+  /** Kilometres from the place of the last query. */
   distance: 0,
 })
 

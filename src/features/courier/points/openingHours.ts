@@ -2,7 +2,9 @@ import type {NimboPointDetail} from './pointsApi'
 
 type Schedule = NimboPointDetail['horarios']
 
-/** Three lines for a week, in which Monday speaks for all working days; `undefined` when the hours are unknown. */
+/**
+ * Returns three lines for a week, with Monday's hours for all working days, or `undefined` when the hours are unknown.
+ */
 export function openingHours(schedule: Schedule): string[] | undefined {
   const days = schedule?.horarioAtencion
   if (!days) return undefined
@@ -14,6 +16,6 @@ export function openingHours(schedule: Schedule): string[] | undefined {
   return [`Lun - Vie ${hours(0)}`, `Sab ${hours(5)}`, `Dom ${hours(6)}`]
 }
 
-/** When the last parcels of today are fetched. */
+/** Returns the hour at which parcels are collected for the last time today. */
 export const lastPickup = (schedule: Schedule, now = new Date()) =>
   schedule?.horarioCorte?.[(now.getDay() + 6) % 7]?.hour

@@ -18,13 +18,13 @@ import {readService} from './nimboPoint'
 
 const operation = 'envios_mapanotificaciones_get'
 
-/** "response_code" is 1 when the phone's version is not the latest: only then the catalogue comes along, packed. */
+/** "response_code" is 1 when there is a newer catalogue. Only then `mapa` contains it, compressed. */
 const readNewerMap = record({response_code: text, version: or(text, '0'), mapa: or(text, '')})
 
 export const fetchNimboMap = (version: string) =>
   askCourier(operation, {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}}, readNewerMap)
 
-/** From Monday on: a day is known by its place in the list. */
+/** A list of days from Monday on. Its entries are found by their index, so an unreadable day keeps its place. */
 const week = <Day>(day: Reader<Day>) => optional(strictList(optional(day)))
 
 const readDetail = record({
@@ -49,7 +49,7 @@ export const fetchNimboPointDetail = (idNimbo: string) =>
   askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail)
 
 const readCode = record({
-  /** Empty when the place has no coordinates. */
+  /** Empty when the coordinates are unknown. */
   geolocation: orUnreadable(strictList(text), []),
   tipoOrigen: optional(text),
   idNimbo: text,
@@ -67,7 +67,7 @@ const readRefusal = record({
 
 export type ScanLookupResult = Read<typeof readCode>
 
-/** What stands behind the code on a mailbox or totem; or why it leads nowhere. */
+/** Finds the point to which the code on a mailbox or totem belongs, or returns why it can't be used. */
 export const lookupScannedCode = (codigoBarra: string) =>
   askCourier(operation, {queryStringParameters: {codigoBarra}}, (value, at) =>
     'response_code' in map(value, at) ? {refusal: readRefusal(value, at)} : {place: readCode(value, at)},

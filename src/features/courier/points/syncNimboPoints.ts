@@ -11,8 +11,8 @@ const versionKey = 'kNimboMapVersion'
 let running: Promise<boolean> | undefined
 
 /**
- * Takes over a newer catalogue of points, if there is one; whoever asks meanwhile waits for the same. False when nobody
- * could say whether there is.
+ * Stores a newer catalogue of points, if there is one. Calls that come meanwhile wait for the same result. Returns
+ * `false` when the back end did not tell whether there is a newer one.
  */
 export const syncNimboPoints = (): Promise<boolean> =>
   (running ??= takeNewerMap()
@@ -23,7 +23,7 @@ export const syncNimboPoints = (): Promise<boolean> =>
     .finally(() => (running = undefined)))
 
 async function takeNewerMap(): Promise<boolean> {
-  // A browser that needs room takes the points, and leaves their version.
+  // A browser that needs space may have deleted the points and kept their version.
   const known = (await hasPoints()) && (await preferences.read(versionKey))
   const answer = await fetchNimboMap(known || '0')
   if (answer.kind !== 'answer') {
@@ -36,7 +36,7 @@ async function takeNewerMap(): Promise<boolean> {
   log.debug(`[getPointNimboMap][Service] Numero de puntos: ${mapanimbo.length}`)
   if (!mapanimbo.length) return false
   await replacePoints(mapanimbo.map(toPoint))
-  // Only a catalogue that is in its place need not come again.
+  // Written last: the version stands for points that are stored.
   await preferences.write(versionKey, data.version)
   return true
 }

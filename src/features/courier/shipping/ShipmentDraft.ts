@@ -130,7 +130,7 @@ export class ShipmentDraft {
     this.destination = {address: this.fullAddress, streetNumber, unit, reference, place: this.places.address!}
   }
 
-  /** What its details leave out is taken from the catalogue. */
+  /** Sets a point as the destination. `known`, from the catalogue, fills in what its details leave out. */
   confirmPoint(known: NimboPoint, detail: NimboPointDetail) {
     const {idNimbo: id, nombreNimbo: name = known.name, tipoPunto: typeName = known.typeName, direccion} = detail
     this.destination = {

@@ -6,7 +6,7 @@ import {amountIn} from './contactRules'
 import {coordinates, type ShipmentQuote} from './quotesApi'
 import type {ShipmentDraft} from './ShipmentDraft'
 
-/* A parcel as it travels to the back end and back. */
+/* The record of a parcel, as the app sends it and as the back end returns it. */
 
 const orNowhere = (place: string[]) => (place.length ? place : ['0', '0'])
 
@@ -63,7 +63,7 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
   }
 }
 
-/** Each part only describes the parcel: a page shows what is there. */
+/** A part that only describes the parcel. Pages show a dash for what is missing. */
 const part =
   <F extends Fields>(fields: F): Reader<RecordOf<F>> =>
   (value, at) =>
@@ -77,7 +77,7 @@ export const readShipmentOrder = record({
   emitter: readContact,
   receiver: readContact,
   origin: part({street: said, streetNumber: said}),
-  /** An address has an empty `idNimbo`. */
+  /** `idNimbo` is empty for a private address. */
   destination: part({street: said, reference: said, deptoOrOffice: said, idNimbo: said, idNimboType: said}),
   shipping: part({
     sizeLabel: said,

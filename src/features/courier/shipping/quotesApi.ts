@@ -22,15 +22,15 @@ const readQuote = record({
   ),
 })
 
-/** What sending a bag costs, and when it arrives. */
+/** The price of sending a bag, and its day of delivery. */
 export type ShipmentQuote = ReturnType<ReturnType<typeof readQuoteWith>>
 
-/** The back end may give back the code that counts, or only say that it does. */
+/** Reads a price. `coupon` in the response is the accepted code, or only `true`. */
 const readQuoteWith =
   (code = '') =>
   (value: unknown, at?: string) => {
     const {values, coupon, ...bag} = readQuote(value, at)
-    // One for each service; the courier has one.
+    // There is one entry for each service, and the courier has one service.
     const [option] = values
     if (!option) throw new Error('no price')
     const {total} = option
@@ -44,10 +44,10 @@ const ask = (body: Json, code?: string) => askCourier('envios_tarifaconsulta_get
 
 export type Bag = {orderId: string; size: string; sizeLabel: string | undefined}
 
-/** As the courier writes a place. */
+/** Formats a place for the courier's back end. */
 export const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
 
-/** To one of the courier's points, by its id, or to an address, by where it lies. */
+/** Requests the price to a point, by its id, or to an address, by its coordinates. */
 export const fetchShipmentQuote = (size: string, origin: string, to: string | Place) =>
   typeof to === 'string'
     ? ask({size, origin, typeDestination: 'id_code', destination: to})
@@ -55,7 +55,7 @@ export const fetchShipmentQuote = (size: string, origin: string, to: string | Pl
 
 type Discount = {size: string; origin: string; destination: Place; coupon: string; paymentMethod: string}
 
-/** The price with a code. Only an answer can refuse the code. */
+/** Requests the price with a discount code. `refused` means that the back end did not accept the code. */
 export async function fetchDiscountQuote({
   destination,
   ...discount
@@ -67,7 +67,7 @@ export async function fetchDiscountQuote({
   return answer.data.coupon ? {kind: 'applied', quote: answer.data} : {kind: 'refused'}
 }
 
-/** Between two communes, for whoever wants to know before sending anything. */
+/** Requests the price between two communes, before a parcel is described. */
 export const fetchBagRate = (size: 'S' | 'M', origin: string, destination: string) => ask({size, origin, destination})
 
 export type CourierRegion = {name: string; code: number}
@@ -79,7 +79,7 @@ const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
     return answer[key] as Item[]
   })
 
-/** From north to south, as their numbers go. */
+/** Returns the regions from north to south, which is the order of their codes. */
 export async function fetchCourierRegions(): Promise<CourierRegion[] | undefined> {
   const data = resultOf(await askLanding('nimbo_regiones', 'regiones', record({name: text, region_code: whole})))
   return data?.map(region => ({name: region.name, code: region.region_code})).sort((a, b) => a.code - b.code)

@@ -12,7 +12,7 @@ const belongsTo: Record<OrdersPageTab, (shipment: TrackedShipment) => boolean> =
   favorites: ({isFavorite}) => !!isFavorite,
 }
 
-/** The shipments that the person follows, and those that they have opened. */
+/** The shipments that the user follows, and those that they have opened. */
 export class TrackingStore {
   readonly shipments = new Loadable(async () => resultOf(await fetchTrackingOrders()))
   private readonly opened = new Map<string, Loadable<TrackedShipment>>()
@@ -26,7 +26,7 @@ export class TrackingStore {
     return (this.shipments.value ?? []).filter(belongsTo[this.tab])
   }
 
-  /** Without the marks of all shipments an empty list doesn't mean that there are no favourites. */
+  /** `false` when some shipments don't say whether they are favourites: an empty tab then proves nothing. */
   get isTabKnown(): boolean {
     return this.tab !== 'favorites' || !this.shipments.value?.some(({isFavorite}) => isFavorite === undefined)
   }
@@ -39,7 +39,7 @@ export class TrackingStore {
     this.tab = tab
   }
 
-  /** All about one shipment, whether the person follows it or not. */
+  /** Returns the details of one shipment, which the user may follow or not. */
   shipment(number: string): Loadable<TrackedShipment> {
     const known = this.opened.get(number)
     if (known) return known
@@ -62,18 +62,18 @@ export class TrackingStore {
 
   add(shipment: TrackedShipment) {
     const {value} = this.shipments
-    // What was saved is not all that there is.
+    // Before the list has been loaded, this shipment alone would look like all of it.
     if (value) this.shipments.set([shipment, ...value.filter(({orderId}) => orderId !== shipment.orderId)])
     this.take(shipment)
   }
 
-  /** The same shipment in the place of what was known of it. */
+  /** Replaces a shipment in the list and on its own page. */
   take(changed: TrackedShipment) {
     this.replace(changed)
     this.opened.get(changed.orderId)?.set(changed)
   }
 
-  /** In the list, where it is one of those. */
+  /** Replaces a shipment in the list, if it is there. */
   private replace(changed: TrackedShipment) {
     const {value, answeredAt} = this.shipments
     if (!value || !this.find(changed.orderId)) return

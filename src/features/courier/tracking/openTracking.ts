@@ -8,8 +8,8 @@ import {fetchTrackingOrder} from './trackingApi'
 import {tracking} from './TrackingStore'
 
 /**
- * Opens whatever shipment has this number; one that is followed at once, also without a line. Gives "OK", or what the back
- * end has said against it.
+ * Opens the shipment with this number. One that the user follows opens at once, offline too. Returns "OK", or the back
+ * end's reason.
  */
 export async function searchTrackingByNumber(number: string, openHome?: () => void): Promise<string> {
   const {find, show, shipments} = tracking()
@@ -20,7 +20,7 @@ export async function searchTrackingByNumber(number: string, openHome?: () => vo
     if (!fetched) return ''
     const {answer} = fetched
     if (answer.kind !== 'answer') {
-      // Only an answer of the back end's own says that the number is wrong.
+      // Only a refusal with a code comes from the back end and means that the number is wrong.
       const isKnown = answer.kind === 'refused' && answer.code
       const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
       showCourierNotice(isKnown ? notFound : 'Hubo un problema al obtener tus seguimientos.')
@@ -43,7 +43,7 @@ export function openTrackingList(tab: OrdersPageTab = 'all'): void {
   logTrackingListView()
 }
 
-/** Follows a link to a shipment, or to all of them. */
+/** Opens the shipment that a link names, or the list. */
 export async function openTrackingFromLink(number = ''): Promise<void> {
   const openHome = () => returnToRoute('/nimbo', {isIntroduced: true})
   if (number) await searchTrackingByNumber(number, openHome)

@@ -22,10 +22,10 @@ const oneOf =
     return name
   }
 
-/** "1"; an empty text means "0". */
+/** The back end writes "1" for yes; an empty text means "0". */
 const mark = optional((value, at) => value !== '' && flag(value, at))
 
-/** Of these only the first entry is shown. */
+/** Only the first entry is shown, so the others may be unreadable. */
 const latestFirst = optional(strictList(optional(text)))
 
 const readRecord = record({
@@ -70,7 +70,7 @@ function toShipment({destino, notificaciones, ...record}: Read<typeof readRecord
     destination: [destino?.comuna, destino?.region].filter(Boolean).join(', '),
     paymentType: record.payment_type,
     states,
-    /** `undefined` as long as nothing is known of its way. */
+    /** `undefined` when the record has no steps. */
     delivered: states.length ? isDelivered(states) : undefined,
     lockerPIN: record.pin_locker,
     lockerPinExpiry: record.pin_locker_expiracion,
@@ -93,28 +93,28 @@ const toStates = ({estados_base, macro_estados, fechas_macro_estados}: Steps) =>
     exception,
     type: tipo,
     subState: state,
-    // Only the latest one is dated.
+    // Only the latest step has a date.
     date: nombre === macro_estados?.[0] ? (fechas_macro_estados?.[0] ?? '') : '',
   }))
 
 const isReached = ({subState}: ShipmentState) => subState !== 'pending'
 
-/** Nothing is under way any more. */
+/** Returns whether the last step that was reached is completed. */
 function isDelivered(states: ShipmentState[]) {
   const lastCompleted = states.findLast(({subState}) => subState === 'completed')
   return !!lastCompleted && lastCompleted.stateName === states.findLast(isReached)?.stateName
 }
 
-/** Where the shipment has got to. */
+/** Returns the latest step that was reached. */
 export const reachedState = ({states}: TrackedShipment) => states.findLast(isReached)
 
-/** A state that not every shipment goes through is shown once it has come. */
+/** Returns all mandatory steps, and the optional ones that were reached. */
 export const visibleStates = ({states}: TrackedShipment) =>
   states.filter(state => state.type === 'mandatory' || isReached(state))
 
 export const awaitsPayment = ({delivered, paymentType}: TrackedShipment) => delivered === false && paymentType === 'EPP'
 
-/** What stands on its card: trouble is told by its colour, not by its name. */
+/** Returns the badge of the shipment's card. A step with a problem changes its colour, not its text. */
 export function cardStatus(shipment: TrackedShipment) {
   const reached = reachedState(shipment)
   const mandatory = shipment.states.findLast(state => isReached(state) && state.type === 'mandatory')

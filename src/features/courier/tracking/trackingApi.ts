@@ -20,7 +20,9 @@ const bodyOf = ({orderId, alias, wantSms, wantMail, wantPush}: TrackedShipment) 
   notificaciones: {sms: wantSms, email: wantMail, push: wantPush},
 })
 
-/** Puts a shipment among those that the person follows. Gives it as it is from then on, like the next one. */
+/**
+ * Adds a shipment to those that the user follows. Like `updateTrackingOrder`, it returns the shipment as it was sent.
+ */
 export const registerTrackingOrder = (shipment: TrackedShipment) =>
   askCourier('tracking_inscribirorden_post', bodyOf(shipment), () => shipment)
 

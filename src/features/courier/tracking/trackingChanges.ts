@@ -30,7 +30,7 @@ async function update(shipment: TrackedShipment, changes: TrackingChanges): Prom
   return isComplete(latest) ? updateTrackingOrder(latest) : {...notMade, hasNotBegun: true}
 }
 
-/** False when it was not saved, like those below; the person has been told. */
+/** Returns `false` when the change was not saved, after telling the user so. The functions below do the same. */
 export async function followShipment(shipment: TrackedShipment, changes: TrackingChanges): Promise<boolean> {
   const followed = {...shipment, ...changes, visible: true}
   const answer = await makeChange(() => registerTrackingOrder(followed), inTracking(followed, changes))
@@ -55,7 +55,7 @@ export async function changeShipment(
   return answer.kind === 'answer'
 }
 
-/** The star answers at once, and goes back when that could not be saved. */
+/** Changes the star at once, and back again when that could not be saved. */
 export async function toggleFavourite(shipment: TrackedShipment): Promise<boolean> {
   const isFavorite = !shipment.isFavorite
   tracking().take({...shipment, isFavorite})

@@ -21,13 +21,13 @@ import {
 export type StationStore = {
   code?: number
   name: string
-  /** Who is this near is in the store; nothing where nobody knows. */
+  /** A user within this distance counts as being in the store. */
   storeRadiusKm?: number
-  /** Who is this near can order ahead. */
+  /** A user within this distance can order ahead. */
   routeRadiusKm?: number
 }
 
-/** A station of any company, as the map of all of them knows it. */
+/** A station of any company. */
 export type MapStation = Place & {
   code: string
   commune: DisplayText
@@ -37,13 +37,13 @@ export type MapStation = Place & {
   company: string
   address: DisplayText
   prices: {price?: number; product?: string}[]
-  /** Codes of what it offers. */
+  /** Codes of its services. */
   services: string[]
   stores: StationStore[]
   isUrbanCharger: boolean
-  /** On which side of the road it lies. */
+  /** The side of the road. */
   heading: string
-  /** Kilometres from where somebody looks. */
+  /** Kilometres from the place around which stations are listed. */
   distance: number
 }
 
@@ -51,7 +51,7 @@ export type MapFilterOption = {code: number; label: string; product: string}
 
 export type MapOptions = Record<'services' | 'fuels' | 'stores' | 'products' | 'types', MapFilterOption[]>
 
-/** For what a station may lack: it stays on the map without it. */
+/** For texts without which a station stays on the map. */
 const textOrNone = orUnreadable(text, '')
 
 const wireStation = record({
@@ -80,7 +80,7 @@ const wireStation = record({
   Sentido: textOrNone,
 })
 
-/** The back end writes metres, as a text that may hold nothing or no number. */
+/** Reads a radius, which the back end writes in metres, as a text that may be empty or no number. */
 function radiusKm(metres: string): number | undefined {
   const km = Number(metres) / 1000
   return metres.trim() && Number.isFinite(km) ? km : undefined
@@ -108,7 +108,7 @@ const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
   distance: 0,
 })
 
-/** A filter that is missing is not offered. */
+/** A missing list offers no filters. */
 const options = orUnreadable(list(record({codigo: whole, detalle: text, producto: textOrNone})), [])
 const readOptions = (value: unknown): MapFilterOption[] =>
   options(value).map(({codigo, detalle, producto}) => ({code: codigo, label: detalle, product: producto}))
@@ -120,8 +120,8 @@ type MapAnswer = {stations: MapStation[]; options: MapOptions}
 type MapQuestion = {others: boolean; isSilent?: boolean}
 
 /**
- * All stations of the country, those of other companies among them if wanted. Tells the person when it fails, unless
- * the caller does that.
+ * Requests all stations of the country, with `others` also those of other companies. Shows a message on failure unless
+ * silent.
  */
 export async function fetchMapStations({others, isSilent = false}: MapQuestion): Promise<MapAnswer | undefined> {
   const answer = await fetchStationDirectory(others ? 'all' : 'own')
@@ -150,7 +150,7 @@ export async function fetchMapStations({others, isSilent = false}: MapQuestion):
   }
 }
 
-/** The same stations with their distance from a place, nearest first. */
+/** Returns the stations with their distance from a place, nearest first. */
 export const assignDistancesAndSort = (stations: MapStation[], from: Place): MapStation[] =>
   stations
     .map(station => ({...station, distance: distanceKm(from, station)}))

@@ -43,7 +43,7 @@ function readProducts(data: unknown) {
   return found.productos
 }
 
-/** Chargers as they are now; what the phone keeps of them, and whoever shows them, learns of it too. */
+/** Requests the present state of chargers, stores it, and tells the pages that show them. */
 export async function fetchChargers(pinCode: number, chargerIds: string[]): Promise<Answer<ChargerView[]>> {
   const {base: baseUrl, details} = moduleEndpoints().map
   const answer = await askPath(`${details}?negocio=Ambrel`, {cargadoresId: chargerIds}, readProducts, {baseUrl})

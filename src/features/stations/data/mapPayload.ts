@@ -14,11 +14,11 @@ import {
 } from '@/values/records'
 
 /*
- * What the map's back end sends, packed: the whole catalogue, and between two of them the state of all connectors. An entry
- * that can't be read costs nobody the others.
+ * Readers for the responses of the map's back end: the whole catalogue, and the states of all connectors. Unreadable
+ * entries are left out.
  */
 
-/** For lists that the protocol leaves out, or without which the map still opens. */
+/** Returns an empty list for one that the protocol leaves out, or without which the map still opens. */
 const someOf = <T>(item: Reader<T>) => orUnreadable(list(item), [])
 
 const named = record({codigo: whole, nombre: text})
@@ -52,7 +52,7 @@ const connector = record({
   potencia: whole,
 })
 const charger = record({cargadorId: text, conectores: someOf(connector)})
-/** A fuel is sold there, whatever its price. */
+/** A station sells the fuel even if its price is unknown. */
 const fuel = record({codigo: whole, nombre: text, precio: orUnreadable(whole, null)})
 
 const day = record({dia: text, horaApertura: or(text, null), horaCierre: or(text, null)})
@@ -84,7 +84,7 @@ const anyBusiness = record({
 const fuelBusiness = 1
 const chargingBusiness = 3
 
-/** What a business sells depends on its kind; a store tells nothing of it here. */
+/** Reads a business. Its kind decides how its products are read; stores have none here. */
 const business = (value: unknown, at?: string) => {
   const read = anyBusiness(value, at)
   const products = map(value).productos
@@ -110,7 +110,7 @@ export const readPin = record({
   negociosAsociados: someOf(business),
 })
 
-/** All that the catalogue holds beside its sites. */
+/** The lists of the catalogue beside its sites. */
 export const readLists = record({
   mundos: list(world),
   servicios: someOf(service),
@@ -136,11 +136,11 @@ const siteStates = orUnreadable(record({negociosAsociados: someOf(record({produc
 
 export type ConnectorState = Read<typeof connectorState>
 
-/** Of a site in the catalogue. */
+/** Reads the connector states of one site in the catalogue. */
 export const readSiteStates = (site: unknown): ConnectorState[] =>
   siteStates(site).negociosAsociados.flatMap(({productos}) => productos.flatMap(({conectores}) => conectores))
 
-/** What comes between two catalogues: the state of all connectors. */
+/** Reads the response that contains only the states of all connectors. */
 export const readConnectorStates = (text: string): ConnectorState[] =>
   list(record({productos: withConnectors}))(JSON.parse(text)).flatMap(({productos}) =>
     productos.flatMap(({conectores}) => conectores),

@@ -31,7 +31,7 @@ function spanOf(hours: OpeningHours[], day: number) {
   return {row, opening, closing, endsNextDay: closing <= opening}
 }
 
-/** The hours that are running: today's, or those of yesterday that go on past midnight. At the closing minute it is over. */
+/** Returns the hours that are running: today's, or yesterday's if they go on past midnight. The closing minute is out. */
 export function runningHours(hours: OpeningHours[], now = new Date()): OpeningHours | undefined {
   const minute = minutesOf(now)
   const today = spanOf(hours, weekDayOf(now))
@@ -43,7 +43,7 @@ export function runningHours(hours: OpeningHours[], now = new Date()): OpeningHo
 export const isOpenNow = ({fullTime, openingHours}: StationSchedule, now = new Date()) =>
   fullTime || !!runningHours(openingHours, now)
 
-/** A schedule without a single day does not say that the station is closed. */
+/** Returns `false` for a schedule without days, too: it does not say that the station is closed. */
 export const isClosedNow = (schedule: StationSchedule, now = new Date()) =>
   schedule.openingHours.length > 0 && !isOpenNow(schedule, now)
 

@@ -7,22 +7,22 @@ import {readLists, readPin, readSiteStates, type ConnectorState} from './mapPayl
 
 export type CatalogueQuestion = {
   packed: string
-  /** The version that this phone has. */
+  /** The version that is stored on this phone. */
   known?: string
 }
 
 export type PreparedCatalogue = {
   version: string
-  /** How many there are; nothing when the phone has this catalogue already. */
+  /** Number of stations; `undefined` when this catalogue is already stored. */
   stations?: number
   inserts: Insert[]
-  /** What it has lacks these, which change all the time. */
+  /** The connector states, which change all the time, when the rest is already stored. */
   states: ConnectorState[]
 }
 
 /**
- * From what the back end sends to what is written. It takes long enough to be felt: browsers do it on another thread,
- * phones in pieces.
+ * Turns the response into database rows. That takes noticeable time, so browsers do it in a worker, and phones in
+ * pieces with pauses.
  */
 export async function prepareCatalogue(
   {packed, known}: CatalogueQuestion,
@@ -46,7 +46,7 @@ export async function prepareCatalogue(
     }
     await rest()
   }
-  // What the phone has is better than nothing.
+  // Throwing keeps the stored catalogue.
   if (sites.length && !codes.size) throw new Error('None of the sites can be read')
   return {version, stations: codes.size, inserts: rows.finish(), states: []}
 }
@@ -56,11 +56,11 @@ const readSite = orUnreadable(readPin, undefined)
 const changing = /"(?:estado|cantidad)":(?:"[^"]*"|null|\d+)/g
 const pieceSize = 256 * 1024
 
-/** The same for two catalogues that differ in nothing but the states of their connectors, which change all the time. */
+/** Returns a fingerprint that ignores the connector states, which change all the time. */
 export async function versionOf(text: string, rest: Rest = noRest): Promise<string> {
   const print = new Fingerprint()
   for (let at = 0; at < text.length;) {
-    // A state is never cut in two behind a brace.
+    // A piece ends at a brace, so that it never cuts a state in two.
     const brace = text.indexOf('}', at + pieceSize)
     const end = brace < 0 ? text.length : brace + 1
     print.add(text.slice(at, end).replace(changing, ''))

@@ -66,8 +66,8 @@ async function markedFavourites(db: Tables): Promise<number[]> {
 }
 
 /**
- * Puts a catalogue in the place of the last one: the map never meets half of one. It asks for nothing, so that all of it
- * goes to the database at once. Without `favourites` those that the phone knows stay.
+ * Replaces the stored catalogue in one transaction, so that the map never reads half of one. Without `favourites` the
+ * stored marks stay.
  */
 export function insertData(
   {inserts, stations, version}: PreparedCatalogue,

@@ -16,15 +16,15 @@ function askMap<Result>(query: string, read: Reader<Result>) {
   return askPath(pins + query, {}, read, {baseUrl, method: 'GET'})
 }
 
-/** Sent back as a whole: an entry that can't be read would be deleted. Users without favourites may have no list. */
+/** The list is sent back as a whole, so an unreadable entry would be deleted. Without favourites it may be missing. */
 const readFavourites = or(strictList(whole), [])
 
-/** The catalogue counts without the favourites, too. */
+/** Unreadable favourites must not cost the user the catalogue. */
 const readCatalogue = record({mapa: text, favoritos: value => optional(readFavourites)(value ?? [])})
 
 const fetchMapPins = () => askMap('', readCatalogue)
 
-/** The person's favourites as the back end has them; nothing without an answer, or once the person has left. */
+/** Requests the user's favourites. Returns `undefined` without a response, or after the user has signed out. */
 export async function fetchFavourites(): Promise<number[] | undefined> {
   const asked = nextMoment()
   const data = resultOf(await askMap('', record({favoritos: readFavourites})))
@@ -46,13 +46,13 @@ async function timed<Result>(step: string, task: () => Promise<Result>): Promise
   return result
 }
 
-/** "none" after a failure, and without stations from the back end: then those of last time stay. */
+/** "none" after a failure, or when the back end sent no stations: the stored ones stay. */
 type CatalogueNews = 'changed' | 'same' | 'none'
 
 let running: Promise<CatalogueNews> | undefined
 
 export function initDBs(): Promise<CatalogueNews> {
-  // Whoever opens the map twice waits for the same catalogue.
+  // Calls that come meanwhile wait for the same catalogue.
   running ??= replaceCatalogue().finally(() => (running = undefined))
   return running
 }
@@ -68,7 +68,7 @@ async function replaceCatalogue(): Promise<CatalogueNews> {
 
 async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Promise<CatalogueNews> {
   const asked = nextMoment()
-  // The file is opened, or made, while the back end answers.
+  // Opens or creates the database while the request is under way.
   const asking = loadConfigurationRows()
   asking.catch(() => {})
   const data = resultOf(await timed('fetchMapPins', fetchMapPins))
@@ -90,13 +90,13 @@ async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Prom
   }
 }
 
-/** What may be new in a catalogue that the phone has. */
+/** Updates favourites and connector states of a catalogue that is already stored. */
 async function updateOld(favourites: number[] | undefined, states: ConnectorState[], asked: number) {
   const changes = favourites ? await replaceFavourites(favourites, asked) : []
   return (await updateConnectorStates(states, asked)) || changes.length > 0
 }
 
-/** False without an answer: then the stations show what was known last. */
+/** Returns `false` without a response: the stations then show the last known states. */
 export async function refreshChargerStates(): Promise<boolean> {
   const asked = nextMoment()
   const data = resultOf(await fetchChargerStates())

@@ -18,7 +18,7 @@ const collecting = 24
 
 export const addressMarker = 'address'
 
-/** "24/7", the week in a line, or nothing for a point that never opens. */
+/** Returns "24/7", the week's hours in one line, or an empty text for a point without hours. */
 export function hoursSummary(schedule: NimboPointDetail['horarios']): string {
   if (schedule?.fullTime) return '24/7'
   if (!schedule?.horarioAtencion?.length) return ''
@@ -158,7 +158,7 @@ export class DestinationMap {
     return {}
   }
 
-  /** Empty for a point that never opens, or of which nobody knows when. */
+  /** Empty for a point that has no hours, or whose hours are unknown. */
   get hours() {
     const {choice, detail} = this
     if (!detail || !choice || choice === 'address') return ''

@@ -17,13 +17,12 @@ export type ShipmentReceipt = Read<typeof readReceipt>
 
 export type ShipmentDetail =
   | {kind: 'receipt'; receipt: ShipmentReceipt; order: ShipmentOrder}
-  /** Not paid yet: its receiver pays, who is told where it comes from, and its sender where it goes. */
+  /** The receiver pays on delivery. Receivers read where the parcel comes from, senders where it goes. */
   | {kind: 'forReceiver' | 'forSender'; isPaid: boolean; order: ShipmentOrder}
 
 type DetailQuery = {
-  /** Of the payment. */
+  /** The payment's id, or the order number with `byOrder`. */
   id: string
-  /** The id is the number of the order. */
   byOrder?: boolean
   showPayment?: boolean
 }
