@@ -170,29 +170,3 @@ export const record = <F extends Fields>(fields: F): Reader<RecordOf<F>> => {
     return result as RecordOf<F>
   }
 }
-
-/* Readers that take what is missing for empty. They go as soon as no file imports them any more. */
-
-export const looseMap: Reader<Record<string, unknown>> = (value, at) =>
-  value == null && !isExact ? {} : map(value, at)
-
-export const looseRecord = <F extends Fields>(fields: F): Reader<RecordOf<F>> => {
-  const read = record(fields)
-  return (value, at) => read(looseMap(value, at), at)
-}
-
-export const wholeList = <T>(item: Reader<T>): Reader<T[]> => {
-  const read = strictList(item)
-  return (value, at) => (value == null && !isExact ? [] : read(value, at))
-}
-
-export const looseList = <T>(item: Reader<T>): Reader<T[]> => {
-  const readAll = wholeList(item)
-  const readEach = wholeList((element, at) =>
-    attempt(() => (element == null ? expected('entry', at) : item(element, at))),
-  )
-  return (value, at) => (isExact ? readAll(value, at) : readEach(value, at).filter(isReadable))
-}
-
-export const words: Reader<string> = orUnreadable(text, '')
-export const looseIsoDate: Reader<string> = (value, at) => isoText(words(value, at))

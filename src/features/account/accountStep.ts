@@ -4,7 +4,7 @@ import type {Json} from '@/network/http'
 import {askStep, type Answer, type Refused, type Step} from '@/network/operation'
 import {saveAccessToken} from '@/session/keys/sessionKeys'
 import {perUser} from '@/session/perUser'
-import {looseMap as map, or} from '@/values/records'
+import {map, or} from '@/values/records'
 
 type Read<Data> = (step: Step) => Data | Refused
 
