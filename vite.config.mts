@@ -15,6 +15,8 @@ export const resolve = {
   mainFields: ['browser', 'module', 'main'],
   alias: [
     ...ownFolders,
+    // Expo keeps SQLite to itself.
+    {find: /^wa-sqlite\//, replacement: at('./node_modules/expo-sqlite/web/wa-sqlite/')},
     {find: /^react-native$/, replacement: 'react-native-web'},
     {find: /^react-native\/Libraries\/.*/, replacement: at('./test/rnInternal.js')},
   ],
@@ -59,7 +61,7 @@ const groups = [
   {name: 'index', tags: ['$initial' as const], priority: 4},
   {name: 'signIn', test: /account.signIn.screens\.ts/, priority: 3},
   {name: 'home', test: /features.home.screens\.ts|pictures.catalogue\.ts/, priority: 2},
-  {name: 'common', minShareCount: 8, priority: 1},
+  {name: 'common', minShareCount: 5, priority: 1},
 ]
 
 /** Chromium compiles these files at once and in the background, since nearly all that they hold is about to run. */
@@ -75,7 +77,10 @@ export default defineConfig(async ({command}) => {
     plugins: [ownStyleSheet, ownImports, finishPage, hotReload],
     resolve,
     define: {...expoOs, __DEV__: String(command === 'serve')},
-    optimizeDeps: {entries: ['index.web.ts'], rolldownOptions: {...librariesOptions, plugins: [ownStyleSheet]}},
+    optimizeDeps: {
+      entries: ['index.web.ts', 'src/**/*Worker.web.ts'],
+      rolldownOptions: {...librariesOptions, plugins: [ownStyleSheet]},
+    },
     worker: {format: 'es', rolldownOptions: {output}},
     build: {
       outDir: 'dist/web',

@@ -1,4 +1,4 @@
-import {AccessHandlePoolVFS, type FileData} from '../../../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS'
+import {AccessHandlePoolVFS, type FileData} from 'wa-sqlite/AccessHandlePoolVFS'
 
 type Writing = {file: number; from: number; to: number; pieces: Uint8Array[]}
 

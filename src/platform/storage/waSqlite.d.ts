@@ -1,11 +1,11 @@
 /* The little that the browser's database thread needs of the engine that comes with the toolkit. */
 
-declare module '*/wa-sqlite/wa-sqlite' {
+declare module 'wa-sqlite/wa-sqlite' {
   const load: (options: {locateFile: () => string}) => Promise<unknown>
   export default load
 }
 
-declare module '*/wa-sqlite/sqlite-api' {
+declare module 'wa-sqlite/sqlite-api' {
   type Statement = number
   export const Factory: (module: unknown) => {
     vfs_register(files: object, isUsual: boolean): void
@@ -20,7 +20,7 @@ declare module '*/wa-sqlite/sqlite-api' {
   }
 }
 
-declare module '*/wa-sqlite/AccessHandlePoolVFS' {
+declare module 'wa-sqlite/AccessHandlePoolVFS' {
   /** A view of the engine's memory, which may move. */
   export type FileData = Pick<Uint8Array, 'subarray'>
 
@@ -40,6 +40,6 @@ declare module '*/wa-sqlite/AccessHandlePoolVFS' {
   }
 }
 
-declare module '*/wa-sqlite/MemoryVFS' {
+declare module 'wa-sqlite/MemoryVFS' {
   export const MemoryVFS: {create(name: string, module: unknown): Promise<object>}
 }
