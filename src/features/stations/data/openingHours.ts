@@ -31,7 +31,7 @@ function spanOf(hours: OpeningHours[], day: number) {
   return {row, opening, closing, endsNextDay: closing <= opening}
 }
 
-/** Returns the hours that are running: today's, or yesterday's if they go on past midnight. The closing minute is out. */
+/** Returns the hours that are running: today's, or yesterday's if they go on past midnight. Closing time is excluded. */
 export function runningHours(hours: OpeningHours[], now = new Date()): OpeningHours | undefined {
   const minute = minutesOf(now)
   const today = spanOf(hours, weekDayOf(now))
