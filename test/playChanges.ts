@@ -62,6 +62,8 @@ const refusals: Record<string, Reply> = {
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 const phones = new Map<string, Phone>()
+// The last test file in this process may have left its own.
+vi.unstubAllGlobals()
 const realFetch = fetch
 let requests = 0
 /** The wallet's operation that was encrypted last. */
@@ -200,8 +202,6 @@ export function playChanges(changes: Record<string, Change>, {hasWallet = false}
   beforeEach(() => void vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.now()}))
   afterEach(() => void vi.useRealTimers())
   afterAll(async () => {
-    // The next file may run in the same process, and keeps the `fetch` that it finds.
-    vi.unstubAllGlobals()
     dropUser()
     Object.assign(credentials, {accessToken: '', secret: ''})
     await backend.close()
