@@ -12,7 +12,14 @@ import {dropUser} from './perUser'
 import {contactId} from './keys/contactId'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
 import type {PaymentMethod} from './payments/paymentMethods'
-import {availableCoupons, emptyUserData, unknownList, type LegalTerm, type UserData} from './userData'
+import {
+  availableCoupons,
+  emptyUserData,
+  unknownList,
+  type LegalTerm,
+  type readCampaigns,
+  type UserData,
+} from './userData'
 
 const termStatuses: TermsConditionsStatus[] = ['accepted', 'notify', 'notified', 'blocked']
 
@@ -137,9 +144,13 @@ class UserDataState {
     if (!this.current.formasDePago.length) this.current = {...this.current, formasDePago: unknownList}
   }
 
-  setCampaigns(campaigns: Pick<UserData, 'cupones' | 'promociones'>) {
-    const cuponesVigentes = availableCoupons(campaigns.cupones)
-    this.takeNews('campaigns', user => ({...user, ...campaigns, cuponesVigentes}))
+  /** Keeps the known list where a new one is missing. */
+  setCampaigns({cupones, promociones}: ReturnType<typeof readCampaigns>) {
+    if (cupones) {
+      const cuponesVigentes = availableCoupons(cupones)
+      this.takeNews('coupons', user => ({...user, cupones, cuponesVigentes}))
+    }
+    if (promociones) this.takeNews('promotions', user => ({...user, promociones}))
   }
 
   setPoints(saldoPuntosOrvel: number) {

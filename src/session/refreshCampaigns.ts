@@ -4,12 +4,16 @@ import {userDataState} from './appState'
 import {rememberPerson} from './perUser'
 import {readCampaigns} from './userData'
 
-/** Brings coupons and promotions up to date, while what is known of them stays on the screen. False after a failure. */
-export async function refreshCampaigns(): Promise<boolean> {
+/**
+ * Loads coupons and promotions again. What is known of them stays on the screen, also after a failure. Returns whether the
+ * `needed` list was loaded; without it, whether both were.
+ */
+export async function refreshCampaigns(needed?: 'cupones' | 'promociones'): Promise<boolean> {
   const isSamePerson = rememberPerson()
   const answer = await askPath(paths.loyaltyQuery, {}, readCampaigns)
   if (!isSamePerson()) return true
   if (answer.kind !== 'answer') return false
-  userDataState.setCampaigns(answer.data)
-  return true
+  const {data} = answer
+  userDataState.setCampaigns(data)
+  return needed ? !!data[needed] : !!data.cupones && !!data.promociones
 }

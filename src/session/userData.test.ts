@@ -97,9 +97,11 @@ test.each([
   expect(() => readUserData(record(changes))).toThrow()
 })
 
-test.each([{promociones: []}, {cupones: [], promociones: null}, {cupones: [{cuponId: '1'}], promociones: []}])(
-  'coupons and promotions that were asked for are not gone after the answer %j',
-  answer => {
-    expect(() => readCampaigns(answer)).toThrow()
-  },
-)
+test.each([
+  ['no coupons', {promociones: []}, ['promociones']],
+  ['no promotions', {cupones: [], promociones: null}, ['cupones']],
+  ['coupons that cannot be read', {cupones: [{cuponId: '1'}], promociones: []}, ['promociones']],
+])('an answer with %s replaces only the list that it has', (_, answer, replaced) => {
+  const told = Object.entries(readCampaigns(answer)).filter(([, list]) => list)
+  expect(told.map(([key]) => key)).toEqual(replaced)
+})

@@ -152,7 +152,7 @@ const promotion = record({
 })
 
 export const readPromotions = record({promociones: list(promotion)})
-export const readCampaigns = record({cupones: list(coupon), promociones: list(promotion)})
+export const readCampaigns = record({cupones: optional(list(coupon)), promociones: optional(list(promotion))})
 
 const surveyCompany = record({
   id: whole,

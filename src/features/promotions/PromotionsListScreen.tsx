@@ -15,12 +15,14 @@ import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {orderHomePromotions} from '@/features/home'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
 
+const refreshPromotions = () => refreshCampaigns('promociones')
+
 const failed =
   '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tus promociones, por favor revisa tu conexión'
 
 export const PromotionsListScreen = observer(function PromotionsListScreen() {
   useEffect(() => triggerInAppMessage('visualizacion_promociones'), [])
-  const campaigns = useLoadable(refreshCampaigns)
+  const campaigns = useLoadable(refreshPromotions)
   const promotions = orderHomePromotions()
   if (!promotions.length) {
     return (

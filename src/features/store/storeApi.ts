@@ -50,7 +50,7 @@ const storeCoupon = record({
 
 const storePromotion = record({
   codigoPromocion: text,
-  titulo: text,
+  titulo: textOrEmpty,
   descripcionPromocion: textOrEmpty,
   descripcionPromocionLarga: textOrEmpty,
   codigoImagen: textOrEmpty,

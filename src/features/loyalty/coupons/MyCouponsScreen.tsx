@@ -60,7 +60,7 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
     triggerInAppMessage('visualizacion_cupones')
     trackBotOpening('Cupones Brio')
   }, [])
-  const campaigns = useLoadable(refreshCampaigns)
+  const campaigns = useLoadable(refreshCoupons)
 
   const chooseState = async () => {
     const data = CouponState.map(value => ({value: labels[value]}))
@@ -109,6 +109,8 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
     </Screen>
   )
 })
+
+const refreshCoupons = () => refreshCampaigns('cupones')
 
 const failed = '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tus cupones, por favor revisa tu conexión'
 

@@ -38,7 +38,7 @@ export function redeemReferralCode(referidoId: string) {
   // With "500" the reason is in `dataError`.
   const refuses = (code: string) => code === '500'
   return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done, {refuses}), {
-    look: async () => ((await refreshCampaigns()) ? couponIds() : undefined),
+    look: async () => ((await refreshCampaigns('cupones')) ? couponIds() : undefined),
     shows: now => now.some(id => !before.has(id)),
     catchUp: fetchAsyncHomeInfoFromAPI,
   })

@@ -12,7 +12,7 @@ import {startQuickRedemption} from './startQuickRedemption'
 export async function openCampaignLink(kind: RedeemType, id: string): Promise<void> {
   // It may also be newer than what the phone knows.
   if (!findCampaign(kind, id)) {
-    const refreshed = await fetchOnPage(refreshCampaigns, 'Tindra')
+    const refreshed = await fetchOnPage(() => refreshCampaigns(kind === 'coupon' ? 'cupones' : 'promociones'), 'Tindra')
     if (!refreshed) return
     if (!refreshed.answer) return tellFailure({kind: 'lost'})
   }
