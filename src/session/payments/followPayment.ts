@@ -4,8 +4,6 @@ import {pause} from '@/values/pause'
 import {rememberPerson} from '../perUser'
 import {openPayments, type Attempt} from './openPayments'
 import {
-  evidenceOf,
-  evidenceOfOrder,
   type NoEvidence,
   type OrderEvidence,
   type PaymentAdapter,
@@ -161,9 +159,7 @@ class Follower<Order, Receipt, Refusal> {
     if (!evidence) {
       this.orders++
       this.orderedAt = Date.now()
-      const response = this.read(
-        adapter.post(attempt.order, attempt.id, options.pin).then(evidenceOfOrder<Receipt, Refusal>),
-      )
+      const response = this.read(adapter.post(attempt.order, attempt.id, options.pin))
       evidence = await this.hear(response, maxOrderMs)
       if (!evidence) {
         this.late = response.then(late => {
@@ -188,7 +184,7 @@ class Follower<Order, Receipt, Refusal> {
   }
 
   private async ask(): Promise<OrderEvidence<Receipt, Refusal>> {
-    const response = this.read(this.adapter.ask!(this.attempt, this.options.pin).then(evidenceOf<Receipt, Refusal>))
+    const response = this.read(this.adapter.ask!(this.attempt, this.options.pin))
     const evidence = (await this.hear(response, maxRequestMs)) ?? {kind: 'nothing', noResponse: true}
     this.note(evidence)
     return evidence

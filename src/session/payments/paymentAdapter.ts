@@ -66,16 +66,9 @@ export type PaymentAdapter<Order, Receipt, Refusal> = {
   /** Milliseconds from one request for the state to the next, and between an order and the first one. */
   every: number
   /** Sends the order. The PIN is never stored. */
-  post: (
-    order: Order,
-    id: string,
-    pin?: string,
-  ) => Promise<OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>>
+  post: (order: Order, id: string, pin?: string) => Promise<OrderEvidence<Receipt, Refusal>>
   /** Requests the state and never sends an order. Left out where the back end can't be asked. */
-  ask?: (
-    attempt: Sent<Order>,
-    pin?: string,
-  ) => Promise<PaymentEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>>
+  ask?: (attempt: Sent<Order>, pin?: string) => Promise<PaymentEvidence<Receipt, Refusal>>
 }
 
 type OrderReading = {
@@ -130,59 +123,4 @@ function answerOf({hasError, statusCode: status, jsonResponse: details}: ApiResp
   if (status >= 400 && status < 500) return turnedAway(status, message || undefined, details)
   if (status >= 200 && status < 300 && /^[45]/.test(code)) return {kind: 'refused', message, code, details}
   return hasError ? {kind: 'lost', status, message} : {kind: 'answer', data: details.data}
-}
-
-/* The states of adapters that still draw conclusions themselves. */
-
-export type PaymentState<Receipt, Refusal> =
-  | {kind: 'running'; handle?: string; message?: string; seconds?: number}
-  | {kind: 'silent'}
-  | {kind: 'paid'; receipt: Receipt; total?: number}
-  | {kind: 'refused'; refusal: Refusal; isOfGateway?: boolean}
-  | {kind: 'unknown'}
-  | {kind: 'untold'}
-
-export function stateAfterOrder<Refusal>(
-  answer: Answer<unknown>,
-  explain: (refused: Refused) => Refusal,
-): PaymentState<never, Refusal> {
-  if (answer.kind === 'answer') return {kind: 'running'}
-  if (answer.kind === 'lost' || answer.isSignedOut || /^[25]/.test(answer.code)) return {kind: 'silent'}
-  return {kind: 'refused', refusal: explain(answer), ...(!answer.code && {isOfGateway: true})}
-}
-
-export function stateWithoutEnd(answer: Refused | Lost): PaymentState<never, never> {
-  const code = answer.kind === 'refused' ? answer.code : ''
-  if (code === '404') return {kind: 'unknown'}
-  return {kind: code.startsWith('2') ? 'running' : 'silent'}
-}
-
-/** Translates those states; evidence passes unchanged. */
-export function evidenceOfOrder<Receipt, Refusal>(
-  state: OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
-): OrderEvidence<Receipt, Refusal> {
-  return state.kind === 'running' ? {...state, kind: 'taken'} : evidenceOf(state)
-}
-
-export function evidenceOf<Receipt, Refusal>(
-  state: PaymentEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
-): PaymentEvidence<Receipt, Refusal>
-export function evidenceOf<Receipt, Refusal>(
-  state: OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
-): OrderEvidence<Receipt, Refusal>
-export function evidenceOf<Receipt, Refusal>(
-  state: OrderEvidence<Receipt, Refusal> | PaymentState<Receipt, Refusal>,
-): OrderEvidence<Receipt, Refusal> {
-  switch (state.kind) {
-    case 'running':
-      return {kind: 'nothing', message: state.message}
-    case 'silent':
-      return {kind: 'nothing', noResponse: true}
-    case 'unknown':
-      return {kind: 'nothing', notFound: true}
-    case 'untold':
-      return {kind: 'nothing'}
-    default:
-      return state
-  }
 }

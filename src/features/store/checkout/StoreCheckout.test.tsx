@@ -5,7 +5,7 @@ import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {dropUser} from '@/session/perUser'
 import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
-import type {PaymentState} from '@/session/payments/paymentAdapter'
+import type {PaymentEvidence} from '@/session/payments/paymentAdapter'
 import {authoriseMethod, askSalePrice, type SalePreauthorization} from '@/features/payments'
 import {CartLine} from '../cart/CartLine'
 import {StoreCart} from '../cart/StoreCart'
@@ -140,9 +140,9 @@ test('the wallet authorises what is due, and without its word nothing is ordered
 test('an open end is asked for and pays nothing; a refusal keeps the cart', async () => {
   const {cart, visit, payment} = checkout()
   await payment.sale.ask()
-  vi.mocked(orderAdapter.post).mockResolvedValue({kind: 'running'})
-  const ask = vi.mocked(orderAdapter.ask as () => Promise<PaymentState<PaidOrder, string>>)
-  ask.mockResolvedValue({kind: 'running'})
+  vi.mocked(orderAdapter.post).mockResolvedValue({kind: 'taken'})
+  const ask = vi.mocked(orderAdapter.ask as () => Promise<PaymentEvidence<PaidOrder, string>>)
+  ask.mockResolvedValue({kind: 'nothing'})
   await payment.pay()
   expect(payment.step.kind).toBe('unclear')
   const reported = () => vi.mocked(AmplitudService.logEvent).mock.calls.filter(([event]) => event === 'compraTiendaSG')
