@@ -9,7 +9,7 @@ import {openOwnPorts} from './server/ownPorts'
 import {passToBundler, passUpgradeToBundler} from './server/passToBundler'
 import {signInHelp} from './server/people'
 import {serveApi} from './server/serveApi'
-import {mostBytes, serveSockets} from './server/serveSockets'
+import {maxBytes, serveSockets} from './server/serveSockets'
 import {serveWeb} from './server/serveWeb'
 import {createWorld} from './server/world'
 
@@ -44,7 +44,7 @@ export async function startBackend({port, webRoot = 'dist/web', bundlerPort, has
     for (const feature of features) feature.keepSessions?.(world, former)
   }
 
-  const app = Fastify({bodyLimit: mostBytes})
+  const app = Fastify({bodyLimit: maxBytes})
   app.removeAllContentTypeParsers()
   // Signatures cover the exact bytes that were sent.
   app.addContentTypeParser('*', {parseAs: 'buffer'}, (_request, body, done) => done(null, body))

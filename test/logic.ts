@@ -1,5 +1,5 @@
 import {vi} from 'vitest'
-import './standIns'
+import './mocks'
 
 // Files share a worker: what one of them has mocked must not stay inside the modules that the next one imports.
 vi.resetModules()

@@ -4,7 +4,7 @@ import {accepted, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {complaintAboutAsking} from './owners'
-import {isAdult, longestName} from './registration'
+import {isAdult, maxNameLength} from './registration'
 
 declare module '../server/users' {
   interface User {
@@ -29,7 +29,7 @@ function saveProfile({user, read, now}: UserCall) {
     genero: or(whole, user.gender),
   })
   if (!nombre.trim() || !apellido.trim()) return refuse('Escribe tu nombre y tu apellido.')
-  if (nombre.length > longestName || apellido.length > longestName) return refuse('Tu nombre es demasiado largo.')
+  if (nombre.length > maxNameLength || apellido.length > maxNameLength) return refuse('Tu nombre es demasiado largo.')
   if (fechaNacimiento !== user.birthDate && !isAdult(fechaNacimiento, now()))
     return refuse('Para guardar, debes ser mayor de 18 años')
   if (genero !== user.gender && ![0, 1, 2].includes(genero)) return refuse('Elige un género de la lista.')

@@ -63,7 +63,7 @@ export const recovery: Feature = {
     'POST security recuperacion/iniciar': mailCode,
     'POST security recuperacion/mailvalida': checkCode,
     'POST security recuperacion/jumiosession': openIdentityCheck,
-    'POST security recuperacion/verificacion': tellOutcome,
+    'POST security recuperacion/verificacion': getOutcome,
   },
   open: {'POST local verdict': chooseVerdict},
   newUser: () => ({isFaceKnown: false}),
@@ -134,7 +134,7 @@ function openIdentityCheck({session, newToken}: PhoneCall) {
 }
 
 /** The app asks for the first time when the pictures have been taken: from then on the check runs. */
-function tellOutcome({world, session}: PhoneCall) {
+function getOutcome({world, session}: PhoneCall) {
   const current = recoveryOf(session)
   if (!current?.isMailProven) throw new HttpError(400)
   if (!current.outcome && !current.isWaiting) {

@@ -23,7 +23,7 @@ export const registration: Feature = {
   },
 }
 
-export const longestName = 60
+export const maxNameLength = 60
 
 function checkMail({world, session, newToken, read}: PhoneCall) {
   const {mail} = read({mail: text})
@@ -71,7 +71,7 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   const made = world.users.find(session.userId)
   if (made && made.mail === mail && made.password === typed.password) return step(3, {access_token: newToken()})
   const isFree = mail && rut && !world.users.withMail(mail) && !world.users.withRut(rut)
-  const isName = (name: string) => name.trim() && name.length <= longestName
+  const isName = (name: string) => name.trim() && name.length <= maxNameLength
   const isComplete = isName(typed.nombre) && isName(typed.apellido) && typed.password.length >= 8
   const hasAccepted = tyc.versionAppOrvel > 0 && tyc.versionPoliticaPrivacidad > 0
   if (!phone || !isFree || !isComplete || !hasAccepted || !isAdult(typed.fechaNacimiento, now())) return step(1)

@@ -63,7 +63,7 @@ function checkPhoneCode(call: PhoneCall) {
 
 export const blockedMessage = 'Tu cuenta está bloqueada. Llámanos al 600 000 0600 para ayudarte a recuperarla.'
 
-const mostWrongPasswords = 10
+const maxWrongPasswords = 10
 /** Under which wrong ones are counted. */
 export const passwordOf = (owner: User | undefined) => `password ${owner?.id}`
 
@@ -71,7 +71,7 @@ function checkPassword({world, session, newToken, read}: PhoneCall) {
   const {username, password} = read({username: text, password: text})
   const owner = world.users.withPhone(session.provenPhone)
   const whose = passwordOf(owner)
-  if (world.tries.count(whose) >= mostWrongPasswords) return step(1, {}, tooManyTries(world.tries, whose))
+  if (world.tries.count(whose) >= maxWrongPasswords) return step(1, {}, tooManyTries(world.tries, whose))
   if (!owner || owner.blocked || owner.mail !== username || owner.password !== password) {
     world.tries.note(whose)
     return step(1, {}, 'La contraseña que ingresaste es incorrecta.')

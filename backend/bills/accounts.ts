@@ -38,7 +38,7 @@ const question = {
   tipo_consulta: text,
 }
 
-export async function tellDebt(call: UserCall): Promise<Answer> {
+export async function getDebt(call: UserCall): Promise<Answer> {
   const {world, user, now, read} = call
   const {companyCode, queryData, alias, tipo_consulta} = read(question)
   const company = findCompany(companyCode)

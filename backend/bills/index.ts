@@ -7,11 +7,11 @@ import {
   listAccountsOfRut,
   listCompanies,
   renameAccount,
-  tellDebt,
+  getDebt,
   type KeptAccount,
 } from './accounts'
 import {sendLogo} from './logos'
-import {listPayments, startPayments, tellPayments, type BillPayment} from './payments'
+import {listPayments, startPayments, getPayments, type BillPayment} from './payments'
 import {fillBills} from './seed'
 
 declare module '../server/users' {
@@ -30,13 +30,13 @@ export default {
     'telefono/personas/pagoserviciosinput': {
       convenios_empresas_get: listCompanies,
       cuentas_cuentasusuario_get: listAccounts,
-      cuentas_consultadeuda_post: tellDebt,
+      cuentas_consultadeuda_post: getDebt,
       cuentas_consultadeudarut_post: listAccountsOfRut,
       cuentas_inscribir_post: keepAccounts,
       cuentas_editar_post: renameAccount,
       cuentas_eliminar_post: deleteAccount,
       motorpagocuentas_inicio_post: startPayments,
-      motorpagocuentas_transaccion_get: tellPayments,
+      motorpagocuentas_transaccion_get: getPayments,
       motorpagocuentas_transaccionesusuario_get: listPayments,
     },
   },

@@ -128,7 +128,7 @@ const methodText = ({descripcion_3, descripcion_1, descripcion_2, TipoFormaPago}
     : `${descripcion_3} ${descripcion_1} ${descripcion_2}`
 
 /** Those that are not known are left out; when none is, it says so. */
-export function tellPayments({user, read, now}: UserCall) {
+export function getPayments({user, read, now}: UserCall) {
   const {pagos} = read({pagos: list(record({transaccion_id: text}))})
   const known = pagos.flatMap(({transaccion_id}) => user.bills.payments.find(({id}) => id === transaccion_id) ?? [])
   if (!known.length) return refused('No conocemos estas transacciones', '404')

@@ -21,7 +21,7 @@ const isInTrouble = (number: string) => number.endsWith('00')
 const isTooLate = (number: string) => number.endsWith('9')
 
 export const admission = {
-  channels: {'telefono/personas/oneinput': {envios_ordenconsulta_get: tellOrder}},
+  channels: {'telefono/personas/oneinput': {envios_ordenconsulta_get: getOrder}},
   seed(world) {
     world.admittedParcels = new Set()
     world.admissions = new Map()
@@ -33,7 +33,7 @@ const refusal = (exitCode: string, message: string, message_description: string)
   told(exitCode, {response_code: 1, message, message_description})
 
 /** What stands behind the code on a bag or a label. */
-function tellOrder({world, read}: UserCall): Answer {
+function getOrder({world, read}: UserCall): Answer {
   const {orderId} = read({orderId: text})
   const size = bagSizeOf(orderId)
   if (world.admittedParcels.has(orderId)) {
@@ -71,7 +71,7 @@ export function admit({world, read, now}: UserCall, id: string): void {
   }
 }
 
-export function tellAdmission({world}: UserCall, id: string): Answer {
+export function getAdmission({world}: UserCall, id: string): Answer {
   const {admitted, refused} = world.admissions.get(id)!
   return told('S200', {os_admitidas: admitted, os_no_admitidas: refused})
 }

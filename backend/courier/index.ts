@@ -2,7 +2,7 @@ import {flag, record, text} from '@/values/records'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {admission} from './admission'
-import {tellPoints} from './points'
+import {getPoints} from './points'
 import {isConcerned, onTheWayTo} from './sentParcels'
 import {describe, seedShipments, type Shipment} from './shipments'
 import {shipping} from './shipping'
@@ -31,11 +31,11 @@ declare module '../server/world' {
 const tracking = {
   channels: {
     'telefono/personas/oneinput': {
-      tracking_obtenerordenes_get: tellFollowed,
-      tracking_obtenerorden_get: tellShipment,
+      tracking_obtenerordenes_get: getFollowed,
+      tracking_obtenerorden_get: getShipment,
       tracking_inscribirorden_post: follow,
       tracking_actualizarorden_put: change,
-      envios_mapanotificaciones_get: tellPoints,
+      envios_mapanotificaciones_get: getPoints,
     },
   },
   newUser: (user, world) => ({following: onTheWayTo(user, world)}),
@@ -74,12 +74,12 @@ function orderOf({world, user, now}: UserCall, shipment: Shipment) {
   }
 }
 
-function tellFollowed(call: UserCall) {
+function getFollowed(call: UserCall) {
   const shipments = call.user.following.flatMap(({number}) => call.world.shipments.get(number) ?? [])
   return accepted({ordenes: shipments.map(shipment => orderOf(call, shipment))})
 }
 
-function tellShipment(call: UserCall) {
+function getShipment(call: UserCall) {
   const shipment = call.world.shipments.get(call.read({nroOs: text}).nroOs)
   return shipment ? accepted({ordenes: [orderOf(call, shipment)]}) : unknownShipment
 }

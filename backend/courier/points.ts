@@ -97,10 +97,10 @@ const packedMap = () =>
   })
 
 /** One operation for three questions: the whole map, one point of it, and what stands behind a printed code. */
-export function tellPoints({body}: UserCall) {
+export function getPoints({body}: UserCall) {
   const {version, idNimbo, codigoBarra} = (body.queryStringParameters ?? {}) as Partial<Record<string, unknown>>
-  if (codigoBarra !== undefined) return tellCode(text(codigoBarra))
-  if (idNimbo !== undefined) return tellPoint(text(idNimbo))
+  if (codigoBarra !== undefined) return getCode(text(codigoBarra))
+  if (idNimbo !== undefined) return getPoint(text(idNimbo))
   if (version === mapVersion) return accepted({response_code: '0'}, 'El mapa está actualizado')
   return accepted({response_code: '1', version: mapVersion, mapa: packedMap()})
 }
@@ -125,7 +125,7 @@ function openingDays({week, saturday = week, sunday = saturday}: Hours) {
   })
 }
 
-function tellPoint(id: string) {
+function getPoint(id: string) {
   const point = findPoint(id)
   if (!point) throw new HttpError(404)
   const {kind, address, commune, region, latitude, longitude} = point
@@ -174,7 +174,7 @@ function tellPoint(id: string) {
   })
 }
 
-function tellCode(code: string) {
+function getCode(code: string) {
   const point = findPoint(code)
   if (!point) {
     const message_description = 'Revisa el código impreso en el buzón e inténtalo nuevamente.'

@@ -133,7 +133,7 @@ export const regionOf = (commune: string): [code: number, name: string] =>
   regions.find(([code]) => code === regionCode(commune))!
 
 /** The country for whoever asks what sending costs. */
-export function tellLanding({read}: UserCall) {
+export function getLanding({read}: UserCall) {
   const {proveedor_service} = read({proveedor_service: text})
   if (proveedor_service === 'nimbo_regiones') {
     const told = regions.map(([code, name]) => ({

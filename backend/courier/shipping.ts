@@ -8,9 +8,9 @@ import {seconds} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
 import {takenId} from '../wallet'
-import {admit, tellAdmission} from './admission'
+import {admit, getAdmission} from './admission'
 import {findPoint, isLocker} from './points'
-import {bagSizeOf, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
+import {bagSizeOf, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, getLanding} from './quotes'
 import {isConcerned, readParcel, receiverOf, seedSentParcels, watch, watchFrom, type SentParcel} from './sentParcels'
 import {deliveredAt, type Shipment} from './shipments'
 
@@ -28,11 +28,11 @@ const decidedAfterMs = 1500
 export const shipping = {
   channels: {
     'telefono/personas/oneinput': {
-      envios_landing_get: tellLanding,
+      envios_landing_get: getLanding,
       envios_tarifaconsulta_get: quote,
       motorpagoenvios_inicio_post: start,
-      envios_estadoconsulta_get: tellState,
-      envios_detalletransaccion_get: tellDetail,
+      envios_estadoconsulta_get: getState,
+      envios_detalletransaccion_get: getDetail,
     },
   },
   newUser: () => ({usedDiscounts: new Set<string>()}),
@@ -159,7 +159,7 @@ function followOnItsWay({world, user, now}: UserCall, {order, receiver, card}: S
   if (other && other !== user) other.following.unshift(watchFrom(order))
 }
 
-function tellState({world, user, read, now}: UserCall): Answer {
+function getState({world, user, read, now}: UserCall): Answer {
   const transaction = world.courierTransactions.get(read({transaccion_id: text}).transaccion_id)
   if (transaction?.userId !== user.id) return declined('No conocemos esta transacción.', '404')
   if (now() - transaction.at < decidedAfterMs) return {statusCode: '206', userMessage: 'Estamos en eso.'}
@@ -168,11 +168,11 @@ function tellState({world, user, read, now}: UserCall): Answer {
   return accepted({response_code: outcome.code, user_message: outcome.reason})
 }
 
-function tellDetail(call: UserCall): Answer {
+function getDetail(call: UserCall): Answer {
   const {world, user, read, now} = call
   const {transaccion_id: id, orderId} = read({transaccion_id: or(text, ''), orderId: or(text, '')})
   const transaction = world.courierTransactions.get(id)
-  if (transaction?.outcome.kind === 'admission' && transaction.userId === user.id) return tellAdmission(call, id)
+  if (transaction?.outcome.kind === 'admission' && transaction.userId === user.id) return getAdmission(call, id)
   const parcel = orderId
     ? world.sentParcels.get(orderId)
     : [...world.sentParcels.values()].find(({transactionId}) => transactionId === id)

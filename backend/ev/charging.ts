@@ -33,12 +33,12 @@ export const charging: Feature = {
   open: {'POST local charger': chooseTrouble},
   channels: {
     [channel]: {
-      telefono_consultaqr_get: tellCharger,
+      telefono_consultaqr_get: getCharger,
       telefono_inicio_post: begin,
-      telefono_consulta_get: tellCharge,
+      telefono_consulta_get: getCharge,
       telefono_detener_post: end,
       telefono_postpago_post: payAgain,
-      telefono_usuarioconsulta_get: tellUser,
+      telefono_usuarioconsulta_get: getUser,
     },
   },
   newUser: () => ({charges: []}),
@@ -50,7 +50,7 @@ const codeOf = ({id}: Charger) => id.replace('AMB', 'E')
 const states = {Libre: 'DISPONIBLE', 'En uso': 'USO', Inactivo: 'MANTENCION'}
 const kinds: Record<number, string> = {1: 'CCS 2', 2: 'CHAdeMO', 6: 'Tipo 2', 7: 'Socket Tipo 2'}
 
-function tellCharger(call: UserCall) {
+function getCharger(call: UserCall) {
   const {now, user} = call
   const {codigoQr} = call.read({codigoQr: list(text)})
   const found = findCharger(codigoQr[0] ?? '')
@@ -189,7 +189,7 @@ const fail = ({clock}: World, charge: Charge) =>
     endedAt: clock.now(),
   } satisfies Partial<Charge>)
 
-function tellCharge({user, read, now}: UserCall) {
+function getCharge({user, read, now}: UserCall) {
   const {transaccionId} = read({transaccionId: text})
   const charge = user.charges.find(({id}) => id === transaccionId)
   if (charge) return result(toSession(charge, user, now()))
@@ -281,7 +281,7 @@ function noteInHistory({clock}: World, user: User, charge: Charge) {
   })
 }
 
-function tellUser({user, now}: UserCall) {
+function getUser({user, now}: UserCall) {
   const [last] = user.charges
   const {state, type, formId, endsAt} = planOf(user, now())
   return result({

@@ -30,7 +30,7 @@ export const island: Feature = {
     'telefono/personas/apporvelpagoinput': {
       motorpagoorvelapp_leeventa_get: readSale,
       motorpagoorvelapp_iniciapago_post: pay,
-      motorpagoorvelapp_consultaapp_get: tellState,
+      motorpagoorvelapp_consultaapp_get: getState,
     },
   },
   seed: world => void (world.islandSales = new Map()),
@@ -116,7 +116,7 @@ function pay(call: UserCall) {
   return typeof payment === 'string' ? refused(payment) : result({tiempo_caducidad: 60})
 }
 
-function tellState({world, user, read}: UserCall) {
+function getState({world, user, read}: UserCall) {
   const {transaccion_id} = read({transaccion_id: text})
   const payment = world.payments.findLast(({saleId, userId}) => saleId === transaccion_id && userId === user.id)
   if (!payment) return refused('No conocemos este pago.', '404')

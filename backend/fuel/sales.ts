@@ -5,7 +5,7 @@ import {accepted, withStatus} from '../server/answers'
 import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {gloss, moveMoney, ownSide, transferOf} from '../wallet'
+import {movementTexts, moveMoney, ownSide, transferOf} from '../wallet'
 
 /** A sale that waits for its payment. Whatever sells something adds its own: `offerSale`. */
 export interface OpenSale {
@@ -77,7 +77,7 @@ declare module '../server/world' {
 export const sales: Feature = {
   user: {
     'POST people telefono/personas/venta': paySale,
-    'GET people telefono/personas/venta': signedOver(() => '{}', tellPayment),
+    'GET people telefono/personas/venta': signedOver(() => '{}', getPayment),
   },
   seed: world => Object.assign(world, {openSales: new Map(), payments: []}),
 }
@@ -199,8 +199,8 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
       const id = `${saleId}-devolucion`
       const isWallet = form !== attendant && 'TipoFormaPago' in form && form.TipoFormaPago === 'BILLETERA'
       if (isWallet) {
-        const text = gloss('Devolución', kind, [sellerName], ownSide(user))
-        moveMoney(world, user, {id, from: seller, pesos: back, tipo: 'ABONOS', subTipo: 'TRANSFERENCIA', gloss: text})
+        const text = movementTexts('Devolución', kind, [sellerName], ownSide(user))
+        moveMoney(world, user, {id, from: seller, pesos: back, tipo: 'ABONOS', subTipo: 'TRANSFERENCIA', texts: text})
       } else {
         world.ledger.post({id, kind: 'devolucion', movements: transferOf(seller, `bank:${order.method}`, back)})
       }
@@ -209,7 +209,7 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
 }
 
 /** As long as it runs, the HTTP status says so; the app asks again. */
-function tellPayment({world, user, query}: UserCall): Answer {
+function getPayment({world, user, query}: UserCall): Answer {
   const payment = world.payments.find(({number, userId}) => number === query.numeroProceso && userId === user.id)
   if (!payment) return {...accepted({}), statusCode: '404', userMessage: 'No conocemos esta compra.'}
   const {state, saleId, isAtStation, begunAt, message, company, origin} = payment

@@ -10,7 +10,7 @@ export default {
     'GET platform map-tiles/:z/:x/:y': sendTile,
     'GET platform places/place/autocomplete/json': suggest,
     'GET platform places/place/textsearch/json': search,
-    'GET platform places/place/details/json': tellPlace,
+    'GET platform places/place/details/json': getPlace,
   },
 } satisfies Feature
 
@@ -41,7 +41,7 @@ function search({query: {query = ''}}: Call) {
   return {status: results.length ? 'OK' : 'ZERO_RESULTS', results}
 }
 
-function tellPlace({query: {placeid = ''}}: Call) {
+function getPlace({query: {placeid = ''}}: Call) {
   const place = findPlace(placeid)
   const number = /^place-\d+-(\d+)$/.exec(placeid)?.[1]
   if (!place) return {status: 'NOT_FOUND'}

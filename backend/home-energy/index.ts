@@ -51,7 +51,7 @@ export default {
   user: {
     'GET energy locations': ({user}) => answer(user.homes),
     'PATCH energy locations/:id': nameHome,
-    'GET energy readings/locations/:id/current': tellReadings,
+    'GET energy readings/locations/:id/current': getReadings,
     'POST energy location-codes/execute': registerHome,
   },
   newUser: () => ({homes: []}),
@@ -92,7 +92,7 @@ function nameHome(call: UserCall) {
   return answer(home)
 }
 
-function tellReadings(call: UserCall) {
+function getReadings(call: UserCall) {
   const home = homeOf(call)
   const {code, hasBattery} = installations.find(installation => homeId(installation) === home.id)!
   const at = call.now()

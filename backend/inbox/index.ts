@@ -26,13 +26,13 @@ declare module '../server/users' {
 }
 
 export default {
-  channels: {'telefono/personas/mensajeriainput': {CONSULTA: tellInbox, ACTUALIZA: markRead}},
+  channels: {'telefono/personas/mensajeriainput': {CONSULTA: getInbox, ACTUALIZA: markRead}},
   newUser: () => ({inbox: []}),
   userRecord: call => ({mensajes: messagesOf(call)}),
   seed,
 } satisfies Feature
 
-function tellInbox(call: UserCall) {
+function getInbox(call: UserCall) {
   return accepted({statusCode: '200', data: {mensajes: messagesOf(call)}})
 }
 

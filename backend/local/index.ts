@@ -59,12 +59,12 @@ function listChanges({world}: Call) {
 }
 
 /** Ten years; each night of them has its work. */
-const mostSeconds = 10 * 366 * 24 * 3600
+const maxSeconds = 10 * 366 * 24 * 3600
 
 /** {"forward": 180} makes this world three minutes older. */
 function hurry({world, read}: Call) {
   const {forward} = read({forward: real})
-  if (forward < 0 || forward > mostSeconds) throw new HttpError(400)
+  if (forward < 0 || forward > maxSeconds) throw new HttpError(400)
   world.clock.forward(forward)
   return {now: new Date(world.clock.now()).toISOString()}
 }

@@ -31,7 +31,7 @@ export const welcomeCoffee: Offer = {
 
 /** Coupons that take something off each litre, up to so many. */
 export const byLitre = 'CUPON_010'
-export const mostLitres = 40
+export const maxLitres = 40
 
 /** What friends get for each other, and what the roulette gives. */
 export const litreDiscount = (pesosPerLitre: number): Offer => ({
@@ -39,7 +39,7 @@ export const litreDiscount = (pesosPerLitre: number): Offer => ({
   type: byLitre,
   title: `$${pesosPerLitre} menos por litro`,
   text: 'En tu próxima carga de combustible',
-  pesos: pesosPerLitre * mostLitres,
+  pesos: pesosPerLitre * maxLitres,
   validDays: 30,
   businesses: ['ORVELCOMBUSTIBLE'],
 })

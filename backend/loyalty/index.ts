@@ -3,7 +3,7 @@ import {accepted, HttpError} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {seedCoupons} from './coupons'
-import {missionsOfAna, tellMissions} from './missions'
+import {missionsOfAna, getMissions} from './missions'
 import {promotions} from './promotions'
 import type {Coupon, Mission} from './records'
 import {redemptions} from './redemptions'
@@ -40,7 +40,7 @@ const programme: Feature = {
     saldoPuntosOrvel: call.user.points,
     ...campaigns(call),
     cuponesVigentes: call.user.coupons.filter(coupon => isValid(coupon, call.now())).length,
-    misiones: tellMissions(call.user, call.now()),
+    misiones: getMissions(call.user, call.now()),
     datosUber: {},
     fechaMigracionPuntosOrvel: 0,
   }),

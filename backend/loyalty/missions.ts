@@ -76,14 +76,14 @@ export function missionsOfAna(now: number): Mission[] {
 }
 
 /** Nobody can complete what is over. */
-export const tellMissions = (user: User, now: number) =>
+export const getMissions = (user: User, now: number) =>
   user.missions.filter(({estadoMision, fechaFin}) => estadoMision === 'COMPLETADA' || Date.parse(fechaFin) > now)
 
 /** A purchase brings every running mission one step on; its last step brings the reward. */
 export function advanceMissions(user: User, {company, skus = []}: Pick<Sale, 'company' | 'skus'>, now: number) {
   const hasCoffee = groupsOf(coffees)[0]!.some(sku => skus.includes(sku))
   const kind = {ORVELCOMBUSTIBLE: 'COMBUSTIBLE', TINDRA: 'TIENDA'}[company]
-  for (const mission of tellMissions(user, now)) {
+  for (const mission of getMissions(user, now)) {
     const goal = mission.metas.find(({tipo, cantidadMeta, cantidadAcumulada}) => {
       return tipo === kind && cantidadAcumulada < cantidadMeta
     })

@@ -8,12 +8,12 @@ import {movePoints} from './points'
 /** The points catalogue. */
 export const redemptions: Feature = {
   user: {
-    'POST people telefono/personas/catalogoconsulta': tellCatalogue,
+    'POST people telefono/personas/catalogoconsulta': getCatalogue,
     'POST people telefono/personas/canje': redeem,
   },
 }
 
-function tellCatalogue({user, read, now}: UserCall) {
+function getCatalogue({user, read, now}: UserCall) {
   const products = articlesBy(read({tipoOrden: text}).tipoOrden).map(article => toProduct(article, now()))
   return accepted({
     tipoFidelidad: String(user.programme),

@@ -35,7 +35,7 @@ export const referralCode = ({name, phone}: User) => {
 const campaignCodes = ['BRIO2026', 'VIAJESEGURO']
 
 export const referrals: Feature = {
-  channels: {'telefono/personas/referidosinput': {INFORMACIONORIGEN_GET: tellFriends, CANJE_POST: useCode}},
+  channels: {'telefono/personas/referidosinput': {INFORMACIONORIGEN_GET: getFriends, CANJE_POST: useCode}},
   newUser: () => ({friends: [], usedCodes: []}),
   seed({people: {ana}, clock}) {
     const friend = (name: string, surname: string, days: number, hasBought: boolean) => ({
@@ -52,7 +52,7 @@ export const referrals: Feature = {
   },
 }
 
-function tellFriends({user: {friends}}: UserCall) {
+function getFriends({user: {friends}}: UserCall) {
   const waiting = friends.filter(({hasBought}) => !hasBought).length
   return inner('200', {
     contadorPendienteCreacion: 0,

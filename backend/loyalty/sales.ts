@@ -3,7 +3,7 @@ import {accepted, HttpError} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {byLitre, mostLitres} from './coupons'
+import {byLitre, maxLitres} from './coupons'
 import {advanceMissions} from './missions'
 import type {Coupon} from './records'
 
@@ -31,7 +31,7 @@ export interface Sale {
 }
 
 /** No coupon counts in a dearer sale. */
-const mostWithCoupon = 100_000
+const maxPesosWithCoupon = 100_000
 
 /** The programme's side of every sale: what a coupon takes off, and what a payment brings. */
 export const sales: Feature = {
@@ -56,10 +56,10 @@ export const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
 export function couponOfSale(user: User, {company, pesos, coupon: code, litres, skus}: Omit<Sale, 'id'>, now: number) {
   const coupon = user.coupons.find(({CodigoQrCupon}) => CodigoQrCupon === code)
   if (!coupon || !isValid(coupon, now) || !coupon.codigoEmpresa_validacion.includes(company)) return undefined
-  if (pesos > mostWithCoupon || user.couponState !== '1') return undefined
+  if (pesos > maxPesosWithCoupon || user.couponState !== '1') return undefined
   if (skus && !coupon.productos.every(group => group.some(sku => skus.includes(sku)))) return undefined
   const isByLitre = coupon.CodigoTipoCupon === byLitre && litres !== undefined
-  const value = isByLitre ? Math.round((coupon.SaldoCupon * litres) / mostLitres) : coupon.SaldoCupon
+  const value = isByLitre ? Math.round((coupon.SaldoCupon * litres) / maxLitres) : coupon.SaldoCupon
   return {coupon, discount: Math.min(value, coupon.SaldoCupon, pesos)}
 }
 
@@ -86,7 +86,7 @@ function preauthorise({user, read, now}: UserCall) {
     PUNTOS: [{CodigoTipoFidelidad: user.programme, NivelFidelidad: 0, ValorFidelidad: String(pointsFor(user, due))}],
     montoTotal: sale.MontoTotal,
     pagoTotal: due - (used?.discount ?? 0),
-    codigoEstadoTransaccion: due > mostWithCoupon ? '66' : user.couponState,
+    codigoEstadoTransaccion: due > maxPesosWithCoupon ? '66' : user.couponState,
   })
 }
 

@@ -22,7 +22,7 @@ export interface Car {
   isGone?: boolean
 }
 
-const mostCars = 5
+const maxCars = 5
 /** Seconds that malls take to change a permission. */
 const decisionTime = 4
 
@@ -74,7 +74,7 @@ function toPlate({plate, alias, parked, permissions, leaving = {}}: Car, now: nu
 
 const findCar = ({parking}: User, plate: string) => parking?.cars.find(car => car.plate === plate && !car.isGone)
 
-export function tellCar({user, read, now}: UserCall) {
+export function getCar({user, read, now}: UserCall) {
   const {patente, tipo} = read({patente: text, tipo: or(text, '')})
   const car = user.parking?.cars.find(({plate}) => plate === patente)
   return result({codigo_respuesta: 1, patente: car && toPlate(car, now(), tipo === 'eliminacion')})
@@ -115,7 +115,7 @@ function addCar({user, world, read}: UserCall, plate: string) {
   if (!plateForm.test(plate)) return refused('Esta patente es inválida.', '400')
   parking.cars = parking.cars.filter(({isGone, plate: other}) => !isGone || other !== plate)
   if (findCar(user, plate)) return answer(5)
-  if (parking.cars.filter(({isGone}) => !isGone).length >= mostCars) return answer(4)
+  if (parking.cars.filter(({isGone}) => !isGone).length >= maxCars) return answer(4)
   if (plate === heldByOtherApp) return answer(3)
   if (world.users.all().some(other => other.parking?.cars.some(car => car.plate === plate && !car.isGone)))
     return answer(2)

@@ -5,9 +5,9 @@ import {day, momentsBefore} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import {answer} from './answer'
-import {carsOf, changeCar, decide, driveInOrOut, everywhere, removeCar, tellCar, type Car} from './cars'
+import {carsOf, changeCar, decide, driveInOrOut, everywhere, removeCar, getCar, type Car} from './cars'
 import {earlierMalls, logoOf, newest} from './malls'
-import {minute, payDebt, tellDebts, toTransaction, type Debt, type Payment} from './stays'
+import {minute, payDebt, getDebts, toTransaction, type Debt, type Payment} from './stays'
 
 const consent = record({version: whole, tipo: text})
 
@@ -42,14 +42,14 @@ const parking: Feature = {
   open: {'POST local parking': driveInOrOut},
   channels: {
     'telefono/personas/pagoserviciosinput': {
-      parking_usuario_get: tellUser,
+      parking_usuario_get: getUser,
       parking_usuario_post: register,
       parking_usuario_patch: takeConsents,
       parking_usuariometodopago_patch: changePaymentForm,
       parking_usuario_estadia: call => result({patentes: carsOf(call).filter(({actividad}) => actividad)}),
-      parking_deuda_get: tellDebts,
+      parking_deuda_get: getDebts,
       parking_usuario_pagomanual: payDebt,
-      parking_patente_get: tellCar,
+      parking_patente_get: getCar,
       parking_patente_post: changeCar,
       parking_patente_delete: removeCar,
     },
@@ -96,7 +96,7 @@ const parking: Feature = {
 
 export default parking
 
-function tellUser({user, ...call}: UserCall) {
+function getUser({user, ...call}: UserCall) {
   const {parking} = user
   if (!parking) {
     return result({

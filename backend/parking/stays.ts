@@ -58,7 +58,7 @@ export const toTransaction = ({mall, plate, amount, discount = 0, at, leftAt = a
   }
 }
 
-export function tellDebts({user}: UserCall) {
+export function getDebts({user}: UserCall) {
   const debts = user.parking?.debts ?? []
   if (!debts.length) return result({codigo_respuesta: 1})
   return result({

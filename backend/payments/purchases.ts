@@ -57,10 +57,10 @@ declare module '../server/users' {
 
 export const purchases: Feature = {
   user: {
-    'POST people telefono/personas/transaccionesconsulta': tellHistory,
-    'POST people telefono/personas/transaccionesconsultadetalle': tellPurchase,
+    'POST people telefono/personas/transaccionesconsulta': getHistory,
+    'POST people telefono/personas/transaccionesconsultadetalle': getPurchase,
   },
-  channels: {'telefono/personas/ambrelinput': {telefono_transacciones_get: tellCharges}},
+  channels: {'telefono/personas/ambrelinput': {telefono_transacciones_get: getCharges}},
   newUser: () => ({purchases: [], pointsMovements: []}),
   seed({people: {ana, bruno}, clock}) {
     ana.purchases = purchasesOfAna(clock.now())
@@ -72,7 +72,7 @@ export const purchases: Feature = {
 
 const ownPurchases = ({purchases}: User) => purchases.filter(({isBilled}) => !isBilled)
 
-function tellHistory({user}: UserCall) {
+function getHistory({user}: UserCall) {
   const transacciones = ownPurchases(user).map(purchase => {
     const {DetalleVenta, Cupones, Puntos, PuntosOrvel, Evaluacion, ...receipt} = receiptOf(purchase, user)
     return {
@@ -91,7 +91,7 @@ function tellHistory({user}: UserCall) {
 }
 
 /** What went into the electric car, as its own service tells it. */
-function tellCharges({user}: UserCall) {
+function getCharges({user}: UserCall) {
   const charges = user.purchases.filter(
     ({codigoEmpresa, tipoOrigen}) => codigoEmpresa === 'AMBREL' && tipoOrigen === 'EDS',
   )
@@ -105,7 +105,7 @@ function tellCharges({user}: UserCall) {
   return result({historialTransacciones})
 }
 
-function tellPurchase({user, read}: UserCall) {
+function getPurchase({user, read}: UserCall) {
   const {codigoTx} = read({codigoTx: text, codigoEmpresa: text})
   const purchase = user.purchases.find(candidate => candidate.codigoTx === codigoTx)
   if (!purchase) return {...accepted({}), statusCode: '404', userMessage: 'No encontramos esta compra.'}

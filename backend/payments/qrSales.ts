@@ -20,7 +20,7 @@ export const qrSales: Feature = {
   user: {
     'GET paymentApp telefono/personas/motorqrconsultaqr': signedOver(() => '{}', readSale),
     'POST paymentApp telefono/personas/motorqrinicio': startPayment,
-    'GET paymentApp telefono/personas/motorqrconsulta': signedOver(() => '{}', tellPayment),
+    'GET paymentApp telefono/personas/motorqrconsulta': signedOver(() => '{}', getPayment),
   },
   open: {'POST local qr-sale': makeSale},
   seed(world) {
@@ -161,7 +161,7 @@ function startPayment(call: UserCall) {
   return accepted({cod_respuesta: 0})
 }
 
-function tellPayment({world, user, query}: UserCall) {
+function getPayment({world, user, query}: UserCall) {
   const sale = [...world.qrSales.values()].find(({transactionId}) => transactionId === query.transaccion_id)
   const payment = sale?.payment
   if (payment?.userId !== user.id) return {...accepted({}), statusCode: '404'}

@@ -28,7 +28,7 @@ export const zumbra: Feature = {
   user: {
     'POST sites zumbra/venta/escaneaqr': readSale,
     'POST sites zumbra/venta/defineformapagomall': pay,
-    'POST sites zumbra/venta/confirmatelefono': tellPayment,
+    'POST sites zumbra/venta/confirmatelefono': getPayment,
     'POST sites zumbra/venta/cancelatransaccion': cancel,
   },
   seed(world) {
@@ -142,7 +142,7 @@ function pay(call: UserCall) {
   return step(2)
 }
 
-function tellPayment({world, user, read}: UserCall) {
+function getPayment({world, user, read}: UserCall) {
   const {CodigoTrx} = read({CodigoTrx: whole})
   const payment = world.zumbraSales.find(({id}) => id === CodigoTrx)?.payment
   if (payment?.userId !== user.id) return {...accepted({}), statusCode: '404'}

@@ -16,7 +16,7 @@ declare module '../server/world' {
 }
 
 const kept = 5000
-const mostBytes = 8000
+const maxBytes = 8000
 
 export const analytics: Feature = {
   open: {
@@ -30,7 +30,7 @@ function receiveEvent({world, params, headers, body, now}: Call) {
   const sink = sinks.find(name => name === params.sink)
   if (!sink) throw new HttpError(404)
   // Anybody can send one.
-  if (!(Number(headers['content-length']) <= mostBytes)) throw new HttpError(413)
+  if (!(Number(headers['content-length']) <= maxBytes)) throw new HttpError(413)
   world.analytics.push({...body, sink, at: now()})
   if (world.analytics.length > kept) world.analytics.shift()
   return {}

@@ -1,6 +1,6 @@
 import {map, or, record, text, whole} from '@/values/records'
 import type {Call, Feature} from '../server/feature'
-import {toTheLetter} from '../server/manner'
+import {toTheLetter} from '../server/answerFormat'
 import type {Session} from '../server/sessions'
 import type {World} from '../server/world'
 

@@ -12,14 +12,14 @@ declare module '../server/world' {
 
 export const remoteConfig: Feature = {
   open: {
-    'POST platform remote-config/v1/projects/:project/namespaces/firebase::fetch': tellValues,
+    'POST platform remote-config/v1/projects/:project/namespaces/firebase::fetch': getValues,
     'GET local remote-config': ({world}) => world.remoteConfig,
     'POST local remote-config': changeValues,
   },
   seed: world => void (world.remoteConfig = seededValues()),
 }
 
-function tellValues(call: Call) {
+function getValues(call: Call) {
   checkProject(call)
   const {app_instance_id: id, app_instance_id_token: token} = call.read({
     app_id: text,

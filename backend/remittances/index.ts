@@ -11,7 +11,7 @@ import {
   chooseOutcome,
   listTransfers,
   startPayment,
-  tellPayment,
+  getPayment,
   type RemittancePayment,
   type Transfer,
 } from './transfers'
@@ -34,7 +34,7 @@ export default {
   open: {'GET resources banderas/:country': sendFlag, 'POST local remittance': chooseOutcome},
   channels: {
     'telefono/personas/pagoserviciosinput': {
-      remesas_ingreso_get: tellTerms,
+      remesas_ingreso_get: getTerms,
       remesas_ingreso_post: acceptTerms,
       remesas_modalidades_get: () => result({modalidades: destinations}),
       remesas_simular_post: simulate,
@@ -44,7 +44,7 @@ export default {
       remesas_destinatarios_eliminar: deleteRecipient,
       remesas_transacciones_get: listTransfers,
       remesas_motorpago_inicio: startPayment,
-      remesas_motorpago_get: tellPayment,
+      remesas_motorpago_get: getPayment,
     },
   },
   newUser: () => ({
@@ -65,7 +65,7 @@ export default {
 const versions = {version_tyc_remesas_remitee: 1, version_tyc_remesas_orvel: 1, version_pp_remesas_remitee: 1}
 
 /** 200: the terms have been accepted; 201: they are still to be. */
-function tellTerms({user}: UserCall) {
+function getTerms({user}: UserCall) {
   return accepted({
     status_code: user.remittances.hasAcceptedTerms ? '200' : '201',
     data: {

@@ -7,7 +7,7 @@ import {idFromPhone} from '../server/ledger'
 import {picture} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {chargeWallet, gloss, moveMoney, ownSide, takenId, walletAccount} from '../wallet'
+import {chargeWallet, movementTexts, moveMoney, ownSide, takenId, walletAccount} from '../wallet'
 import {findDestination} from './destinations'
 import {quoteLifeMs, type Quote} from './quotes'
 import {noRecipient, valueOf, type Recipient} from './recipients'
@@ -134,7 +134,7 @@ export const codeOf = (number: number) => `RM${String(740_100 + number * 37)}`
 
 const underWay: PaymentResult = {code: '004', user_message: 'Estamos procesando tu envío', user_message_sub: ''}
 
-export function tellPayment({user, read}: UserCall) {
+export function getPayment({user, read}: UserCall) {
   const payment = user.remittances.payments.get(read({transaccion_id: text}).transaccion_id)
   if (!payment) return refused('No conocemos esta transacción', '404')
   return result(payment.undecided-- > 0 ? underWay : payment.result)
@@ -155,7 +155,7 @@ function refund(world: World, user: User, {id, quote: {pesos}}: Transfer) {
     pesos,
     tipo: 'ABONOS',
     subTipo: 'TRANSFERENCIA',
-    gloss: gloss('Devolución', 'Transferencia al extranjero', ['Remitee'], ownSide(user)),
+    texts: movementTexts('Devolución', 'Transferencia al extranjero', ['Remitee'], ownSide(user)),
   })
 }
 

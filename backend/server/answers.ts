@@ -1,5 +1,5 @@
 import type {Answer} from './feature'
-import {inManner} from './manner'
+import {formatAnswer} from './answerFormat'
 
 /** The outer form of every answer; codes are texts. */
 export const accepted = (data: object, userMessage?: string): Answer => ({
@@ -38,4 +38,6 @@ export class Reply {
 
 /** Tells something by its HTTP status. */
 export const withStatus = (status: number, answer: object) =>
-  new Reply('application/json; charset=utf-8', JSON.stringify(inManner(answer)), status, {'Cache-Control': 'no-store'})
+  new Reply('application/json; charset=utf-8', JSON.stringify(formatAnswer(answer)), status, {
+    'Cache-Control': 'no-store',
+  })

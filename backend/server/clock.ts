@@ -1,7 +1,7 @@
 type Task = {at: number; run: () => void}
 
 /** Node fires longer ones at once. */
-const longestTimer = 2 ** 31 - 1
+const maxTimerMs = 2 ** 31 - 1
 
 /** The time in this world: real time, plus whatever it was hurried by. */
 export class Clock {
@@ -42,6 +42,6 @@ export class Clock {
     clearTimeout(this.timer)
     const next = this.tasks[0]
     if (!next) return
-    this.timer = setTimeout(() => this.forward(0), Math.min(longestTimer, Math.max(1, next.at - this.now())))
+    this.timer = setTimeout(() => this.forward(0), Math.min(maxTimerMs, Math.max(1, next.at - this.now())))
   }
 }

@@ -16,9 +16,9 @@ const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 const graceSeconds = 30
 
 /** Over all codes that somebody has asked for. */
-const mostWrong = 10
+const maxWrong = 10
 /** Codes without a right one among them. */
-const mostSent = 10
+const maxSent = 10
 
 const tooMany = 'Has superado la cantidad de reintentos.'
 export function tooManyTries(tries: Tries, whose: string): string {
@@ -48,7 +48,7 @@ export class Codes {
     {text, ...letter}: Pick<Message, 'via' | 'to' | 'text'>,
     {letters = false, seconds = 180} = {},
   ): string | undefined {
-    if (this.tries.count(sentFor(whose)) >= mostSent) return tooManyTries(this.tries, sentFor(whose))
+    if (this.tries.count(sentFor(whose)) >= maxSent) return tooManyTries(this.tries, sentFor(whose))
     this.tries.note(sentFor(whose))
     const alphabet = letters ? lettersAndDigits : digits
     const code = Array.from({length: 6}, () => alphabet[randomInt(alphabet.length)]).join('')
@@ -60,7 +60,7 @@ export class Codes {
   /** A right code serves once, and a little longer for whom the answer did not reach. Wrong ones count as well. */
   check(name: string, typed: string, whose: string): Verdict {
     const code = this.byName.get(name)
-    if (this.tries.count(whose) >= mostWrong) return {kind: 'exhausted', message: tooManyTries(this.tries, whose)}
+    if (this.tries.count(whose) >= maxWrong) return {kind: 'exhausted', message: tooManyTries(this.tries, whose)}
     if (!code || code.expiresAt <= this.now()) return {kind: 'expired'}
     if (code.triesLeft === 0) return {kind: 'exhausted', message: `${tooMany} Pide un nuevo código.`}
     if (typed.toUpperCase() === code.value) {

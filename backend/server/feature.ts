@@ -44,7 +44,7 @@ export type Answer = object
 export type Handler<C extends Call> = ((call: C) => Answer | Promise<Answer>) & {
   signedText?: SignedText
   /** Where more may be sent than with other calls. */
-  mostBytes?: number
+  maxBytes?: number
 }
 type Handlers<C extends Call> = Record<Address, Handler<C>>
 

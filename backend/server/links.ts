@@ -1,5 +1,5 @@
 import {setting} from '@/platform/settings'
-import {inManner} from './manner'
+import {formatAnswer} from './answerFormat'
 
 /** Stands in seeds for the address under which the app reached this back end. */
 const here = 'http://back-end.invalid'
@@ -15,7 +15,7 @@ export const poster = (format: 'wide' | 'tall' | 'coupon' | 'strip', icon: strin
 
 /** An answer's JSON text, with its links leading here. */
 export const toJson = (answer: object, origin: string) =>
-  JSON.stringify(inManner(answer)).replaceAll(`${here}/`, `${origin}/`)
+  JSON.stringify(formatAnswer(answer)).replaceAll(`${here}/`, `${origin}/`)
 
 /** Opens a screen of the app. */
 export const appLink = (path: `/${string}`) => setting('APP_LINK_DOMAIN') + path

@@ -6,7 +6,7 @@ import {carryOut, LostAnswer} from './carryOut'
 import {answerOnChannel, channelsOf} from './channels'
 import type {Answer, Call, Feature, Handler, Method} from './feature'
 import {toJson} from './links'
-import {statusOf, toTheLetter} from './manner'
+import {statusOf, toTheLetter} from './answerFormat'
 import {originOf, receive, receiveFromPhone, receiveFromUser} from './receive'
 import type {World} from './world'
 
@@ -28,7 +28,7 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
     for (const [address, handler] of Object.entries(handlers)) {
       const {base, path} = parseAddress(address)
       const names = base === 'local' ? [] : base === 'platform' ? [path] : [path, '*']
-      serve(address, request => carryOut(names, handler, receiveCall(request, world(), handler)), handler.mostBytes)
+      serve(address, request => carryOut(names, handler, receiveCall(request, world(), handler)), handler.maxBytes)
     }
   }
 

@@ -8,12 +8,12 @@ import {entryOf} from './tables'
 import type {World} from './world'
 
 /** Of a call or a live message, unpacked: anybody can send one. */
-export const mostBytes = 200_000
+export const maxBytes = 200_000
 
 /** Opens a live connection where a feature listens; tells whether one does. */
 export function serveSockets(features: Feature[], connections: Connections, world: () => World) {
   const listeners = Object.assign({}, ...features.map(feature => feature.sockets)) as NonNullable<Feature['sockets']>
-  const server = new WebSocketServer({noServer: true, perMessageDeflate: true, maxPayload: mostBytes})
+  const server = new WebSocketServer({noServer: true, perMessageDeflate: true, maxPayload: maxBytes})
 
   return (request: IncomingMessage, socket: Duplex, head: Buffer): boolean => {
     const here = 'http://localhost'

@@ -1,12 +1,12 @@
 import {deflateSync} from 'node:zlib'
-import {inManner} from '../server/manner'
+import {formatAnswer} from '../server/answerFormat'
 import {quarters} from '../geography/cities'
 import {stateOf} from './connectorStates'
 import {companies, orvel, regions, sites, type Connector, type Hours, type Site} from './sites'
 
 /** A large document as the map's operations send it: Base64, in lines, of a zlib stream. */
 export const pack = (document: object) =>
-  deflateSync(JSON.stringify(inManner(document)))
+  deflateSync(JSON.stringify(formatAnswer(document)))
     .toString('base64')
     .replace(/.{76}/g, '$&\n')
 

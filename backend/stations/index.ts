@@ -15,14 +15,14 @@ declare module '../server/users' {
 
 export default {
   user: {
-    'GET map mapa/pines': signedOver(() => '{}', tellStations),
-    'POST map mapa/pines': tellStations,
-    'POST map mapa/ficha': tellChargers,
+    'GET map mapa/pines': signedOver(() => '{}', getStations),
+    'POST map mapa/pines': getStations,
+    'POST map mapa/ficha': getChargers,
     'POST map mapa/favoritos': takeFavourites,
     // Whether the stations of others are wanted stands in the signature only.
     'GET people telefono/personas/mapaestaciones': signedOver(
       () => ['{"edsCompetencia":1}', '{"edsCompetencia":0}', '{}'],
-      tellNeighbourhood,
+      getNeighbourhood,
     ),
   },
   newUser: () => ({favouriteStations: []}),
@@ -32,7 +32,7 @@ export default {
   },
 } satisfies Feature
 
-function tellStations({query, user, now}: UserCall): Answer {
+function getStations({query, user, now}: UserCall): Answer {
   if (query.mundo !== 'Electromovilidad') {
     return accepted({mapa: pack(mapData(now())), favoritos: user.favouriteStations})
   }
@@ -51,7 +51,7 @@ function tellStations({query, user, now}: UserCall): Answer {
   return accepted({conectores: pack(states)})
 }
 
-function tellChargers({read, now}: UserCall): Answer {
+function getChargers({read, now}: UserCall): Answer {
   const {cargadoresId} = read({cargadoresId: list(text)})
   const station = sites.find(({chargers}) => chargers.some(({id}) => cargadoresId.includes(id)))
   if (!station) return {statusCode: '404', exitCode: 'U422', userMessage: 'No encontramos estos cargadores.'}
@@ -81,7 +81,7 @@ function takeFavourites({read, user}: UserCall): Answer {
   return accepted({}, 'OK')
 }
 
-function tellNeighbourhood({query}: UserCall): Answer {
+function getNeighbourhood({query}: UserCall): Answer {
   const payload = pack(query.mapa === 'estacionamiento' ? parkingPlaces() : neighbourhood(query.filtros))
   return accepted({codigoRespuesta: 1, payload})
 }

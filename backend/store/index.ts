@@ -1,19 +1,19 @@
 import type {Feature} from '../server/feature'
-import {createOrder, tellOrder} from './orders'
+import {createOrder, getOrder} from './orders'
 import {tills} from './till'
-import {recommendMore, sendCatalogue, tellCampaigns, tellSubHome} from './visit'
+import {recommendMore, sendCatalogue, getCampaigns, getSubHome} from './visit'
 
 /** What the stores sell, and what becomes of an order. */
 const ordering: Feature = {
   channels: {
     'telefono/personas/storeinput': {
       CATALOGO_GET: sendCatalogue,
-      USUARIO_CONFIGURACION_SUBHOME: tellSubHome,
+      USUARIO_CONFIGURACION_SUBHOME: getSubHome,
       USUARIO_RECOMENDACION_CHECKOUT: recommendMore,
       PEDIDO_CREAR: createOrder,
-      PEDIDO_CONSULTAR: tellOrder,
+      PEDIDO_CONSULTAR: getOrder,
     },
-    'telefono/personas/validatienda': {TELEFONO_VALIDATIENDA_POST: tellCampaigns},
+    'telefono/personas/validatienda': {TELEFONO_VALIDATIENDA_POST: getCampaigns},
   },
   newUser: () => ({recommended: new Map()}),
   seed: world => void (world.storeOrders = new Map()),

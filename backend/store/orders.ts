@@ -151,7 +151,7 @@ function recordOrder({world, user}: UserCall, order: Order) {
   }
 }
 
-export function tellOrder({world, user, read, now}: UserCall) {
+export function getOrder({world, user, read, now}: UserCall) {
   const order = world.storeOrders.get(read({pedidoId: text}).pedidoId)
   if (!order || order.userId !== user.id) return declined('No encontramos este pedido.')
   const seconds = (now() - order.at) / 1000

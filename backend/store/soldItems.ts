@@ -27,7 +27,7 @@ export const readOrderedItem = record({
 
 type OrderedItem = Read<typeof readOrderedItem>
 
-const mostUnits = 99
+const maxUnits = 99
 
 const goods = new Map(
   [
@@ -71,7 +71,7 @@ const wireLists = (lists: string[], chosen: string[]) =>
  * the product, what was chosen for it and the number of them count.
  */
 export function sell(ordered: OrderedItem[], monto: number, discount: number) {
-  if (!ordered.length || ordered.some(({cantidad}) => cantidad < 1 || cantidad > mostUnits)) {
+  if (!ordered.length || ordered.some(({cantidad}) => cantidad < 1 || cantidad > maxUnits)) {
     return 'Tu pedido está vacío.'
   }
   const sold = []

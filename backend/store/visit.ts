@@ -27,7 +27,7 @@ export function sendCatalogue({read}: UserCall) {
 }
 
 /** Which of the user's coupons and promotions count here; one product of each group is needed. */
-export function tellCampaigns({user, read, now}: UserCall) {
+export function getCampaigns({user, read, now}: UserCall) {
   const {catalogoId} = read({catalogoId: text})
   if (!storeWith(catalogoId)) return declined(unknownStore)
   const isHere = ({codigoEmpresa_validacion: companies}: {codigoEmpresa_validacion: string[]}) =>
@@ -77,7 +77,7 @@ const questions: [title: string, answer: string][] = [
   ['¿Necesitas más ayuda?', 'Llámanos y te atendemos a cualquier hora.'],
 ]
 
-export function tellSubHome({read}: UserCall) {
+export function getSubHome({read}: UserCall) {
   const {ubicacionId} = read({tipoPedido: text, ubicacionId: text, codigoCatalogo: text})
   if (!storeAt(ubicacionId)) return declined(unknownStore)
   return done({
@@ -114,13 +114,13 @@ export function recommendMore({user, read}: UserCall) {
   if (version === 1) {
     const known = user.recommended.get(evento_id)
     const isKnown = skus_recomendados_mostrados.every(sku => known?.includes(sku))
-    return isKnown ? tellRecommended([]) : declined('No recomendamos estos productos.', '409')
+    return isKnown ? getRecommended([]) : declined('No recomendamos estos productos.', '409')
   }
   const taken = new Set(carro.map(({sku}) => sku))
   const skus = cravings.map(skuOf).filter(sku => !taken.has(sku))
   user.recommended.set(evento_id, skus)
-  return tellRecommended(skus)
+  return getRecommended(skus)
 }
 
-const tellRecommended = (skus: string[]) =>
+const getRecommended = (skus: string[]) =>
   done(JSON.stringify({data: {cantidad_a_mostrar: 4, recomendaciones: skus.map((sku, orden) => ({sku, orden}))}}))

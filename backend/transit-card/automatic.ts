@@ -10,7 +10,7 @@ import {declined} from './declined'
 import {rewardTopUp} from './promotion'
 import {limits} from './topUps'
 
-const leastKept = 2000
+const minKeptPesos = 2000
 
 /** Switches the nightly top-up of a card on or off, or changes it. */
 export function changeAutomatic(call: UserCall) {
@@ -28,7 +28,7 @@ export function changeAutomatic(call: UserCall) {
     delete card.automatic
     return accepted({status_code: '200'})
   }
-  if (montoALT < leastKept || montoALT > limits.most) return declined('El monto de tu carga no es válido.')
+  if (montoALT < minKeptPesos || montoALT > limits.most) return declined('El monto de tu carga no es válido.')
   const refusal = registerPaymentForm(call, 'transitCard', idFormaPago, dataBilletera, montoALT)
   if (refusal) return declined(refusal)
   card.automatic = {pesos: montoALT, formId: idFormaPago}

@@ -6,7 +6,7 @@ import {aliasOf, describe, describeTopUp, findCard, isCardNumber, type TransitCa
 import {declined} from './declined'
 import {promotionsOf, terms} from './promotion'
 import {cardsOfAna} from './seed'
-import {startTopUp, tellTopUp, type PendingTopUp} from './topUps'
+import {startTopUp, getTopUp, type PendingTopUp} from './topUps'
 import {totemsPage} from './totemsPage'
 
 declare module '../server/users' {
@@ -27,14 +27,14 @@ const transitCard: Feature = {
   open: {'GET resources zez/donde-puedo-cargar.php': () => new Reply('text/html; charset=utf-8', totemsPage)},
   channels: {
     'telefono/personas/bipinput': {
-      usuarios_consultar_get: tellHome,
+      usuarios_consultar_get: getHome,
       transacciones_consultar_get: listTopUps,
       tarjetas_crear_post: addCard,
       tarjetas_modificar_post: renameCard,
       tarjetas_eliminar_post: removeCard,
       tarjetas_altmodificar_post: changeAutomatic,
       rarecarga_crear_post: startTopUp,
-      rarecarga_consultar_get: tellTopUp,
+      rarecarga_consultar_get: getTopUp,
     },
   },
   newUser: () => ({transit: {cards: [], topUps: new Map(), promotionsLeft: 1}}),
@@ -43,7 +43,7 @@ const transitCard: Feature = {
 
 export default [transitCard, automaticTopUps]
 
-function tellHome({user, now}: UserCall) {
+function getHome({user, now}: UserCall) {
   const {cards, promotionsLeft} = user.transit
   if (promotionsLeft > 0) user.transit.promotionsLeft--
   return result({

@@ -18,12 +18,12 @@ export const promotionsOf = (nVecesPopUp: number, now: number) => [
   },
 ]
 
-const leastRewarded = 5000
+const minRewardedPesos = 5000
 
 /** One top-up each month brings points, a day later. */
 export function rewardTopUp({clock}: World, user: User, pesos: number) {
   const month = dateTime(clock.now()).slice(0, 7)
-  if (pesos < leastRewarded || user.programme !== 5 || user.transit.rewardedMonth === month) return
+  if (pesos < minRewardedPesos || user.programme !== 5 || user.transit.rewardedMonth === month) return
   user.transit.rewardedMonth = month
   const reward = {
     id: `zez-${month}`,

@@ -55,7 +55,7 @@ export function startTopUp(call: UserCall) {
   return result({})
 }
 
-export function tellTopUp({user, read, now}: UserCall) {
+export function getTopUp({user, read, now}: UserCall) {
   const topUp = user.transit.topUps.get(read({transaccionId: text}).transaccionId)
   if (!topUp) return declined('No conocemos esta carga.', '404')
   if (now() - topUp.at < confirmedAfterMs) return declined('Tu carga está en proceso.', '202')

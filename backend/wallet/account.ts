@@ -4,13 +4,13 @@ import {isValidRut} from '@/values/rut'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
-import {goodCode} from '../server/manner'
+import {goodCode} from '../server/answerFormat'
 import {plainRut, type User} from '../server/users'
 import type {World} from '../server/world'
 import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
-import {cardTerms, cardTexts, tellCards} from './cards'
+import {cardTerms, cardTexts, getCards} from './cards'
 import {askForDeclarations, dueDeclarations} from './declarations'
-import {gloss, ownSide} from './gloss'
+import {movementTexts, ownSide} from './movementTexts'
 import {moveMoney, walletAccount} from './movements'
 
 const accountStates = [
@@ -100,8 +100,8 @@ function newAccountNumber(world: World, usual: string): string {
 }
 
 export const accountOperations = {
-  gateway_usuarios_consultar: tellHome,
-  gateway_cuentas_consultar: tellAccount,
+  gateway_usuarios_consultar: getHome,
+  gateway_cuentas_consultar: getAccount,
   gateway_usuarios_comercioscuentascrear: openBusinessAccount,
   gateway_cuentas_modificar: changeState,
   gateway_usuario_modificar: changeContactData,
@@ -134,7 +134,7 @@ function changeFromOutside({world, read}: Call) {
       pesos: sales,
       tipo: 'ABONOS',
       subTipo: 'TRANSFERENCIA',
-      gloss: gloss(
+      texts: movementTexts(
         'Abono por transferencia',
         'Transferencia bancaria',
         ['Clientes'],
@@ -145,7 +145,7 @@ function changeFromOutside({world, read}: Call) {
   return {}
 }
 
-function tellHome({world, user}: UserCall) {
+function getHome({world, user}: UserCall) {
   if (!user.walletState) return refused('Aún no tienes una cuenta Orvel Pay.', '404')
   const account = (cuentaId: string, tipoCuenta: 'NATURAL' | 'COMERCIO', state: AccountState, pesos: number) => ({
     cuentaId,
@@ -158,7 +158,7 @@ function tellHome({world, user}: UserCall) {
     saldoMaximo: 5_000_000,
     cuentaSaldoDolares: Math.round((pesos / dollar) * 100) / 100,
     movimientos: [],
-    tarjetas: tipoCuenta === 'NATURAL' ? tellCards(user, cuentaId) : [],
+    tarjetas: tipoCuenta === 'NATURAL' ? getCards(user, cuentaId) : [],
     contenidoDinamicoCards: cardTexts(user),
     banners: discountBanners,
     urlDescuento: discountsPage,
@@ -274,7 +274,7 @@ const accountOf = (user: User, cuentaId: string) =>
     ? {state: user.accountState}
     : user.businessAccounts.find(own => own.cuentaId === cuentaId)
 
-function tellAccount({user, read}: UserCall) {
+function getAccount({user, read}: UserCall) {
   const {cuentaId} = read({cuentaId: text})
   const found = accountOf(user, cuentaId)
   return found ? result({cuentaId, cuentaEstado: found.state}) : refused('Esta cuenta aún no existe.', '404')

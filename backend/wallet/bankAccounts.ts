@@ -5,9 +5,9 @@ import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {plainRut, type User} from '../server/users'
 import {banks, limits} from './account'
-import {gloss, ownSide} from './gloss'
+import {movementTexts, ownSide} from './movementTexts'
 import {complaintAboutPaying, moveMoney} from './movements'
-import {startOperation, tellOperation} from './operations'
+import {startOperation, getOperation} from './operations'
 
 /** An account at a bank to which somebody has sent money. */
 export interface BankAccount {
@@ -59,7 +59,7 @@ export const bankAccountOperations = {
   gateway_cuentabancaria_get: listBankAccounts,
   gateway_cuentabancaria_post: changeBankAccounts,
   gateway_egresoscca_crear: sendToBank,
-  gateway_egresoscca_consultar: tellOperation,
+  gateway_egresoscca_consultar: getOperation,
 }
 
 const logoOf = (bankId: string) => banks.find(({id}) => id === bankId)?.urlImagenBanco ?? ''
@@ -174,7 +174,7 @@ function sendToBank(call: UserCall) {
       pesos,
       tipo: 'RETIROS',
       subTipo: isOwn ? 'RETIRO_TRANSFERENCIA' : 'RETIRO_CUENTA',
-      gloss: gloss(
+      texts: movementTexts(
         isOwn ? 'Retiro a cuenta bancaria' : 'Transferencia a terceros',
         'Transferencia bancaria',
         ownSide(user, cuentaId),

@@ -4,7 +4,7 @@ import {Connections} from '../server/connections'
 import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {createWorld} from '../server/world'
-import {cardOperations, tellCards} from './cards'
+import {cardOperations, getCards} from './cards'
 import wallet from './index'
 
 type Answer = {data: {status_code: string; data: Record<string, unknown>}}
@@ -55,7 +55,7 @@ test('a card from a store belongs to who enters its code first; it is ready a mo
   expect(assign(ana, code).codigoRespuesta).toBe(1)
 
   const choosePin = (pin: string) => ask(carla, 'gateway_tarjetas_modificarpin', {tarjetaId, pin}).code
-  const needsPin = () => tellCards(carla, carla.accountNumber)[0]!.pinActivo === 0
+  const needsPin = () => getCards(carla, carla.accountNumber)[0]!.pinActivo === 0
   expect([choosePin('4321'), needsPin()]).toEqual(['500', false])
   world.clock.forward(6)
   expect([choosePin('432'), needsPin()]).toEqual(['400', true])

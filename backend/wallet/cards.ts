@@ -57,8 +57,8 @@ export const cards: Feature = {
 }
 
 export const cardOperations = {
-  gateway_tarjetas_consultar: tellCard,
-  gateway_tarjetas_consultadatossensibles: tellSecrets,
+  gateway_tarjetas_consultar: getCard,
+  gateway_tarjetas_consultadatossensibles: getSecrets,
   gateway_tarjetas_modificar: changeState,
   gateway_tarjetas_asignar: assign,
   gateway_tarjetas_modificarpin: changePin,
@@ -94,7 +94,7 @@ function getReady(card: Card) {
 }
 
 /** What the wallet's home says of the cards of an account. */
-export const tellCards = (user: User, cuentaId: string) =>
+export const getCards = (user: User, cuentaId: string) =>
   user.cards.map(({id, kind, state, number, pin}) => ({
     cuentaId,
     tarjetaId: id,
@@ -136,7 +136,7 @@ function tileOfPlastic(card: Card | undefined) {
 }
 
 /** One card by its id; without one, what introduces a card of that kind to who has none. */
-function tellCard({user, read}: UserCall): Answer {
+function getCard({user, read}: UserCall): Answer {
   const {cuentaId, tarjetaId, tarjetaTipo} = read({
     cuentaId: text,
     tarjetaId: or(text, undefined),
@@ -174,7 +174,7 @@ const unknownCard = refused('No encontramos esta tarjeta.', '404')
 const notYet = refused('Estamos actualizando tu tarjeta. Vuelve en unos segundos.', '201')
 const ownCard = (user: User, id: string) => user.cards.find(card => card.id === id)
 
-function tellSecrets({user, read}: UserCall) {
+function getSecrets({user, read}: UserCall) {
   const {tarjetaId} = read({tarjetaId: text, cuentaId: text})
   const card = ownCard(user, tarjetaId)
   if (!card) return unknownCard

@@ -64,8 +64,8 @@ test('what did not get into the tank comes back, and the movements tell of it as
   world.clock.forward(5)
   expect(world.ledger.balance(walletAccount(ana))).toBe(before - 16_000)
   expect(ana.walletMovements.slice(0, 2)).toMatchObject([
-    {pesos: 4000, signo: 'CREDITO', gloss: {desdeTitulo: 'Orvel Ruta 68'}},
-    {pesos: 20_000, signo: 'DEBITO', gloss: {haciaTitulo: 'Orvel Ruta 68'}},
+    {pesos: 4000, signo: 'CREDITO', texts: {desdeTitulo: 'Orvel Ruta 68'}},
+    {pesos: 20_000, signo: 'DEBITO', texts: {haciaTitulo: 'Orvel Ruta 68'}},
   ])
   world.clock.stop()
 })

@@ -4,7 +4,7 @@ import {accepted, HttpError, Reply} from '../server/answers'
 import {day, epochSeconds, seconds} from '../server/dates'
 import type {Answer, Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
-import {goodCode} from '../server/manner'
+import {goodCode} from '../server/answerFormat'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 
@@ -44,7 +44,7 @@ const version = 3
 const daysToDeclare = 15
 
 export const declarations: Feature = {
-  open: {'POST platform declaraciones': Object.assign(takeFile, {mostBytes: 30_000_000})},
+  open: {'POST platform declaraciones': Object.assign(takeFile, {maxBytes: 30_000_000})},
   newUser: () => ({declarations: []}),
   seed(world) {
     world.declarationUploads = new Map()
@@ -105,12 +105,12 @@ function listDeclarations({user, read}: UserCall) {
 }
 
 const form = {formularioId: text, formVersionId: whole}
-const mostFiles = 5
+const maxFiles = 5
 
 function prepareUploads({world, user, read}: UserCall) {
   const {formularioId, nombresArchivos} = read({...form, nombresArchivos: list(text)})
   const isDue = dueDeclarations(user).some(({id}) => id === formularioId)
-  if (!isDue || !nombresArchivos.length || nombresArchivos.length > mostFiles) return answer({}, '400')
+  if (!isDue || !nombresArchivos.length || nombresArchivos.length > maxFiles) return answer({}, '400')
   const urls = nombresArchivos.map((name, index) => {
     const key = `${randomBytes(12).toString('hex')}/${name}`
     world.declarationUploads.set(key, {declaration: formularioId})

@@ -4,7 +4,7 @@ import {HttpError} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {gloss, ownSide} from './gloss'
+import {movementTexts, ownSide} from './movementTexts'
 import {linkOf, newQrCharge, type Message} from './messages'
 import {moveMoney} from './movements'
 import {fullName} from './notices'
@@ -80,7 +80,12 @@ function settle(world: World, person: (typeof cast)[number]): User {
     pesos: 120_000,
     tipo: 'ABONOS',
     subTipo: 'TRANSFERENCIA',
-    gloss: gloss('Abono por transferencia', 'Transferencia bancaria', [fullName(user), 'Banco Andino'], ownSide(user)),
+    texts: movementTexts(
+      'Abono por transferencia',
+      'Transferencia bancaria',
+      [fullName(user), 'Banco Andino'],
+      ownSide(user),
+    ),
   })
   return user
 }

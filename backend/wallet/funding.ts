@@ -3,14 +3,14 @@ import {or, text, whole} from '@/values/records'
 import {accepted, HttpError, refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
-import {goodCode} from '../server/manner'
+import {goodCode} from '../server/answerFormat'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
-import {gloss, ownSide, type Side} from './gloss'
+import {movementTexts, ownSide, type Side} from './movementTexts'
 import {complaintAboutPaying, isClosed, moveMoney, type WalletMovement} from './movements'
 import {pesos as inPesos} from './notices'
-import {startOperation, tellOperation} from './operations'
+import {startOperation, getOperation} from './operations'
 
 type CashKind = 'ABONO_EFECTIVO' | 'RETIRO_EFECTIVO'
 
@@ -54,10 +54,10 @@ export const funding: Feature = {
 
 export const fundingOperations = {
   gateway_ingresosmotorpagodravi_crear: topUpWithCard,
-  gateway_ingresosmotorpagodravi_consultar: tellOperation,
+  gateway_ingresosmotorpagodravi_consultar: getOperation,
   abonoretirocomercios_leeqr_get: readTillCode,
   abonoretirocomercios_iniciaabonoretiro_post: answerTill,
-  abonoretirocomercios_consulta_get: tellTillOperation,
+  abonoretirocomercios_consulta_get: getTillOperation,
 }
 
 const closed = 'Tu cuenta Orvel Pay está cerrada.'
@@ -94,7 +94,7 @@ function topUpWithCard(call: UserCall) {
       subTipo: 'TARJETA',
       // The card is debited.
       signo: 'DEBITO',
-      gloss: gloss('Abono con tarjeta', 'Abono con tarjeta', [name, `**** ${digits}`], ownSide(user)),
+      texts: movementTexts('Abono con tarjeta', 'Abono con tarjeta', [name, `**** ${digits}`], ownSide(user)),
     })
   })
 }
@@ -196,16 +196,16 @@ function closeAtTill(world: World, user: User, operation: TillOperation): void {
   const movement = {id, number: id, at, pesos, tipo: 'TRANSFERENCIASINTERNAS'} satisfies Partial<WalletMovement>
   const till: Side = [store.name, store.address]
   if (isTopUp) {
-    const text = gloss(title, title, till, ownSide(user))
-    moveMoney(world, user, {...movement, from: 'stores', subTipo: 'RETIRO_COMERCIO', gloss: text})
+    const text = movementTexts(title, title, till, ownSide(user))
+    moveMoney(world, user, {...movement, from: 'stores', subTipo: 'RETIRO_COMERCIO', texts: text})
   } else {
-    const text = gloss(title, title, ownSide(user), till)
-    moveMoney(world, user, {...movement, to: 'stores', subTipo: 'ABONO_COMERCIO', gloss: text})
+    const text = movementTexts(title, title, ownSide(user), till)
+    moveMoney(world, user, {...movement, to: 'stores', subTipo: 'ABONO_COMERCIO', texts: text})
   }
   operation.state = 'done'
 }
 
-function tellTillOperation(call: UserCall) {
+function getTillOperation(call: UserCall) {
   const {transaccion_id: id} = call.read({transaccion_id: text})
   const {state, reason} = ownOperation(call, id)
   if (state === 'done') return result({estado_cierre: 'CERRADA_OK'})

@@ -10,11 +10,11 @@ import {cardOperations} from './cards'
 import {contactOperations} from './contacts'
 import {declarationOperations} from './declarations'
 import {fundingOperations} from './funding'
-import {gloss, ownSide} from './gloss'
+import {movementTexts, ownSide} from './movementTexts'
 import {messageOperations} from './messages'
 import {complaintAboutPaying, listMovements, moveMoney, takenId, transferOf, walletAccount} from './movements'
 import {onlinePurchaseOperations} from './onlinePurchases'
-import {allowedPinTries, isFromSameSession, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
+import {allowedPinTries, isFromSameSession, opened, getSessionState, turnedAway, type WalletSession} from './sessions'
 import {transferOperations} from './transfers'
 
 /** Operations that any feature adds here answer with `result` and `refused`, like those of other channels. */
@@ -32,7 +32,7 @@ export const gateway: Feature = {
   channels: {
     [walletGateway]: {
       valida_pin: () => result({}),
-      gateway_sesiones_consultar: tellSessionState,
+      gateway_sesiones_consultar: getSessionState,
       gateway_retiros_preautorizar: preauthorize,
       gateway_cuentas_consultamovimientos: listMovements,
       ...accountOperations,
@@ -171,7 +171,7 @@ export function chargeSubscribedWallet(call: Pick<UserCall, 'world' | 'user'>, s
     pesos,
     tipo: 'RETIROS',
     subTipo: 'PAGO',
-    gloss: gloss('Pago con Orvel Pay', kind, ownSide(user), [sellerName, kind]),
+    texts: movementTexts('Pago con Orvel Pay', kind, ownSide(user), [sellerName, kind]),
   })
   return undefined
 }

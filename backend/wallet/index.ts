@@ -17,7 +17,7 @@ import {seedWallets} from './seed'
 import {sessions, sessionVersion} from './sessions'
 
 export {chargeSubscribedWallet, chargeWallet, subscribeToWallet} from './gateway'
-export {gloss, ownSide} from './gloss'
+export {movementTexts, ownSide} from './movementTexts'
 export {moveMoney, takenId, transferOf, walletAccount} from './movements'
 
 const wallet: Feature = {

@@ -3,7 +3,7 @@ import {HttpError, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import type {Gloss} from './gloss'
+import type {MovementTexts} from './movementTexts'
 import {pesos as inPesos} from './notices'
 
 /** What the history of a wallet tells of a transaction: each of two people sees it from their own side. */
@@ -28,7 +28,7 @@ export interface WalletMovement {
   confirmedAt?: number
   /** In another currency. */
   abroad?: {moneda: string; monto: string; tipoCambio: string}
-  gloss: Gloss
+  texts: MovementTexts
 }
 
 declare module '../server/users' {
@@ -72,8 +72,8 @@ export function noteMovement({clock, outbox}: World, user: User, movement: NewMo
   const noted = {at: clock.now(), ...movement}
   user.walletMovements.push(noted)
   user.walletMovements.sort((one, other) => other.at - one.at)
-  const {gloss, signo, pesos} = noted
-  const what = signo === 'CREDITO' ? gloss.tituloCredito : gloss.titulo
+  const {texts, signo, pesos} = noted
+  const what = signo === 'CREDITO' ? texts.tituloCredito : texts.titulo
   outbox.send({via: 'mail', to: user.mail, text: `Comprobante ${numberOf(noted)}: ${what} por ${inPesos(pesos)}.`})
   return noted
 }
@@ -105,7 +105,7 @@ export function moveMoney(world: World, user: User, {from, to, ...movement}: Tra
 
 /** In the form in which the wallet tells it, in lists and in the answers of what has just moved money. */
 export function tellMovement(user: User, movement: WalletMovement) {
-  const {at, pesos, tipo, subTipo, signo, byCard, estado = 'OK', estadoDescripcion = '', abroad, gloss} = movement
+  const {at, pesos, tipo, subTipo, signo, byCard, estado = 'OK', estadoDescripcion = '', abroad, texts} = movement
   const accountId = movement.accountId ?? user.accountNumber
   return {
     cuentaIdDebito: signo === 'DEBITO' ? accountId : '',
@@ -122,7 +122,7 @@ export function tellMovement(user: User, movement: WalletMovement) {
     signoMovimiento: signo,
     transaccionFechaDatetime: new Date(at).toISOString(),
     ...(movement.confirmedAt && {transaccionFechaDatetimeConfirmada: new Date(movement.confirmedAt).toISOString()}),
-    glosa: gloss,
+    glosa: texts,
     localOExterior: abroad ? 'EXTERIOR' : 'LOCAL',
     transaccionTipoCambio: abroad?.tipoCambio ?? '',
     transaccionMontoOriginal: abroad?.monto ?? '',

@@ -5,7 +5,7 @@ import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {hasActiveCard} from './cards'
-import {gloss} from './gloss'
+import {movementTexts} from './movementTexts'
 import {complaintAboutPaying, moveMoney} from './movements'
 
 /** Bought with the prepaid card on a shop's page, which waits for the owner's word. */
@@ -38,7 +38,7 @@ export const onlinePurchases: Feature = {
 }
 
 export const onlinePurchaseOperations = {
-  tarjetasauth_autenticacion_get: tellPending,
+  tarjetasauth_autenticacion_get: getPending,
   tarjetasauth_autenticacion_post: decide,
 }
 
@@ -62,7 +62,7 @@ const isGivenUp = ({state, at}: OnlinePurchase, now: number) => state === 'INICI
 const givenUp = refused('El comercio ya no espera esta compra. Vuelve a comprar allí si aún la quieres.')
 
 /** Without a code the newest one that waits. */
-function tellPending({world, user, read, now}: UserCall) {
+function getPending({world, user, read, now}: UserCall) {
   const {code_qr} = read({code_qr: text, canal: text})
   const own = world.onlinePurchases.filter(purchase => purchase.user === user)
   const waits = (purchase: OnlinePurchase) => purchase.state === 'INICIADA' && !isGivenUp(purchase, now())
@@ -99,7 +99,7 @@ function decide({world, user, read}: UserCall) {
       subTipo: 'AUTORIZACION',
       byCard: true,
       confirmedAt: world.clock.now(),
-      gloss: purchaseGloss(user, purchase),
+      texts: purchaseGloss(user, purchase),
     })
   }
   purchase.state = estado_autenticacion
@@ -108,7 +108,7 @@ function decide({world, user, read}: UserCall) {
 
 function purchaseGloss({cards}: User, {merchant}: OnlinePurchase) {
   const card = `Mastercard ${cards.find(({kind}) => kind === 'D')?.number.slice(-4) ?? ''}`
-  return gloss('Compra con tarjeta', 'Compra en línea', ['Tarjeta digital', card], [merchant, 'Nacional'])
+  return movementTexts('Compra con tarjeta', 'Compra en línea', ['Tarjeta digital', card], [merchant, 'Nacional'])
 }
 
 /** {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}; gives the code that the shop would show. */

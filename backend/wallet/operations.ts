@@ -56,7 +56,7 @@ export function findOperation({world, user}: Pick<UserCall, 'world' | 'user'>, i
   return known
 }
 
-export function tellOperation({user, read}: UserCall) {
+export function getOperation({user, read}: UserCall) {
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: or(text, '')})
   const operation = user.walletOperations.get(id)
   if (operation?.code !== code) return refused('No encontramos esta operación.', '404')

@@ -1,7 +1,7 @@
 import {day, momentsBefore} from '../server/dates'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {gloss, ownSide, type Gloss, type Side} from './gloss'
+import {movementTexts, ownSide, type MovementTexts, type Side} from './movementTexts'
 import {moveMoney, noteMovement, type WalletMovement} from './movements'
 
 /** Ana has used her wallet for two years; Carla has just put her first money into hers. */
@@ -29,7 +29,12 @@ function seedCarla(world: World, carla: User) {
     pesos: 250_000,
     tipo: 'ABONOS',
     subTipo: 'TRANSFERENCIA',
-    gloss: gloss('Abono por transferencia', 'Transferencia bancaria', ['Carla Muñoz', 'Banco Andino'], ownSide(carla)),
+    texts: movementTexts(
+      'Abono por transferencia',
+      'Transferencia bancaria',
+      ['Carla Muñoz', 'Banco Andino'],
+      ownSide(carla),
+    ),
   })
 }
 
@@ -38,10 +43,10 @@ function seedAna(world: World, ana: User, carla: User) {
   const own = ownSide(ana)
   const card: Side = ['Tarjeta digital', 'Mastercard 4821']
   const bank: Side = ['Banco de la Costa', 'Cuenta Corriente N° 00218834501']
-  const into = (id: string, at: number, pesos: number, subTipo: string, text: Gloss) =>
-    moveMoney(world, ana, {id, from: 'banks', at, pesos, tipo: 'ABONOS', subTipo, gloss: text})
-  const out = (id: string, at: number, pesos: number, subTipo: string, text: Gloss) =>
-    moveMoney(world, ana, {id, to: 'sellers', at, pesos, tipo: 'RETIROS', subTipo, gloss: text})
+  const into = (id: string, at: number, pesos: number, subTipo: string, text: MovementTexts) =>
+    moveMoney(world, ana, {id, from: 'banks', at, pesos, tipo: 'ABONOS', subTipo, texts: text})
+  const out = (id: string, at: number, pesos: number, subTipo: string, text: MovementTexts) =>
+    moveMoney(world, ana, {id, to: 'sellers', at, pesos, tipo: 'RETIROS', subTipo, texts: text})
   const byCard = (
     id: string,
     at: number,
@@ -49,7 +54,7 @@ function seedAna(world: World, ana: User, carla: User) {
     shop: Side,
     {comment, ...more}: Partial<WalletMovement> & {comment?: string} = {},
   ) => {
-    const text = gloss('Compra con tarjeta', 'Compra en línea', card, shop, comment)
+    const text = movementTexts('Compra con tarjeta', 'Compra en línea', card, shop, comment)
     const movement = {
       id,
       at,
@@ -58,7 +63,7 @@ function seedAna(world: World, ana: User, carla: User) {
       subTipo: 'AUTORIZACION',
       byCard: true,
       ...more,
-      gloss: text,
+      texts: text,
     } as const
     // The money of an annulled purchase never left.
     if (more.estado === 'NOK') return noteMovement(world, ana, {signo: 'DEBITO', ...movement})
@@ -66,7 +71,7 @@ function seedAna(world: World, ana: User, carla: User) {
   }
   const transfer = (id: string, at: number, pesos: number, subTipo: string, isIn: boolean, comment = '') => {
     const [giver, taker] = isIn ? [carla, ana] : [ana, carla]
-    const text = gloss(
+    const text = movementTexts(
       'Pago realizado',
       'Pago entre usuarios',
       ownSide(giver),
@@ -74,7 +79,7 @@ function seedAna(world: World, ana: User, carla: User) {
       comment,
       'Pago recibido',
     )
-    const shared = {id, at, pesos, tipo: 'TRANSFERENCIASINTERNAS', subTipo, gloss: text} as const
+    const shared = {id, at, pesos, tipo: 'TRANSFERENCIASINTERNAS', subTipo, texts: text} as const
     moveMoney(world, ana, isIn ? {...shared, from: `wallet:${carla.id}`} : {...shared, to: `wallet:${carla.id}`})
     noteMovement(world, carla, {...shared, signo: isIn ? 'DEBITO' : 'CREDITO'})
   }
@@ -86,14 +91,14 @@ function seedAna(world: World, ana: User, carla: User) {
       momentOf(month, 0.05),
       180_000,
       'TRANSFERENCIA',
-      gloss('Abono por transferencia', 'Transferencia bancaria', ['Estudio Rivera SpA', 'Banco Andino'], own),
+      movementTexts('Abono por transferencia', 'Transferencia bancaria', ['Estudio Rivera SpA', 'Banco Andino'], own),
     )
     out(
       `ana-combustible-${month}`,
       momentOf(month, 0.1),
       32_000,
       'PAGO',
-      gloss('Pago con Orvel Pay', 'Combustible', own, ['Orvel Providencia', 'Combustible']),
+      movementTexts('Pago con Orvel Pay', 'Combustible', own, ['Orvel Providencia', 'Combustible']),
     )
     byCard(`ana-super-${month}`, momentOf(month, 0.2), 41_990, ['Mercado del Barrio', 'Nacional'], {
       confirmedAt: momentOf(month, 0.25),
@@ -103,7 +108,7 @@ function seedAna(world: World, ana: User, carla: User) {
       momentOf(month, 0.3),
       50_000,
       'RETIRO_TRANSFERENCIA',
-      gloss('Retiro a cuenta bancaria', 'Transferencia bancaria', own, bank),
+      movementTexts('Retiro a cuenta bancaria', 'Transferencia bancaria', own, bank),
     )
   }
   into(
@@ -111,7 +116,7 @@ function seedAna(world: World, ana: User, carla: User) {
     momentOf(0, 0.45),
     120_000,
     'TRANSFERENCIA',
-    gloss('Abono por transferencia', 'Transferencia bancaria', bank, own),
+    movementTexts('Abono por transferencia', 'Transferencia bancaria', bank, own),
   )
   moveMoney(world, ana, {
     id: 'ana-abono-tarjeta',
@@ -121,14 +126,14 @@ function seedAna(world: World, ana: User, carla: User) {
     tipo: 'ABONOS',
     subTipo: 'TARJETA',
     signo: 'DEBITO',
-    gloss: gloss('Abono con tarjeta', 'Abono con tarjeta', ['Visa', '**** 6623'], own),
+    texts: movementTexts('Abono con tarjeta', 'Abono con tarjeta', ['Visa', '**** 6623'], own),
   })
   into(
     'ana-regularizacion',
     momentOf(0, 0.55),
     1500,
     'REGULARIZACION',
-    gloss('Abono por regularización', 'Regularización', ['Orvel Pay'], own),
+    movementTexts('Abono por regularización', 'Regularización', ['Orvel Pay'], own),
   )
   const store: Side = ['Tindra Providencia', 'Av. Providencia 1550']
   const cash = {tipo: 'TRANSFERENCIASINTERNAS', from: 'stores'} as const
@@ -138,7 +143,7 @@ function seedAna(world: World, ana: User, carla: User) {
     at: momentOf(0, 0.6),
     pesos: 15_000,
     subTipo: 'RETIRO_COMERCIO',
-    gloss: gloss('Abono en efectivo', 'Abono en efectivo', store, own),
+    texts: movementTexts('Abono en efectivo', 'Abono en efectivo', store, own),
   })
   noteMovement(world, ana, {
     id: 'ana-retiro-anulado',
@@ -148,7 +153,7 @@ function seedAna(world: World, ana: User, carla: User) {
     subTipo: 'ABONO_COMERCIO',
     signo: 'DEBITO',
     estadoDescripcion: 'REVERSA_FORZADA',
-    gloss: gloss('Retiro en efectivo', 'Retiro en efectivo', own, store),
+    texts: movementTexts('Retiro en efectivo', 'Retiro en efectivo', own, store),
   })
   transfer('ana-paga-carla', momentOf(0, 0.7), 12_500, 'PAGO', false, 'Almuerzo del jueves')
   transfer('carla-paga-ana', momentOf(0, 0.75), 8000, 'COBRO', true, 'Entradas del cine')
@@ -169,7 +174,7 @@ function seedAna(world: World, ana: User, carla: User) {
     signo: 'CREDITO',
     byCard: true,
     estado: '',
-    gloss: gloss(
+    texts: movementTexts(
       'Devolución de comercio',
       'Devolución',
       ['Librería del Puerto', 'Nacional'],
@@ -186,14 +191,14 @@ function seedAna(world: World, ana: User, carla: User) {
     signo: 'CREDITO',
     byCard: true,
     estado: 'NOK',
-    gloss: gloss('Devolución rechazada', 'Devolución', ['Ropa del Sur', 'Nacional'], card, ''),
+    texts: movementTexts('Devolución rechazada', 'Devolución', ['Ropa del Sur', 'Nacional'], card, ''),
   })
   out(
     'ana-combustible-hoy',
     momentOf(0, 0.98),
     25_000,
     'PAGO',
-    gloss('Pago con Orvel Pay', 'Combustible', own, ['Orvel Los Leones', 'Combustible'], ''),
+    movementTexts('Pago con Orvel Pay', 'Combustible', own, ['Orvel Los Leones', 'Combustible'], ''),
   )
   byCard('ana-cafe', momentOf(0, 0.99), 3490, ['Café de la Esquina', 'Nacional'], {
     estado: '',

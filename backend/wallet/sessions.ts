@@ -139,7 +139,7 @@ const rejections: Record<Verdict, Rejection | undefined> = {
 }
 
 /** The app asks for the first time when the pictures have been taken: from then on the check runs. */
-export function tellSessionState({world, user, read}: UserCall) {
+export function getSessionState({world, user, read}: UserCall) {
   const {verificacion_token} = read({verificacion_token: text})
   const session = user.walletSessions.find(({verificationToken}) => verificationToken === verificacion_token)
   if (!session) throw new HttpError(401)

@@ -6,7 +6,7 @@ import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
-import {gloss, ownSide} from './gloss'
+import {movementTexts, ownSide} from './movementTexts'
 import {isOver, type Message} from './messages'
 import {
   complaintAboutPaying,
@@ -18,13 +18,13 @@ import {
   type WalletMovement,
 } from './movements'
 import {notify, pesos} from './notices'
-import {findOperation, startOperation, tellOperation} from './operations'
+import {findOperation, startOperation, getOperation} from './operations'
 
 /* Money from one wallet to another: sent, or paid because somebody has asked for it. */
 
 export const transferOperations = {
   gateway_transferenciasinternas_preautorizar: transfer,
-  gateway_transferenciasinternas_consultar: tellEnd,
+  gateway_transferenciasinternas_consultar: getEnd,
 }
 
 type Order = {payee: User; amount: number; comment: string; kind: 'PAGO' | 'COBRO' | 'COBROQR'; charge?: Message}
@@ -45,12 +45,12 @@ function transfer(call: UserCall) {
   // Whoever scans a code waits in front of somebody: the answer has the end already.
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
   const known = findOperation(call, id, wanted)?.end
-  if (known && 'pesos' in known) return tellQrPayment(user, known)
+  if (known && 'pesos' in known) return getQrPayment(user, known)
   const complaint = complaintAbout(call, order)
   if (complaint) return refused(complaint, '400')
   const end = carryOut(call, order, idFromPhone(user, id))
   user.walletOperations.set(id, {code, order: wanted, end})
-  return tellQrPayment(user, end)
+  return getQrPayment(user, end)
 }
 
 function readOrder({world, user, read}: UserCall): Order | string {
@@ -105,7 +105,7 @@ function carryOut({world, user}: Pick<UserCall, 'world' | 'user'>, order: Order,
     pesos: amount,
     tipo: 'TRANSFERENCIASINTERNAS',
     subTipo: kind,
-    gloss: gloss(
+    texts: movementTexts(
       'Pago realizado',
       {PAGO: 'Pago entre usuarios', COBRO: 'Pago de cobro', COBROQR: 'Pago de cobro QR'}[kind],
       ownSide(user),
@@ -138,16 +138,16 @@ function carryOut({world, user}: Pick<UserCall, 'world' | 'user'>, order: Order,
   return end
 }
 
-function tellEnd(call: UserCall) {
+function getEnd(call: UserCall) {
   const {transaccionId} = call.read({transaccionId: text})
   const end = call.user.walletOperations.get(transaccionId)?.end
-  return end && 'pesos' in end && end.subTipo === 'COBROQR' ? tellQrPayment(call.user, end) : tellOperation(call)
+  return end && 'pesos' in end && end.subTipo === 'COBROQR' ? getQrPayment(call.user, end) : getOperation(call)
 }
 
 const inChile = {timeZone: 'America/Santiago', dateStyle: 'medium', timeStyle: 'short'} as const
 
 /** Its receipt shows the date as it comes. */
-const tellQrPayment = (user: User, end: WalletMovement) =>
+const getQrPayment = (user: User, end: WalletMovement) =>
   result({
     estado: 'OK',
     descripcion: 'Pago realizado',

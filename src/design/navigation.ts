@@ -93,7 +93,7 @@ function entranceIndex() {
 
 /**
  * Puts a screen in the place of the one that the person has just tapped on: the steps of one flow do not pile up. After a
- * wait that is not under the overlay they may be elsewhere: `OwnPage` replaces exactly what was theirs.
+ * wait that is not under the overlay they may be elsewhere: `PageHandle` replaces exactly what was theirs.
  */
 export function replaceRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   const top = openRoutes().at(-1)

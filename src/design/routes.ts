@@ -1,5 +1,5 @@
 import type {ComponentType} from 'react'
-import {lateScreen, type LateScreenOptions} from './overlays/LateScreen'
+import {lazyScreen, type LateScreenOptions} from './overlays/LazyScreen'
 import type {RouteName} from './navigation'
 
 type RouteDefinition = {
@@ -24,7 +24,7 @@ export function screensOf<Screens extends object>(load: () => Promise<Screens>) 
   const fetch = async () => (screens ??= await load())
   const route = (name: keyof Screens, {bottomSlide, ...options}: RouteOptions = {}): RouteDefinition => {
     const find = () => screens?.[name] as ComponentType<object> | undefined
-    return {bottomSlide, fetch, screen: lateScreen({find, fetch, ...options})}
+    return {bottomSlide, fetch, screen: lazyScreen({find, fetch, ...options})}
   }
   return Object.assign(route, {fetch})
 }

@@ -22,18 +22,18 @@ export type OrvelToastState = {
 }
 
 /** Something that has ended while the person was elsewhere. */
-type News = {id: number; message: AnyText; type: OrvelToastType; open?: () => unknown}
+type Toast = {id: number; message: AnyText; type: OrvelToastType; open?: () => unknown}
 
-const newsMs = 15_000
+const toastMs = 15_000
 let count = 0
 
 class ToastController {
   state: OrvelToastState | undefined = undefined
   /** No other message takes their place. */
-  news: News[] = []
+  toasts: Toast[] = []
 
   constructor() {
-    makeAutoObservable(this, {news: observableRef}, {autoBind: true})
+    makeAutoObservable(this, {toasts: observableRef}, {autoBind: true})
   }
 
   /** Shows a message for a while. The end of an earlier toast's time hides a later one too. */
@@ -52,22 +52,22 @@ class ToastController {
   /** Says something that the person must not miss; a tap leads to more. */
   tell(message: AnyText, type: OrvelToastType = 'success', open?: () => unknown) {
     const told = {id: count++, message, type, open}
-    this.news = [...this.news, told]
+    this.toasts = [...this.toasts, told]
     const end = () => {
       // Nobody has seen it yet.
-      if (AppState.currentState === 'background') setTimeout(end, newsMs)
+      if (AppState.currentState === 'background') setTimeout(end, toastMs)
       else this.dismiss(told)
     }
-    setTimeout(end, newsMs)
+    setTimeout(end, toastMs)
   }
 
-  dismiss(told: News) {
-    this.news = this.news.filter(one => one !== told)
+  dismiss(told: Toast) {
+    this.toasts = this.toasts.filter(one => one !== told)
   }
 
   /** What one person has been told is not for the next. */
   forget() {
-    this.news = []
+    this.toasts = []
   }
 
   hide() {
@@ -107,7 +107,7 @@ const glideMs = 200
 
 /** The root view lays it over every screen. */
 export const OrvelToastView = observer(function OrvelToastView() {
-  const {state: toast, news, hide, dismiss} = OrvelToastController
+  const {state: toast, toasts, hide, dismiss} = OrvelToastController
   const [gone, setGone] = useState<OrvelToastState>()
   useEffect(() => {
     if (!toast || toast.visible) return
@@ -115,12 +115,12 @@ export const OrvelToastView = observer(function OrvelToastView() {
     return () => clearTimeout(timer)
   }, [toast])
   const isShown = toast && toast !== gone
-  if (!isShown && !news.length) return null
+  if (!isShown && !toasts.length) return null
   return (
     <TopLayer>
-      {!!news.length && (
+      {!!toasts.length && (
         <View style={[styles.place, styles.letsTouch]}>
-          {news.map(told => (
+          {toasts.map(told => (
             <Motion key={told.id} frames={[away, inPlace]} ms={glideMs}>
               <Notice {...told} onClose={() => dismiss(told)} />
             </Motion>
@@ -133,7 +133,7 @@ export const OrvelToastView = observer(function OrvelToastView() {
             styles.place,
             toast.isLow && styles.low,
             toast.closable && styles.letsTouch,
-            !!news.length && styles.below,
+            !!toasts.length && styles.below,
           ]}
         >
           <Motion

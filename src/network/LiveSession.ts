@@ -4,7 +4,7 @@ import {map, optional, or, orUnreadable, record, text} from '@/values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
-const longestPause = 8000
+const maxPauseMs = 8000
 /** Milliseconds after which a connection counts as stable, and the pause before the next one starts small again. */
 const goodAfter = 10_000
 
@@ -74,7 +74,7 @@ export class LiveSession {
     while (this.isActive) {
       await pause(this.wait)
       if (!this.isActive) return
-      this.wait = Math.min(Math.max(500, 2 * this.wait), longestPause)
+      this.wait = Math.min(Math.max(500, 2 * this.wait), maxPauseMs)
       log.debug('[LiveSession] enrolling again')
       const reply = await this.enrol()
       if (!this.isActive) return

@@ -1,5 +1,5 @@
 import {getDeviceId} from '@/platform/device'
-import {openHeadedSocket} from '@/platform/services/headedSocket'
+import {openSocketWithToken} from '@/platform/services/socketWithToken'
 import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
 import {credentials} from './credentials'
@@ -30,7 +30,7 @@ export class WebSocketClient {
   /** Whether the connection stands. */
   async connect(): Promise<boolean> {
     const url = `${AppConfig.endpoints.liveSocketUrl}&idCliente=${encodeURIComponent(this.clientId)}`
-    const socket = openHeadedSocket(url, credentials.accessToken)
+    const socket = openSocketWithToken(url, credentials.accessToken)
     const isOpen = await Promise.race([
       new Promise<boolean>(settle => {
         socket.onopen = () => settle(true)

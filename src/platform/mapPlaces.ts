@@ -23,13 +23,13 @@ const details = record({
 })
 
 /** People wait before a page that they can't leave meanwhile. */
-const longestWait = 15_000
+const maxWaitMs = 15_000
 
 /** The web service that knows addresses and places. */
 async function askPlaces<Answer>(path: string, query: Record<string, string>, read: Reader<Answer>): Promise<Answer> {
   const search = new URLSearchParams({...query, key: setting('GOOGLE_MAPS_API_TOKEN')})
   const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), longestWait)
+  const timer = setTimeout(() => abort.abort(), maxWaitMs)
   try {
     const answer = await fetch(`${address('MAP_PLACES_URL')}/place/${path}/json?${search.toString()}`, {
       signal: abort.signal,

@@ -7,7 +7,7 @@ import {hook} from '@/values/hook'
 import type {AnyText} from '@/values/records'
 import {inboxState} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
-import {nextMoment} from './moments'
+import {nextSequenceNumber} from './moments'
 import {dropUser} from './perUser'
 import {contactId} from './keys/contactId'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
@@ -128,7 +128,7 @@ class UserDataState {
     return true
   }
 
-  private takeNews(name: string, change: Change, at = nextMoment()) {
+  private takeNews(name: string, change: Change, at = nextSequenceNumber()) {
     if (at < Math.max(this.answeredAt, this.news.get(name)?.at ?? 0)) return
     this.news.set(name, {at, change})
     this.current = change(this.current)

@@ -1,4 +1,4 @@
 let latest = 0
 
 /** Questions and news in their order: an answer knows nothing of what came after its question. */
-export const nextMoment = () => ++latest
+export const nextSequenceNumber = () => ++latest

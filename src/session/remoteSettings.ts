@@ -258,7 +258,7 @@ async function fetchSettings(): Promise<void> {
 }
 
 const firstWaitMs = 5000
-const longestWaitMs = 5 * 60_000
+const maxWaitMs = 5 * 60_000
 let questions = 0
 /** The platform has told of a change that has not come yet. */
 let isBehind = false
@@ -267,7 +267,7 @@ let isBehind = false
 async function keepUp({hasChanged = false, waitMs = 0} = {}): Promise<void> {
   const question = ++questions
   isBehind ||= hasChanged
-  for (let wait = waitMs; ; wait = Math.min(2 * wait || firstWaitMs, longestWaitMs)) {
+  for (let wait = waitMs; ; wait = Math.min(2 * wait || firstWaitMs, maxWaitMs)) {
     await pause(spread(wait))
     if (question !== questions) return
     try {

@@ -6,7 +6,7 @@ import {pause, spread, whenIdle} from '@/values/pause'
 import {userDataState} from './appState'
 import {takeInboxOf, type StoredRecord} from './inbox/inboxApi'
 import {lastRecord} from './lastRecord'
-import {nextMoment} from './moments'
+import {nextSequenceNumber} from './moments'
 import {rememberPerson} from './perUser'
 import {readUserData, type UserData} from './userData'
 import {map, or} from '@/values/records'
@@ -23,7 +23,7 @@ type RecordOutcome =
 /** The one door for the signed-in person's whole record: fetched, shown, and remembered for the next start. */
 export async function fetchUserRecord({showLoader = false} = {}): Promise<RecordOutcome> {
   const isSamePerson = rememberPerson()
-  const askedAt = nextMoment()
+  const askedAt = nextSequenceNumber()
   const answer = await askPath(paths.validateDevice, {}, or(map, undefined), {showLoader})
   if (!isSamePerson() || (answer.kind === 'refused' && answer.isSignedOut)) return 'ended'
   if (answer.kind !== 'answer') return 'failed'

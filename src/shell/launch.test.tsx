@@ -1,4 +1,4 @@
-import '@test/standIns'
+import '@test/mocks'
 import {expect, test, vi} from 'vitest'
 import {showUnexpectedError} from '@/design/dialogs'
 import {currentPageName} from '@/design/navigation'

@@ -51,7 +51,7 @@ const pauseBeforeStartingOver = 3000
 const patience = 2000
 /** Who has been told of it already is typing their number meanwhile. */
 const patienceOnceTold = 10_000
-const longestPause = 10_000
+const maxPauseMs = 10_000
 
 let starts = 0
 let running: Promise<unknown> = Promise.resolve()
@@ -109,7 +109,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       hasComplained = true
       await pause(spread(pauseAtHome))
       // A back end that is down is not to be asked by everybody every two seconds.
-      pauseAtHome = Math.min(pauseAtHome * 2, longestPause)
+      pauseAtHome = Math.min(pauseAtHome * 2, maxPauseMs)
       continue
     }
     await showUnexpectedError({primaryLabel: 'Aceptar'})

@@ -13,7 +13,7 @@ import {endOfLoad} from '@/features/fuel'
 
 type Data = PushMessage['data']
 
-const highestId = 999_999
+const maxId = 999_999
 
 /** Without a session every question is refused, and a refusal leads back to the first page of the sign-in. */
 const hasInbox = () => userDataState.isSignedIn
@@ -46,7 +46,7 @@ async function onMessage({notification, data}: PushMessage, platform: typeof mes
   try {
     if (notification?.title || notification?.body)
       await platform.showNotification({
-        id: Math.floor(Math.random() * highestId),
+        id: Math.floor(Math.random() * maxId),
         title: notification.title || 'Notificación Dravi',
         body: notification.body ?? '',
         payload: JSON.stringify(data),

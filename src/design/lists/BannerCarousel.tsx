@@ -2,7 +2,7 @@ import {createRef, useEffect, useLayoutEffect, useState, type ReactNode} from 'r
 import {AppState, PanResponder, StyleSheet, View} from 'react-native'
 import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
-import {isWhereKeysAre} from '../overlays/focus'
+import {hasKeyboardFocus} from '../overlays/focus'
 import {useIsInFront} from '../overlays/useIsInFront'
 import type {SlidingHandle} from '../motion/frames'
 import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
@@ -51,7 +51,7 @@ function Carousel(props: BannerCarouselProps) {
         style={styles.pages}
         onLayout={event => setWidth(event.nativeEvent.layout.width)}
         // What somebody is about to open with a key must not move away.
-        onFocus={({target}) => isWhereKeysAre(target) && moves.stop()}
+        onFocus={({target}) => hasKeyboardFocus(target) && moves.stop()}
         onBlur={moves.goOn}
         {...moves.pan.panHandlers}
       >

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react'
-import {pageInFront} from '../ownPage'
+import {pageInFront} from '../pageHandle'
 import {ask} from '../questions'
 
 /**

@@ -8,7 +8,7 @@ vi.mock('../navigation', () => ({
     while (!isSo()) await new Promise(resolve => setTimeout(resolve, 10))
   },
 }))
-vi.mock('../overlays/ComingPage', () => ({}))
+vi.mock('../overlays/LoadingPage', () => ({}))
 vi.mock('../questions', () => ({
   ask: () => {
     stack.routes.push({key: 'waiting', name: 'page'})

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {openRoutes, untilStack} from '../navigation'
-import {ComingPage} from '../overlays/ComingPage'
+import {LoadingPage} from '../overlays/LoadingPage'
 import {ask} from '../questions'
 import {waitBriefly} from './waitBriefly'
 
@@ -36,7 +36,7 @@ async function waitForPage<T>(fetch: () => Promise<T>, coming?: Page): Promise<{
   // A session that has ended meanwhile leads elsewhere.
   if (topPageKey() !== from) return undefined
   if (soon) return soon
-  const page = ask(isDrawn ? coming : () => <ComingPage title={coming} hasWaited />, 'page')
+  const page = ask(isDrawn ? coming : () => <LoadingPage title={coming} hasWaited />, 'page')
   const key = topPageKey()
   const fetched = await Promise.race([fetching, page.answered])
   const isLeft = topPageKey() !== key

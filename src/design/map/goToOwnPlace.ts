@@ -3,12 +3,12 @@ import {log} from '@/platform/log'
 import {showMessage} from '../dialogs'
 import {OrvelToastController} from '../toast'
 import {explainLocationPermission} from './explainLocationPermission'
-import type {OwnPlace} from './OwnPlace'
+import type {UserLocation} from './UserLocation'
 
 /** For "Ir a mi ubicación". A phone that was told no for good asks nobody again: only its settings help. */
-export async function goToOwnPlace(place: OwnPlace): Promise<void> {
+export async function goToOwnPlace(place: UserLocation): Promise<void> {
   if (await place.locate()) {
-    if (place.whereabouts !== 'found') OrvelToastController.show('Aún no encontramos tu ubicación.', 'info')
+    if (place.locationStatus !== 'found') OrvelToastController.show('Aún no encontramos tu ubicación.', 'info')
     return
   }
   await showMessage({

@@ -2,7 +2,7 @@ import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {log} from '@/platform/log'
 import {Motion} from '../motion/Motion'
-import {useDialogText, useKeptKeys} from '../overlays/focus'
+import {useDialogText, useFocusTrap} from '../overlays/focus'
 import {Vector} from '../pictures/Vector'
 import {useScreenSize} from '../screen'
 import {isTourPending, markTourSeen, scrimPath, tooltipPlace, TourSteps, type Box, type CoachMarkStep} from './tour'
@@ -56,7 +56,7 @@ export function TourHost({id, version, steps, onScrimTap = 'nothing', children}:
 /** Keys stay in it; a finger also reaches the control that it speaks of. */
 function Guide({onClose, children}: {onClose: () => void; children: ReactNode}) {
   const guide = useRef<View>(null)
-  useKeptKeys(guide, onClose)
+  useFocusTrap(guide, onClose)
   return (
     <View ref={guide} onAccessibilityEscape={onClose} style={[StyleSheet.absoluteFill, styles.through]}>
       {children}

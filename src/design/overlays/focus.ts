@@ -5,10 +5,10 @@ import {Keyboard, type View} from 'react-native'
 const useNoKeyboard = (_cover: RefObject<View | null>) => useEffect(() => Keyboard.dismiss(), [])
 
 /** Keys have no place of their own on a phone. */
-export const isWhereKeysAre = (_target: unknown) => false
+export const hasKeyboardFocus = (_target: unknown) => false
 
 /** The system reads out by itself what has come. */
 export const useDialogText = useNoKeyboard
-export const useKeptKeys = (_cover: RefObject<View | null>, _onEscape: () => void) => {}
+export const useFocusTrap = (_cover: RefObject<View | null>, _onEscape: () => void) => {}
 
 export {useNoKeyboard as useDialogFocus, useNoKeyboard as useHeldFocus}

@@ -40,7 +40,7 @@ export function useDialogText(cover: Cover) {
 }
 
 /** Keys go round in what lies over a page that can still be touched. */
-export function useKeptKeys(cover: Cover, onEscape: () => void) {
+export function useFocusTrap(cover: Cover, onEscape: () => void) {
   const close = useEffectEvent(onEscape)
   useEffect(() => {
     const before = document.activeElement
@@ -82,7 +82,7 @@ export function useHeldFocus(cover: Cover) {
 }
 
 /** Whether keys have led there, and not a finger. */
-export const isWhereKeysAre = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
+export const hasKeyboardFocus = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
 
 /** On a touch screen a text field would bring the keyboard up again. */
 export function returnFocus(element: Element | null) {

@@ -1,5 +1,5 @@
 import {openRoute, returnToRoute, type RouteName} from '@/design/navigation'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {AmplitudService} from '@/platform/analytics'
 import {untilDrawn} from '@/values/pause'
 import {logBillsView, logHomeScreenView, tagBills} from './billEvents'

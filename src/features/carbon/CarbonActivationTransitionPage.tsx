@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {LightStatusBar} from '@/design/overlays/LightStatusBar'
 import {Picture} from '@/design/Picture'
 

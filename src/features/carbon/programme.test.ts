@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '@/design/dialogs'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {emptyUserData, readUserData} from '@/session/userData'

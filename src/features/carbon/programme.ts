@@ -1,4 +1,4 @@
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {tellUnmade} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {setCarbonCompensation} from './carbonApi'

@@ -1,6 +1,6 @@
 import {openOver, openRoute, replaceRoute} from '@/design/navigation'
 import {fetchPages} from '@/design/fetchPages'
-import {openPage, pageInFront} from '@/design/ownPage'
+import {openPage, pageInFront} from '@/design/pageHandle'
 import {notMade} from '@/network/change'
 import type {Answer} from '@/network/operation'
 import {userDataState} from '@/session/appState'

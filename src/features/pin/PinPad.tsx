@@ -4,7 +4,7 @@ import {Heading} from '@/design/Heading'
 import {kitBlue, kitDisabledText, kitErrorRed, kitGreyText} from '@/design/palette'
 import {OrvelLoader} from '@/design/OrvelLoader'
 import {Picture} from '@/design/Picture'
-import {SpokenNews} from '@/design/notices/SpokenNews'
+import {LiveRegion} from '@/design/notices/LiveRegion'
 import {PinIconKey, PinKey, PinKeyGap, PinMark} from '@/design/controls/PinKey'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
@@ -110,7 +110,7 @@ function PinDots({entered, pinLength, hints = [], errorText = '', attemptsLeft}:
           <PinMark key={index} state={index < entered.length ? 'filled' : error && errorText ? 'error' : 'empty'} />
         ))}
       </View>
-      <SpokenNews text={`${entered.length} de ${pinLength} dígitos`} />
+      <LiveRegion text={`${entered.length} de ${pinLength} dígitos`} />
       <View aria-live="polite" style={styles.lines}>
         {error ? (
           <Text style={[bodyTextStyle14(kitErrorRed), styles.text]}>{error}</Text>

@@ -36,7 +36,7 @@ const rejections: Record<string, Rejection> = {
 type Verdict = {kind: 'active' | 'overdue' | 'offline'} | {kind: 'rejected'; code: string; message: string}
 
 const pollEvery = 1000
-const longestCheck = 60_000
+const maxCheckMs = 60_000
 const allowedFailures = 20
 const offline: Verdict = {kind: 'offline'}
 
@@ -83,7 +83,7 @@ function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promis
       return 'done'
     }
     const onLimit = () => resolve(failures ? offline : {kind: 'overdue'})
-    poll(askOnce, {every: pollEvery, within: longestCheck, onLimit})
+    poll(askOnce, {every: pollEvery, within: maxCheckMs, onLimit})
   })
 }
 

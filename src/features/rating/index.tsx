@@ -1,5 +1,5 @@
 import {lazy, Suspense, type ComponentType} from 'react'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {log} from '@/platform/log'
 import {preferences} from '@/platform/preferences'
 import type {RatedPurchase} from './ratingApi'

@@ -1,8 +1,8 @@
-import {pageInFront, type OwnPage} from '@/design/ownPage'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {perUser} from '@/session/perUser'
 
-type Need = {page: OwnPage; goOn: () => unknown}
+type Need = {page: PageHandle; goOn: () => unknown}
 
 /** What cannot go on without a wallet, and has sent the person to open one. */
 const need = perUser((): {current?: Need} => ({}))

@@ -34,7 +34,7 @@ const permissionStatus = () => navigator.permissions?.query({name: 'camera' as P
 
 export async function requestCameraPermission(): Promise<CameraPermission> {
   try {
-    lend(await openCamera())
+    keepPermissionStream(await openCamera())
   } catch (error) {
     if (error instanceof DOMException && error.name === 'NotAllowedError') return 'permanentlyDenied'
     // Nobody forbids it: the view tells that there is no camera, or that another program has it.
@@ -52,18 +52,18 @@ export function onCameraPermission(tell: (permission: CameraPermission) => void)
 }
 
 /** Opened to ask for the permission. Some browsers would ask once more for a second one. */
-let lent: MediaStream | undefined
+let permissionStream: MediaStream | undefined
 
-function lend(stream: MediaStream) {
-  lent = stream
+function keepPermissionStream(stream: MediaStream) {
+  permissionStream = stream
   setTimeout(() => {
-    if (lent === stream) stop(takeLent())
+    if (permissionStream === stream) stop(takePermissionStream())
   }, 1000)
 }
 
-function takeLent() {
-  const stream = lent
-  lent = undefined
+function takePermissionStream() {
+  const stream = permissionStream
+  permissionStream = undefined
   return stream
 }
 
@@ -106,7 +106,7 @@ export function CameraView({
   useEffect(() => {
     if (!isOn) return
     let isGone = false
-    const opening = (async () => takeLent() ?? (await openCamera()))()
+    const opening = (async () => takePermissionStream() ?? (await openCamera()))()
     Promise.all([load(), opening.then(stream => (isGone ? undefined : show(stream)))]).then(
       () => isGone || ready(),
       error => isGone || fail(error),

@@ -1,6 +1,6 @@
 import type {StyleProp, ViewStyle} from 'react-native'
 
-export type FilmProps = {
+export type VideoProps = {
   url: string
   /** Runs once it can be seen. */
   onReady: () => void

@@ -3,7 +3,7 @@ import {preferences} from '../preferences'
 import {findInstallation} from './installation'
 
 const day = 24 * 60 * 60 * 1000
-const lent = (token: string) => ({token, expiresIn: '604800s'})
+const withExpiry = (token: string) => ({token, expiresIn: '604800s'})
 
 let isForgotten = false
 const asked: string[] = []
@@ -16,10 +16,11 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', async (url: string, {body}: {body: string}) => {
     const path = new URL(url).pathname.split('/').at(-1)!
     asked.push(path)
-    if (path !== 'installations') return isForgotten ? new Response('', {status: 404}) : Response.json(lent('renewed'))
+    if (path !== 'installations')
+      return isForgotten ? new Response('', {status: 404}) : Response.json(withExpiry('renewed'))
     const {fid} = JSON.parse(body) as {fid: string}
     expect(fid).toMatch(/^[c-f][\w-]{21}$/)
-    return Response.json({fid, refreshToken: 'R1', authToken: lent('first')})
+    return Response.json({fid, refreshToken: 'R1', authToken: withExpiry('first')})
   })
   return () => void vi.useRealTimers()
 })

@@ -34,7 +34,7 @@ type Installation = {id: string; refreshToken: string; token: string; goodUntil:
 
 const about = () => ({appId: setting('FIREBASE_MOBILESDK_APP_ID'), sdkVersion: 'w:0.6.4'})
 
-const lent = ({token, expiresIn}: {token: string; expiresIn: string}) => ({
+const withExpiry = ({token, expiresIn}: {token: string; expiresIn: string}) => ({
   token,
   goodUntil: Date.now() + parseInt(expiresIn) * 1000,
 })
@@ -51,13 +51,16 @@ async function register(): Promise<Installation> {
     ...about(),
   })
   const {fid: id, refreshToken, authToken} = installation(made)
-  return {id, refreshToken, ...lent(authToken)}
+  return {id, refreshToken, ...withExpiry(authToken)}
 }
 
 async function renew(known: Installation): Promise<Installation> {
   const path = `installations/${known.id}/authTokens:generate`
   const headers = {Authorization: `FIS_v2 ${known.refreshToken}`}
-  return {...known, ...lent(authToken(await askPlatform('INSTALLATIONS_URL', path, {installation: about()}, headers)))}
+  return {
+    ...known,
+    ...withExpiry(authToken(await askPlatform('INSTALLATIONS_URL', path, {installation: about()}, headers))),
+  }
 }
 
 /** As what the platform knows this phone or browser, with a token that is good for a while. */

@@ -56,7 +56,7 @@ function sqlite(): Promise<Sqlite> {
 let isCopy = false
 
 /** Four databases, each with its journal, and some to spare. */
-const mostFiles = 12
+const maxFiles = 12
 let lasting: DatabaseFiles | undefined
 
 /** A tab that was closed a moment ago may still hold them; one that stays open leaves a second tab to its memory. */
@@ -66,7 +66,7 @@ async function openFiles(module: unknown) {
     const files = new DatabaseFiles('databases', module)
     try {
       await files.isReady()
-      const missing = mostFiles - files.getCapacity()
+      const missing = maxFiles - files.getCapacity()
       if (missing > 0) await files.addCapacity(missing)
       return (lasting = files)
     } catch {

@@ -1,10 +1,10 @@
 import {openFile} from './database'
-import {soundFile} from './soundFile'
+import {selfRepairingFile} from './selfRepairingFile'
 import type {Connection} from './sqlConnection'
 
 /** Texts by their names, in a database file with one table. */
 export function keyValueFile(name: string, table: string, folder: string) {
-  const reach = soundFile({
+  const reach = selfRepairingFile({
     open: () => openFile(name, folder),
     prepare: file => file.run(`create table if not exists ${table} (key text primary key not null, value text)`),
   })

@@ -8,7 +8,7 @@ import {
   type SQLiteTable,
 } from 'drizzle-orm/sqlite-core'
 import {drizzle, type SqliteRemoteDatabase} from 'drizzle-orm/sqlite-proxy'
-import {soundFile} from './soundFile'
+import {selfRepairingFile} from './selfRepairingFile'
 import type {Connection, DatabaseFile, Statement} from './sqlConnection'
 
 export type Tables = SqliteRemoteDatabase
@@ -26,7 +26,7 @@ type Declaration = {
  * The file is opened by the first question.
  */
 export function localTables({open, tables, version, upgrade}: Declaration) {
-  const reach = soundFile({open, prepare})
+  const reach = selfRepairingFile({open, prepare})
   let lastTransaction: Promise<unknown> = Promise.resolve()
   let questions: Promise<unknown> = Promise.resolve()
 

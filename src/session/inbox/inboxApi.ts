@@ -2,7 +2,7 @@ import {paths} from '@/network/endpoints'
 import {askOperation, done} from '@/network/operation'
 import {log} from '@/platform/log'
 import {lastRecord} from '../lastRecord'
-import {nextMoment} from '../moments'
+import {nextSequenceNumber} from '../moments'
 import {rememberPerson} from '../perUser'
 import {list, map, orUnreadable, record, text} from '@/values/records'
 import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
@@ -50,7 +50,7 @@ export async function fetchInAppMessages(): Promise<boolean> {
   const isSamePerson = rememberPerson()
   for (let left = attempts; left > 0; left--) {
     log.debug(`FETCH MESSAGES ### REINTENTO NUMERO: #${left}`)
-    const askedAt = nextMoment()
+    const askedAt = nextSequenceNumber()
     const answer = await askOperation(paths.messaging, 'CONSULTA', {}, result => readAnswer(result), {timeout: 10})
     if (!isSamePerson()) return false
     if (answer.kind === 'answer') takeInbox(answer.data.mensajes, askedAt)

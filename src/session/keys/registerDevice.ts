@@ -29,7 +29,7 @@ type Registration =
   | 'failed'
 
 const pauseAfterRefusal = 3000
-const mostRefusals = 3
+const maxRefusals = 3
 const pauseBetweenTries = 400
 /** The back end has its rest after a refusal, whoever asks next. */
 let restsUntil = 0
@@ -95,7 +95,7 @@ async function register(): Promise<Registration> {
   // Another tab may have registered the browser a moment ago.
   if (!hadSession) await loadSessionKeys()
   if (await hasUselessSecret()) return 'refused'
-  for (let refusals = 0; refusals < mostRefusals; refusals++) {
+  for (let refusals = 0; refusals < maxRefusals; refusals++) {
     if (Date.now() < restsUntil) await pause(restsUntil - Date.now())
     const clientSecret = generateRequestSecret(20)
     const {body, sendsSecret} = await registrationRequest(clientSecret)

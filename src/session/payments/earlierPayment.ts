@@ -1,5 +1,5 @@
 import {showAlert} from '@/design/dialogs'
-import type {News, OwnPage} from '@/design/ownPage'
+import type {ToastContent, PageHandle} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {pesos} from '@/values/thousands'
 
@@ -91,14 +91,14 @@ export const tellNoRoom = () =>
 export const tellTotalChanged = () =>
   OrvelToastController.showClosable('El total de tu compra cambió. Revísalo antes de pagar.', 'warning', 6)
 
-const newsOf: Partial<Record<string, (choice: string) => News>> = {
+const toastOf: Partial<Record<string, (choice: string) => ToastContent>> = {
   paid: choice => ({text: `Tu operación se realizó${named(choice)}.`}),
   refused: choice => ({text: `Tu operación no se realizó${named(choice)}. No te cobramos.`, type: 'error'}),
   running: choice => ({text: `Aún no sabemos si se realizó tu operación${named(choice)}.`, type: 'warning'}),
 }
 
 /** For who has left the page on which they paid. */
-export function tellElsewhere(page: OwnPage, outcome: string, choice: string) {
-  const news = newsOf[outcome]
-  if (news) page.tell(news(choice))
+export function tellElsewhere(page: PageHandle, outcome: string, choice: string) {
+  const toast = toastOf[outcome]
+  if (toast) page.tell(toast(choice))
 }

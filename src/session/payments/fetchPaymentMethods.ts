@@ -4,7 +4,7 @@ import {askPath, resultOf} from '@/network/operation'
 import {list, record} from '@/values/records'
 import {isWalletSessionStored} from '../keys/walletSession'
 import {userDataState} from '../appState'
-import {nextMoment} from '../moments'
+import {nextSequenceNumber} from '../moments'
 import {rememberPerson} from '../perUser'
 import {walletAccount, walletMethod, readPaymentMethod, type PaymentMethod} from './paymentMethods'
 import {walletStateOf} from './walletStates'
@@ -14,7 +14,7 @@ const readAnswer = record({formasDePago: list(readPaymentMethod)})
 /** Brings the enrolled ways to pay up to date everywhere; false when that has failed. The caller tells the person. */
 export async function fetchPaymentMethods(): Promise<boolean> {
   const isSamePerson = rememberPerson()
-  const askedAt = nextMoment()
+  const askedAt = nextSequenceNumber()
   const methods = resultOf(await askPath(paths.paymentMethods, {}, readAnswer, {method: 'GET'}))?.formasDePago
   if (!isSamePerson()) return false
   if (!methods) {

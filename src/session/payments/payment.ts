@@ -1,4 +1,4 @@
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {endWaits} from '@/design/waiting'
 import {perUser, rememberPerson} from '../perUser'
 import {

@@ -1,6 +1,6 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from '../appState'
-import {nextMoment} from '../moments'
+import {nextSequenceNumber} from '../moments'
 import {dropUser} from '../perUser'
 import {heldPaymentMethod, isFavouritePaymentMethod, preferredFor, preferredPaymentMethod} from './paymentSelection'
 import {canPay, walletAccount, type PaymentMethod} from './paymentMethods'
@@ -48,8 +48,8 @@ test('what was chosen stays so in a newer list; once it is gone, nothing pays in
 })
 
 test('a list that was asked for earlier does not bring back what has gone since', () => {
-  const early = nextMoment()
-  userDataState.setPaymentMethods([method('a')], nextMoment())
+  const early = nextSequenceNumber()
+  userDataState.setPaymentMethods([method('a')], nextSequenceNumber())
   userDataState.setPaymentMethods([method('a'), method('deleted')], early)
   expect(userDataState.current.formasDePago).toEqual([method('a')])
 })

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitGreyText, kitOptionBorder} from '@/design/palette'
-import {SpokenNews} from '@/design/notices/SpokenNews'
+import {LiveRegion} from '@/design/notices/LiveRegion'
 import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {useScreenSize} from '@/design/screen'
@@ -70,7 +70,7 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
           </View>
         ))}
       </ScrollView>
-      <SpokenNews text={index ? `${page.title}. ${index + 1} de ${pages.length}` : ''} />
+      <LiveRegion text={index ? `${page.title}. ${index + 1} de ${pages.length}` : ''} />
       <View style={styles.dots} aria-hidden>
         {pages.map(({screenClass}, dot) => (
           <View key={screenClass} style={[styles.dot, dot === index && styles.currentDot]} />

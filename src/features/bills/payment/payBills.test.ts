@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {signedJsonPost} from '@/network/apiClient'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
@@ -69,7 +69,7 @@ afterEach(() => {
 })
 
 async function pay(...accounts: UserAccount[]) {
-  vi.mocked(pageInFront().end).mockClear()
+  vi.mocked(pageInFront().replaceAndNotify).mockClear()
   checkout().begin(accounts)
   const visa = {kind: 'oneclick', code: 'visa', name: 'Visa'} as PaymentMethod
   userDataState.setPaymentMethods([visa])
@@ -77,7 +77,7 @@ async function pay(...accounts: UserAccount[]) {
   const end = payAccounts()
   await vi.runAllTimersAsync()
   await end
-  const [call] = vi.mocked(pageInFront().end).mock.calls as unknown as [
+  const [call] = vi.mocked(pageInFront().replaceAndNotify).mock.calls as unknown as [
     object,
     string,
     {results: {outcome: string}[]},

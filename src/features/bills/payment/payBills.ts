@@ -1,4 +1,4 @@
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {generateTransactionId} from '@/network/transactionId'
 import {AmplitudService} from '@/platform/analytics'
 import {pay, type Outcome} from '@/session/payments/payment'
@@ -60,7 +60,7 @@ export async function payAccounts(): Promise<void> {
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
   logPaymentResponse(results, lines)
   const isPaid = results.every(({outcome}) => outcome === 'ok')
-  page.end({text: titleOf(results), type: isPaid ? undefined : 'warning'}, '/cuentas/resultado', {results})
+  page.replaceAndNotify({text: titleOf(results), type: isPaid ? undefined : 'warning'}, '/cuentas/resultado', {results})
   logBillsView(159, '/pagCueTx_pagoFinalizado', 'Pago de Cuentas - Pago Finalizado')
 }
 

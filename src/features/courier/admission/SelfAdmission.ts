@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {generateTransactionId} from '@/network/transactionId'
 import type {ScannedOrder} from './admissionApi'
 
-const mostOrders = 10
+const maxOrders = 10
 
 /** The parcels that somebody is about to put into a mailbox, in one go. */
 export class SelfAdmission {
@@ -38,7 +38,7 @@ export class SelfAdmission {
   }
 
   get isFull() {
-    return this.orders.length >= mostOrders
+    return this.orders.length >= maxOrders
   }
 
   /** By its number, or by the code that was read for it. */

@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
 import type {MapMarker} from '@/design/map/mapProps'
-import {OwnPlace} from '@/design/map/OwnPlace'
+import {UserLocation} from '@/design/map/UserLocation'
 import {log} from '@/platform/log'
 import {position, santiago, type Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
@@ -26,7 +26,7 @@ export class PointsMap {
   service = 0
   selected: NimboPoint | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
-  readonly place = new OwnPlace(this.camera, {
+  readonly place = new UserLocation(this.camera, {
     show: () => this.showNearest(),
     // Whoever looks at more than the streets is not taken back to them.
     goesAlong: () => (this.camera.view?.zoom ?? streetZoom) >= streetZoom,

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {Motion} from '@/design/motion/Motion'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {useBusyGuard} from '@/design/useBusyGuard'

@@ -2,7 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '@/design/questions'
 import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {openRoute} from '@/design/navigation'
-import {openPage, type News, type OwnPage} from '@/design/ownPage'
+import {openPage, type ToastContent, type PageHandle} from '@/design/pageHandle'
 import {isKnownEnd, makeChange} from '@/network/change'
 import {reasonOf} from '@/network/operation'
 import {generateTransactionId} from '@/network/transactionId'
@@ -52,7 +52,7 @@ const silentQuestions = 40
 const patiently = {showLoader: false, maxSearchMs: 120_000}
 
 /** What somebody hears who does something else meanwhile. */
-const news: Partial<Record<ChargeStep, News>> = {
+const toasts: Partial<Record<ChargeStep, ToastContent>> = {
   charging: {text: 'Tu auto se está cargando.'},
   finished: {text: 'Tu auto terminó de cargar.'},
   paid: {text: 'Pagamos la carga de tu auto.'},
@@ -82,7 +82,7 @@ class AmbrelController {
   private chosenMethod: PaymentMethod | undefined = undefined
   /** Has no button: whatever ends the start takes it away. */
   private startWait: Question<void> | undefined = undefined
-  private page: OwnPage | undefined = undefined
+  private page: PageHandle | undefined = undefined
 
   constructor() {
     makeAutoObservable<this, 'startWait' | 'page'>(
@@ -369,7 +369,8 @@ class AmbrelController {
   showVoucher() {
     logEvView('receipt')
     const receipt = {transaccionId: this.charge.id, isNew: true}
-    if (this.page?.isOpen) this.page.end({text: 'Tu auto terminó de cargar.'}, '/ambrel/comprobante', receipt)
+    if (this.page?.isOpen)
+      this.page.replaceAndNotify({text: 'Tu auto terminó de cargar.'}, '/ambrel/comprobante', receipt)
     else openRoute('/ambrel/comprobante', receipt)
   }
 
@@ -422,7 +423,7 @@ class AmbrelController {
   /** The charge has got there by itself: nobody is led away from what they do meanwhile. */
   private advance(step: ChargeStep) {
     this.step = step
-    const told = news[step]
+    const told = toasts[step]
     if (told) this.page?.tell(told, () => this.show(this.step))
   }
 

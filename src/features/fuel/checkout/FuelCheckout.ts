@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {isKnownEnd, tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {leaveService} from '@/session/home'

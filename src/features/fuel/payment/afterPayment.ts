@@ -1,4 +1,4 @@
-import type {OwnPage} from '@/design/ownPage'
+import type {PageHandle} from '@/design/pageHandle'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {logPaymentEnd} from '@/session/payments/salePaymentEvents'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
@@ -14,7 +14,7 @@ import type {SaleOutcome} from '@/session/payments/saleAdapter'
 export function afterPayment(
   {sale, price, method}: FuelCheckout,
   payment: SalePaymentStatus,
-  page: OwnPage,
+  page: PageHandle,
   outcome: SaleOutcome,
 ): void {
   const {kind, origin, station} = sale

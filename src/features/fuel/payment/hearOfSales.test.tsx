@@ -1,4 +1,4 @@
-import '@test/standIns'
+import '@test/mocks'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
 import {openRoute, openRoutes, untilStack} from '@/design/navigation'

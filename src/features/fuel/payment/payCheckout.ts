@@ -1,5 +1,5 @@
 import {currentPageName, openRoute, replaceRoute} from '@/design/navigation'
-import {pageInFront, type OwnPage} from '@/design/ownPage'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {logPaymentStart} from '@/session/payments/salePaymentEvents'
@@ -44,7 +44,7 @@ const isRetry = () => currentPageName() === '/combustible/rechazado'
 function send(
   checkout: FuelCheckout,
   payment: SalePaymentStatus,
-  page: OwnPage,
+  page: PageHandle,
   method: PaymentMethod,
   total: number,
   wallet: object | undefined,

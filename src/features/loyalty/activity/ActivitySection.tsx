@@ -63,7 +63,7 @@ export const ActivitySection = observer(function ActivitySection({title, weight 
 })
 
 /** More would be cut off; the missions' own page has them all. */
-const mostRows = 3
+const maxRows = 3
 
 function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: () => void}) {
   return (
@@ -72,7 +72,7 @@ function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: (
         <Picture name="img_brio_missions.svg" width={88} height={88} />
       </View>
       <View style={styles.rows}>
-        {missions.slice(0, mostRows).map(mission => (
+        {missions.slice(0, maxRows).map(mission => (
           <Tap key={mission.codigoMision} onPress={onOpen} style={styles.mission}>
             <View style={styles.progress}>
               <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>

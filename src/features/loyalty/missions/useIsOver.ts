@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import type {Mission} from '@/session/userData'
 import {fetchUserRecord} from '@/session/userRecord'
 
-const longestWait = 24 * 3_600_000
+const maxWaitMs = 24 * 3_600_000
 
 const endOf = ({estadoMision, fechaFin}: Mission) => (estadoMision === 'COMPLETADA' ? Infinity : fechaFin.getTime())
 
@@ -19,7 +19,7 @@ export function useEnds(missions: Mission[]): number {
       setNow(Date.now())
       if (next <= Date.now()) void fetchUserRecord()
     }
-    const timer = setTimeout(look, Math.min(next - Date.now(), longestWait))
+    const timer = setTimeout(look, Math.min(next - Date.now(), maxWaitMs))
     return () => clearTimeout(timer)
   }, [next, now])
   return now

@@ -5,7 +5,7 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {Outdated} from '@/design/loading/Outdated'
 import {useLoadable} from '@/design/loading/useLoadable'
 import {MapCamera} from '@/design/map/MapCamera'
-import {OwnPlace} from '@/design/map/OwnPlace'
+import {UserLocation} from '@/design/map/UserLocation'
 import {goToOwnPlace} from '@/design/map/goToOwnPlace'
 import {OrvelMap} from '@/design/map/OrvelMap'
 import {closeRoute} from '@/design/navigation'
@@ -32,7 +32,7 @@ export const PlacesMapScreen = observer(function PlacesMapScreen({route}: {route
   const {height} = useScreenSize()
   const [camera] = useState(() => new MapCamera(santiago, wholeCity))
   const [place] = useState(
-    () => new OwnPlace(camera, {show: at => camera.moveTo(at, wholeCity), goesAlong: () => false}),
+    () => new UserLocation(camera, {show: at => camera.moveTo(at, wholeCity), goesAlong: () => false}),
   )
   const places = useLoadable(() => fetchRedemptionPlaces(services))
   const {value: known} = places
@@ -84,7 +84,7 @@ export const PlacesMapScreen = observer(function PlacesMapScreen({route}: {route
   )
 })
 
-type PromotionPlaceCardProps = {place: RedemptionPlace; own: OwnPlace; onClose: () => void}
+type PromotionPlaceCardProps = {place: RedemptionPlace; own: UserLocation; onClose: () => void}
 
 const PromotionPlaceCard = observer(function PromotionPlaceCard({place, own, onClose}: PromotionPlaceCardProps) {
   const km = own.kmTo(place)

@@ -5,7 +5,7 @@ import {tagBoth} from '../brioEvents'
 import {explainRefusal, redeemReferralCode, tryLater} from './referralApi'
 import {tellRefusal} from './tellRefusal'
 
-const shortestCode = 8
+const minCodeLength = 8
 
 /** A code that somebody else has sent. */
 export class CodeEntry {
@@ -23,7 +23,7 @@ export class CodeEntry {
   }
 
   get isComplete() {
-    return this.typedCode.trim().length >= shortestCode
+    return this.typedCode.trim().length >= minCodeLength
   }
 
   clearCode() {

@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '@/design/dialogs'
-import {pageInFront, type OwnPage} from '@/design/ownPage'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '@/platform/analytics'
 import {payOnce} from '@/session/payments/payment'
@@ -77,7 +77,7 @@ export class DebtPayment {
     return owed?.monto ?? 0
   }
 
-  private async celebrate(page: OwnPage) {
+  private async celebrate(page: PageHandle) {
     AmplitudService.logEvent('respuestaPago', {funnel: 'Parking', mall: this.debt.tipo})
     runInAction(() => (this.step = 'paid'))
     parkingLogScreenView(...views.paid)

@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
-import {OwnPlace} from '@/design/map/OwnPlace'
+import {UserLocation} from '@/design/map/UserLocation'
 import {resultOf} from '@/network/operation'
 import {fetchStationDirectory} from '@/network/stationDirectory'
 import {position, santiago, type Place} from '@/platform/position'
@@ -34,7 +34,7 @@ const streetZoom = 15
 class ParkingMap {
   readonly known = new Loadable(fetchCarParks)
   readonly camera = new MapCamera(position.latest ?? santiago)
-  readonly place = new OwnPlace(this.camera, {
+  readonly place = new UserLocation(this.camera, {
     show: place => this.camera.centre(place),
     goesAlong: () => !this.chosen && (this.camera.view?.zoom ?? 0) >= streetZoom,
   })

@@ -1,6 +1,6 @@
 import {waitBriefly} from '@/design/loading/waitBriefly'
 import {currentPageName} from '@/design/navigation'
-import type {OwnPage} from '@/design/ownPage'
+import type {PageHandle} from '@/design/pageHandle'
 import {ask} from '@/design/questions'
 import {OrvelToastController} from '@/design/toast'
 import {sendEventPair} from '@/platform/analytics'
@@ -81,7 +81,7 @@ export type ServiceRatingOptions = {
 
 export async function showServiceRating(
   purchase: RatedPurchase,
-  receipt: OwnPage,
+  receipt: PageHandle,
   {
     funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '',
     events,

@@ -1,5 +1,5 @@
 import {openRoute, replaceRoute, type Routes} from '@/design/navigation'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {showWaiting} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
 import {remittancesLogScreenView} from '@/platform/analytics'

@@ -2,7 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
 import {isWithin, type MapMarker, type MapView} from '@/design/map/mapProps'
-import {OwnPlace} from '@/design/map/OwnPlace'
+import {UserLocation} from '@/design/map/UserLocation'
 import {position, santiago, type Place} from '@/platform/position'
 import {preferences} from '@/platform/preferences'
 import {perFlow} from '@/session/perFlow'
@@ -28,7 +28,7 @@ import type {MapQuickFilters} from '@/values/enumerations'
 export const byPrice = 'Precio'
 const usualFuel = 'Gas 93'
 const keys = {fuel: 'kFuelFilter', sort: 'kProximityPriceFilter'}
-const mostListed = 50
+const maxListed = 50
 const evCode = Number(services.ev)
 const scanAndGoCode = Number(services.scanAndGo)
 const storeCodes = [65, scanAndGoCode]
@@ -56,7 +56,7 @@ class MapBloc {
   private listed: string[] | undefined = undefined
   private view: MapView | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
-  readonly place = new OwnPlace(this.camera, {
+  readonly place = new UserLocation(this.camera, {
     show: () => this.showAround(),
     goesAlong: () => false,
   })
@@ -124,7 +124,7 @@ class MapBloc {
 
   private get nearest(): MapStation[] {
     const {listed, matching} = this
-    return matching.filter(({code}) => !listed || listed.includes(code)).slice(0, mostListed)
+    return matching.filter(({code}) => !listed || listed.includes(code)).slice(0, maxListed)
   }
 
   get shown(): MapStation[] {

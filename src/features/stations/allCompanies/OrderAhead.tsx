@@ -1,6 +1,6 @@
 import {InlineLink} from '@/design/controls/InlineLink'
 import {explainLocationPermission} from '@/design/map/explainLocationPermission'
-import type {OwnPlace} from '@/design/map/OwnPlace'
+import type {UserLocation} from '@/design/map/UserLocation'
 import {Notice} from '@/design/notices/Notice'
 import {openLocationSettings} from '@/platform/phone/systemSettings'
 import {distanceKm} from '@/values/distance'
@@ -11,16 +11,16 @@ import type {MapStation} from './mapStations'
 type Reach = 'near' | 'far' | 'notFoundYet' | 'notFound' | 'notAllowed'
 
 /** Nobody orders ahead from the other end of the town, wherever the map looks. */
-export function reachOf(station: MapStation, place: OwnPlace): Reach {
+export function reachOf(station: MapStation, place: UserLocation): Reach {
   // The question may still be open, or have been overlooked.
   if (!place.isAllowed) return 'notAllowed'
-  const {found, whereabouts} = place
+  const {found, locationStatus} = place
   if (found) return isWithinRouteRadius({...station, distance: distanceKm(found, station)}) ? 'near' : 'far'
-  return whereabouts === 'notFoundYet' ? whereabouts : 'notFound'
+  return locationStatus === 'notFoundYet' ? locationStatus : 'notFound'
 }
 
 /** Why somebody can't order ahead, and what they can do. */
-export function ReachNotice({reach, place}: {reach: Reach; place: OwnPlace}) {
+export function ReachNotice({reach, place}: {reach: Reach; place: UserLocation}) {
   switch (reach) {
     case 'near':
       return null

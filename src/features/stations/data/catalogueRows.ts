@@ -65,7 +65,7 @@ const layout = {
 type Written = keyof typeof layout
 
 /** One statement takes this many rows: none of them holds a thread up for long. */
-const mostRows = 5000
+const maxRows = 5000
 
 export class CatalogueRows {
   private waiting = new Map<Written, unknown[][]>()
@@ -102,7 +102,7 @@ export class CatalogueRows {
     const rows = this.waiting.get(table)
     if (!rows) return void this.waiting.set(table, [values])
     rows.push(values)
-    if (rows.length < mostRows) return
+    if (rows.length < maxRows) return
     this.waiting.delete(table)
     this.write(table, rows)
   }

@@ -1,10 +1,10 @@
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, type Answer} from '@/network/operation'
 import {log} from '@/platform/log'
-import {nextMoment} from '@/session/moments'
+import {nextSequenceNumber} from '@/session/moments'
 import {list, flag, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {chargersUpdated} from './changes'
-import {learntConnectors} from './learnt'
+import {learntConnectors} from './recentChanges'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
 import {updateConnectorStates} from './storeCatalogue'
 import type {ChargerView, ConnectorView} from './stationRecords'
@@ -59,7 +59,7 @@ export async function fetchChargers(pinCode: number, chargerIds: string[]): Prom
 
 async function keep(states: Read<typeof connector>[]) {
   try {
-    const asked = nextMoment()
+    const asked = nextSequenceNumber()
     await updateConnectorStates(states, asked)
     for (const {codigo} of states) learntConnectors.learn(codigo, true)
   } catch (error) {

@@ -13,7 +13,7 @@ type Catalogue = typeof import('./catalogue')
 /** Says that somebody has used the database on this phone. */
 const trace = 'hasStations'
 
-const late =
+const lazy =
   <Name extends keyof Catalogue>(name: Name) =>
   async (...given: Parameters<Catalogue[Name]>): Promise<Awaited<ReturnType<Catalogue[Name]>>> => {
     const catalogue: Record<string, (...given: never[]) => unknown> = await import('./catalogue')
@@ -23,38 +23,38 @@ const late =
   }
 
 /** Brings the catalogue up to date with the back end's; whoever opens the map begins with it. */
-export const initDBs = late('initDBs')
+export const initDBs = lazy('initDBs')
 /** Fetches prices and states of all connectors; the charging world begins with it. */
-export const refreshChargerStates = late('refreshChargerStates')
+export const refreshChargerStates = lazy('refreshChargerStates')
 
-export const getWorlds = late('getWorlds')
+export const getWorlds = lazy('getWorlds')
 
 /* Nearest first, as many as there are. */
-export const getFuelStations = late('getFuelStations')
-export const getFoodStations = late('getFoodStations')
-export const getElectroStations = late('getElectroStations')
-export const getStation = late('getStation')
+export const getFuelStations = lazy('getFuelStations')
+export const getFoodStations = lazy('getFoodStations')
+export const getElectroStations = lazy('getElectroStations')
+export const getStation = lazy('getStation')
 
 /* For a station's own page. */
-export const getStationDetails = late('getStationDetails')
-export const getStationFuels = late('getStationFuels')
-export const getStationServices = late('getStationServices')
-export const getStationAgreements = late('getStationAgreements')
-export const fetchChargers = late('fetchChargers')
+export const getStationDetails = lazy('getStationDetails')
+export const getStationFuels = lazy('getStationFuels')
+export const getStationServices = lazy('getStationServices')
+export const getStationAgreements = lazy('getStationAgreements')
+export const fetchChargers = lazy('fetchChargers')
 
-export const getQuickFilterOptions = late('getQuickFilterOptions')
-export const getAdvancedFilterOptions = late('getAdvancedFilterOptions')
-export const getSortOptions = late('getSortOptions')
-export const getQuickFilterSortPreference = late('getQuickFilterSortPreference')
-export const saveQuickFilterSortPreference = late('saveQuickFilterSortPreference')
+export const getQuickFilterOptions = lazy('getQuickFilterOptions')
+export const getAdvancedFilterOptions = lazy('getAdvancedFilterOptions')
+export const getSortOptions = lazy('getSortOptions')
+export const getQuickFilterSortPreference = lazy('getQuickFilterSortPreference')
+export const saveQuickFilterSortPreference = lazy('saveQuickFilterSortPreference')
 
-export const countFavorites = late('countFavorites')
+export const countFavorites = lazy('countFavorites')
 /** Tells the back end, then this phone; whoever shows stations hears of it through `favoriteChanged`. */
-export const setStationFavorite = late('setStationFavorite')
+export const setStationFavorite = lazy('setStationFavorite')
 
 /** Places that were looked for on the map. */
-export const searchHistory = late('searchHistory')
-export const insertHistory = late('insertHistory')
+export const searchHistory = lazy('searchHistory')
+export const insertHistory = lazy('insertHistory')
 export type {RecentSearch} from './searchHistory'
 
 /** To open the stations' file takes longer than to read it, and to make and fill it longer still. */
@@ -65,6 +65,6 @@ export async function prepareStations(): Promise<void> {
 /** Whoever leaves takes favourites, choices and searches along. */
 export async function forgetStations(): Promise<void> {
   if (!(await preferences.read(trace))) return
-  await late('forgetPersonalData')()
+  await lazy('forgetPersonalData')()
   await preferences.remove(trace)
 }

@@ -2,12 +2,12 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askPath, resultOf} from '@/network/operation'
 import {unpack} from '@/network/unpack'
 import {log} from '@/platform/log'
-import {nextMoment} from '@/session/moments'
+import {nextSequenceNumber} from '@/session/moments'
 import {optional, or, record, strictList, text, whole, type Reader} from '@/values/records'
 import {restAfter} from '@/values/pieces'
 import {openCatalogueThread} from './catalogueThread'
 import {catalogueChanged, favoriteChanged} from './changes'
-import {learntFavourites} from './learnt'
+import {learntFavourites} from './recentChanges'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
 import {insertData, loadConfigurationRows, replaceFavourites, updateConnectorStates, versionOf} from './storeCatalogue'
 
@@ -26,7 +26,7 @@ const fetchMapPins = () => askMap('', readCatalogue)
 
 /** Requests the user's favourites. Returns `undefined` without a response, or after the user has signed out. */
 export async function fetchFavourites(): Promise<number[] | undefined> {
-  const asked = nextMoment()
+  const asked = nextSequenceNumber()
   const data = resultOf(await askMap('', record({favoritos: readFavourites})))
   if (!data || !learntFavourites.areMeant(asked)) return undefined
   try {
@@ -67,7 +67,7 @@ async function replaceCatalogue(): Promise<CatalogueNews> {
 }
 
 async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Promise<CatalogueNews> {
-  const asked = nextMoment()
+  const asked = nextSequenceNumber()
   // Opens or creates the database while the request is under way.
   const asking = loadConfigurationRows()
   asking.catch(() => {})
@@ -98,7 +98,7 @@ async function updateOld(favourites: number[] | undefined, states: ConnectorStat
 
 /** Returns `false` without a response: the stations then show the last known states. */
 export async function refreshChargerStates(): Promise<boolean> {
-  const asked = nextMoment()
+  const asked = nextSequenceNumber()
   const data = resultOf(await fetchChargerStates())
   if (!data) return false
   try {

@@ -5,7 +5,7 @@ import {fetchChargers, getStation, unknownStation, type AnyStation, type Charger
 import {isClosedNow} from '../data/openingHours'
 import {WorldType} from '@/values/enumerations'
 
-const mostRetries = 3
+const maxRetries = 3
 
 /** The chargers of a station as they are while somebody looks at them. */
 export class ElectroDetailController {
@@ -25,7 +25,7 @@ export class ElectroDetailController {
     runInAction(() => {
       this.failures = answer.kind === 'answer' ? 0 : this.failures + 1
       const isUnknown = answer.kind === 'refused' && answer.details.exitCode === unknownStation
-      this.isFinal = isUnknown || this.failures > mostRetries
+      this.isFinal = isUnknown || this.failures > maxRetries
     })
     return resultOf(answer)
   }

@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {MapCamera} from '@/design/map/MapCamera'
 import {isWithin, type MapMarker} from '@/design/map/mapProps'
-import {OwnPlace} from '@/design/map/OwnPlace'
+import {UserLocation} from '@/design/map/UserLocation'
 import {afterAbsence} from '@/platform/lifecycle'
 import {position, santiago, type Place} from '@/platform/position'
 import {latestOnly} from '@/values/latest'
@@ -52,7 +52,7 @@ export class StationsMap {
   selected: string | undefined = undefined
 
   readonly camera = new MapCamera(position.latest ?? santiago)
-  readonly place = new OwnPlace(this.camera, {show: () => this.showAround()})
+  readonly place = new UserLocation(this.camera, {show: () => this.showAround()})
   readonly fuelTypes = new FuelTypesSelectorController(() => this.loadInSight())
   readonly fuelFilter = new FuelAdvancedFilterController(
     filter => this.findFuel(filter),

@@ -3,7 +3,7 @@ import {record, whole} from '@/values/records'
 import {readProduct, type StoreModifierList, type StoreProduct} from '../catalogue/products'
 import {isConfigurationComplete, linkChosen, toggleOption, unitPrice} from '../product/options'
 
-export const mostUnits = 99
+export const maxUnits = 99
 
 /** Prices include 19 % of tax; halves count as whole pesos. */
 const netOf = (pesos: number) => Math.round(pesos / 1.19)
@@ -40,7 +40,7 @@ export class CartLine {
   }
 
   changeBy(units: number) {
-    this.quantity = Math.min(mostUnits, Math.max(1, this.quantity + units))
+    this.quantity = Math.min(maxUnits, Math.max(1, this.quantity + units))
   }
 
   toggle(option: StoreProduct, list: StoreModifierList) {

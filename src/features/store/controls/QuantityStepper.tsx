@@ -3,7 +3,7 @@ import {kitBlue, kitCardBorder, kitDisabledText, kitNavyText, kitWhite} from '@/
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
-import {mostUnits} from '../cart/CartLine'
+import {maxUnits} from '../cart/CartLine'
 
 type QuantityStepperProps = {
   quantity: number
@@ -31,7 +31,7 @@ export function QuantityStepper({quantity, name, onChange, removes = false, isSm
       <Step
         icon="card_plus_sign.svg"
         label={`Agregar una unidad de ${name}`}
-        onPress={quantity >= mostUnits ? undefined : () => onChange(1)}
+        onPress={quantity >= maxUnits ? undefined : () => onChange(1)}
       />
     </View>
   )

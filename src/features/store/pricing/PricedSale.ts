@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {tellFailure, type Unmade} from '@/network/change'
 import type {Answer} from '@/network/operation'
 import {heldPaymentMethod, preferredFor} from '@/session/payments/paymentSelection'

@@ -15,7 +15,7 @@ type Rules = Pick<CataloguePromotion, 'tipoPromocion' | 'precio' | 'delta' | 'gl
 }
 type SkuGroup = {sku: string[]; cantidad: number}
 
-export const mostApplications = 50
+export const maxApplications = 50
 
 /**
  * Applies promotions to what is in a cart, the most urgent first, each as often as the products allow. Says whether
@@ -29,7 +29,7 @@ export function applyPromotions(
   const applied: AppliedPromotion[] = []
   for (const promotion of promotions) {
     for (;;) {
-      if (applied.length === mostApplications) return {applied, isLimited: true}
+      if (applied.length === maxApplications) return {applied, isLimited: true}
       const application = applyOnce(promotion, free)
       if (!application) break
       applied.push(application.result)

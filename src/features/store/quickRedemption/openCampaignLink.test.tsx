@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import '@test/standIns'
+import '@test/mocks'
 import {showAlert} from '@/design/dialogs'
 import {ask} from '@/design/questions'
 import {userDataState} from '@/session/appState'

@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import '@test/standIns'
+import '@test/mocks'
 import {showMessage} from '@/design/dialogs'
 import {openRoute} from '@/design/navigation'
 import {storeModule} from '../StoreModule'

@@ -11,7 +11,7 @@ import {useScreenSize} from '@/design/screen'
 import {bodyTextStyle16, titleTextStyle24} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {tagFunnel} from '@/platform/analytics'
-import {Film} from '@/platform/media/Film'
+import {Video} from '@/platform/media/Video'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {storeModule} from '../StoreModule'
 import {hasDeliveryStation, stationsWithinStoreRadius} from './nearbyStations'
@@ -82,7 +82,7 @@ function LandingHeader() {
   }
   return (
     <View style={[styles.film, {height: width * 0.9}]}>
-      <Film
+      <Video
         url={url}
         onReady={() => setFilm('playing')}
         onFailed={() => setFilm('failed')}

@@ -1,6 +1,6 @@
 import {showMessage} from '@/design/dialogs'
 import {openRoute} from '@/design/navigation'
-import type {OwnPage} from '@/design/ownPage'
+import type {PageHandle} from '@/design/pageHandle'
 import {pause} from '@/values/pause'
 import type {CashierPaymentMessage} from './cashierMessage'
 import {CashierCheckoutController, till} from './CashierCheckoutController'
@@ -13,7 +13,7 @@ import {logTillCheckout} from './tillEvents'
 export async function startCashierCheckout(
   message: CashierPaymentMessage,
   tillCode: string,
-  list: OwnPage,
+  list: PageHandle,
 ): Promise<boolean> {
   await pause(1000)
   if (!(await list.isBackInFront())) return true

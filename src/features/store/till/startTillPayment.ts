@@ -1,5 +1,5 @@
 import {currentPageName, openRoute} from '@/design/navigation'
-import {pageInFront, type OwnPage} from '@/design/ownPage'
+import {pageInFront, type PageHandle} from '@/design/pageHandle'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {logPaymentEnd, logPaymentStart} from '@/session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
@@ -42,7 +42,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   )
 }
 
-function endPayment(payment: SalePaymentStatus, page: OwnPage, method: PaymentMethod, outcome: SaleOutcome): void {
+function endPayment(payment: SalePaymentStatus, page: PageHandle, method: PaymentMethod, outcome: SaleOutcome): void {
   // What is to be paid lies below.
   if (outcome.kind === 'unsent') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown', outcome.message)

@@ -7,7 +7,7 @@ import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
 
 const presets = [2000, 5000, 10_000]
-export const mostPesos = 25_000
+export const maxPesos = 25_000
 
 /** An amount for a card, and a way to pay, until all can be used. */
 export class TopUpDraft {
@@ -31,7 +31,7 @@ export class TopUpDraft {
     return this.chosenCard ?? transitCards().selectedCard
   }
 
-  get leastPesos() {
+  get minPesos() {
     return this.isAutomatic ? 2000 : 1000
   }
 

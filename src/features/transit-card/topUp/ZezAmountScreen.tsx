@@ -23,7 +23,7 @@ import {flowOf, logZezView, tagZez} from '../zezEvents'
 import {ZezScreen} from '../ZezScreen'
 import {chooseCard} from './chooseCard'
 import {PaymentSection} from './PaymentSection'
-import {mostPesos, TopUpDraft} from './TopUpDraft'
+import {maxPesos, TopUpDraft} from './TopUpDraft'
 import {tellWalletIsClosed} from '@/features/payments'
 
 const everyTopUp: PromoShowing[] = ['inChargeSpot', 'inChargeBooth']
@@ -107,7 +107,7 @@ const CardChoice = observer(function CardChoice({draft}: {draft: TopUpDraft}) {
 })
 
 const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) {
-  const least = draft.leastPesos
+  const min = draft.minPesos
   const choose = (amount: number) => {
     logAmount(draft, amount)
     draft.choosePesos(amount)
@@ -115,9 +115,9 @@ const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) 
   const type = async () => {
     const amount = await askAmount({
       title: 'Ingresa un monto a cargar',
-      description: `Desde ${pesos(least)} hasta ${pesos(mostPesos)}`,
+      description: `Desde ${pesos(min)} hasta ${pesos(maxPesos)}`,
       digits: 5,
-      complaintAbout: typed => amountComplaint(typed, least),
+      complaintAbout: typed => amountComplaint(typed, min),
     })
     if (amount) choose(amount)
   }
@@ -136,9 +136,9 @@ const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) 
 const logAmount = ({isAutomatic}: TopUpDraft, amount: number) =>
   tagZez('Monto_Seleccion_Monto', {Monto: amount, Flujo: flowOf(isAutomatic)})
 
-function amountComplaint(typed: number, least: number): string {
-  if (typed < least) return `El monto mínimo para cargar es ${pesos(least)}`
-  return typed > mostPesos ? `El monto máximo para cargar es ${pesos(mostPesos)}` : ''
+function amountComplaint(typed: number, min: number): string {
+  if (typed < min) return `El monto mínimo para cargar es ${pesos(min)}`
+  return typed > maxPesos ? `El monto máximo para cargar es ${pesos(maxPesos)}` : ''
 }
 
 async function continueWith({isAutomatic, pesos: amount, method, card}: TopUpDraft): Promise<void> {

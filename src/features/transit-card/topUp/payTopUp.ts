@@ -1,5 +1,5 @@
 import {closeRoute, replaceRoute, type Routes} from '@/design/navigation'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {showWaiting} from '@/design/waiting'
 import {generateTransactionId} from '@/network/transactionId'
 import {pay} from '@/session/payments/payment'

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {SpokenNews} from '@/design/notices/SpokenNews'
+import {LiveRegion} from '@/design/notices/LiveRegion'
 import {OrvelButton} from '@/design/OrvelButton'
 import {OrvelButtonStyle} from '@/design/OrvelButtonStyle'
 import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitWhite} from '@/design/palette'
@@ -35,7 +35,7 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
       <Text style={bodyTextStyle16(kitNavyText)}>
         {'Copia o comparte los datos de tu cuenta\nOrvel Pay en tu banco '}
       </Text>
-      <SpokenNews text={news} />
+      <LiveRegion text={news} />
       <View style={styles.rows}>
         {rows.map(({label, value, isCopied, action, toggle}) => (
           <Tap key={label} label={action} onPress={toggle} reach={0} style={styles.row}>

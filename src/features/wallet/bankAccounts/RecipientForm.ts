@@ -6,7 +6,7 @@ import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut
 import {BankAccountPicks, type BankOption} from './BankAccountPicks'
 import type {TransferBankAccount} from './bankAccountsApi'
 
-const longestRut = 9
+const maxRutLength = 9
 
 /** Somebody to whom money is to be sent, and their account at a bank. */
 export class RecipientForm {
@@ -48,7 +48,7 @@ export class RecipientForm {
   setRut(text: string) {
     const typed = typedRut(text)
     const plain = stripRutPunctuation(typed)
-    this.rut = plain.length > longestRut ? typed : isValidRut(plain) ? formatRut(plain) : plain
+    this.rut = plain.length > maxRutLength ? typed : isValidRut(plain) ? formatRut(plain) : plain
     this.hadWrongRut = this.rut ? !this.isRutRight : this.hadWrongRut && !!this.options.keepsRutError
   }
 
@@ -76,7 +76,7 @@ export class RecipientForm {
 
   get isRutRight() {
     const plain = stripRutPunctuation(this.rut)
-    return plain.length <= longestRut && isValidRut(plain)
+    return plain.length <= maxRutLength && isValidRut(plain)
   }
 
   get rutError() {

@@ -46,11 +46,11 @@ export function changeBankAccount(action: Action, {phone, account, list = new Co
   )
 }
 
-const mostTries = 3
+const maxTries = 3
 
 /** Money has reached an account that was typed for it: from now on it is there to choose. */
 export async function keepBankAccount(change: Omit<Change, 'showLoader'>): Promise<void> {
-  for (let tries = 0; tries < mostTries; tries++) {
+  for (let tries = 0; tries < maxTries; tries++) {
     const answer = await changeBankAccount('agregarCuenta', {...change, showLoader: false})
     // Without a code it never arrived.
     if (answer.kind === 'answer' || (answer.kind === 'refused' && answer.code)) return

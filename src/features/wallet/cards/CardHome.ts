@@ -1,7 +1,7 @@
 import {makeAutoObservable, observable, runInAction} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {currentPageName} from '@/design/navigation'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {isKnownEnd} from '@/network/change'
 import {resultOf} from '@/network/operation'

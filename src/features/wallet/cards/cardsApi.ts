@@ -50,7 +50,7 @@ export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<
   )
 
 /** Seconds: who blocks a card has to know soon whether it is safe. */
-const longestWait = 8
+const maxWaitSeconds = 8
 
 /**
  * Asks for a card to be blocked or released, which the issuer then goes about. "undecided": what will come of it shows
@@ -61,7 +61,7 @@ export const sendCardState = (card: CardIds, tarjetaEstado: Wanted) =>
     'gateway_tarjetas_modificar',
     {tarjetaId: card.tarjetaId, cuentaId: card.cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'},
     {
-      look: async () => resultOf(await fetchCard(card, {timeout: longestWait})),
+      look: async () => resultOf(await fetchCard(card, {timeout: maxWaitSeconds})),
       // Without a card to show, the issuer is at it.
       shows: ({card: now}) => (!now || now.tarjetaEstado === tarjetaEstado) && 'accepted',
     },
@@ -69,7 +69,7 @@ export const sendCardState = (card: CardIds, tarjetaEstado: Wanted) =>
       read: (_, {code}) => (code === '200' || code === notYet ? 'accepted' : 'undecided'),
       accepts: code => code !== '404' && code !== '500',
       showLoader: false,
-      timeout: longestWait,
+      timeout: maxWaitSeconds,
     },
   )
 

@@ -1,6 +1,6 @@
 import {leaveDatabase, openDatabase} from '@/platform/storage/database'
 import type {PhoneContact} from '@/platform/phone/phoneContacts'
-import {soundFile} from '@/platform/storage/soundFile'
+import {selfRepairingFile} from '@/platform/storage/selfRepairingFile'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 import {contactsFile} from './contactsFile'
 
@@ -28,7 +28,7 @@ CREATE INDEX IF NOT EXISTS idx_pk_date_updated ON contacts(date_updated);
 CREATE INDEX IF NOT EXISTS idx_pk_insert_hash ON contacts(insert_hash);
 CREATE INDEX IF NOT EXISTS idx_pk_name ON contacts(name);`
 
-const reach = soundFile({
+const reach = selfRepairingFile({
   open: () => openDatabase(contactsFile),
   async prepare(file) {
     await file.run(creation)

@@ -17,8 +17,8 @@ export const origins = [
 ]
 export const otherOrigin = 'Otro'
 
-const mostFiles = 5
-const mostBytes = 20 * 1024 * 1024
+const maxFiles = 5
+const maxBytes = 20 * 1024 * 1024
 const extensions = ['jpg', 'png', 'pdf', 'jpeg']
 
 /** The declaration that is being made. */
@@ -74,7 +74,7 @@ export class DeclarationForm {
 
   async attach() {
     if (this.isPicking) return
-    if (this.files.length >= mostFiles) return complain('Has alcanzado el límite máximo de 5 archivos.')
+    if (this.files.length >= maxFiles) return complain('Has alcanzado el límite máximo de 5 archivos.')
     this.isPicking = true
     try {
       const file = await this.pick(['image/jpeg', 'image/png', 'application/pdf'])
@@ -88,7 +88,7 @@ export class DeclarationForm {
 
   private complaintAbout({name, size}: PickedFile): string {
     const extension = name.split('.').at(-1)!.toLowerCase()
-    if (size > mostBytes) return 'El archivo seleccionado excede el tamaño máximo de 20 MB.'
+    if (size > maxBytes) return 'El archivo seleccionado excede el tamaño máximo de 20 MB.'
     if (!extensions.includes(extension)) return 'Tienes que elegir un archivo válido.'
     return this.files.some(known => known.name === name) ? 'El archivo ya fue seleccionado.' : ''
   }

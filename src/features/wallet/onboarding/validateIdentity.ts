@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {showAlert, showMessage} from '@/design/dialogs'
 import {closeService, openOver, openRoute, replaceRoute} from '@/design/navigation'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {codeIn, messageOf} from '@/network/http'
 import {requestWalletSession} from '@/network/wallet'
 import {firebaseGenericTag} from '@/platform/analytics'

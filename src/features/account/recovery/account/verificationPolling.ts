@@ -9,7 +9,7 @@ import {requestVerificationStatus} from './recoveryApi'
 import {logIdentityVerdict, logRecoveryView} from './recoveryEvents'
 
 const pause = 3000
-const mostFailures = 10
+const maxFailures = 10
 
 /** Asks for the verdict until there is one, however long that takes, or until the person leaves. */
 export function pollVerificationStatus() {
@@ -23,7 +23,7 @@ export function pollVerificationStatus() {
       if (recovery.polling !== polling) return 'done'
       if (answer.kind !== 'answer') {
         if (isKnownEnd(answer)) return 'done'
-        if (failures++ < mostFailures) return 'again'
+        if (failures++ < maxFailures) return 'again'
         void giveUp(answer)
         return 'done'
       }

@@ -1,5 +1,5 @@
 import {returnToRoute} from '@/design/navigation'
-import {pageInFront} from '@/design/ownPage'
+import {pageInFront} from '@/design/pageHandle'
 import {ask, type Question} from '@/design/questions'
 import {generateTransactionId} from '@/network/transactionId'
 import {AmplitudService} from '@/platform/analytics'

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {SpokenNews} from '@/design/notices/SpokenNews'
+import {LiveRegion} from '@/design/notices/LiveRegion'
 import {OrvelButton} from '@/design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
@@ -21,7 +21,7 @@ function TransferTopUpSheet({onClose}: {onClose: () => void}) {
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title="Abonar con transferencia" />
       <Text style={bodyTextStyle14(kitGreyText)}>Ingresa los datos de tu cuenta en tu banco</Text>
-      <SpokenNews text={news} />
+      <LiveRegion text={news} />
       <View>
         {rows.map(({label, value, isCopied, action, toggle}) => (
           <Tap key={label} label={action} onPress={toggle} reach={0} style={styles.row}>

@@ -17,8 +17,8 @@ vi.mock('@/design/navigation', () => ({
   currentPageName: vi.fn(),
   untilStack: vi.fn(async () => {}),
 }))
-vi.mock('@/design/ownPage', () => {
-  const does = {close: vi.fn(), comeBack: vi.fn(), replace: vi.fn(), end: vi.fn(), tell: vi.fn()}
+vi.mock('@/design/pageHandle', () => {
+  const does = {close: vi.fn(), comeBack: vi.fn(), replace: vi.fn(), replaceAndNotify: vi.fn(), tell: vi.fn()}
   const page = {isOpen: true, isInFront: true, isBackInFront: async () => true, ...does}
   return {openPage: vi.fn(() => page), pageInFront: vi.fn(() => page)}
 })

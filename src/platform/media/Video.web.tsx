@@ -1,8 +1,8 @@
 import {View} from 'react-native'
-import type {FilmProps} from './filmProps'
+import type {VideoProps} from './filmProps'
 import {log} from '../log'
 
-export function Film({url, onReady, onFailed, style}: FilmProps) {
+export function Video({url, onReady, onFailed, style}: VideoProps) {
   const fail = () => {
     log.error('Error initializing videoPlayerController: ', url)
     onFailed()

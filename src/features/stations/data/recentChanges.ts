@@ -1,11 +1,11 @@
-import {nextMoment} from '@/session/moments'
+import {nextSequenceNumber} from '@/session/moments'
 
 /** What this phone has learnt while an older question was under way, whose answer must not take it back. */
-class Learnt<Value> {
+class RecentChanges<Value> {
   private known = new Map<number, {value: Value; at: number}>()
 
   learn(code: number, value: Value) {
-    this.known.set(code, {value, at: nextMoment()})
+    this.known.set(code, {value, at: nextSequenceNumber()})
   }
 
   since(asked: number): [code: number, value: Value][] {
@@ -21,13 +21,13 @@ class Learnt<Value> {
   }
 }
 
-class LearntFavourites extends Learnt<boolean> {
+class LearntFavourites extends RecentChanges<boolean> {
   private leftAt = 0
 
   /** Whoever signs out takes also those along that are still on their way. */
   override forget() {
     super.forget()
-    this.leftAt = nextMoment()
+    this.leftAt = nextSequenceNumber()
   }
 
   areMeant(asked: number) {
@@ -47,4 +47,4 @@ class LearntFavourites extends Learnt<boolean> {
 
 export const learntFavourites = new LearntFavourites()
 /** Connectors of which a station's own page has told. */
-export const learntConnectors = new Learnt<true>()
+export const learntConnectors = new RecentChanges<true>()

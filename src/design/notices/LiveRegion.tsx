@@ -5,7 +5,7 @@ import {unseen} from './PageName'
 import {rendered, type AnyText} from '@/values/records'
 
 /** What eyes see by themselves: a screen reader says it whenever it changes. */
-export function SpokenNews({text}: {text: AnyText}) {
+export function LiveRegion({text}: {text: AnyText}) {
   useEffect(() => {
     if (text) announce(rendered(text))
   }, [text])

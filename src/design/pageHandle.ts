@@ -16,13 +16,13 @@ import {OrvelToastController} from './toast'
 import type {OrvelToastType} from '@/values/enumerations'
 import type {AnyText} from '@/values/records'
 
-export type News = {text: AnyText; type?: OrvelToastType}
+export type ToastContent = {text: AnyText; type?: OrvelToastType}
 
 /**
  * A page that a flow has to itself: `const page = openPage('/cuentas/pagando')`. After a wait it is replaced or closed
  * wherever it lies by then, and where it has gone, nobody else's goes in its place.
  */
-export class OwnPage {
+export class PageHandle {
   constructor(private key: string | undefined) {}
 
   /** Or what has taken its place since. */
@@ -65,13 +65,13 @@ export class OwnPage {
   }
 
   /** How it ends: in its own place, and for who is elsewhere also as a notice that leads there. */
-  end<Name extends RouteName>(news: News, name: Name, ...params: Parameters<Name>) {
+  replaceAndNotify<Name extends RouteName>(toast: ToastContent, name: Name, ...params: Parameters<Name>) {
     this.replace(name, ...params)
-    this.tell(news, () => openRoute(name, ...params))
+    this.tell(toast, () => openRoute(name, ...params))
   }
 
   /** Says in a sentence what who is elsewhere would read here, and brings it to them; `open` does so once it has gone. */
-  tell({text, type}: News, open?: () => unknown) {
+  tell({text, type}: ToastContent, open?: () => unknown) {
     if (this.isInFront) return
     const show = () => (this.route ? raiseScreen(this.route.key) : open && void openOver(open))
     OrvelToastController.tell(text, type, this.isOpen || open ? show : undefined)
@@ -81,8 +81,8 @@ export class OwnPage {
 export function openPage<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   openRoute(name, ...params)
   const top = openRoutes().at(-1)
-  return new OwnPage(top?.name === name ? top.key : undefined)
+  return new PageHandle(top?.name === name ? top.key : undefined)
 }
 
 /** The page on which somebody has just tapped. */
-export const pageInFront = () => new OwnPage(currentPage()?.key)
+export const pageInFront = () => new PageHandle(currentPage()?.key)

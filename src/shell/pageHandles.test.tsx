@@ -14,7 +14,7 @@ import {
   returnToRoute,
   type RouteName,
 } from '@/design/navigation'
-import {openPage, type OwnPage} from '@/design/ownPage'
+import {openPage, type PageHandle} from '@/design/pageHandle'
 import {OrvelToastController, OrvelToastView} from '@/design/toast'
 
 const pages = ['/hq', '/bills', '/bills/paying', '/bills/end', '/bills/search', '/sale'] as unknown as RouteName[]
@@ -46,24 +46,24 @@ const stack = () => openRoutes().map(({name}) => name)
 const open = (...names: RouteName[]) => names.forEach(name => act(() => openRoute(name)))
 const paid = {text: 'Pagaste tus cuentas.'}
 
-function startPaying(): OwnPage {
+function startPaying(): PageHandle {
   open(bills)
-  let page: OwnPage | undefined
+  let page: PageHandle | undefined
   act(() => void (page = openPage(paying)))
   return page!
 }
 
 test('a payment ends on its own page', () => {
   const page = startPaying()
-  act(() => page.end(paid, end))
+  act(() => page.replaceAndNotify(paid, end))
   expect(stack()).toEqual([hq, bills, end])
-  expect(OrvelToastController.news).toEqual([])
+  expect(OrvelToastController.toasts).toEqual([])
 })
 
 test('who does something else meanwhile keeps it, hears of the end, and is one step from it', async () => {
   const page = startPaying()
   open(sale)
-  act(() => page.end(paid, end))
+  act(() => page.replaceAndNotify(paid, end))
   expect(stack()).toEqual([hq, bills, end, sale])
   await screen.findByText(paid.text)
   await press('Pagaste tus cuentas.Ver')
@@ -76,7 +76,7 @@ test('a page that has been left takes nobody else along', async () => {
   act(() => returnToRoute(hq))
   open(sale)
   act(() => page.close())
-  act(() => page.end(paid, end))
+  act(() => page.replaceAndNotify(paid, end))
   expect(stack()).toEqual([hq, sale])
   await press('Pagaste tus cuentas.Ver')
   expect(stack()).toEqual([hq, sale, end])
@@ -86,7 +86,7 @@ test("a browser's step back leads to what has taken a page's place since", () =>
   const page = startPaying()
   const before = navigation.getRootState()
   open(sale)
-  act(() => page.end(paid, end))
+  act(() => page.replaceAndNotify(paid, end))
   act(() => navigation.resetRoot(before))
   expect(stack()).toEqual([hq, bills, end])
 })

@@ -40,7 +40,7 @@ function tellOtherwise(value: unknown): unknown {
   }
 }
 
-export const inManner = (answer: object) => (isOther ? tellOtherwise(answer) : answer)
+export const formatAnswer = (answer: object) => (isOther ? tellOtherwise(answer) : answer)
 
 /** Of an operation that has codes for its refusals alone: any other is a good one. */
 export const goodCode = isOther ? '201' : '200'

@@ -4,7 +4,7 @@ import {untilDrawn} from '@/values/pause'
 import {showUnexpectedError} from '../dialogs'
 import {drawInPieces} from '../drawInPieces'
 import {closeScreen, openRoutes} from '../navigation'
-import {ComingPage} from './ComingPage'
+import {LoadingPage} from './LoadingPage'
 import {holdBack} from './isStepRefused'
 
 type Screen = ComponentType<object>
@@ -25,8 +25,8 @@ type Shown = {Screen?: Screen; asked?: Promise<unknown>}
  * another answers the tap at once, empty or with its bar, and is then drawn in pieces. React's own `lazy` keeps what has
  * come back for up to 300 ms.
  */
-export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions): Screen =>
-  function LateScreen(props) {
+export const lazyScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions): Screen =>
+  function LazyScreen(props) {
     const {canGoBack} = useNavigation()
     const {key} = useRoute()
     const [isThere] = useState(() => !!find())
@@ -59,5 +59,5 @@ export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
       }
     }, [Screen, isThere, key])
     if (Screen) return <Screen {...props} {...(asked && {asked})} />
-    return isThere && !hasBar ? null : <ComingPage />
+    return isThere && !hasBar ? null : <LoadingPage />
   }

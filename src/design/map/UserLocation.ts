@@ -16,7 +16,7 @@ type Wishes = {
  * What is known of where somebody is. Only who was found can be near or far; who was found a while ago is told ways from
  * there, until they are found again.
  */
-type Whereabouts = 'notFoundYet' | 'notToBeFound' | 'notAllowed' | 'found' | 'foundEarlier'
+type LocationStatus = 'notFoundYet' | 'notToBeFound' | 'notAllowed' | 'found' | 'foundEarlier'
 
 /** Indoors a phone may need as long. */
 const patienceMs = 12_000
@@ -25,7 +25,7 @@ const patienceMs = 12_000
  * Where the person of a map is, and what they have looked for. How a phone is asked, what it may keep to itself and when
  * the map moves is the same for all maps; they keep their pins and lists.
  */
-export class OwnPlace {
+export class UserLocation {
   /** Where the person is, or was when somebody last knew; nothing as long as nobody has. */
   here: Place | undefined = position.latest
   /** Where they are now. */
@@ -66,7 +66,7 @@ export class OwnPlace {
     )
   }
 
-  get whereabouts(): Whereabouts {
+  get locationStatus(): LocationStatus {
     if (this.isAllowed === false) return 'notAllowed'
     if (this.found) return 'found'
     if (!this.hasGivenUp) return 'notFoundYet'

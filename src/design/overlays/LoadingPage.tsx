@@ -15,7 +15,7 @@ type ComingPageProps = {
  * What a tapped page shows until all of it has come: the way back at once, the loader only when it takes longer. That one
  * stands where the waiting overlay has it.
  */
-export function ComingPage({title, hasWaited = false}: ComingPageProps) {
+export function LoadingPage({title, hasWaited = false}: ComingPageProps) {
   const {canGoBack} = useNavigation()
   const [isLong, setIsLong] = useState(hasWaited)
   useEffect(() => {

@@ -21,7 +21,7 @@ vi.mock('@/platform/position', () => ({
   },
   santiago,
 }))
-const {OwnPlace} = await import('./OwnPlace')
+const {UserLocation} = await import('./UserLocation')
 
 beforeEach(() => {
   Object.assign(phone, {permission: 'denied', answer: 'granted', place: undefined, remembered: undefined})
@@ -41,7 +41,7 @@ beforeEach(() => {
 function openedMap() {
   const camera = new MapCamera(santiago)
   const shown: Place[] = []
-  const place = new OwnPlace(camera, {show: at => camera.moveTo(at)})
+  const place = new UserLocation(camera, {show: at => camera.moveTo(at)})
   camera.obey(move => {
     if (!('centre' in move)) return
     shown.push(move.centre)
@@ -71,16 +71,16 @@ test('where the phone was before says where the map begins, not where the person
   const {place, shown} = openedMap()
   phone.remembered = santiago
   await place.locate(1)
-  expect([shown, place.here, place.whereabouts]).toEqual([[santiago], santiago, 'notFoundYet'])
+  expect([shown, place.here, place.locationStatus]).toEqual([[santiago], santiago, 'notFoundYet'])
   phone.tell(viña)
-  expect([shown.at(-1), place.whereabouts]).toEqual([viña, 'found'])
+  expect([shown.at(-1), place.locationStatus]).toEqual([viña, 'found'])
 })
 
 test('who allows the position with the button only is followed from then on', async () => {
   const {place, shown} = openedMap()
   phone.answer = 'denied'
   expect(await place.locate()).toBe(false)
-  expect([place.state, place.whereabouts]).toEqual(['permissionDenied', 'notAllowed'])
+  expect([place.state, place.locationStatus]).toEqual(['permissionDenied', 'notAllowed'])
   Object.assign(phone, {answer: 'granted', place: viña})
   expect(await place.locate()).toBe(true)
   phone.tell(north(viña, 2))
@@ -133,31 +133,31 @@ test('what one map has found counts for the next, however long the phone has not
   vi.advanceTimersByTime(3_600_000)
   const {place, shown} = openedMap()
   await place.locate(1)
-  expect([shown, place.whereabouts]).toEqual([[viña], 'found'])
+  expect([shown, place.locationStatus]).toEqual([[viña], 'found'])
 
   // The app is covered, and taken up again the next day.
   app.position.pause()
   vi.advanceTimersByTime(86_400_000)
   app.position.resume()
   await place.rest()
-  expect([place.whereabouts, place.here]).toEqual(['notFoundYet', viña])
+  expect([place.locationStatus, place.here]).toEqual(['notFoundYet', viña])
   phone.tell(viña)
-  expect(place.whereabouts).toBe('found')
+  expect(place.locationStatus).toBe('found')
   vi.useRealTimers()
 })
 
 test.each([
   [undefined, 'notToBeFound'],
   [viña, 'foundEarlier'],
-])('after a while without an answer nobody is looked for any more: %j is %s', async (remembered, whereabouts) => {
+])('after a while without an answer nobody is looked for any more: %j is %s', async (remembered, locationStatus) => {
   vi.useFakeTimers()
   phone.remembered = remembered
   const {place} = openedMap()
   const locating = place.locate()
   await vi.advanceTimersByTimeAsync(3000)
   await locating
-  expect(place.whereabouts).toBe('notFoundYet')
+  expect(place.locationStatus).toBe('notFoundYet')
   vi.advanceTimersByTime(20_000)
-  expect(place.whereabouts).toBe(whereabouts)
+  expect(place.locationStatus).toBe(locationStatus)
   vi.useRealTimers()
 })

@@ -1,3 +1,3 @@
 /** Browsers send no headers with a live connection: the token goes among its protocols, which no log keeps. */
-export const openHeadedSocket = (url: string, accessToken: string): WebSocket =>
+export const openSocketWithToken = (url: string, accessToken: string): WebSocket =>
   new WebSocket(url, ['access_token', accessToken])

@@ -1,11 +1,11 @@
 import {useVideoPlayer, VideoView} from 'expo-video'
 import {useEffect} from 'react'
-import type {FilmProps} from './filmProps'
+import type {VideoProps} from './filmProps'
 import {log} from '../log'
 import {useEffectEvent} from '../useEffectEvent'
 
 /** A short film that fills its place: without sound or controls, again and again. */
-export function Film({url, onReady, onFailed, style}: FilmProps) {
+export function Video({url, onReady, onFailed, style}: VideoProps) {
   const player = useVideoPlayer(url, film => {
     film.loop = true
     film.muted = true

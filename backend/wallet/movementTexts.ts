@@ -4,10 +4,17 @@ import {fullName} from './notices'
 /** Somebody or something that gives or takes money, as the history names it. */
 export type Side = readonly [titulo: string, subTitulo?: string, detalle?: string]
 
-export type Gloss = ReturnType<typeof gloss>
+export type MovementTexts = ReturnType<typeof movementTexts>
 
 /** What the history says of a movement; the account that takes the money may call it by another name. */
-export const gloss = (titulo: string, kind: string, from: Side, to: Side, comentario = '', tituloCredito = titulo) => ({
+export const movementTexts = (
+  titulo: string,
+  kind: string,
+  from: Side,
+  to: Side,
+  comentario = '',
+  tituloCredito = titulo,
+) => ({
   titulo,
   tituloCredito,
   tituloDebito: titulo,

@@ -12,7 +12,7 @@ type Opening = {file: Promise<DatabaseFile>; ready: Promise<Connection>}
  * Asks a database file, which the first question opens. One that can no longer be read is made anew: what it held is lost
  * either way, and what is stored from then on lasts again.
  */
-export function soundFile({open, prepare}: Declaration) {
+export function selfRepairingFile({open, prepare}: Declaration) {
   let opening: Opening | undefined
 
   function begin(file = open()): Opening {
