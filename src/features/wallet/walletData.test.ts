@@ -76,6 +76,15 @@ test('what the answer leaves out is unknown, and keeps nobody from their wallet'
   expect(readWalletHome({usuario: home.usuario}).cuentas).toEqual([])
 })
 
+test.each([{minimo: 1}, {minimo: 1, maximo: null}, {minimo: 1, maximo: '500.000'}, null])(
+  'a limit of which the wallet tells only %j keeps nobody from moving money',
+  tefTercero => {
+    const limites = {...home.configuracion.limites, tefTercero}
+    const read = readWalletHome({...home, configuracion: {...home.configuracion, limites}})
+    expect(read.configuracion.limites.tefTercero).toEqual({minimo: 1, maximo: 500_000, firstMax: undefined})
+  },
+)
+
 test.each([
   ['whose account it is', {cuentas: [without(account, 'tipoCuenta')]}],
   ['which of the accounts is the personal one', {cuentas: [{...account, tipoCuenta: 'Natural'}]}],

@@ -117,33 +117,30 @@ const walletAccounts: Reader<Read<typeof walletAccount>[]> = (value, at) => {
 
 const legalDocument = record({url: textOrNone, version: optional(whole)})
 const unknownDocument = legalDocument({})
-const noneWhenNull = or(whole, 0)
-const amountLimit = record({minimo: noneWhenNull, maximo: noneWhenNull, firstMax: or(amount, 0)})
-
-const limitsOf = (minimo: number, maximo: number) => ({minimo, maximo, firstMax: 0})
-
-/** These hold until the wallet has told its own. The bank checks each amount again. */
-export const defaultLimits = {
-  /** To an own bank account, and to somebody else's. */
-  tefCuentaPropia: limitsOf(1, 500_000),
-  tefTercero: limitsOf(1, 500_000),
-  /** Between people who have a wallet. */
-  transferenciasinternas: limitsOf(1, 500_000),
-  recargas: limitsOf(3000, 150_000),
-  recargasCredito: limitsOf(3000, 30_000),
-  abonoEfectivo: limitsOf(1, 100_000),
-  retiroEfectivo: limitsOf(1, 30_000),
+/** An amount that is missing has its default: with 0 no money could be moved. The bank checks each amount again. */
+const amountLimit = (minimo: number, maximo: number) => {
+  const read = record({
+    minimo: orUnreadable(whole, minimo),
+    maximo: orUnreadable(whole, maximo),
+    /** Maximum of the first day, to a bank account that has never received money from here. */
+    firstMax: optional(amount),
+  })
+  return or(read, read({}))
 }
 
 const limits = record({
-  tefCuentaPropia: or(amountLimit, defaultLimits.tefCuentaPropia),
-  tefTercero: or(amountLimit, defaultLimits.tefTercero),
-  transferenciasinternas: or(amountLimit, defaultLimits.transferenciasinternas),
-  recargas: or(amountLimit, defaultLimits.recargas),
-  recargasCredito: or(amountLimit, defaultLimits.recargasCredito),
-  abonoEfectivo: or(amountLimit, defaultLimits.abonoEfectivo),
-  retiroEfectivo: or(amountLimit, defaultLimits.retiroEfectivo),
+  /** To an own bank account, and to somebody else's. */
+  tefCuentaPropia: amountLimit(1, 500_000),
+  tefTercero: amountLimit(1, 500_000),
+  /** Between people who have a wallet. */
+  transferenciasinternas: amountLimit(1, 500_000),
+  recargas: amountLimit(3000, 150_000),
+  recargasCredito: amountLimit(3000, 30_000),
+  abonoEfectivo: amountLimit(1, 100_000),
+  retiroEfectivo: amountLimit(1, 30_000),
 })
+
+export const defaultLimits = limits({})
 
 const historyFilter = record({
   idFiltro: whole,
@@ -205,7 +202,7 @@ export type WalletMovement = Read<typeof readMovement>
 export type WalletCard = Read<typeof walletCard>
 export type WalletBanner = Read<typeof banner>
 export type WalletAccount = Read<typeof walletAccount>
-export type AmountLimit = Read<typeof amountLimit>
+export type AmountLimit = Read<typeof limits>['tefTercero']
 export type HistoryFilter = Read<typeof historyFilter>
 export type RegulatoryData = Read<typeof regulatoryData>
 export type WalletHomeInfo = Read<typeof readWalletHome>

@@ -2,13 +2,11 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {Screen} from '@/design/Screen'
 import {AmplitudService} from '@/platform/analytics'
-import {withThousandsDots} from '@/values/thousands'
-import {wallet} from '../WalletStore'
 import {BankAccountFields} from './BankAccountFields'
 import type {BankAccountPicks} from './BankAccountPicks'
+import {FirstTransferNotice} from './FirstTransferNotice'
 
 type NewBankContactPageProps = {
   picks: BankAccountPicks
@@ -25,7 +23,6 @@ export const NewBankContactPage = observer(function NewBankContactPage({
   title = 'Agregar nuevo contacto',
   isKnown,
 }: NewBankContactPageProps) {
-  const firstDay = withThousandsDots(wallet().limits.tefTercero.firstMax)
   const goOn = () => {
     if (!isKnown) AmplitudService.logEvent('ingresarDatosBancariosTef')
     return onContinue()
@@ -38,12 +35,7 @@ export const NewBankContactPage = observer(function NewBankContactPage({
     >
       <Heading size={14}>Datos de la cuenta bancaria</Heading>
       <BankAccountFields picks={picks} isNumberFixed={isKnown} />
-      {!isKnown && (
-        <OrvelInfoBanner
-          iconName="info_circle.svg"
-          text={`Por tu seguridad, la primera transferencia a una nueva cuenta no podrá exceder los $${firstDay} durante las primeras 24 horas.`}
-        />
-      )}
+      {!isKnown && <FirstTransferNotice />}
     </Screen>
   )
 })

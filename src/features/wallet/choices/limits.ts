@@ -1,13 +1,11 @@
 import {inGreen} from '../colors'
+import {defaultLimits} from '../walletData'
 import {wallet} from '../WalletStore'
 
-/** A wallet that tells no limits has these. */
-const usualLimits = {abonoEfectivo: 100_000, retiroEfectivo: 30_000}
-
-/** The most that a till takes, or gives, at once. */
-export function cashLimit(way: keyof typeof usualLimits) {
+/** Returns the maximum that a store takes or pays out in one operation. */
+export function cashLimit(way: 'abonoEfectivo' | 'retiroEfectivo') {
   const {maximo} = wallet().limits[way]
-  return maximo < 1 ? usualLimits[way] : maximo
+  return maximo < 1 ? defaultLimits[way].maximo : maximo
 }
 
 export const recommended = {text: 'Recomendado', color: inGreen}

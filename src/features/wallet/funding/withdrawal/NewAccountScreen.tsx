@@ -3,15 +3,14 @@ import {useState} from 'react'
 import {Keyboard, StyleSheet, Text} from 'react-native'
 import {Heading} from '@/design/Heading'
 import {OrvelButton} from '@/design/OrvelButton'
-import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
 import {kitGreyText} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
-import {pesos} from '@/values/thousands'
 import {BankAccountFields} from '../../bankAccounts/BankAccountFields'
 import {BankAccountPicks} from '../../bankAccounts/BankAccountPicks'
+import {FirstTransferNotice} from '../../bankAccounts/FirstTransferNotice'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {wallet} from '../../WalletStore'
 import {withdrawToNewAccount} from './withdraw'
@@ -35,10 +34,7 @@ export const NewAccountScreen = observer(function NewAccountScreen() {
         No olvides que tu cuenta bancaria debe estar asociada a tu nombre y rut.
       </Text>
       <BankAccountFields picks={picks} />
-      <OrvelInfoBanner
-        iconName="info_circle.svg"
-        text={`Por tu seguridad, la primera transferencia a una nueva cuenta no podrá exceder los ${pesos(wallet().limits.tefTercero.firstMax)} durante las primeras 24 horas.`}
-      />
+      <FirstTransferNotice />
     </Screen>
   )
 })

@@ -1,0 +1,16 @@
+import {observer} from 'mobx-react-lite'
+import {OrvelInfoBanner} from '@/design/notices/OrvelInfoBanner'
+import {pesos} from '@/values/thousands'
+import {wallet} from '../WalletStore'
+
+/** Tells the limit of the first transfer to a bank account, without an amount when the wallet leaves it out. */
+export const FirstTransferNotice = observer(function FirstTransferNotice() {
+  const {firstMax} = wallet().limits.tefTercero
+  const limit = firstMax ? `no podrá exceder los ${pesos(firstMax)}` : 'tiene un monto máximo'
+  return (
+    <OrvelInfoBanner
+      iconName="info_circle.svg"
+      text={`Por tu seguridad, la primera transferencia a una nueva cuenta ${limit} durante las primeras 24 horas.`}
+    />
+  )
+})
