@@ -4,6 +4,7 @@ import {askOperation, resultOf} from '@/network/operation'
 import {
   amount,
   date,
+  displayText,
   list,
   map,
   notEmpty,
@@ -91,6 +92,7 @@ const stay = record({
 const mall = record({
   descripcion: textOrEmpty,
   estado: text,
+  nombre: textOrEmpty,
   imagen: optional(list(record({link: textOrEmpty, nombre: textOrEmpty}))),
   tipo: text,
 })
@@ -205,11 +207,11 @@ function toCar({aliasPatente, patente, actividad, malls}: Read<typeof plate>): C
       imageUrl: actividad.imagen,
     },
     isParked: true,
-    access: (malls ?? []).map(({tipo, estado, descripcion, imagen}) => ({
+    access: (malls ?? []).map(({tipo, estado, descripcion, nombre, imagen}) => ({
       key: tipo,
       status: mallStatuses[estado] ?? 'off',
       description: descripcion,
-      malls: (imagen ?? []).map(({link, nombre}) => ({name: nombre, imageUrl: link})),
+      malls: (imagen ?? [{link: displayText(''), nombre}]).map(({link, nombre}) => ({name: nombre, imageUrl: link})),
     })),
   }
 }

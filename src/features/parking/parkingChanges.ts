@@ -74,11 +74,10 @@ export const registerCar = (patente: string, aliasPatente: string) =>
   )
 
 export const renameCar = (patente: string, alias: string) =>
-  change(
-    'parking_patente_post',
-    {tipo: 'alias_patch', patente, aliasPatente: alias},
-    user => findCar(user, patente)?.alias === alias,
-  )
+  change('parking_patente_post', {tipo: 'alias_patch', patente, aliasPatente: alias}, user => {
+    const car = findCar(user, patente)
+    return car?.alias === '' ? undefined : car?.alias === alias
+  })
 
 /** 1 tells that the malls are forgetting it. */
 export const deleteCar = (patente: string) =>

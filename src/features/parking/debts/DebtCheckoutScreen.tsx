@@ -10,7 +10,7 @@ import {Screen} from '@/design/Screen'
 import {titleTextStyle16} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {canPay} from '@/session/payments/paymentMethods'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {
   ApprovedPage,
   CheckoutHeading,
@@ -61,7 +61,7 @@ const movements = {
 
 const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: DebtPayment}) {
   const method = parkingHome().paymentMethod
-  const amount = pesos(debt.monto ?? 0)
+  const amount = pesosOrDash(debt.monto)
   return (
     <Screen
       title="Detalle de pago"
@@ -96,8 +96,8 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
         />
         <CheckoutSummary
           rows={[
-            {label: 'Subtotal', pesos: debt.monto ?? 0},
-            {label: 'Total', pesos: debt.monto ?? 0, kind: 'total'},
+            {label: 'Subtotal', pesos: debt.monto},
+            {label: 'Total', pesos: debt.monto, kind: 'total'},
           ]}
         />
       </PullToRefresh>

@@ -13,7 +13,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {pesos, pesosOrDash} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 import {mallIconForName} from '../parkingParts'
 import {openParkingScreen} from '../openParkingScreen'
@@ -32,6 +32,7 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
   useReturn(owed.load)
   const [only] = debts.length === 1 ? debts : []
   const total = debtTotal === undefined ? undefined : pesos(debtTotal)
+  const lacksPrice = debts.some(({monto}) => monto === undefined)
   if (hasDebts === false) return <NothingPending />
   if (!debts.length) return <DebtsWithoutList total={total} />
   return (
@@ -40,7 +41,13 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
       onBack={() => openParkingScreen('home')}
       hasSystemBack={false}
       bottom={
-        only && <OrvelButton label={`Pagar ${total ?? ''}`.trim()} wide onPressed={() => openDebtCheckout(only)} />
+        only && (
+          <OrvelButton
+            label={`Pagar ${total ?? ''}`.trim()}
+            wide
+            onPressed={lacksPrice ? null : () => openDebtCheckout(only)}
+          />
+        )
       }
       contentStyle={styles.content}
     >
@@ -63,7 +70,7 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
               <Text style={bodyTextStyle14(kitGreyText)}>
                 {only
                   ? formatChargeDate(debt.fechaSalida)
-                  : `${pesos(debt.monto ?? 0)} el ${formatChargeDate(debt.fechaSalida)}`}
+                  : `${pesosOrDash(debt.monto)} el ${formatChargeDate(debt.fechaSalida)}`}
               </Text>
             </View>
             {!only && (
@@ -71,12 +78,19 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
                 label="Pagar"
                 size="small"
                 style={OrvelButtonStyle.outlined}
-                onPressed={() => openDebtCheckout(debt)}
+                onPressed={debt.monto === undefined ? null : () => openDebtCheckout(debt)}
               />
             )}
           </View>
         ))}
       </View>
+      {lacksPrice && (
+        <Retry
+          title="No pudimos cargar el valor de tus cobros"
+          text="Inténtalo nuevamente para pagarlos."
+          onPress={owed.load}
+        />
+      )}
     </Screen>
   )
 })

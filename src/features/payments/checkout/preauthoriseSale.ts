@@ -80,10 +80,13 @@ const priceAfter = (coupons: SaleCoupon[], pesos: number) =>
     coupons.reduce((left, {ValorCupon}) => left - whole(ValorCupon, 'ValorCupon'), pesos),
   )
 
-/** Without a total it costs what it did, and without one to pay what the discounts leave of that. */
-function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0}: SaleToPrice): SalePreauthorization {
+/**
+ * Without a total it costs what it did, and without one to pay what the discounts leave of that. Without the list of coupons
+ * nothing tells whether the chosen one counts.
+ */
+function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0, Cupones}: SaleToPrice): SalePreauthorization {
   const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)
-  if (pagoTotal === undefined && !CUPONES) throw new UnreadableRecord('pagoTotal: amount expected')
+  if (!CUPONES && (Cupones || pagoTotal === undefined)) throw new UnreadableRecord('CUPONES: list expected')
   const coupons = CUPONES ?? []
   const total = montoTotal ?? MontoTotal
   return {
