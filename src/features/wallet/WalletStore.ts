@@ -31,7 +31,12 @@ export class WalletStore {
   }
 
   get accounts() {
-    return this.home?.cuentas ?? []
+    return (this.home?.cuentas ?? []).filter(account => !!account)
+  }
+
+  /** Without all of them, an account that is missing may exist. */
+  get areAllAccountsKnown() {
+    return !!this.home?.cuentas.every(account => account)
   }
 
   get personalAccount() {

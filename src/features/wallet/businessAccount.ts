@@ -36,7 +36,10 @@ export const createBusinessAccount = (request: BusinessAccountRequest) =>
   changeWallet(
     'gateway_usuarios_comercioscuentascrear',
     request,
-    inWallet(() => wallet().businessAccount?.cuentaId ?? false, toAppear),
+    inWallet(() => {
+      const {businessAccount, areAllAccountsKnown} = wallet()
+      return businessAccount?.cuentaId ?? (areAllAccountsKnown ? false : undefined)
+    }, toAppear),
     {read: data => readCreated(data).cuentaId, accepts: code => /^[23]/.test(code)},
   )
 

@@ -34,7 +34,7 @@ export async function leaveIfClosed<Data>(answer: Answer<Data>): Promise<Answer<
 
 /** The proof of a change that the wallet's home shows. */
 export const inWallet = <Data>(
-  shows: (home: WalletHomeInfo) => Data | false,
+  shows: (home: WalletHomeInfo) => Data | false | undefined,
   settles?: number,
 ): Proof<Data, WalletHomeInfo> => ({
   look: async () => ((await wallet().refresh()) === 'ready' ? wallet().home : undefined),

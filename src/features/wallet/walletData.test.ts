@@ -48,15 +48,16 @@ const home = {
   },
 }
 
-test('an odd entry of a list keeps nobody from their wallet; an account that cannot be read is none', () => {
+test('an odd entry of a list keeps nobody from their wallet; a card or an account that can’t be read is not told as none', () => {
   const {cuentas, configuracion} = readWalletHome(home)
   expect(cuentas).toEqual([
     expect.objectContaining({
       cuentaSaldo: 5000,
       saldoMaximo: 1_000_000,
-      tarjetas: [expect.objectContaining(card)],
+      tarjetas: [undefined, expect.objectContaining(card)],
       banners: expect.objectContaining({bannersDescuentos: [expect.objectContaining({bannerImage: 'cafe.png'})]}),
     }),
+    undefined,
   ])
   expect(configuracion.listaBancos).toEqual([{...bank, urlImagenBanco: ''}])
   expect(() => readWalletHome({...home, cuentas: [{...account, cuentaSaldo: '$5.000'}]})).toThrow('cuentaSaldo')

@@ -61,11 +61,10 @@ export const readMovement = record({
 })
 
 const walletCard = record({
-  cuentaId: textOrNone,
-  tarjetaId: textOrNone,
+  tarjetaId: text,
   tarjetaEstadoOrvel: readCardState,
   /** "D" digital, "F" physical. */
-  tarjetaTipo: textOrNone,
+  tarjetaTipo: text,
   ultimos4Digitos: textOrNone,
   pinActivo: or(whole, 0),
 })
@@ -92,6 +91,12 @@ const banners = record({bannersDescuentos: orUnreadable(list(banner), []), urlDe
 const personTypes: Record<string, AccountTypeEnum | undefined> = {COMERCIO: 'comercio', NATURAL: 'natural'}
 const personType: Reader<AccountTypeEnum> = (value, at) => personTypes[text(value, at)] ?? 'empty'
 
+/**
+ * Keeps `undefined` for entries that can't be read: a card or an account that the user has is not offered to them as a new
+ * one.
+ */
+const listWithGaps = <T>(item: Reader<T>) => strictList(optional(item))
+
 const walletAccount = record({
   cuentaId: text,
   cuentaEstadoOrvel: (value, at) => walletStateOf(text(value, at)),
@@ -99,7 +104,7 @@ const walletAccount = record({
   cuentaSaldo: amount,
   saldoMaximo: or(amount, 1_000_000),
   cuentaSaldoDolares: optional(real),
-  tarjetas: optional(list(walletCard)),
+  tarjetas: optional(listWithGaps(walletCard)),
   contenidoDinamicoCards: or(homeCardsContent, homeCardsContent({})),
   banners: or(banners, banners({})),
   urlDescuento: textOrNone,
@@ -107,9 +112,9 @@ const walletAccount = record({
 })
 
 /** An account that can't be read hides none of the others, but there is nothing to show without the user's own. */
-const walletAccounts: Reader<Read<typeof walletAccount>[]> = (value, at) => {
-  const accounts = orUnreadable(list(walletAccount), [])(value, at)
-  if (accounts.some(({tipoCuenta}) => tipoCuenta === 'natural')) return accounts
+const walletAccounts: Reader<(Read<typeof walletAccount> | undefined)[]> = (value, at) => {
+  const accounts = listWithGaps(walletAccount)(value, at)
+  if (accounts.some(account => account?.tipoCuenta === 'natural')) return accounts
   // Throws with the reason when one of them can't be read.
   if (!strictList(walletAccount)(value, at).length) return []
   throw new UnreadableRecord(`${at}: personal account expected`)

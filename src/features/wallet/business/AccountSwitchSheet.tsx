@@ -41,7 +41,7 @@ const AccountSwitchSheet = observer(function AccountSwitchSheet({
 }: {
   onPick: (choice?: WalletAccount | 'new') => void
 }) {
-  const {accounts, account: shown} = wallet()
+  const {accounts, account: shown, areAllAccountsKnown} = wallet()
   return (
     <Sheet onClose={onPick} hasHandle style={styles.sheet}>
       <SheetHeader title="Cambiar Cuenta" />
@@ -55,7 +55,7 @@ const AccountSwitchSheet = observer(function AccountSwitchSheet({
           />
         ))}
       </ChoiceGroup>
-      {accounts.length === 1 && (
+      {accounts.length === 1 && areAllAccountsKnown && (
         <Tap onPress={() => onPick('new')} label={offer} reach={0} style={styles.banner}>
           <View style={StyleSheet.absoluteFill}>
             <Picture name="banner_orvel_pay_negocios.svg" width="100%" height="100%" fit="cover" />

@@ -5,8 +5,8 @@ import type {Reader} from '@/values/records'
 export type Wanted = 'BLOQUEADA' | 'ACTIVA'
 
 type Meaning = {
-  /** A new card waits to be activated. */
-  stage: 'own' | 'new' | 'closed' | 'unknown'
+  /** "new": waits to be activated. "none": there is nothing to use yet, and a new card is offered. */
+  stage: 'own' | 'new' | 'none' | 'closed' | 'unknown'
   /** It has its colours. */
   isLive?: boolean
   /** Nothing can be bought with it now. */
@@ -35,7 +35,9 @@ const meanings = {
   ASIGNADA: {stage: 'new'},
   CERRADA: {stage: 'closed'},
   CERRADA_DURO: {stage: 'closed'},
-  '': {stage: 'unknown'},
+  INACTIVO: {stage: 'none'},
+  PENDIENTE: {stage: 'none'},
+  '': {stage: 'unknown', isLive: true},
 } satisfies Record<string, Meaning>
 
 export type CardState = keyof typeof meanings

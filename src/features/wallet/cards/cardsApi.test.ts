@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '@/network/wallet'
 import type {Card} from './cardRecords'
-import {fetchCard, sendCardState} from './cardsApi'
+import {createDigitalCard, fetchCard, sendCardState} from './cardsApi'
 
 vi.mock('@/network/wallet', () => ({walletGatewayRequest: vi.fn()}))
 vi.mock('@/features/pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
@@ -50,3 +50,19 @@ test.each([
     expect(data.card).toMatchObject({...own, ...expected, fechaModificacionEstadoUtc: undefined})
   },
 )
+
+test.each([
+  ['shows none', [], 'refused'],
+  ['leaves out all cards', undefined, 'lost'],
+  ['shows one that can’t be read', [{tarjetaTipo: 'D'}], 'lost'],
+  ['shows the new one', [{tarjetaId: 'uno', tarjetaTipo: 'D'}], 'answer'],
+])('a new card without a response, while the wallet %s', async (_, tarjetas, kind) => {
+  const account = {cuentaId: '7', tipoCuenta: 'NATURAL', cuentaEstadoOrvel: 'ACTIVA', cuentaSaldo: 0, tarjetas}
+  const home = said('200', {usuario: {actualizacionTerminosCondiciones: {}}, cuentas: [account]})
+  vi.mocked(walletGatewayRequest).mockImplementation(
+    async (_, operation) => (operation === 'gateway_tarjetas_asignar' ? lost : home) as never,
+  )
+  const creation = createDigitalCard('7', 1)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect((await creation).kind).toBe(kind)
+})

@@ -18,7 +18,7 @@ import {
   type PhysicalCardIntroduction,
 } from './cardRecords'
 import type {Wanted} from './cardStates'
-import {findLiveCard, findNewCard} from './ownCards'
+import {findLiveCard, findNewCard, showsCard} from './ownCards'
 
 export type CardIds = {cuentaId: string; tarjetaId: string}
 
@@ -99,7 +99,10 @@ export const createDigitalCard = (cuentaId: string, versionTerminosCondiciones: 
   changeWallet(
     'gateway_tarjetas_asignar',
     {tipoTarjeta: 'D', cuentaId, versionTerminosCondiciones},
-    inWallet(() => findLiveCard('D')?.tarjetaId ?? false),
+    inWallet(() => {
+      const card = showsCard('D')
+      return card && card.tarjetaId
+    }),
     {read: data => text(map(data).tarjetaId), showLoader: false},
   )
 
@@ -114,11 +117,11 @@ export const assignPhysicalCard = (
   QR: string,
   versionTerminosCondiciones: number,
 ): Promise<Answer<Assignment>> => {
-  const hadCard = !!findLiveCard('F')
+  const hadNone = showsCard('F') === false
   return changeWallet<Assignment, WalletHomeInfo>(
     'gateway_tarjetas_asignar',
     {tipoTarjeta: 'F', cuentaId, QR, versionTerminosCondiciones},
-    hadCard ? 'unverifiable' : inWallet(() => findLiveCard('F') ?? false),
+    hadNone ? inWallet(() => showsCard('F')) : 'unverifiable',
     {
       read(data) {
         const {codigoRespuesta, usermessage, tarjetaId} = map(data)

@@ -3,7 +3,7 @@ import {openRoute} from '@/design/navigation'
 import {showCardErrorDialog} from './cardDialogs'
 import {openDigitalCard, openPhysicalCard, openPhysicalCardPinChange} from './entries'
 
-const store = vi.hoisted(() => ({home: {}, personalAccount: {cuentaId: '7', tarjetas: undefined as [] | undefined}}))
+const store = vi.hoisted(() => ({home: {}, personalAccount: {cuentaId: '7', tarjetas: undefined as unknown}}))
 vi.mock('../WalletStore', () => ({wallet: () => store}))
 vi.mock('@/features/pin', () => ({}))
 vi.mock('@/features/webview', () => ({}))
@@ -15,11 +15,13 @@ vi.mock('./physical/CardAssignment', () => ({}))
 beforeEach(() => void vi.clearAllMocks())
 
 test.each([openDigitalCard, openPhysicalCard, openPhysicalCardPinChange])(
-  '%o offers a new card to a user without one, and not when the wallet has left out their cards',
+  '%o offers a new card to a user without one, and not when the wallet has left out their cards or one of them',
   async open => {
-    store.personalAccount.tarjetas = undefined
-    await open()
-    expect(showCardErrorDialog).toHaveBeenCalledOnce()
+    for (const unknown of [undefined, [undefined]]) {
+      store.personalAccount.tarjetas = unknown
+      await open()
+    }
+    expect(showCardErrorDialog).toHaveBeenCalledTimes(2)
     expect(openRoute).not.toHaveBeenCalled()
     store.personalAccount.tarjetas = []
     await open()

@@ -13,7 +13,7 @@ import {cardHome} from './CardHome'
 import type {CardKind} from './cardRecords'
 import {fetchCard, fetchDigitalIntroduction, fetchPhysicalIntroduction, type CardIds} from './cardsApi'
 import {cardActivation} from './digital/CardActivation'
-import {findCard, findLiveCard} from './ownCards'
+import {findCard, findLiveCard, showsCard} from './ownCards'
 import {cardAssignment} from './physical/CardAssignment'
 
 /* What leads to the cards, each time with what their issuer knows now. */
@@ -42,24 +42,23 @@ export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, show
   open(page, showsTips ? {showsTips} : undefined)
 }
 
-/** Without the list of cards nobody is offered one that they may have. */
-async function areCardsKnown(): Promise<boolean> {
-  const {home, personalAccount} = wallet()
-  if (!home) await showNoWallet()
-  else if (personalAccount && !personalAccount.tarjetas) await showCardErrorDialog({kind: 'lost'})
+/** A user whose cards could not be read is not offered one that they may have. */
+async function isCardKnown(kind: CardKind): Promise<boolean> {
+  if (!wallet().home) await showNoWallet()
+  else if (showsCard(kind) === undefined) await showCardErrorDialog({kind: 'lost'})
   else return true
   return false
 }
 
 export async function openDigitalCard(opening?: Opening): Promise<void> {
-  if (!(await areCardsKnown())) return
+  if (!(await isCardKnown('D'))) return
   const card = findLiveCard('D')
   if (card?.tarjetaEstadoOrvel === 'ASIGNADA') return cardActivation().follow(card)
   return card ? openCardPage('D', card, opening) : openDigitalIntroduction()
 }
 
 export async function openPhysicalCard(): Promise<void> {
-  if (!(await areCardsKnown())) return
+  if (!(await isCardKnown('F'))) return
   const card = findLiveCard('F')
   if (card?.tarjetaEstadoOrvel === 'ASIGNADA') return cardAssignment().resume(card)
   return card ? openCardPage('F', card) : openPhysicalIntroduction({isTapped: false})
@@ -123,7 +122,7 @@ export async function beginAssignment(code: string): Promise<void> {
 
 /** From the settings; who has no card for a PIN is led to one. */
 export async function openPhysicalCardPinChange(): Promise<void> {
-  if (!(await areCardsKnown())) return
+  if (!(await isCardKnown('F'))) return
   const card = findLiveCard('F')
   if (!card) return openPhysicalIntroduction()
   return card.tarjetaEstadoOrvel === 'ACTIVA' ? changeCardPin(card.tarjetaId) : openCardPage('F', card)

@@ -4,25 +4,25 @@ import {kitBlue, kitGreen, kitGreyText, kitNavyText, kitToastNavy, kitWhite} fro
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
-import {meaningOf} from '../cards/cardStates'
+import {meaningOf, type CardState} from '../cards/cardStates'
 import {openCardsHub} from '../cards/openCards'
-import {findCard} from '../cards/ownCards'
-import type {WalletCard} from '../walletData'
+import {areAllCardsKnown, findCard} from '../cards/ownCards'
 import {wallet} from '../WalletStore'
 
-/** Nobody has a use for cards that are all in the same useless state. */
-function showsCards(cards: WalletCard[]) {
-  const kinds = [findCard('D', cards), findCard('F', cards)].filter(card => !!card)
+/** Cards that are all new or closed give way to what the user is missing, unless one of them could not be read. */
+function showsCards() {
+  const kinds = [findCard('D'), findCard('F')].filter(card => !!card)
   const states = new Set(kinds.map(({tarjetaEstadoOrvel}) => tarjetaEstadoOrvel))
-  return states.size === 2 || [...states].some(state => meaningOf(state).stage === 'own')
+  const isInactive = (state: CardState) => ['new', 'closed'].includes(meaningOf(state).stage)
+  return !areAllCardsKnown() || states.size === 2 || [...states].some(state => !isInactive(state))
 }
 
 /** Leads to the prepaid cards; who has none is shown what they are missing. */
 export const CardsEntry = observer(function CardsEntry() {
-  const {tarjetas: cards, contenidoDinamicoCards: texts} = wallet().personalAccount ?? {}
-  if (!cards || !texts) return null
+  const texts = wallet().personalAccount?.contenidoDinamicoCards
+  if (!texts) return null
   const {title, subtitle, lockEnvelopeText, greenTagText} = texts.cardHomeOrvelPay
-  const isActive = showsCards(cards)
+  const isActive = showsCards()
   const color = isActive ? kitWhite : kitNavyText
   return (
     <Tap onPress={openCardsHub} style={[styles.card, isActive ? styles.active : styles.offer]}>

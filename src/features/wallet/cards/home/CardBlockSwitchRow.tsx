@@ -14,7 +14,7 @@ import {optionStyles} from '../parts'
 export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {card: Card}) {
   const {tarjetaEstado: state, fechaModificacionEstadoUtc: since} = card
   const {stage, isLive, isLocked, offers, becomes} = meaningOf(state)
-  const isUnknown = stage === 'unknown'
+  const isUnknown = stage === 'unknown' || stage === 'none'
   const canBeBlocked = isUnknown || offers === 'BLOQUEADA' || becomes === 'ACTIVA'
   const title = canBeBlocked ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
   const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '

@@ -17,7 +17,7 @@ import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '@/design
 import {requestPinFromUser} from '@/features/pin'
 import {openRoute} from '@/design/navigation'
 import {rendered, type AnyText} from '@/values/records'
-import type {WalletAccount, WalletCard} from '../../walletData'
+import type {WalletAccount} from '../../walletData'
 import {logOptionButton} from '../../walletEvents'
 import {logCardTap, logTileTap} from '../cardEvents'
 import {cardHome} from '../CardHome'
@@ -27,20 +27,23 @@ import {meaningOf, type CardState} from '../cardStates'
 import {Dots} from '../Dots'
 import {openCardPage, openDigitalIntroduction, openPhysicalIntroduction} from '../entries'
 import {CardTileStateChip} from '../home/CardStatusChip'
+import type {OwnCard} from '../ownCards'
 import {cardAssignment} from '../physical/CardAssignment'
 
 type Texts = WalletAccount['contenidoDinamicoCards']['cardHomeTarjetaDigital']
-type CardTileProps = {texts: Texts; card?: WalletCard}
+type CardTileProps = {texts: Texts; card?: OwnCard}
+
+/** A card whose state is unknown stays the user's own: its page asks the issuer. */
+const isReplaced = (state: CardState) => ['none', 'closed'].includes(meaningOf(state).stage)
 
 /** The digital card: itself, or the way to one. */
 export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
-  const stage = state && meaningOf(state).stage
-  if (!card || !state || (stage !== 'own' && stage !== 'new')) {
+  if (!card || state === undefined || isReplaced(state)) {
     const open = () => openDigitalIntroduction({isFromTile: true})
     return <OfferTile texts={texts} picture="no_digital_card_bg.svg" button="light" onPress={open} />
   }
-  if (stage === 'new') {
+  if (meaningOf(state).stage === 'new') {
     const activate = () => {
       logTileTap('D', state)
       cardActivation().follow(card)
@@ -58,9 +61,9 @@ export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: 
 /** The card of plastic; before it can be used it wants a PIN. */
 export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
-  const stage = state && meaningOf(state).stage
+  const stage = state !== undefined && meaningOf(state).stage
   // A closed card has no use for one.
-  if (card && state && !card.pinActivo && stage !== 'closed') {
+  if (card && state !== undefined && !card.pinActivo && stage !== 'closed') {
     return (
       <OfferTile
         texts={texts}
@@ -70,7 +73,7 @@ export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}
       />
     )
   }
-  if (!card || !state || (stage !== 'own' && stage !== 'new')) {
+  if (!card || state === undefined || isReplaced(state)) {
     const open = () => openPhysicalIntroduction({isFromTile: true})
     return <OfferTile texts={texts} picture="no_physical_card_bg.svg" button="light" onPress={open} />
   }
@@ -89,13 +92,13 @@ export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}
   return <OwnCardTile kind="F" title={texts.title} card={card} state={state} onPress={open} />
 })
 
-async function openPhysicalCardPinSetup({tarjetaId}: WalletCard, state: CardState) {
+async function openPhysicalCardPinSetup({tarjetaId}: OwnCard, state: CardState) {
   logTileTap('F', state)
   const {pinStatus} = await requestPinFromUser()
   if (pinStatus === 'valid') openRoute('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'setUp'})
 }
 
-type OwnCardTileProps = {kind: CardKind; title: AnyText; card: WalletCard; state: CardState; onPress: () => unknown}
+type OwnCardTileProps = {kind: CardKind; title: AnyText; card: OwnCard; state: CardState; onPress: () => unknown}
 
 function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
   const isGrey = !meaningOf(state).isLive
@@ -104,7 +107,7 @@ function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
     <Tap
       onPress={onPress}
       reach={0}
-      label={`${rendered(title)} terminada en ${card.ultimos4Digitos}`}
+      label={[rendered(title), card.ultimos4Digitos].filter(Boolean).join(' terminada en ')}
       style={[styles.tile, {backgroundColor: isGrey ? kitDisabledFill : kind === 'D' ? kitBlue : '#001DA0'}]}
     >
       {kind === 'F' && !isGrey && (
@@ -120,7 +123,7 @@ function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
           <Picture name="chevron_right.svg" width={16} height={16} color={isGrey ? kitGreyText : kitWhite} />
         </View>
       </View>
-      {state !== 'ACTIVA' && <CardTileStateChip state={state} />}
+      {!!state && state !== 'ACTIVA' && <CardTileStateChip state={state} />}
       <View style={styles.stretch} />
       {kind === 'F' && (
         <Picture

@@ -21,7 +21,7 @@ import {reloadFigures, returnToWalletHome, wallet} from '../../WalletStore'
 import {cardHome} from '../CardHome'
 import {openCardLink} from '../entries'
 import {CardActionButton} from '../home/CardActionButtons'
-import {findCard} from '../ownCards'
+import {areAllCardsKnown, findCard} from '../ownCards'
 import {cardsHubTitle} from './cardsHubTitle'
 import {DigitalCardTile, PhysicalCardTile} from './CardTiles'
 
@@ -31,9 +31,9 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
   const {stateOf} = cardHome()
   useReturn(reloadFigures)
   const [digital, physical] = [findCard('D'), findCard('F')]
-  const title = account?.tarjetas
-    ? cardsHubTitle(digital && stateOf(digital), physical && stateOf(physical))
-    : 'Tus tarjetas'
+  const areAllKnown = areAllCardsKnown()
+  const isOneMissing = !areAllKnown && !(digital && physical)
+  const title = areAllKnown ? cardsHubTitle(digital && stateOf(digital), physical && stateOf(physical)) : 'Tus tarjetas'
   return (
     <Screen onBack={returnToWalletHome} scrolls={false} margin={0}>
       <PullToRefresh onRefresh={reloadFigures} style={styles.page} contentContainerStyle={styles.content}>
@@ -48,13 +48,19 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
         </View>
         {account && (
           <>
-            {account.tarjetas ? (
-              <View style={styles.pair}>
+            <View style={styles.pair}>
+              {(digital || areAllKnown) && (
                 <DigitalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaDigital} card={digital} />
+              )}
+              {(physical || areAllKnown) && (
                 <PhysicalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaFisica} card={physical} />
-              </View>
-            ) : (
-              <Retry title="No pudimos cargar tus tarjetas" onPress={reloadFigures} />
+              )}
+            </View>
+            {isOneMissing && (
+              <Retry
+                title={`No pudimos cargar ${digital || physical ? 'todas ' : ''}tus tarjetas`}
+                onPress={reloadFigures}
+              />
             )}
             <View style={styles.pair}>
               <CardActionButton
