@@ -74,7 +74,7 @@ export class UserAccount {
   }
 
   get debtType() {
-    return this.selectedDebt?.details[0]?.value || 'Deuda total'
+    return this.selectedDebt?.details[0]?.value || (this.monto < this.total ? 'Deuda' : 'Deuda total')
   }
 
   get selectedDebtExpirationDate() {
@@ -147,7 +147,7 @@ export class UserAccount {
   /** The record that is sent to save the account. A debt that the back end has not told is not sent either. */
   toRecord(): SavedAccount {
     const debts = hasDebt(this.record) ? {monto_deuda_total: this.monto, deudas: this.debts} : {}
-    return {...this.record, alias: this.alias, ...debts}
+    return {...this.record, alias: this.alias, convenio_nombre: this.accountName, ...debts}
   }
 
   private takeDebts(record: SavedAccount) {

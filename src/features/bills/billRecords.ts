@@ -131,9 +131,12 @@ export type DebtQueryResult = {
   message?: {user_message: DisplayText; user_message_sub: DisplayText}
 }
 
-export function readDebtQueryAnswer(statusCode: string, content: unknown): DebtQueryResult {
+/** Without a code the debt itself tells whether there is one. */
+export function readDebtQueryAnswer(code: string, content: unknown): DebtQueryResult {
   const {respuesta_usuario: message, pagada_recientemente: isPaidRecently} = debtFindings(content)
-  return {statusCode, account: savedAccount(content), isPaidRecently, message}
+  const account = savedAccount(content)
+  const statusCode = code || (whole(account.monto_deuda_total, 'monto_deuda_total') > 0 ? '200' : '206')
+  return {statusCode, account, isPaidRecently, message}
 }
 
 /** In thousandths of the amount; the second one after a promotion. */
@@ -151,8 +154,8 @@ const paymentVoucher = record({
   metodo_pago: optional(text),
   fecha_transaccion: optional(whole),
   monto: optional(whole),
-  monto_sin_comision: or(whole, 0),
-  monto_comision_total: or(whole, 0),
+  monto_sin_comision: optional(whole),
+  monto_comision_total: optional(whole),
 })
 
 /** What a receipt shows of a payment. */

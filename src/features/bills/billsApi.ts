@@ -1,7 +1,19 @@
 import {paths} from '@/network/endpoints'
-import type {Json} from '@/network/http'
+import {codeIn, type Json} from '@/network/http'
 import {askOperation, done, unlessRefusedOrNoCode, type Refused} from '@/network/operation'
-import {list, map, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Reader} from '@/values/records'
+import {
+  list,
+  map,
+  notEmpty,
+  optional,
+  or,
+  orUnreadable,
+  record,
+  text,
+  textOrEmpty,
+  whole,
+  type Reader,
+} from '@/values/records'
 import {
   readDebtQueryAnswer,
   readHistoryPage,
@@ -43,8 +55,8 @@ const listedAccounts: Reader<SavedAccount[]> = (rows, at) =>
     fecha_inscripcion: 0,
   }))
 
-/** Somebody without accounts has no `cuentas`. */
-const accounts = record({cuentas: or(listedAccounts, []), comisiones: optional(readServiceFeeTable)})
+/** A user without accounts may have no `cuentas`, but the fees come with every response. */
+const accounts = notEmpty(record({cuentas: or(listedAccounts, []), comisiones: optional(readServiceFeeTable)}))
 
 export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts, unlessFailed)
 
@@ -87,7 +99,18 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
       tipo_consulta: queryTypes[request.type],
       version_api: 'V3',
     },
-    (content, {status_code}): DebtQueryResult => readDebtQueryAnswer(String(status_code), content),
+    (content, answer): DebtQueryResult => {
+      const result = readDebtQueryAnswer(codeIn(answer), content)
+      const {alias, convenio_nombre, modality_id} = result.account
+      // The response describes the account of the request: what it leaves out is as it was sent.
+      const account = {
+        ...result.account,
+        alias: alias || request.alias,
+        convenio_nombre: convenio_nombre || request.agreementName,
+        modality_id: modality_id || request.modalityId,
+      }
+      return {...result, account}
+    },
     // A company that can't be asked is told with "500", mostly with a reason.
     {...unlessFailed, refuses: code => code === '500'},
   )

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {destinationOption, recipient, sentAt, simulation, transfer} from './remittanceRecords'
+import {destinationOption, nameKeys, recipient, sentAt, simulation, transfer} from './remittanceRecords'
 
 const destination = {pais_destino_modalidad_destino_moneda_destino: 'PER'}
 const sent = {...destination, transaccion_id: 't-1'}
@@ -36,6 +36,16 @@ test('a recipient’s data, which are sent with the money, are read as a whole o
   expect(recipient(data([{key: 'mail'}])).datos_formulario.personales).toEqual([{key: 'mail', value: ''}])
   expect(() => recipient(data([{key: 'id', value: '1'}, {value: '2'}]))).toThrow(/key/)
   expect(() => recipient({...data(), datos_formulario: undefined})).toThrow(/datos_formulario/)
+})
+
+test('a recipient whose record leaves out the name is shown by the one of their form', () => {
+  const personales = [
+    {key: nameKeys.firstName, value: 'Rosa'},
+    {key: nameKeys.lastName, value: 'Quispe'},
+  ]
+  const record = {...destination, destinatario_id: 'rosa', datos_formulario: {personales}}
+  expect(recipient(record)).toMatchObject({nombre_destinatario: 'Rosa', apellido_destinatario: 'Quispe'})
+  expect(recipient({...record, nombre_destinatario: 'Mamá'})).toMatchObject({nombre_destinatario: 'Mamá'})
 })
 
 test('a bank without a name is shown by its code, and one without a code is left out', () => {

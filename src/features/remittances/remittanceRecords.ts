@@ -46,7 +46,7 @@ const payoutModality = oneOf(
 const savedValue = record({key: text, value: or(text, '')})
 const savedValues = orEmpty(strictList(savedValue))
 
-export const recipient = record({
+const savedRecipient = record({
   pais_destino_modalidad_destino_moneda_destino: text,
   destinatario_id: text,
   nombre_destinatario: or(text, ''),
@@ -56,6 +56,20 @@ export const recipient = record({
   // It is sent with the money.
   datos_formulario: record({personales: savedValues, direccion: savedValues, bancario: savedValues}),
 })
+
+/** Where the form of a recipient has their name. */
+export const nameKeys = {firstName: 'Cdtr.StrdNm.FirstNm', lastName: 'Cdtr.StrdNm.LastNm'}
+
+/** The user has to see whom they pay: a name that the record leaves out is taken from the form's data. */
+export const recipient: Reader<Read<typeof savedRecipient>> = (value, at) => {
+  const saved = savedRecipient(value, at)
+  const typed = (name: string) => saved.datos_formulario.personales.find(({key}) => key === name)?.value ?? ''
+  return {
+    ...saved,
+    nombre_destinatario: saved.nombre_destinatario || typed(nameKeys.firstName),
+    apellido_destinatario: saved.apellido_destinatario || typed(nameKeys.lastName),
+  }
+}
 
 const fieldTypes = ['none', ...ValidationType] as const
 const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {

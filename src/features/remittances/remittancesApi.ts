@@ -1,5 +1,5 @@
 import {paths} from '@/network/endpoints'
-import type {Json} from '@/network/http'
+import {codeIn, type Json} from '@/network/http'
 import {askOperation, done, type Answer, type Refused} from '@/network/operation'
 import {
   readMissingState,
@@ -31,8 +31,9 @@ export const getAwareness = () =>
     paths.services,
     'remesas_ingreso_get',
     {},
-    (content, {status_code}) => ({status: String(status_code), terms: termsVersions(content)}),
-    {accepts: code => code !== '400' && code !== '500'},
+    (content, answer) => ({status: codeIn(answer), terms: termsVersions(content)}),
+    // The code tells whether the terms were accepted: without it nothing is known.
+    {accepts: code => !!code && code !== '400' && code !== '500'},
   )
 
 export function awarenessPost(terms: TermsVersions) {

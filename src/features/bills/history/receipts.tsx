@@ -130,9 +130,9 @@ function Receipt({
             text="Ya recibimos tu pago y se puede tardar hasta 72 hrs en verse reflejado en el comercio."
           />
         )}
-        {bill > 0 && <DetailRow label="Total cuenta" value={pesos(bill)} isPlain />}
-        {bill > 0 && servicesPayRemoteSettings.serviceFee && (
-          <DetailRow label="Tarifa de servicio" value={pesos(fee)} isPlain />
+        {!!bill && <DetailRow label="Total cuenta" value={pesos(bill)} isPlain />}
+        {!!bill && servicesPayRemoteSettings.serviceFee && (
+          <DetailRow label="Tarifa de servicio" value={pesosOrDash(fee)} isPlain />
         )}
         <DetailRow label="Comercio" value={voucher.comercio ?? '—'} isPlain />
         {!!alias && <DetailRow label="Alias" value={alias} isPlain />}

@@ -53,6 +53,7 @@ async function findAccountsByRut(): Promise<Answer<UserAccount[]>> {
   const answer = await consultDebtByRut(accountSearch().plainRut('rut'), bills().terms.version)
   if (answer.kind !== 'answer') return answer
   const accounts = answer.data.map(record => new UserAccount(record))
+  for (const account of accounts) account.accountName ||= bills().companyOf(account)?.name ?? ''
   // It holds again what each highway asks for.
   const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
   if (total) await deleteAccount(total.userAccountId, {showLoader: false})

@@ -35,7 +35,6 @@ export async function queryShipmentPayment({
   isTaken,
   isPaidByReceiver,
 }: Payment): Promise<PaymentEvidence<string, Refusal>> {
-  // An approved payment has no data.
   const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id: id}, (data = {}, at) =>
     readEnd(data, at),
   )
@@ -43,7 +42,8 @@ export async function queryShipmentPayment({
     const {response_code, user_message: message} = answer.data
     const reason = reasons[response_code]
     if (reason) return {kind: 'refused', refusal: {reason, message}}
-    if (isTaken) return {kind: 'paid', receipt: id}
+    // An approved payment has no data. A message without a known code may be the reason of a refusal.
+    if (isTaken && !message) return {kind: 'paid', receipt: id}
   }
   const refused = answer.kind === 'refused' && ['400', '409', '422'].includes(answer.code) && answer
   if (answer.kind !== 'answer' && !refused) return readMissingState(answer)

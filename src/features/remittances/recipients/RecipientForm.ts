@@ -2,6 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {generateTransactionId} from '@/network/transactionId'
 import {
   destinationKey,
+  nameKeys,
   type AllowedValue,
   type DestinationOption,
   type FormFieldSpec,
@@ -18,8 +19,7 @@ const schemaKeys = {personales: 'PERSONAL', direccion: 'DIRECCION', bancario: 'B
 
 /** Fields that mean more to the app than a text to pass on. */
 export const fieldKeys = {
-  firstName: 'Cdtr.StrdNm.FirstNm',
-  lastName: 'Cdtr.StrdNm.LastNm',
+  ...nameKeys,
   documentType: 'Cdtr.Id.PrvtId.Othr.SchmeNm.Cd',
   id: 'Cdtr.Id.PrvtId.Othr.Id',
   phone: 'Cdtr.CtctDtls.PhneNb',

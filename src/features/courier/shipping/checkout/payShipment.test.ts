@@ -126,6 +126,9 @@ test('without a clear end nobody pays anew: the next try asks for the same payme
   expect(await pay()).toEqual(['showConnectionLost'])
   engine(pending)
   expect(await pay()).toEqual(['showPaymentTimeout'])
+  // The code of a refusal is missing.
+  engine({statusCode: '200', data: {user_message: 'Tu banco rechazó el pago'}})
+  expect(await pay()).toEqual(['showPaymentTimeout'])
   engine(accepted)
   expect(await pay()).toEqual(isPaid)
   expect(calls.filter(call => call === 'pay')).toHaveLength(1)

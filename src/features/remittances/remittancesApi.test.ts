@@ -1,0 +1,18 @@
+import {expect, test, vi} from 'vitest'
+import {signedJsonPost} from '@/network/apiClient'
+import {getAwareness} from './remittancesApi'
+
+vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+
+test.each([
+  [{status_code: '201'}, {kind: 'answer', data: {status: '201'}}],
+  [{statusCode: 206}, {kind: 'answer', data: {status: '206'}}],
+  // Taken for accepted terms, it would let the user send money without them.
+  [{}, {kind: 'lost'}],
+])('whether the terms were accepted is told by a code: %j', async (code, answer) => {
+  vi.mocked(signedJsonPost).mockResolvedValue({
+    statusCode: 200,
+    jsonResponse: {statusCode: '200', data: {...code, data: {}}},
+  } as never)
+  expect(await getAwareness()).toMatchObject(answer)
+})
