@@ -121,7 +121,9 @@ const PickupNote = ({store}: {store: StoreLocation}) => (
       <Picture name="tindra_map.svg" width={24} height={24} />
       <View style={styles.grows}>
         <Text style={titleTextStyle16(kitNavyText)}>{store.ubicacionNombreApp}</Text>
-        <Text style={captionTextStyle12(kitGreyText)}>{`${store.ubicacionDireccion}, ${store.ubicacionComuna}`}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>
+          {[store.ubicacionDireccion, store.ubicacionComuna].filter(text => text).join(', ')}
+        </Text>
       </View>
     </View>
     <View style={styles.divider} />

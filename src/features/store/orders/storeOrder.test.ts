@@ -13,6 +13,16 @@ test.each([
   expect(isOver(readStoreOrder({pedidoId: 'T1', estadoTienda, registroEstadosTienda}))).toBe(expected)
 })
 
+test.each([
+  ['is still to come', 'RECIBIDO', undefined, true],
+  ['has been reached at once', 'ENTREGADO', undefined, false],
+  ['has been reached by an order of the kitchen', 'ENTREGADO', true, true],
+])('progress is shown when the last step %s', (_, estadoTienda, tienePreparacion, expected) => {
+  const registroEstadosTienda = {RECIBIDO: step(1), ENTREGADO: step(2)}
+  const order = readStoreOrder({pedidoId: 'T1', estadoTienda, tienePreparacion, registroEstadosTienda})
+  expect(isPrepared(order)).toBe(expected)
+})
+
 test('an order of which only the id is told can be shown, and nothing of it is zero or "no"', () => {
   const order = readStoreOrder({pedidoId: 'T1'})
   expect(order.pagoData.montoPago).toBeUndefined()

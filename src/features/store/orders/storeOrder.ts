@@ -108,12 +108,15 @@ export const describeList = ({nombre, modificadores}: Choices) =>
 /** Returns only the name of what is free or has no known price. */
 const withPrice = (name: AnyText, price = 0) => (price > 0 ? `${rendered(name)} ($${price})` : rendered(name))
 
-/** Somebody in the store makes it. Without a word on that, the steps of the counter tell it. */
-export const isPrepared = ({tienePreparacion, registroEstadosTienda: log}: StoreOrder) =>
-  tienePreparacion ?? Object.keys(log).length > 0
-
 export const currentStep = ({estadoTienda, registroEstadosTienda: log}: StoreOrder) => log[estadoTienda ?? '']
 
-/** Nothing more will happen to it: only a state that is known can be the last. */
+/** The order has reached its last step. `false` while its present step is unknown. */
 export const isOver = (order: StoreOrder) =>
   currentStep(order)?.orden === Object.keys(order.registroEstadosTienda).length
+
+/**
+ * The kitchen prepares the order. When `tienePreparacion` is missing, steps that are still to come prove it; goods from the
+ * shelves may have all their steps behind them at once.
+ */
+export const isPrepared = (order: StoreOrder) =>
+  order.tienePreparacion ?? (Object.keys(order.registroEstadosTienda).length > 0 && !isOver(order))

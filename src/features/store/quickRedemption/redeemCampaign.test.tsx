@@ -22,3 +22,10 @@ test('a coupon leads to its products, and who is too far away to buy hears so be
   await redeemCampaign(coupon)
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/tindra/canje', {campaign: coupon})
 })
+
+test('a coupon without products asks for none: a scanner would turn each of them away', async () => {
+  storeModule().enter(visit)
+  const campaign = {...coupon, productos: []}
+  await redeemCampaign(campaign)
+  expect(openRoute).toHaveBeenLastCalledWith('/tindra/canje', {campaign})
+})

@@ -4,12 +4,16 @@ import {currentStore, storeModule} from '../StoreModule'
 import type {StoreCampaign} from './campaign'
 import {logCampaignOpened} from './campaignEvents'
 
-/** Leads to the products that a coupon or a promotion of the open store needs: on the menu, or on the shelves. */
+/**
+ * Opens the products that a coupon or a promotion of the open store needs: those of the menu to choose from, or the scanner
+ * for those of the shelves. Without a list of products there is nothing to scan: the checkout decides what it takes off.
+ */
 export async function redeemCampaign(campaign: StoreCampaign): Promise<void> {
   if (storeModule().isReadOnly) return void showFarFromStore()
   const offered = new Set(currentStore().catalogue.products.map(({sku}) => sku))
   logCampaignOpened(campaign)
-  if (campaign.productos.flat().some(sku => offered.has(sku))) {
+  const skus = campaign.productos.flat()
+  if (!skus.length || skus.some(sku => offered.has(sku))) {
     const open = currentPageName() === '/tindra/promocion' ? replaceRoute : openRoute
     return open('/tindra/canje', {campaign})
   }
