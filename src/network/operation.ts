@@ -116,6 +116,8 @@ export type Step = {
   /** "codigoRespuesta": which way the flow goes on. */
   code: number
   data: Json
+  /** `data` as it arrived: `undefined` in a response without it. */
+  sent: unknown
   /** What the back end says to the person; often empty. */
   userMessage: string
 }
@@ -136,6 +138,7 @@ export const askStep = <Data>(
         return readCode(data.codigoRespuesta ?? (userMessage && 0), 'codigoRespuesta')
       },
       data,
+      sent: answer.data,
       userMessage,
     }
     const result = read(step)

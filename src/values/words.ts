@@ -12,3 +12,6 @@ export const initialsOf = (...names: string[]) => names.map(name => (Array.from(
 
 /** What somebody who has mistyped a code or PIN reads. */
 export const attemptsLeft = (count: number) => (count === 1 ? 'Te queda 1 intento.' : `Te quedan ${count} intentos.`)
+
+/** Greets the user, also when their name is not known. */
+export const greeting = (name: string) => (name ? `¡Hola ${name}!` : '¡Hola!')

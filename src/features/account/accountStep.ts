@@ -57,9 +57,12 @@ export const refusalTitle = '¡Ups! Hay un problema'
 /** The step itself says no. Whom a gateway did not let in has heard nothing of what they typed. */
 export const saysNo = (answer: Unmade): answer is Refused => answer.kind === 'refused' && !!answer.isOfStep
 
-/** Tells why somebody comes no further, or that the line is to blame. */
-export const tellRefusal = (answer: Unmade, title = ''): Promise<void> =>
-  tellFailure(answer, saysNo(answer) ? {title, button: 'Aceptar'} : {})
+/** Shows why a step was refused, or that the connection is to blame. `message` stands in for a missing reason. */
+export const tellRefusal = (
+  answer: Unmade,
+  title = '',
+  message = 'Revisa lo que ingresaste e inténtalo de nuevo.',
+): Promise<void> => tellFailure(answer, saysNo(answer) ? {title, message, button: 'Aceptar'} : {})
 
 /** Shown when a typed code was checked, but nobody knows with which result. */
 export const codeUnchecked = {
@@ -73,6 +76,8 @@ export const codeUnknown = {
   next: 'Revisa tu conexión y pídelo otra vez: solo sirve el último que te llegue.',
 }
 
-/** The same for who has asked for a code. */
+/** Shows why no code was sent, or that nobody knows whether one was. */
 export const tellUnsent = (answer: Unmade, title = ''): Promise<void> =>
-  answer.kind === 'lost' ? tellUnknown(answer, codeUnknown) : tellRefusal(answer, title)
+  answer.kind === 'lost'
+    ? tellUnknown(answer, codeUnknown)
+    : tellRefusal(answer, title, 'No pudimos enviarte el código. Inténtalo de nuevo.')

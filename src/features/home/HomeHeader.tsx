@@ -11,7 +11,7 @@ import {FirebaseTagEvents} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {inboxState} from '@/session/inbox/inbox'
 import {appRemoteSettings} from '@/session/remoteSettings'
-import {initialsOf} from '@/values/words'
+import {greeting, initialsOf} from '@/values/words'
 import {logHeaderSelection, logWithDevice, logWithLoyalty} from './homeEvents'
 import {couponsText, pointsText} from './homeTexts'
 
@@ -40,7 +40,7 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
       <View style={styles.texts}>
         {isExpanded && (
           <Arriving moves={hasShrunk} from={-12}>
-            <Heading size={20} numberOfLines={1}>{`¡Hola ${usuario.nombre}! 👋`}</Heading>
+            <Heading size={20} numberOfLines={1}>{`${greeting(usuario.nombre)} 👋`}</Heading>
           </Arriving>
         )}
         <Arriving key={String(isExpanded)} moves={hasShrunk} from={isExpanded ? -12 : 12}>

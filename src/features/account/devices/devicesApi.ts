@@ -1,9 +1,20 @@
 import type {ApiRequest} from '@/network/apiClient'
 import {AppConfig, paths} from '@/network/endpoints'
 import type {Json} from '@/network/http'
-import {askStep, done, refuse, type Refused} from '@/network/operation'
+import {askStep, refuse, type Refused} from '@/network/operation'
 import type {LinkType} from '@/values/enumerations'
-import {list, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
+import {
+  list,
+  optional,
+  or,
+  orUnreadable,
+  record,
+  text,
+  textOrEmpty,
+  whole,
+  type Read,
+  type Reader,
+} from '@/values/records'
 import {textOf} from '../accountStep'
 
 const linkedSession = record({
@@ -26,38 +37,53 @@ export type LinkedSession = Read<typeof linkedSession>
 export type LinkedConnection = Read<typeof linkedConnection>
 export type LinkedAccess = Read<typeof linkedAccess>
 
-/** One call of the sign-in API, whose data may lack a code. `refuses` tells which ones say no. */
+/**
+ * Sends one request to the sign-in API. Its responses may lack a code: then a reason refuses, and without one `read`
+ * decides, which throws for a response that proves nothing.
+ */
 const ask = <Data>(
   path: string,
   body: Json,
   refuses: (code: number) => boolean,
-  read: (data: Json) => Data,
+  read: Reader<Data>,
   call: Partial<ApiRequest> = {},
 ) =>
   askStep(
     path,
     body,
     (step): Data | Refused => {
-      const {data} = step
-      const isGood = data.codigoRespuesta == null || !refuses(step.code)
-      return isGood ? read(data) : refuse(step, textOf(data.user_message))
+      const reason = textOf(step.data.user_message) || step.userMessage
+      const isRefused = step.data.codigoRespuesta == null ? !!reason : refuses(step.code)
+      return isRefused ? refuse(step, reason) : read(step.sent, 'data')
     },
     {baseUrl: AppConfig.endpoints.loginBase, ...call},
   )
 
 const isNotDone = (code: number) => code !== 1
 
+/** Only a code says that a change was made. Without one the list of devices has to show it. */
+const change: Reader<true> = (value, at) => {
+  record({codigoRespuesta: whole})(value, at)
+  return true
+}
+
 export const fetchLinkedAccess = () => ask(paths.linkedTokens, {}, isNotDone, linkedAccess)
 
 export const revokeLinkedAccess = (kind: LinkType, id: string) =>
-  ask(paths.revokeLinkedToken, {tipo: kind === 'session' ? 'sesion' : 'conexion', id}, isNotDone, done)
+  ask(paths.revokeLinkedToken, {tipo: kind === 'session' ? 'sesion' : 'conexion', id}, isNotDone, change)
 
 const isUnknown = (code: number) => code === 2
 
-/** The name of the browser that shows this code. */
-export const readQrSession = (qr: string) =>
-  ask(`${paths.qrSignInSession}?qr=${encodeURIComponent(qr)}`, {}, isUnknown, data => textOf(data.navegador), {
-    method: 'GET',
-  })
+const waitingBrowser = record({navegador: orUnreadable(text, '')})
 
-export const confirmQrSession = (qr: string) => ask(paths.qrSignInSession, {qr}, isUnknown, done)
+/** Returns the name of the browser that shows this code, or an empty text. */
+export const readQrSession = (qr: string) =>
+  ask(
+    `${paths.qrSignInSession}?qr=${encodeURIComponent(qr)}`,
+    {},
+    isUnknown,
+    (value, at) => waitingBrowser(value, at).navegador,
+    {method: 'GET'},
+  )
+
+export const confirmQrSession = (qr: string) => ask(paths.qrSignInSession, {qr}, isUnknown, change)

@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert, showConfirm} from '@/design/dialogs'
 import {ask} from '@/design/questions'
 import {backEnd} from '@test/backEnd'
+import {failureText} from './LinkedDevicesState'
 import {isLoginCode, readLoginCode} from './loginCode'
 import {handleQrLoginLink} from './qrSignIn'
 import {fetchLinkedAccess} from './devicesApi'
@@ -52,10 +53,14 @@ test('without the approval nothing is signed in', async () => {
   expect(showAlert).not.toHaveBeenCalled()
 })
 
-test('an expired code is told, and nobody is asked', async () => {
-  listen({browser: {codigoRespuesta: 2, user_message: 'Caducó'}})
+test.each([
+  ['that has expired', {codigoRespuesta: 2, user_message: 'Caducó'}, 'Caducó'],
+  ['that is turned down without a code of its own', {user_message: 'Caducó'}, 'Caducó'],
+  ['behind which no browser is known', {statusCode: '200'}, failureText],
+])('the user is not asked to approve a code %s', async (_, browser, message) => {
+  listen({browser})
   expect(await handleQrLoginLink({qr: 'a'})).toBe(false)
-  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: 'Caducó', title: 'Tuvimos un problema'}))
+  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message, title: 'Tuvimos un problema'}))
   expect(showConfirm).not.toHaveBeenCalled()
 })
 
@@ -65,8 +70,11 @@ test.each([
     {answer: {codigoRespuesta: 2, user_message: 'Caducó'}, isDone: false},
     'Caducó',
   ],
+  ['that is turned down with a reason alone', {answer: {user_message: 'Caducó'}, isDone: false}, 'Caducó'],
   ['whose lost answer was a yes', {}, undefined],
   ['whose order was lost', {isDone: false}, 'No se inició la sesión.'],
+  ['whose answer says nothing, but the browser is signed in,', {answer: {}}, undefined],
+  ['whose answer says nothing, and no browser is signed in,', {answer: {}, isDone: false}, 'No se inició la sesión.'],
 ])('a code %s ends with one word', async (_, answer, told) => {
   vi.useFakeTimers()
   listen(answer)
@@ -93,7 +101,8 @@ test.each([
   // It is there, and could not be removed.
   [{conexiones: [{alias: 'Club'}]}, false],
   [{}, true],
-  [{statusCode: '200'}, true],
+  [{user_message: 'Inténtalo más tarde'}, false],
+  [{statusCode: '200'}, false],
 ])('the lists in %j can be shown: %s', async (data, isGood) => {
   backEnd({telefonotokens: () => data})
   expect((await fetchLinkedAccess()).kind === 'answer').toBe(isGood)

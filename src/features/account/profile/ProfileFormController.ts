@@ -78,7 +78,7 @@ export class ProfileFormController {
 
   get isMailValidated() {
     const {mail, mailValidado} = this.known
-    return mailValidado !== 0 && this.mail === mail
+    return mail !== '' && mailValidado !== 0 && this.mail === mail
   }
 
   get saveEnabled() {

@@ -9,6 +9,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle16} from '@/design/text'
 import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
+import {greeting} from '@/values/words'
 import {passwordSignIn} from './PasswordSignInController'
 import {logFieldTap} from './signInEvents'
 
@@ -30,7 +31,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
         <OrvelButton label="Iniciar sesión" wide onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null} />
       }
     >
-      <Text style={titleTextStyle16(kitNavyText)}>{`¡Hola ${signIn.ownerName}!`}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{greeting(signIn.ownerName)}</Text>
       <Text style={bodyTextStyle16(kitGreyText)}>Ingresa tu contraseña para iniciar sesión</Text>
       {scaledDimension(1)}
       <TextField
@@ -48,7 +49,9 @@ export const PasswordScreen = observer(function PasswordScreen() {
       <ForgotPasswordLink onTap={recoverPassword} />
       {scaledDimension(1)}
       <View style={styles.other}>
-        <Text style={bodyTextStyle14(kitNavyText)}>{`¿No eres ${signIn.ownerName}?`}</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>
+          {signIn.ownerName ? `¿No eres ${signIn.ownerName}?` : '¿No es tu cuenta?'}
+        </Text>
         <Tap onPress={changeAccount} reach={8} role="link">
           <Text style={mediumTextStyle(kitBlue)}> Cambiar de cuenta</Text>
         </Tap>

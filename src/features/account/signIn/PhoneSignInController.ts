@@ -78,12 +78,12 @@ export class PhoneSignInController {
     await showMessage({...news, primaryLabel: 'Aceptar'})
   }
 
-  /** True when one is on its way. */
+  /** Returns whether a code is on its way that can be checked: without a new token none can. */
   private async sendCode(kind: 'sms' | 'voice'): Promise<boolean> {
     const answer = await sendSignInCode(this.phoneNumber, kind)
-    if (answer.kind !== 'answer') await tellUnsent(answer)
     const accessToken = resultOf(answer)?.accessToken
     if (accessToken) await saveAccessToken(accessToken)
+    else await tellUnsent(answer.kind === 'answer' ? {kind: 'lost'} : answer)
     return !!accessToken
   }
 

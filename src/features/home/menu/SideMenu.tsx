@@ -21,7 +21,9 @@ export const SideMenu = observer(function SideMenu() {
     <ScrollView style={styles.page} contentContainerStyle={{paddingTop: top + 24, paddingBottom: bottom + 24}}>
       <InitialsAvatar names={[usuario.nombre, usuario.apellido]} />
       <CloseControl place={{top: top + 12, right: 12}} />
-      <Heading size={20} style={styles.name}>{`${usuario.nombre} ${usuario.apellido}`}</Heading>
+      <Heading size={20} style={styles.name}>
+        {`${usuario.nombre} ${usuario.apellido}`.trim()}
+      </Heading>
       <Tap onPress={openProfile} reach={8} style={styles.profile}>
         <Text style={mediumTextStyle(kitBlue)}>Ver perfil</Text>
       </Tap>

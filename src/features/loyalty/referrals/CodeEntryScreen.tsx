@@ -23,6 +23,7 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {FirebaseTagEvents} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {userDataState} from '@/session/appState'
+import {greeting} from '@/values/words'
 import {tagBoth} from '../brioEvents'
 import {CodeEntry, keptCode} from './CodeEntry'
 
@@ -85,7 +86,7 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
 })
 
 const Greeting = observer(function Greeting({isSpoken}: {isSpoken: boolean}) {
-  const text = `¡Hola ${userDataState.current.usuario.nombre}! 👋`
+  const text = `${greeting(userDataState.current.usuario.nombre)} 👋`
   if (!isSpoken) return <Text style={titleTextStyle16(kitNavyText)}>{text}</Text>
   return (
     <View style={styles.speech}>

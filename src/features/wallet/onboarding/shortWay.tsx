@@ -29,6 +29,7 @@ import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {launchURL} from '@/platform/launchURL'
 import {userDataState} from '@/session/appState'
 import {plainWords} from '@/values/inputChecks'
+import {greeting} from '@/values/words'
 import {waitingAmber} from '../colors'
 import {chooseAddress} from '../search/searchPages'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
@@ -168,7 +169,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         <Picture name="lib/assets/left_bubble.png" width={48} height={48} />
         <View style={styles.bubble}>
           <Text style={subtitleTextStyle({color: kitNavyText})}>
-            {`¡Hola ${userDataState.current.usuario.nombre}! 👋`}
+            {`${greeting(userDataState.current.usuario.nombre)} 👋`}
           </Text>
           <Text style={bodyTextStyle14(kitGreyText)}>Necesitamos más datos tuyos, ¿nos ayudas?</Text>
         </View>

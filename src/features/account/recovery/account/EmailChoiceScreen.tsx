@@ -40,10 +40,18 @@ export const EmailChoiceScreen = observer(function EmailChoiceScreen() {
       {scaledDimension(0.5)}
       <ChoiceGroup label="Correo">
         <EmailOption email={newEmail} isChosen={!recovery.keepLinkedEmail} onChoose={chooseNew} />
-        <EmailOption email={linkedEmail} isChosen={recovery.keepLinkedEmail} onChoose={chooseLinked} />
+        <EmailOption
+          email={linkedEmail || 'El correo de tu cuenta'}
+          isChosen={recovery.keepLinkedEmail}
+          onChoose={chooseLinked}
+        />
       </ChoiceGroup>
       {scaledDimension(1)}
-      <OrvelButton label="Continuar" wide onPressed={recovery.selectedEmail ? goOn : null} />
+      <OrvelButton
+        label="Continuar"
+        wide
+        onPressed={recovery.selectedEmail || recovery.keepLinkedEmail ? goOn : null}
+      />
     </Screen>
   )
 })

@@ -8,13 +8,15 @@ import {accountRecovery} from './AccountRecoveryController'
 import {continueAfterEmailValidated} from './checkEmailCode'
 
 export const EmailValidatedScreen = observer(function EmailValidatedScreen() {
+  const email = accountRecovery().selectedEmail
   return (
     <PicturePage
       picture="icon_available_tab.svg"
       title="Correo Validado"
       text={
         <>
-          Tu correo <Text style={titleTextStyle16(kitGreyText)}>{accountRecovery().selectedEmail}</Text> fue validado.
+          Tu correo <Text style={titleTextStyle16(kitGreyText)}>{email}</Text>
+          {email && ' '}fue validado.
         </>
       }
       bottom={<OrvelButton label="Continuar" wide onPressed={continueAfterEmailValidated} />}

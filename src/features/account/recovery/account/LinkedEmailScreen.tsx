@@ -25,8 +25,16 @@ export const LinkedEmailScreen = observer(function LinkedEmailScreen() {
       bottom={<OrvelButton label="Validar correo" wide onPressed={validate} />}
     >
       <Text style={bodyTextStyle16(kitGreyText)}>
-        El correo <Emphasis>{linkedEmail}</Emphasis> se encuentra registrado a nombre de{' '}
-        <Emphasis>{`${ownerName}.`}</Emphasis> Para seguir el proceso necesitamos validar que tienes acceso al correo.
+        El correo <Emphasis>{linkedEmail}</Emphasis> se encuentra registrado
+        {ownerName ? (
+          <>
+            {' '}
+            a nombre de <Emphasis>{`${ownerName}.`}</Emphasis>
+          </>
+        ) : (
+          '.'
+        )}{' '}
+        Para seguir el proceso necesitamos validar que tienes acceso al correo.
       </Text>
     </Screen>
   )

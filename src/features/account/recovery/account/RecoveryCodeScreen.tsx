@@ -13,6 +13,7 @@ import {logRecoveryClick} from './recoveryEvents'
 import {startAccountRecovery} from './startAccountRecovery'
 
 export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
+  const email = accountRecovery().selectedEmail
   const resend = () => {
     void startAccountRecovery()
     logRecoveryClick('reenviarCodigoCorreo')
@@ -20,7 +21,8 @@ export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
   return (
     <Screen title="Valida tu correo" onBack={abandonAccountRecovery}>
       <Text style={bodyTextStyle16(kitGreyText)}>
-        Enviamos un código a tu correo <Emphasis>{accountRecovery().selectedEmail}</Emphasis>, cópialo e ingrésalo aquí.
+        Enviamos un código a tu correo{email && ' '}
+        <Emphasis>{email}</Emphasis>, cópialo e ingrésalo aquí.
       </Text>
       {scaledDimension(1)}
       <OtpPinField label="Código de 6 caracteres" capitals={false} height={46} onComplete={submitRecoveryEmailCode} />

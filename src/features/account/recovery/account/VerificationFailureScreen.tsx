@@ -42,7 +42,7 @@ export const VerificationFailureScreen = observer(function VerificationFailureSc
       stays
       fill={dark ? kitBlue : undefined}
       picture={dark ? 'icon_close_circle.svg' : 'icon_error_recover_account.svg'}
-      title={title}
+      title={title || 'No pudimos validar tu identidad'}
       text={message}
       bottom={
         <>

@@ -1,9 +1,9 @@
 import {AppConfig, paths} from '@/network/endpoints'
 import {askStep, refuse, type Step} from '@/network/operation'
-import {flag, orUnreadable} from '@/values/records'
+import {flag, orUnreadable, text} from '@/values/records'
 import {askOnTheWay, takeStep, takeStepOnce, textOf, tokenOf} from '../../accountStep'
 
-const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage))
+const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage) || step.userMessage)
 
 /** Without an address, the code goes to the one that the account has. */
 export const requestRecoveryStart = (mail: string) =>
@@ -23,7 +23,8 @@ export const requestVerificationSession = () =>
     step.code === 1 || step.code === 2
       ? {
           accessToken: tokenOf(step),
-          sdkToken: textOf(step.data.jumioSdkToken),
+          // Without it the check would fail, and the app would blame the user's pictures.
+          sdkToken: text(step.data.jumioSdkToken, 'jumioSdkToken'),
           kind: step.code === 1 ? ('verification' as const) : ('authentication' as const),
         }
       : refuseInWords(step),

@@ -3,6 +3,7 @@ import {Keyboard} from 'react-native'
 import {OrvelButton} from '@/design/OrvelButton'
 import {Screen} from '@/design/Screen'
 import {signOutLocally} from '@/session/home'
+import {greeting} from '@/values/words'
 import {NewPasswordFields} from '../../fields/NewPasswordFields'
 import {passwordRecovery} from './PasswordRecoveryController'
 
@@ -19,7 +20,7 @@ export const NewPasswordScreen = observer(function NewPasswordScreen() {
       bottom={<OrvelButton label="Guardar" wide onPressed={recovery.saveEnabled ? save : null} />}
     >
       <NewPasswordFields
-        title={`¡Hola ${recovery.name}!`}
+        title={greeting(recovery.name)}
         repeatedLabel="Repetir contraseña"
         password={recovery.newPassword}
         repeated={recovery.repeatedPassword}

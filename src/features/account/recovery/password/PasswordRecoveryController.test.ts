@@ -31,6 +31,13 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
+test('a response without the address leaves the one that the sign-in knows', async () => {
+  answer({codigoRespuesta: 2})
+  await recovery.startPasswordRecovery('ana@correo.cl', 'Ana')
+  expect(recovery.mail).toBe('ana@correo.cl')
+  expect(replaceRoute).toHaveBeenLastCalledWith('/recuperar-contrasena/correo')
+})
+
 function typeNewPassword(proof: 'mail' | 'rut') {
   recovery.openNewPasswordScreen('ABC123', proof)
   recovery.typePassword('una clave nueva')

@@ -65,14 +65,14 @@ export class PasswordRecoveryController {
     if (await this.sendTemporaryPassword()) this.openMailScreen()
   }
 
-  /** True when one is on its way. */
+  /** Returns whether one is on its way. A response without the address leaves the one that the sign-in knows. */
   async sendTemporaryPassword(): Promise<boolean> {
     const answer = await requestTemporaryPassword()
     if (answer.kind !== 'answer') {
       await tellUnsent(answer)
       return false
     }
-    const {mail} = answer.data
+    const {mail = this.mail} = answer.data
     if (mail) runInAction(() => (this.mail = mail))
     return !!mail
   }

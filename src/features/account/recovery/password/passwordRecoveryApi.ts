@@ -1,12 +1,13 @@
 import {paths} from '@/network/endpoints'
 import {notMade} from '@/network/change'
 import {refuse, type Refused} from '@/network/operation'
+import {optional, text} from '@/values/records'
 import {takeStep, takeStepOnce, textOf, userOf} from '../../accountStep'
 
-/** Gives the address that a temporary password went to. */
+/** Returns the address that a temporary password went to, if the response names it. */
 export const requestTemporaryPassword = () =>
   takeStep(paths.mailToken, {}, step =>
-    step.code === 2 ? {mail: textOf(userOf(step).mail)} : refuse(step, step.userMessage),
+    step.code === 2 ? {mail: optional(text)(userOf(step).mail)} : refuse(step, step.userMessage),
   )
 
 const rutOfAnother: Refused = {...notMade, code: 'rut'}

@@ -1,0 +1,38 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {showAlert} from '@/design/dialogs'
+import {replaceRoute} from '@/design/navigation'
+import {dropUser} from '@/session/perUser'
+import {backEnd} from '@test/backEnd'
+import {PhoneSignInController} from './PhoneSignInController'
+
+afterEach(() => {
+  dropUser()
+  vi.clearAllMocks()
+  vi.unstubAllGlobals()
+})
+
+const typedNumber = () => {
+  const signIn = new PhoneSignInController()
+  signIn.typePhone('911111111')
+  return signIn
+}
+
+test.each([
+  ['without the token that checks it', {codigoRespuesta: 2}, 'No pudimos saber si te enviamos el código.'],
+  ['refused without a reason', {codigoRespuesta: 1}, 'No pudimos enviarte el código.'],
+])('a code %s leaves the user where they typed their number, and says so', async (_, data, message) => {
+  backEnd({telefono: () => data})
+  await typedNumber().sendFirstSignInCode()
+  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(message)}))
+  expect(replaceRoute).not.toHaveBeenCalled()
+})
+
+test('a wrong code that is refused without a reason is not told as a bad connection', async () => {
+  backEnd({smstelefono: () => ({codigoRespuesta: 2, intentosRestantes: 4})})
+  const signIn = typedNumber()
+  await signIn.checkSignInCode('000000')
+  expect(showAlert).toHaveBeenCalledWith(
+    expect.objectContaining({message: 'Revisa lo que ingresaste e inténtalo de nuevo.'}),
+  )
+  expect(signIn.remainingAttempts).toBe(4)
+})
