@@ -43,9 +43,14 @@ export class Hand {
     return `On the screen: ${root ? tidy(nameOf(root)).slice(0, 1000) : 'nothing'}`
   }
 
-  /** Waits a little, and puts away what a journey does not want to see. */
-  async moment() {
-    await new Promise(resolve => setTimeout(resolve, 25))
+  /** Gives the app time to react. */
+  moment = () => new Promise<void>(resolve => setTimeout(resolve, 25))
+
+  /**
+   * Closes what a journey does not want to see. As in a browser this happens only while the journey waits for something else:
+   * after a tap it can still look at what has come up.
+   */
+  private async closeUnwanted() {
     const unwanted = this.isHandling ? undefined : this.unwanted.find(({locator}) => locator.find().length)
     if (!unwanted) return
     this.isHandling = true
@@ -60,6 +65,7 @@ export class Hand {
       if (found) return found
       if (Date.now() > end) throw new Error(`${complaint}\n${this.seen()}`)
       await this.moment()
+      await this.closeUnwanted()
     }
   }
 
