@@ -31,7 +31,6 @@ vi.mock('@/design/dialogs', () => ({
 vi.mock('@/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
 vi.mock('@/design/loading/fetchOnPage', () => ({
   fetchOnPage: async (fetch: () => Promise<unknown>) => ({answer: await fetch()}),
-  isFetchingPage: () => false,
 }))
 vi.mock('@/session/payments/earlierPayment', () => ({
   tellElsewhere: vi.fn(),

@@ -2,25 +2,19 @@ import type {ReactNode} from 'react'
 import {openRoutes, untilStack} from '../navigation'
 import {LoadingPage} from '../overlays/LoadingPage'
 import {ask} from '../questions'
+import {asWayToPage} from './nextPage'
 import {waitBriefly} from './waitBriefly'
 
 /** Its title, or a page of its own. */
 type Page = string | ((leave: () => void) => ReactNode)
-
-let underWay = 0
-
-/** Somebody is about to go to another page: what nobody has asked for waits. */
-export const isFetchingPage = () => underWay > 0
 
 /**
  * Fetches what decides which page comes next: `const fetched = await fetchOnPage(loadCompanies, 'Empresas')`. Whoever has to
  * wait does so on a page with a way back that bears the name of what is coming, or from the first moment on one that is drawn
  * for it. Nothing when they have left it: then they go on where they are, and nothing opens.
  */
-export function fetchOnPage<T>(fetch: () => Promise<T>, coming?: Page): Promise<{answer: T} | undefined> {
-  underWay++
-  return waitForPage(fetch, coming).finally(() => underWay--)
-}
+export const fetchOnPage = <T,>(fetch: () => Promise<T>, coming?: Page): Promise<{answer: T} | undefined> =>
+  asWayToPage(waitForPage(fetch, coming))
 
 async function waitForPage<T>(fetch: () => Promise<T>, coming?: Page): Promise<{answer: T} | undefined> {
   const isDrawn = typeof coming === 'function'

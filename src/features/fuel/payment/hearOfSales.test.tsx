@@ -1,6 +1,7 @@
 import '@test/mocks'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {backEnd} from '@test/backEnd'
+import {fetchPages} from '@/design/fetchPages'
 import {openRoute, openRoutes, untilStack} from '@/design/navigation'
 import {tellPumpWaits, tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments} from '@/session/payments/openPayments'
@@ -43,26 +44,41 @@ test.each([
   },
 )
 
-const openScanner = () => {
-  const scanner = [...home, {name: 'page', key: '2'}]
-  vi.mocked(openRoutes).mockReturnValueOnce(scanner).mockReturnValueOnce(scanner)
-}
+const answered = () => new Promise<void>(resolve => backEnd({motorqrconsulta: () => (resolve(), {cod_respuesta: 0})}))
 
 test('what is being scanned or paid meanwhile is told there; home speaks once nothing lies over it', async () => {
-  backEnd({motorqrconsulta: () => ({cod_respuesta: 0})})
-  await openPayments().keep(attempt('qr:1', {company: 'X'}))
-  // The scanner opens before the answer comes, and is closed again.
-  openScanner()
-  await hearOfSales()
-  expect(tellSaleEnd).toHaveBeenCalledExactlyOnceWith('$5.000', true)
-
-  await openPayments().keep(attempt('qr:2', {company: 'X'}))
-  openScanner()
+  const scanner = [...home, {name: 'page', key: '2'}]
   vi.mocked(untilStack)
     .mockImplementationOnce(async () => {})
-    .mockImplementationOnce(() => openPayments().end(() => true))
-  await hearOfSales()
-  expect(tellSaleEnd).toHaveBeenCalledOnce()
+    .mockImplementationOnce(async () => {
+      expect(tellSaleEnd).not.toHaveBeenCalled()
+      vi.mocked(openRoutes).mockReturnValue(home)
+    })
+  await openPayments().keep(attempt('qr:1', {company: 'X'}))
+  const asked = answered()
+  const heard = hearOfSales()
+  // The scanner opens before the response comes, and is closed again.
+  await asked
+  vi.mocked(openRoutes).mockReturnValue(scanner)
+  await heard
+  expect(tellSaleEnd).toHaveBeenCalledExactlyOnceWith('$5.000', true)
+  expect(openRoutes()).toBe(home)
+})
+
+test('between the scanner and the page that a scan opens, home says nothing', async () => {
+  await openPayments().keep(attempt('qr:1', {company: 'X'}))
+  const asked = answered()
+  const heard = hearOfSales()
+  await asked
+  let open = () => {}
+  void fetchPages(() => new Promise<void>(resolve => (open = resolve)))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(tellSaleEnd).not.toHaveBeenCalled()
+  // The scan has told it.
+  await openPayments().end(() => true)
+  open()
+  await heard
+  expect(tellSaleEnd).not.toHaveBeenCalled()
 })
 
 test('a pump that was paid waits, and the message leads to what is to be done there', async () => {

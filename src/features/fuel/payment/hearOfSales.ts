@@ -1,4 +1,4 @@
-import {isFetchingPage} from '@/design/loading/fetchOnPage'
+import {isPageComing, untilNoPageComes} from '@/design/loading/nextPage'
 import {openOver, openRoute, openRoutes, untilStack} from '@/design/navigation'
 import {tellPumpWaits, tellSaleEnd} from '@/session/payments/earlierPayment'
 import {openPayments, type Attempt} from '@/session/payments/openPayments'
@@ -11,16 +11,21 @@ import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {rememberOwnLoad} from '../selfService/ownLoad'
 import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 
-/** Nothing lies over home, and nobody is about to open something there. */
-const isAtRest = () => openRoutes().at(-1)?.name === '/hq' && !isFetchingPage()
+const isHomeInFront = () => openRoutes().at(-1)?.name === '/hq'
+const isAtRest = () => isHomeInFront() && !isPageComing()
 
-/** Elsewhere the person may be at the same sale again, and hears of it there. */
-const options = {seconds: 30, takes: isAtRest}
+async function untilAtRest() {
+  do {
+    await untilNoPageComes()
+    await untilStack(isHomeInFront)
+  } while (!isAtRest())
+}
 
 const isSelfService = ({order}: Attempt) => typeof order === 'object' && !!order && 'pump' in order
 
-function ask(attempt: Attempt) {
+function ask(attempt: Attempt, takes: () => boolean) {
   const {what} = attempt
+  const options = {seconds: 30, takes}
   if (what.startsWith(nameOfIslandSale(''))) return recall(islandAdapter, what, options)
   if (!what.startsWith(nameOfSale(''))) return recallTillSale(what, options)
   return isSelfService(attempt) ? recall(selfServiceAdapter, what, options) : recall(saleAdapter, what, options)
@@ -40,12 +45,15 @@ export async function hearOfSales(): Promise<void> {
 }
 
 async function hearOf(what: string): Promise<void> {
-  await untilStack(isAtRest)
+  await untilAtRest()
   const attempt = await openPayments().find(what)
-  const end = attempt && (await ask(attempt))
-  if (end?.kind === 'paid' || end?.kind === 'refused') return tell(attempt!, end.kind === 'paid')
-  // Whatever they have done meanwhile may have changed it.
-  if (!isAtRest()) return hearOf(what)
+  if (!attempt) return
+  let hasLeft = false
+  // Elsewhere the user may have scanned the same sale again, and reads there how it ended.
+  const end = await ask(attempt, () => !(hasLeft = !isAtRest()))
+  if (end?.kind === 'paid' || end?.kind === 'refused') return tell(attempt, end.kind === 'paid')
+  // The user may have paid it meanwhile.
+  if (hasLeft || !isAtRest()) return hearOf(what)
 }
 
 async function tell(attempt: Attempt, isPaid: boolean) {
@@ -58,7 +66,7 @@ async function tellOfLoad(attempt: Attempt) {
   await rememberOwnLoad(id)
   // The history has it once the tank is full.
   const isLoaded = (await findInHistory(attempt as Sent<SaleOrder>)).kind === 'paid'
-  await untilStack(isAtRest)
+  await untilAtRest()
   if (isLoaded) await tellSaleEnd(words, true)
   else if (await tellPumpWaits(words)) await openOver(() => openRoute('/combustible/listo'))
 }
