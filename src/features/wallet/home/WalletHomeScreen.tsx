@@ -7,6 +7,7 @@ import {BackControl} from '@/design/controls/BackControl'
 import {useReturn} from '@/design/loading/useLoadable'
 import {closeRoute} from '@/design/navigation'
 import {PageName} from '@/design/notices/PageName'
+import {Retry} from '@/design/notices/Retry'
 import {BackGuard} from '@/design/overlays/BackGuard'
 import {kitSurfaceBlue} from '@/design/palette'
 import {PullToRefresh} from '@/design/lists/PullToRefresh'
@@ -56,10 +57,13 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
               <WalletAge load={reloadWalletHome} />
               <WalletBalanceCard topUpButton={topUpButton} />
               <CardsEntry />
+              {!wallet().personalAccount && <Retry title="No pudimos cargar tu cuenta" onPress={reloadWalletHome} />}
             </View>
-            <View style={styles.heading}>
-              <HomeHeading text="¿Qué quieres hacer hoy?" />
-            </View>
+            {wallet().personalAccount && (
+              <View style={styles.heading}>
+                <HomeHeading text="¿Qué quieres hacer hoy?" />
+              </View>
+            )}
             <WalletMenuRow />
             <View style={styles.block}>
               <WalletPromotionsSection />
