@@ -54,9 +54,9 @@ function withTick(term: PendingLegalTerm, former: PendingLegalTerm[]): PendingLe
 
 type Change = (user: UserData) => UserData
 
-/** Keeps the known list where that of the new record could not be read. */
-function withKnownLists(user: UserData, former: UserData): UserData {
-  const known = {...user}
+/** Keeps the known balance and lists where those of the new record are missing or could not be read. */
+function withKnownParts(user: UserData, former: UserData): UserData {
+  const known = {...user, saldoPuntosOrvel: user.saldoPuntosOrvel ?? former.saldoPuntosOrvel}
   for (const key of ['formasDePago', 'cupones', 'promociones', 'misiones'] as const) {
     if (user[key] === unknownList) Object.assign(known, {[key]: former[key]})
   }
@@ -110,7 +110,7 @@ class UserDataState {
   }
 
   setCurrentUserData(user: UserData) {
-    this.current = withKnownLists(user, this.current)
+    this.current = withKnownParts(user, this.current)
     // An empty list says nothing new about the terms.
     if (user.TyCConComentarioLegal.length)
       this.legalTerms = user.TyCConComentarioLegal.map(term => withTick(toPendingTerm(term), this.legalTerms))

@@ -1,6 +1,7 @@
 import {afterEach, expect, test} from 'vitest'
 import {userDataState} from './appState'
 import {hasNoPaymentMethod} from './payments/paymentSelection'
+import {inPoints} from '@/values/thousands'
 import {emptyUserData, readCampaigns, readUserData} from './userData'
 
 afterEach(userDataState.forget)
@@ -56,6 +57,19 @@ test('cards of which none can be read are not "no cards", and the known ones sta
   expect(hasNoPaymentMethod()).toBe(true)
 })
 
+test.each([undefined, 'muchos'])(
+  'a balance of points that reads %j locks nobody out, and the known one stays',
+  unknown => {
+    const show = (saldoPuntosOrvel: unknown) =>
+      userDataState.setCurrentUserData(readUserData(record({saldoPuntosOrvel})))
+    show(unknown)
+    expect(inPoints(userDataState.current.saldoPuntosOrvel)).toBe('— puntos')
+    show(700)
+    show(unknown)
+    expect(userDataState.current.saldoPuntosOrvel).toBe(700)
+  },
+)
+
 test('coupons are counted where the back end does not tell how many there are', () => {
   const coupon = {
     cuponId: '1',
@@ -90,9 +104,9 @@ test('an unknown payment type is kept as unknown: codes are compared exactly', (
 })
 
 test.each([
-  ['a required key', {saldoPuntosOrvel: undefined}],
+  ['a required key', {usuario: undefined}],
   ['a key deep inside', {usuario: {nombre: 'Ana'}}],
-  ['a right type', {saldoPuntosOrvel: 'muchos'}],
+  ['a right type', {usuario: 'Ana'}],
 ])('a record without %s is refused as a whole', (_, changes) => {
   expect(() => readUserData(record(changes))).toThrow()
 })

@@ -232,7 +232,7 @@ const userRecord = record({
   evaluaciones: orUnreadable(strictList(surveyQuestion), []),
   tarjetas: entries(loyaltyCard),
   pagoAtendedor: optional(flag),
-  saldoPuntosOrvel: whole,
+  saldoPuntosOrvel: optional(whole),
   misiones: entries(mission),
   huellaCarbonoAnoActual: orUnreadable(real, 0),
   informacionBannerVigente: entries(banner),
@@ -264,7 +264,7 @@ export type CarbonProject = Read<typeof carbonProject>
 
 /** What is held before any answer has arrived. */
 export const emptyUserData = (): UserData => ({
-  ...readUserData({usuario: {rut: '', estadoBilletera: 0}, saldoPuntosOrvel: 0}),
+  ...readUserData({usuario: {rut: '', estadoBilletera: 0}}),
   formasDePago: unknownList,
   cupones: unknownList,
   promociones: unknownList,

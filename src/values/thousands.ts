@@ -24,8 +24,11 @@ export const pesos = (amount: number) => `$${withThousandsDots(amount)}`
 /** "$12.500", or a dash when the back end does not say how much. */
 export const pesosOrDash = (amount: number | undefined) => (amount === undefined ? '—' : pesos(amount))
 
-/** "1.250 puntos" */
-export const inPoints = (points: number) => `${withThousandsDots(points)} ${points === 1 ? 'punto' : 'puntos'}`
+/** "1.250", or a dash when the back end does not say how many. */
+export const countOrDash = (count: number | undefined) => (count === undefined ? '—' : withThousandsDots(count))
+
+/** "1.250 puntos", or "— puntos" when the back end does not say how many. */
+export const inPoints = (points: number | undefined) => `${countOrDash(points)} ${points === 1 ? 'punto' : 'puntos'}`
 
 /** An amount that is being typed, with its thousands apart; nothing where it has more digits than it may have. */
 export function typedAmount(text: string, most: number): string | undefined {

@@ -1,5 +1,5 @@
 import {inPoints} from '@/values/thousands'
 
-export const pointsText = (points: number) => `${inPoints(points)} Brio`
+export const pointsText = (points: number | undefined) => `${inPoints(points)} Brio`
 
 export const couponsText = (count: number) => `${count} ${count === 1 ? 'cupón disponible' : 'cupones disponibles'}`

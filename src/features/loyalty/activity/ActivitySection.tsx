@@ -10,7 +10,7 @@ import {buildTextStyle, captionTextStyle12, subtitleTextStyle, type FontWeight} 
 import {userDataState} from '@/session/appState'
 import type {Mission} from '@/session/userData'
 import {rendered} from '@/values/records'
-import {withThousandsDots} from '@/values/thousands'
+import {countOrDash} from '@/values/thousands'
 import {logBrioCardClick} from '../brioEvents'
 import {progressOf} from '../missions/missionKinds'
 import {MissionProgressBar} from './MissionProgressBar'
@@ -90,7 +90,7 @@ function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: (
 
 const shortenMissionTitle = (title: string) => (title.length > 25 ? `${title.slice(0, 24)}...` : title)
 
-function PointsTotalCard({points, onOpen}: {points: number; onOpen: () => void}) {
+function PointsTotalCard({points, onOpen}: {points: number | undefined; onOpen: () => void}) {
   return (
     <Tap onPress={onOpen} style={[styles.card, styles.points]}>
       <Label icon="icon_brio_wallet.svg" text="Total Puntos Brio" color={kitWhite} />
@@ -99,7 +99,7 @@ function PointsTotalCard({points, onOpen}: {points: number; onOpen: () => void})
       </View>
       <View style={styles.amount}>
         <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 20, weight: 500})}>
-          {withThousandsDots(points)}
+          {countOrDash(points)}
         </Text>
         <Picture name="chevron_right.svg" width={16} height={16} color={kitWhite} />
       </View>

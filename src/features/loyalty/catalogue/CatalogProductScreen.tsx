@@ -54,7 +54,9 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   useEffect(() => logProductView(product), [product])
   const isMember = mayBeInBrio()
-  const left = userDataState.current.saldoPuntosOrvel - product.precioProducto
+  const {saldoPuntosOrvel} = userDataState.current
+  // Without a known balance the back end decides.
+  const left = saldoPuntosOrvel === undefined ? 0 : saldoPuntosOrvel - product.precioProducto
   const canRedeem = isMember && left >= 0
   return (
     <View style={styles.screen}>

@@ -17,7 +17,7 @@ import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {userDataState} from '@/session/appState'
 import type {Mission} from '@/session/userData'
 import {formatDateEsCl} from '@/values/dates'
-import {withThousandsDots} from '@/values/thousands'
+import {countOrDash} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
 import {activeMissions} from '../activity/ActivitySection'
 import {MissionProgressBar} from '../activity/MissionProgressBar'
@@ -49,7 +49,7 @@ export const MissionsScreen = observer(function MissionsScreen() {
         <Text style={bodyTextStyle14(kitGreyText)}>Tus puntos Brio</Text>
         <View style={styles.balance}>
           <Picture name="lib/assets/brio_orvel_logo.png" height={20} />
-          <Text style={titleTextStyle16(kitNavyText)}>{withThousandsDots(userDataState.current.saldoPuntosOrvel)}</Text>
+          <Text style={titleTextStyle16(kitNavyText)}>{countOrDash(userDataState.current.saldoPuntosOrvel)}</Text>
         </View>
         {isOutsideBrio() && (
           <Text style={captionTextStyle12(kitErrorRed)}>
