@@ -39,6 +39,11 @@ export class BankAccountPicks {
     this.accountNumber = text
   }
 
+  /** Banks that could not be loaded before. */
+  setBanks(banks: BankOption[]) {
+    this.banks = banks
+  }
+
   /** For another account, of one of these banks. */
   reset(banks: BankOption[]) {
     this.banks = banks

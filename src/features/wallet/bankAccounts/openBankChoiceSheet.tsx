@@ -1,5 +1,7 @@
+import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {ChoiceGroup} from '@/design/controls/ChoiceGroup'
+import {Retry} from '@/design/notices/Retry'
 import {kitCardBorder, kitNavyText} from '@/design/palette'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
@@ -7,6 +9,7 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle16} from '@/design/text'
 import type {FieldType} from '@/values/enumerations'
+import {wallet} from '../WalletStore'
 import type {BankAccountPicks} from './BankAccountPicks'
 
 /** Lets the person pick a bank, or one of the account types that the picked bank has. */
@@ -16,7 +19,7 @@ export function openBankChoiceSheet(picks: BankAccountPicks, kind: FieldType) {
 
 type BankChoiceSheetProps = {picks: BankAccountPicks; kind: FieldType; onClose: () => void}
 
-function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
+const BankChoiceSheet = observer(function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
   const {title, options, chosen, pick} =
     kind === 'bank'
       ? {title: 'Banco', options: picks.banks, chosen: picks.selectedBank, pick: picks.pickBank}
@@ -30,6 +33,7 @@ function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title={title} />
       <ScrollView nestedScrollEnabled style={styles.list}>
+        {!options.length && <Retry title="No pudimos cargar los bancos" onPress={() => reloadBanks(picks)} />}
         <ChoiceGroup label={title}>
           {options.map((option, index) => (
             <Tap
@@ -49,6 +53,11 @@ function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
       </ScrollView>
     </Sheet>
   )
+})
+
+async function reloadBanks(picks: BankAccountPicks) {
+  await wallet().refresh()
+  picks.setBanks(wallet().banks)
 }
 
 const styles = StyleSheet.create({

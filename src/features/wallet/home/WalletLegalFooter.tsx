@@ -5,7 +5,7 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
-import {launchURL} from '@/platform/launchURL'
+import {openDocument} from '../terms/openDocument'
 import {logHomeSelection} from '../walletEvents'
 import {wallet} from '../WalletStore'
 
@@ -28,7 +28,7 @@ export const WalletLegalFooter = observer(function WalletLegalFooter() {
 function DocumentLink({name, url, isOutside}: {name: string; url?: string; isOutside?: boolean}) {
   const open = () => {
     logHomeSelection(name)
-    if (url) void launchURL(url, isOutside ? 'externalApplication' : undefined)
+    void openDocument(url, isOutside ? 'externalApplication' : undefined)
   }
   return (
     <Tap onPress={open} role="link" style={styles.link}>

@@ -8,17 +8,18 @@ import {bodyTextStyle14} from '@/design/text'
 import {OrvelToastController} from '@/design/toast'
 import {changeWallet, inWallet} from '../changeWallet'
 import {wallet} from '../WalletStore'
+import {openDocument} from './openDocument'
 
 type TermsCheckboxProps = {isAccepted: boolean; onToggle: () => void; linkText: string}
 
 export const TermsCheckbox = observer(function TermsCheckbox({isAccepted, onToggle, linkText}: TermsCheckboxProps) {
-  const link = wallet().home?.configuracion.terminosCondiciones.url ?? ''
+  const url = wallet().home?.configuracion.terminosCondiciones.url
   return (
     <View style={styles.row}>
       <CheckBox label={`He leído y acepto los ${linkText}`} checked={isAccepted} onToggle={onToggle} />
       <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         {'He leído y acepto los '}
-        <InlineLink text={linkText} link={link} />
+        <InlineLink text={linkText} onPress={() => openDocument(url)} />
       </Text>
     </View>
   )

@@ -12,8 +12,8 @@ import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
-import {launchURL} from '@/platform/launchURL'
 import {logAwareness} from '../../onboarding/onboardingEvents'
+import {openDocument} from '../../terms/openDocument'
 import {wallet} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
 import type {DigitalCardIntroduction} from '../cardRecords'
@@ -91,8 +91,7 @@ function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
 function Terms({isAccepted, onToggle}: {isAccepted: boolean; onToggle: () => void}) {
   const openTerms = () => {
     logCardButton('oPayTarDigCre_boton_TYCVer')
-    const terms = wallet().home?.configuracion.terminosCondicionesTarjetaDigital
-    return terms && launchURL(terms.url)
+    return openDocument(wallet().home?.configuracion.terminosCondicionesTarjetaDigital.url)
   }
   const text = bodyTextStyle14(kitGreyText)
   return (

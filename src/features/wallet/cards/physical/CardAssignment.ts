@@ -7,7 +7,7 @@ import {perUser} from '@/session/perUser'
 import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
 import {assignPhysicalCard, fetchCard, type CardIds} from '../cardsApi'
-import {findCard} from '../ownCards'
+import {findNewCard} from '../ownCards'
 
 type Step =
   | {kind: 'terms'}
@@ -44,7 +44,7 @@ export class CardAssignment {
     const answer = await assignPhysicalCard(cuentaId, this.code, version)
     if (answer.kind === 'answer') {
       if ('errorCode' in answer.data) return this.refuse({...answer.data, statusCode: '200'})
-      return this.prepare({cuentaId, tarjetaId: answer.data.tarjetaId || (findCard('F')?.tarjetaId ?? '')})
+      return this.prepare({cuentaId, tarjetaId: answer.data.tarjetaId})
     }
     if (answer.kind === 'refused') {
       if (isKnownEnd(answer)) return
@@ -84,9 +84,12 @@ export class CardAssignment {
     let asked = 0
     const ask = async () => {
       if (++asked > 20) this.letLeave()
-      const answer = await fetchCard(card)
+      // The response that assigned the card may have left out its id.
+      const own = card.tarjetaId ? card : await findNewCard('F')
+      if (!own) return 'again'
+      const answer = await fetchCard(own)
       const isReady = answer.kind === 'answer' && !!answer.data.card
-      if (isReady) this.choosePin(card)
+      if (isReady) this.choosePin(own)
       if (!isReady && !(answer.kind === 'refused' && answer.isCancelled)) return 'again'
       this.letLeave()
       return 'done'

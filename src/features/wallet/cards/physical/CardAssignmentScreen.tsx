@@ -14,6 +14,7 @@ import {AppConfig} from '@/network/endpoints'
 import {callSupport} from '@/network/support'
 import {capitalise} from '@/values/words'
 import {NumberedStepRow} from '../../NumberedStepRow'
+import {openDocument} from '../../terms/openDocument'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
 import {openCardPage} from '../entries'
@@ -46,7 +47,7 @@ function PhysicalCardTerms() {
         <View style={styles.buttons}>
           <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
             {'Al continuar estarás aceptando nuestros '}
-            <InlineLink text="términos y condiciones" link={terms?.url ?? ''} />
+            <InlineLink text="términos y condiciones" onPress={() => openDocument(terms?.url)} />
           </Text>
           <OrvelButton label={isNewAccount ? 'Crear clave' : 'Comenzar'} wide onPressed={start} />
         </View>
