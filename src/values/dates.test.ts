@@ -1,5 +1,15 @@
-import {expect, test} from 'vitest'
-import {formatDate, formatDateAndTime, formatDateAtTime, formatDateEsCl, formatIsoDateTime} from './dates'
+import {afterEach, expect, test, vi} from 'vitest'
+import {
+  formatDate,
+  formatDateAndTime,
+  formatDateAtTime,
+  formatDateEsCl,
+  formatIsoDateTime,
+  localTimeWithOffset,
+  parseDate,
+} from './dates'
+
+afterEach(() => void vi.useRealTimers())
 
 const afternoon = new Date(2024, 2, 5, 14, 7, 9)
 
@@ -25,6 +35,15 @@ test('a text that is no date raises an error', () => {
   expect(() => formatDateAtTime('05/03/2024')).toThrow()
 })
 
-test('the present moment is told in local time', () => {
-  expect(Math.abs(new Date(formatIsoDateTime()).getTime() - Date.now())).toBeLessThan(2000)
+test.each([
+  ['2027-01-04T02:10:00Z', '2027-01-03T23:10:00', '-03:00'],
+  // Clocks go back from midnight to 23:00.
+  ['2027-04-04T02:10:00Z', '2027-04-03T23:10:00', '-03:00'],
+  ['2027-04-04T03:10:00Z', '2027-04-03T23:10:00', '-04:00'],
+])('%s is written in local time', (moment, local, offset) => {
+  const time = new Date(moment)
+  vi.useFakeTimers({toFake: ['Date'], now: time})
+  expect(formatIsoDateTime()).toBe(local)
+  expect(localTimeWithOffset(time)).toBe(local.replace('T', ' ') + offset)
+  expect(parseDate(localTimeWithOffset(time))).toEqual(time)
 })

@@ -3,6 +3,14 @@ export function localTimeText(time: Date): string {
   return new Date(time.getTime() - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
 }
 
+/** "yyyy-MM-dd HH:mm:ss-04:00". The local time alone is ambiguous in the hour that is repeated when clocks go back. */
+export function localTimeWithOffset(time: Date): string {
+  const offset = -time.getTimezoneOffset()
+  const minutes = Math.abs(offset)
+  const hoursAndMinutes = `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`
+  return `${localTimeText(time).replace('T', ' ')}${offset < 0 ? '-' : '+'}${hoursAndMinutes}`
+}
+
 /** "07" */
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 

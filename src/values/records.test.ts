@@ -42,6 +42,9 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
   ['an odd entry among those that count together', strictList(whole), [1, {}, 3], undefined],
   ['something else', textOrEmpty, {es: 'Hola'}, ''],
   ['a Chilean date', date, '05/03/2024', new Date(2024, 2, 5)],
+  // 23:10 in Chile, for the second time in that night.
+  ['a moment', date, 1806808200000, new Date(1806808200000)],
+  ['a moment', isoDate, '1806808200000', '2027-04-03T23:10:00'],
   ['a Chilean date', isoDate, '31-12-2026, 23:59', '2026-12-31 23:59'],
 ])('%s is read as it is meant, or not at all', (_, read, value, expected) => {
   if (expected === undefined) expect(() => read(value)).toThrow(UnreadableRecord)

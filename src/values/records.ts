@@ -69,13 +69,18 @@ export const whole: Reader<number> = (value, at) => Math.trunc(amount(value, at)
 
 export const anything: Reader<unknown> = value => value
 
-/** Of "31-12-2026, 23:59" and "31/12/2026", and of milliseconds since 1970; any other text as it is. */
+const isEpochMs = (text: string) => /^\d{13}$/.test(text)
+
+/** Returns "2026-12-31 23:59" for "31-12-2026, 23:59", local time for milliseconds since 1970, and any other text unchanged. */
 function isoText(text: string): string {
-  if (/^\d{13}$/.test(text)) return localTimeText(new Date(Number(text)))
+  if (isEpochMs(text)) return localTimeText(new Date(Number(text)))
   return text.replace(/^(\d\d)[/-](\d\d)[/-](\d{4}),?/, '$3-$2-$1')
 }
 
-export const date: Reader<Date> = (value, at) => parseDate(isoText(text(value, at))) ?? expected('date', at)
+export const date: Reader<Date> = (value, at) => {
+  const written = text(value, at)
+  return (isEpochMs(written) ? new Date(Number(written)) : parseDate(isoText(written))) ?? expected('date', at)
+}
 
 /** An object with any keys. */
 export const map: Reader<Record<string, unknown>> = (value, at) =>

@@ -3,7 +3,7 @@ import {integer, sqliteTable, text} from 'drizzle-orm/sqlite-core'
 import {leaveDatabase, openDatabase} from '@/platform/storage/database'
 import {localTables} from '@/platform/storage/localTables'
 import {log} from '@/platform/log'
-import {localTimeText, parseDate} from '@/values/dates'
+import {localTimeWithOffset, parseDate} from '@/values/dates'
 import {list, record} from '@/values/records'
 import type {CartLine} from './CartLine'
 import {noteCart} from './cartTrace'
@@ -17,6 +17,7 @@ export const carts = sqliteTable('productos_carro', {
   id: integer('id').primaryKey().notNull(),
   storeId: text('id_tienda').notNull(),
   order: text('orden_productos'),
+  /** Earlier versions of the app wrote the local time without its offset from UTC. */
   savedAt: text('fecha_creacion').notNull(),
 })
 
@@ -54,7 +55,7 @@ export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total
   const row = {
     storeId,
     order: lines.length ? JSON.stringify(totals) : null,
-    savedAt: localTimeText(new Date()).replace('T', ' '),
+    savedAt: localTimeWithOffset(new Date()),
   }
   return quietly('saveCart', async () => {
     await noteCart()
