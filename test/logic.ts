@@ -8,7 +8,7 @@ vi.resetModules()
 // Vitest would also use the factory of an earlier file's `vi.mock` where this file has `{spy: true}`, or no factory.
 const {evaluatedModules} = (globalThis as unknown as {__vitest_worker__: {evaluatedModules: EvaluatedModules}})
   .__vitest_worker__
-for (const module of [...evaluatedModules.idToModuleMap.values()]) {
+for (const module of evaluatedModules.idToModuleMap.values()) {
   if (module.meta && 'mockedModule' in module.meta) evaluatedModules.removeModule(module)
 }
 
