@@ -12,7 +12,7 @@ export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
 export {SelectedMethodCard} from './checkout/SelectedMethodCard'
 export {tellWalletIsClosed} from './checkout/tellWalletIsClosed'
-export {UnclearPage} from './checkout/UnclearPage'
+export {afterMessage, UnclearPage} from './checkout/UnclearPage'
 export {WalletMethodTile} from './checkout/WalletMethodTile'
 
 export {AddPaymentMethodTile} from './methods/AddPaymentMethodTile'

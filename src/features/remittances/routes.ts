@@ -21,7 +21,7 @@ declare module '@/design/navigation' {
     '/remesas/envio-exitoso': {title: string; text: string; transactionId: string; deliveryTime: AnyText}
     '/remesas/envio-con-problema': {title: string; text: string; recipientId: string}
     /** Nobody knows yet how a payment ends. */
-    '/remesas/envio-en-proceso': undefined
+    '/remesas/envio-en-proceso': {message?: string}
     '/remesas/saldo-insuficiente': undefined
     '/remesas/seguimiento': {transfer: Transfer}
     '/remesas/comprobante': {transfer: Transfer}

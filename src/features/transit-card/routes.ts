@@ -15,7 +15,7 @@ declare module '@/design/navigation' {
     /** Paid; a totem activates it. */
     '/zez/carga-lista': {pesos: number; card: ZezCard; method: PaymentMethod}
     /** Nobody knows yet how a payment ends. */
-    '/zez/carga-en-proceso': {card: ZezCard}
+    '/zez/carga-en-proceso': {card: ZezCard; message?: string}
     '/zez/carga-automatica': undefined
     /** Without an amount it has been switched off. */
     '/zez/carga-automatica/lista': {pesos?: number}

@@ -26,19 +26,22 @@ const maxSilences = 10
 /** Why an order was not sent: the price is higher than the user agreed to or unknown, or the phone's storage is full. */
 export type Unsent = {kind: 'priceIncreased' | 'priceUnavailable' | 'notStored'}
 
+/** What the back end said last about a payment whose end is not known. */
+export type LastMessage = {message?: string}
+
 /** What is known of a payment when the engine stops following it. */
 export type PaymentState<Receipt, Refusal> =
   | PaymentMade<Receipt>
   | PaymentRefused<Refusal>
   /** Another order has paid the same. */
   | {kind: 'paidOtherwise'; receipt: Receipt; total?: number}
-  | {kind: 'running'; /** What the back end said last. */ message?: string}
+  | ({kind: 'running'} & LastMessage)
   /** Like `running`, but the back end did not respond. */
-  | {kind: 'noResponse'}
+  | ({kind: 'noResponse'} & LastMessage)
   /** The order never reached the back end and no longer can. */
   | {kind: 'notFound'}
   /** The back end has no such payment now, or can't be asked, and the order may still reach it. */
-  | {kind: 'undetermined'}
+  | ({kind: 'undetermined'} & LastMessage)
   | Unsent
 
 type Options<Receipt, Refusal> = {
@@ -90,7 +93,7 @@ class Follower<Order, Receipt, Refusal> {
   private denials = 0
   /** The reason of a server that failed, and whether it had no order afterwards. */
   private failure = {message: '', wasNotFound: false}
-  private message: string | undefined
+  private last: LastMessage = {}
 
   constructor(
     private readonly adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -123,7 +126,7 @@ class Follower<Order, Receipt, Refusal> {
       const isAlmostSure = this.denials === 1 && evidence.kind === 'nothing' && !!evidence.notFound
       const isOver = (isLast && !isAlmostSure) || this.silences > maxSilences
       if (isOver || !this.isSameSession() || !this.isSamePerson()) return this.endWait(evidence)
-      if (isOrder && !this.adapter.ask) return {kind: 'undetermined'}
+      if (isOrder && !this.adapter.ask) return {kind: 'undetermined', ...this.last}
       next = await this.pauseBefore(verdict, isOrder ? evidence : undefined)
     }
   }
@@ -213,7 +216,7 @@ class Follower<Order, Receipt, Refusal> {
     if (evidence.kind === 'nothing' && evidence.noResponse) this.silences++
     // That the back end has no such order does not mean that it can take one now.
     else if (evidence.kind !== 'nothing' || !evidence.notFound) this.silences = 0
-    if ('message' in evidence && evidence.message) this.message = evidence.message
+    if ('message' in evidence && evidence.message) this.last = {message: evidence.message}
     this.options.onState?.(evidence)
   }
 
@@ -303,14 +306,14 @@ class Follower<Order, Receipt, Refusal> {
   }
 
   private endWait(evidence: OrderEvidence<Receipt, Refusal>): PaymentState<Receipt, Refusal> {
-    const {attempt, message, refused} = this
+    const {attempt, last, refused} = this
     const isSilent = evidence.kind === 'nothing' && !!evidence.noResponse
     // By now the bank would have decided about an earlier order.
     if (refused && !attempt.isTaken && !isSilent && !this.hasRival && this.calledAt - attempt.sentAt > maxBankMs) {
       return refused
     }
-    if (isSilent) return {kind: 'noResponse'}
+    if (isSilent) return {kind: 'noResponse', ...last}
     const isGone = evidence.kind === 'refused' || (evidence.kind === 'nothing' && !!evidence.notFound)
-    return isGone ? {kind: 'undetermined'} : {kind: 'running', ...(message && {message})}
+    return {kind: isGone ? 'undetermined' : 'running', ...last}
   }
 }

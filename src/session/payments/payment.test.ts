@@ -145,6 +145,13 @@ test('a line that swallows every call ends the wait by the clock', async () => {
   expect(Date.now() - begun).toBe(50_000)
 })
 
+test('what the back end said last is told after the wait, though it is silent by then, and after asking again', async () => {
+  const working = {kind: 'nothing', message: 'El banco está lento'} as const
+  const unclear = {kind: 'running', message: working.message}
+  expect(await run(pay(answer(silent, working, swallowed), payment()))).toEqual({...unclear, isSilent: true})
+  expect(await run(askAgain(answer(working), 'cuenta:1'))).toEqual(unclear)
+})
+
 test('an order without a response is repeated less and less often', async () => {
   const adapter = answer(silent, running)
   const silentToOrders = {...adapter, post: (order: Order, id: string) => adapter.post(order, id).then(() => silent)}

@@ -11,7 +11,7 @@ import {
   tellTotalChanged,
   wantsAnother,
 } from './earlierPayment'
-import {followPayment, type PaymentState, type Unsent} from './followPayment'
+import {followPayment, type LastMessage, type PaymentState, type Unsent} from './followPayment'
 import {openPayments, type Attempt} from './openPayments'
 import type {OrderEvidence, PaymentAdapter, Sent} from './paymentAdapter'
 
@@ -47,13 +47,7 @@ export type OutcomeOfOne<Receipt, Refusal> =
   | ({kind: 'paid'; receipt: Receipt} & Chosen)
   | {kind: 'refused'; refusal: Refusal}
   /** The end is not known yet. */
-  | {
-      kind: 'running'
-      /** The back end did not respond. */
-      isSilent?: boolean
-      /** What the back end said last. */
-      message?: string
-    }
+  | ({kind: 'running'; /** The back end did not respond. */ isSilent?: boolean} & LastMessage)
   /** Nothing was paid, and the person knows why: they stay where they have chosen. */
   | {kind: 'unsent'}
 
@@ -220,11 +214,10 @@ async function settle<Receipt, Refusal>(
   const {total, words} = attempt
   switch (state.kind) {
     case 'running':
-      return state
     case 'undetermined':
-      return {kind: 'running'}
+      return {...state, kind: 'running'}
     case 'noResponse':
-      return {kind: 'running', isSilent: true}
+      return {...state, kind: 'running', isSilent: true}
     case 'priceIncreased':
       tellTotalChanged()
       return {kind: 'unsent'}

@@ -51,7 +51,7 @@ async function recallFound<Order, Receipt, Refusal>(
     case 'running':
     case 'noResponse':
     case 'undetermined':
-      if (!isStale(attempt)) return {kind: 'running'}
+      if (!isStale(attempt)) return {...state, kind: 'running'}
       // The back end takes only one order for it, so that a new one needs no question.
       if (takesOne(adapter)) await endPayment(attempt)
       return {kind: 'undetermined'}
@@ -75,8 +75,8 @@ export async function askAgain<Order, Receipt, Refusal>(
 ): Promise<OutcomeOfOne<Receipt, Refusal>> {
   const found = openPayments().findLast(what)
   const state = await recallFound(adapter, what, found, options)
-  if (state.kind === 'paid' || state.kind === 'refused') return state
-  if (state.kind !== 'nothing' || !(await found)) return {kind: 'running'}
+  if (state.kind === 'undetermined' || (state.kind === 'nothing' && !(await found))) return {kind: 'running'}
+  if (state.kind !== 'nothing') return state
   await tellNothingPaid()
   return {kind: 'unsent'}
 }

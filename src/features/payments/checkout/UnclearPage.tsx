@@ -21,12 +21,18 @@ type UnclearPageProps = {
   message?: string
 }
 
+/** Puts what the back end said last above the page's own text. */
+export const afterMessage = (message: string | undefined, text: string) => (message ? `${message}\n\n${text}` : text)
+
 /** Shown when the end of a payment is still unknown after the wait: paying again could cost the user twice. */
 export const UnclearPage = ({onAsk, place = history, deed = payment, message}: UnclearPageProps) => (
   <EndPage
     picture="time_quarter.svg"
     title={`Tu ${deed.name} sigue en proceso`}
-    text={`${message ? `${message}\n\n` : ''}Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : `Revisa ${place.name}`} antes de ${deed.verb} otra vez.`}
+    text={afterMessage(
+      message,
+      `Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : `Revisa ${place.name}`} antes de ${deed.verb} otra vez.`,
+    )}
     link="Volver a inicio"
     onLink={returnHome}
     label={onAsk ? 'Consultar de nuevo' : place.label}

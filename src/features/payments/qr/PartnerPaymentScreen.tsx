@@ -45,7 +45,7 @@ export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({rout
     case 'refused':
       return <RefusedPage {...step} />
     case 'unclear':
-      return <UnclearPage onAsk={payment.askAgain} />
+      return <UnclearPage onAsk={payment.askAgain} message={step.message} />
     case 'approved':
       return <QrApprovedPage payment={payment} />
   }

@@ -2,6 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import type {LastMessage} from '@/session/payments/followPayment'
 import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
 import {askAgain} from '@/session/payments/recall'
 import {hasNoPaymentMethod, heldPaymentMethod, preferredPaymentMethod} from '@/session/payments/paymentSelection'
@@ -45,7 +46,7 @@ type Step =
   /** `wasStarted` tells a payment that the bank refused from one that never began. */
   | {kind: 'refused'; error: QrPaymentError; wasStarted: boolean}
   /** Nobody knows yet whether the money has moved. */
-  | {kind: 'unclear'}
+  | ({kind: 'unclear'} & LastMessage)
 
 /** Its code makes the page show the message. */
 const methodsUnknown = {code: 1, message: 'No pudimos cargar tus tarjetas. Inténtalo nuevamente.'}
@@ -258,7 +259,7 @@ export class QrPayment {
     void refreshCampaigns()
     if (this.chosen?.kind === 'wallet') void refreshBalanceIfUnlocked()
     if (outcome.kind === 'unsent') this.step = {kind: 'checkout'}
-    else if (outcome.kind === 'running') this.step = {kind: 'unclear'}
+    else if (outcome.kind === 'running') this.step = {kind: 'unclear', message: outcome.message}
     else if (outcome.kind === 'paid') {
       logPaid(sale)
       this.step = {kind: 'approved'}

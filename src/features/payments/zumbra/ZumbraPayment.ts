@@ -2,6 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
+import type {LastMessage} from '@/session/payments/followPayment'
 import {payOnce, type OutcomeOfOne} from '@/session/payments/payment'
 import {askAgain} from '@/session/payments/recall'
 import {heldPaymentMethod} from '@/session/payments/paymentSelection'
@@ -12,7 +13,8 @@ import type {ZumbraReceipt, ZumbraRefusal, ZumbraSale} from './zumbraApi'
 import {nameOfZumbraSale, zumbraAdapter} from './zumbraAdapter'
 
 type Step =
-  | {kind: 'choosing' | 'paying' | 'unclear'}
+  | {kind: 'choosing' | 'paying'}
+  | ({kind: 'unclear'} & LastMessage)
   | {kind: 'paid'; receipt: ZumbraReceipt}
   | ({kind: 'refused'} & ZumbraRefusal)
 
@@ -83,6 +85,7 @@ export class ZumbraPayment {
     if (outcome.kind === 'refused') void fetchPaymentMethods()
     if (outcome.kind === 'refused') this.step = {kind: 'refused', ...outcome.refusal}
     else if (outcome.kind === 'paid') this.step = {kind: 'paid', receipt: outcome.receipt}
-    else this.step = {kind: outcome.kind === 'running' ? 'unclear' : 'choosing'}
+    else if (outcome.kind === 'running') this.step = {kind: 'unclear', message: outcome.message}
+    else this.step = {kind: 'choosing'}
   }
 }

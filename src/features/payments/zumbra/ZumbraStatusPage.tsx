@@ -23,7 +23,7 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {p
     closeRoute()
     void openGenericScanner()
   }
-  if (step.kind === 'unclear') return <UnclearPage onAsk={askAgain} />
+  if (step.kind === 'unclear') return <UnclearPage onAsk={askAgain} message={step.message} />
   if (step.kind === 'paid') {
     return (
       <PicturePage

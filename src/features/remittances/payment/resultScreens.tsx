@@ -9,7 +9,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {mediumTextStyle12, titleTextStyle16} from '@/design/text'
 import {AmplitudService} from '@/platform/analytics'
 import type {AnyText} from '@/values/records'
-import {EndPage} from '@/features/payments'
+import {afterMessage, EndPage} from '@/features/payments'
 import {openWalletFor, topUpOnTheWay} from '@/features/wallet'
 import {showProblem} from '../MessagePage'
 import {reloadMovements, showRemittancesHome} from '../openRemittances'
@@ -94,12 +94,15 @@ export function TransferProblemScreen({
   )
 }
 
-export function TransferInProcessScreen() {
+export function TransferInProcessScreen({route: {params}}: Params<{message?: string} | undefined>) {
   return (
     <EndPage
       picture="earth_in_process"
       title="Estamos procesando tu envío"
-      text="Aún no tenemos la confirmación. Antes de enviar otra vez, revisa en Movimientos cómo terminó."
+      text={afterMessage(
+        params?.message,
+        'Aún no tenemos la confirmación. Antes de enviar otra vez, revisa en Movimientos cómo terminó.',
+      )}
       link="Volver a inicio"
       onLink={() => returnToRemittancesHome()}
       label="Ver movimientos"

@@ -79,6 +79,12 @@ test.each([
   expect(ids.size).toBe(1)
 })
 
+test('the page of a transfer that is not decided says what the back end said last', async () => {
+  engine('', '004', '004', '004')
+  await pay()
+  expect(replaceRoute).toHaveBeenCalledExactlyOnceWith('/remesas/envio-en-proceso', {message: 'Título'})
+})
+
 test('after lost answers nobody says that it has failed, and paying again never pays twice', async () => {
   engine(0, 0, 0, 0)
   await pay()

@@ -80,7 +80,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   }
   if (outcome.kind === 'running') {
     logResult(326, 'problema')
-    return replaceRoute('/remesas/envio-en-proceso')
+    return replaceRoute('/remesas/envio-en-proceso', {message: outcome.message})
   }
   logResult(324, 'exitosa')
   replaceRoute('/remesas/envio-exitoso', {...outcome.receipt, deliveryTime: option.sla_label})

@@ -31,7 +31,7 @@ type OrderEnd = {kind: 'paid'; receipt: PaidOrder} | Exclude<OutcomeOfOne<PaidOr
 type Step =
   | {kind: 'checkout' | 'processing'}
   /** The wait is over, and the end of the payment is not known. */
-  | {kind: 'unclear'; askAgain: () => unknown}
+  | {kind: 'unclear'; askAgain: () => unknown; message?: string}
   | ({kind: 'approved'} & PaidOrder)
   | {kind: 'refused'; reason: string}
 
@@ -270,7 +270,7 @@ export class StoreCheckout {
         return (this.step = {kind: 'checkout'})
       case 'running':
         logError('Tiempo de espera agotado o cuota de reintentos cumplida')
-        return (this.step = {kind: 'unclear', askAgain: this.askAgain})
+        return (this.step = {kind: 'unclear', askAgain: this.askAgain, message: outcome.message})
       case 'refused':
         this.logPurchase('error')
         cart.renew()

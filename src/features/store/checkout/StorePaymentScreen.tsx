@@ -29,7 +29,7 @@ export const StorePaymentScreen = observer(function StorePaymentScreen({route: {
     case 'processing':
       return <PaymentWaiting title={progress} />
     case 'unclear':
-      return <UnclearPage onAsk={step.askAgain} />
+      return <UnclearPage onAsk={step.askAgain} message={step.message} />
     case 'refused':
       return (
         <EndPage

@@ -35,7 +35,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
 
   // It stands on the card's home.
   if (outcome.kind === 'earlier') return returnToZezHome()
-  if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso', {card})
+  if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso', {card, message: outcome.message})
   if (outcome.kind === 'paid') {
     logZezView('success')
     tagZez('Exito_Vista', {...details, id_MP: outcome.receipt})

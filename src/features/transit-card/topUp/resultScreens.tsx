@@ -9,6 +9,7 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {launchURL} from '@/platform/launchURL'
 import {PaymentType} from '@/values/enumerations'
 import {pesos} from '@/values/thousands'
+import {afterMessage} from '@/features/payments'
 import {returnToZezHome, transitCards} from '../TransitCardStore'
 import {tagZez} from '../zezEvents'
 
@@ -41,7 +42,7 @@ export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/car
 }
 
 export function ZezTopUpInProcessScreen({route}: {route: {params: Routes['/zez/carga-en-proceso']}}) {
-  const {card} = route.params
+  const {card, message} = route.params
   // Only the cards that are kept have a list.
   const proof = transitCards().isKept(card) ? 'tus últimas cargas' : 'si se cobró en tu método de pago'
   return (
@@ -49,7 +50,7 @@ export function ZezTopUpInProcessScreen({route}: {route: {params: Routes['/zez/c
       stays
       picture="top_up_in_process"
       title="Estamos procesando tu carga"
-      text={`Aún no tenemos la confirmación. Antes de cargar otra vez, revisa ${proof}.`}
+      text={afterMessage(message, `Aún no tenemos la confirmación. Antes de cargar otra vez, revisa ${proof}.`)}
       bottom={<HomeButton />}
     />
   )
