@@ -11,11 +11,11 @@ for (const payment of [...shopPayments, ...walletPayments, ...servicePayments]) 
     if (!process.env.PHONES) await customer.page.clock.install()
     await customer.signIn(payment.who)
     if (payment.who === people.ana) await openWallet(customer)
-    // Home tells of what was paid at a pump or a till; what was opened in that moment lies over it.
+    // Home shows how a payment at a pump or a till ended. The message may close by itself, when its page does.
     const understood = customer.page.getByRole('button', {name: 'Entendido', exact: true}).last()
     await customer.page.addLocatorHandler(
       customer.page.getByText('Tu pago se realizó'),
-      () => understood.click({timeout: 1000}).catch(() => {}),
+      () => understood.click({timeout: 5000}).catch(() => {}),
       {noWaitAfter: true},
     )
     for (const [name, attack] of Object.entries(attacks)) {

@@ -17,7 +17,8 @@ const scanPaid = (code: string) => async (customer: Customer) => {
   const [told, refused] = ['Tu pago se realizó', isPaid].map(text => customer.page.getByText(text))
   await customer.scan(code)
   // Unlike `see`, this leaves the message open.
-  await expect.poll(async () => (await told!.isVisible()) || (await refused!.isVisible())).toBe(true)
+  const isAnswered = async () => (await told!.isVisible()) || (await refused!.isVisible())
+  await expect.poll(isAnswered, {timeout: 30_000}).toBe(true)
   if (await told!.isVisible()) await customer.scan(code)
 }
 
