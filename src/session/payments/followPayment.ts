@@ -94,6 +94,7 @@ class Follower<Order, Receipt, Refusal> {
   /** The reason of a server that failed, and whether it had no order afterwards. */
   private failure = {message: '', wasNotFound: false}
   private last: LastMessage = {}
+  private clock = Date.now()
 
   constructor(
     private readonly adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -116,7 +117,7 @@ class Follower<Order, Receipt, Refusal> {
       if (next === 'send' && !(await this.noteSending())) return {kind: 'notStored'}
       if (!this.isSamePerson()) return {kind: 'running'}
       // After a sleep the wait may be over at once: the state is requested all the same.
-      const isLast = next === 'ask' && Date.now() >= this.deadline
+      const isLast = next === 'ask' && this.now() >= this.deadline
       const isOrder = next === 'send' || !!this.lateResponse
       const evidence = isOrder ? await this.send() : await this.ask()
       const verdict = isOrder ? this.judgeOrder(evidence) : this.judge(evidence as PaymentEvidence<Receipt, Refusal>)
@@ -131,15 +132,35 @@ class Follower<Order, Receipt, Refusal> {
     }
   }
 
+  /**
+   * Milliseconds since 1970. If the phone has set its clock back during the payment, all times move with it: otherwise the
+   * wait would last until the clock reaches them again.
+   */
+  private now(): number {
+    const now = Date.now()
+    const back = this.clock - now
+    this.clock = now
+    if (back > 0) {
+      this.deadline -= back
+      this.calledAt -= back
+      this.orderedAt -= back
+      this.formerOrderAt -= back
+      // A payment that is only asked for keeps the time by which others recognise it.
+      if (this.options.agree) this.attempt.sentAt -= back
+    }
+    return now
+  }
+
   /** Orders follow each other less and less often, and never while one has yet to be answered. */
   private async pauseBefore(verdict: Next, response: OrderEvidence<Receipt, Refusal> | undefined): Promise<Next> {
     const {every, idOf} = this.adapter
+    const now = this.now()
     // Requested too early, the state may still be that of an earlier try.
     const isEarly = response?.kind === 'taken' ? idOf !== 'attempt' : response?.kind === 'refused' && this.isInDoubt
-    const askAt = response ? Date.now() + (isEarly ? every : 0) : this.calledAt + every
+    const askAt = response ? now + (isEarly ? every : 0) : this.calledAt + every
     const sendAt = this.orders ? this.orderedAt + every * 2 ** (this.orders - 1) : 0
-    const sends = verdict === 'send' && sendAt <= askAt && sendAt < this.deadline && Date.now() < this.deadline
-    const ms = (sends ? sendAt : askAt) - Date.now()
+    const sends = verdict === 'send' && sendAt <= askAt && sendAt < this.deadline && now < this.deadline
+    const ms = (sends ? sendAt : askAt) - now
     if (!response || ms > 0) await Promise.race([pause(Math.max(1, ms)), ...(this.late ? [this.late] : [])])
     return sends && !this.lateResponse ? 'send' : 'ask'
   }
@@ -149,7 +170,7 @@ class Follower<Order, Receipt, Refusal> {
     const {attempt} = this
     const isKnown = attempt.sentAt > 0
     this.formerOrderAt = attempt.sentAt
-    attempt.sentAt = Date.now()
+    attempt.sentAt = this.now()
     attempt.lost++
     return (await this.open.keep(attempt)) || isKnown
   }
@@ -161,7 +182,7 @@ class Follower<Order, Receipt, Refusal> {
     this.lateResponse = undefined
     if (!evidence) {
       this.orders++
-      this.orderedAt = Date.now()
+      this.orderedAt = this.now()
       const response = this.read(adapter.post(attempt.order, attempt.id, options.pin))
       evidence = await this.hear(response, maxOrderMs)
       if (!evidence) {
@@ -173,14 +194,14 @@ class Follower<Order, Receipt, Refusal> {
       }
     }
     this.note(evidence)
-    attempt.sentAt = Date.now()
+    attempt.sentAt = this.now()
     if (evidence.kind === 'nothing') return evidence
     attempt.lost--
     if (evidence.kind === 'refused' && attempt.lost) attempt.sentAt = this.formerOrderAt
     if (evidence.kind === 'taken') {
       attempt.isTaken = this.isTakenNow = true
       attempt.handle = evidence.handle ?? attempt.handle
-      if (evidence.seconds) this.deadline = Date.now() + evidence.seconds * 1000
+      if (evidence.seconds) this.deadline = this.now() + evidence.seconds * 1000
       await this.open.keep(attempt)
     }
     return evidence
@@ -204,7 +225,7 @@ class Follower<Order, Receipt, Refusal> {
 
   /** Returns `undefined` when no response has come in time. */
   private async hear(response: Promise<OrderEvidence<Receipt, Refusal>>, maxMs: number) {
-    this.calledAt = Date.now()
+    this.calledAt = this.now()
     let timer: ReturnType<typeof setTimeout>
     const tooLate = new Promise<undefined>(resolve => {
       timer = setTimeout(() => resolve(undefined), maxMs)

@@ -1,4 +1,4 @@
-import {afterEach, beforeEach, expect, test} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {DeviceBloc} from '@/platform/device'
 import {secureDatabase} from '@/platform/storage/secureDatabase'
 import {computeHmacHex} from '@/network/crypto'
@@ -7,6 +7,12 @@ import {contactId} from '../keys/contactId'
 import {SecurityStoreService} from '../keys/securityStore'
 import {dropUser} from '../perUser'
 import {openPayments} from './openPayments'
+
+const whenTaken = vi.hoisted(() => new Map<string, () => void>())
+vi.mock('@/platform/storage/secureDatabase', async original => ({
+  ...(await original<object>()),
+  whenTakenElsewhere: (key: string, listener: () => void) => whenTaken.set(key, listener),
+}))
 
 const attempt = (what: string) => ({
   what,
@@ -63,6 +69,16 @@ test('those that earlier versions stored under the RUT or the contact id are fou
   expect((await names()).sort()).toEqual(['cuenta:1', 'cuenta:2', 'cuenta:3', 'cuenta:4'])
   await openPayments().end(() => true)
   expect(await secureDatabase.read(keyOf('D1 1-9'))).toBeUndefined()
+})
+
+test('a page that waits for a payment still finds it after another tab has seen its end', async () => {
+  await signIn()
+  await openPayments().keep(attempt('cuenta:1'))
+  const key = keyOf('D1 1-9')
+  await secureDatabase.remove(key)
+  whenTaken.get(key)!()
+  expect(await names()).toEqual([])
+  expect(await openPayments().findLast('cuenta:1')).toEqual(attempt('cuenta:1'))
 })
 
 test('an unreadable one spoils no other, and keeps its name', async () => {

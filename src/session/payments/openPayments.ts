@@ -141,6 +141,8 @@ class OpenPayments {
 
   /** Reads the stored lists again before the next access. */
   private reset() {
+    // Another tab may have ended some of them.
+    void this.attempts?.then(known => known.forEach(attempt => this.ended.set(attempt.what, attempt)))
     this.attempts = undefined
     this.known.clear()
   }

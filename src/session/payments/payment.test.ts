@@ -186,6 +186,25 @@ test('an answer that comes late still tells the end', async () => {
   expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
 })
 
+test.each([
+  ['an order', 50],
+  ['a pause', 600],
+  ['a request', 1250],
+])('when the phone sets its clock back during %s, the wait ends all the same', async (_, ms) => {
+  const {post, ask, ...adapter} = answer(silent, running, running)
+  const slow = {
+    ...adapter,
+    post: (order: Order, id: string) => pause(100).then(() => post(order, id)),
+    ask: (attempt: Parameters<NonNullable<typeof ask>>[0]) => pause(400).then(() => ask!(attempt)),
+  }
+  const begun = performance.now()
+  const end = pay(slow, payment())
+  await vi.advanceTimersByTimeAsync(ms)
+  vi.setSystemTime(Date.now() - 3 * 3_600_000)
+  expect(await run(end)).toMatchObject({kind: 'running'})
+  expect(performance.now() - begun).toBeLessThan(35_000)
+})
+
 test('when the back end no longer takes the session, nobody goes on asking', async () => {
   const ask = async () => {
     calls.push('ask')
@@ -274,16 +293,19 @@ test('the end of a former try is not that of an order which nobody has answered'
   expect(calls).toEqual(['Visa venta', 'ask venta', 'Visa venta', 'ask venta'])
 })
 
-test('after a day "running" tells nothing: the person decides, and nothing is hidden from them any more', async () => {
-  await run(pay(answer(running), payment()))
-  expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'running'})
-  vi.setSystemTime(Date.now() + 25 * 3_600_000)
-  expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'undetermined'})
-  vi.mocked(wantsAnother).mockResolvedValueOnce(true)
-  const adapter = {...answer(running, paid), seconds: 0}
-  expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
-  expect(calls).toEqual(['ask id-1', 'Visa id-2'])
-})
+test.each([25, -48])(
+  '%i hours later "running" tells nothing: the user decides, and nothing is hidden from them',
+  async hours => {
+    await run(pay(answer(running), payment()))
+    expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'running'})
+    vi.setSystemTime(Date.now() + hours * 3_600_000)
+    expect(await run(recall(answer(running), 'cuenta:1', {seconds: 0}))).toEqual({kind: 'undetermined'})
+    vi.mocked(wantsAnother).mockResolvedValueOnce(true)
+    const adapter = {...answer(running, paid), seconds: 0}
+    expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
+    expect(calls).toEqual(['ask id-1', 'Visa id-2'])
+  },
+)
 
 test('a sale whose end nobody tells is asked for once more after a day, and then no longer', async () => {
   await run(payOnce(sale(running), payment()))

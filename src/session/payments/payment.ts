@@ -56,8 +56,11 @@ export type Outcome<Receipt, Refusal> =
   /** Nothing new was sent. The person has been told how their earlier payment stands. */
   | ({kind: 'earlier'; paid?: {receipt: Receipt}} & Chosen)
 
-/** After a day, "still running" is no answer any more: nobody may be kept from paying for ever. */
-export const isStale = ({sentAt}: Pick<Attempt, 'sentAt'>) => Date.now() - sentAt > 24 * 3_600_000
+/**
+ * After a day the user may pay again, even if the back end still says that the payment is open. A time that lies as far ahead
+ * comes from a clock that was wrong.
+ */
+export const isStale = ({sentAt}: Pick<Attempt, 'sentAt'>) => Math.abs(Date.now() - sentAt) > 24 * 3_600_000
 
 /** The last payment of each thing, as long as it is followed. */
 class Courses extends Map<string, Chosen & {end: Promise<unknown>}> {
