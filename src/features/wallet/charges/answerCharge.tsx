@@ -60,13 +60,14 @@ async function change(
     return true
   }
   if (isKnownEnd(answer)) return false
+  // The other user may have paid, rejected or cancelled it meanwhile.
+  const isOver = isChargeOver(id)
   const choice = await showOperationFailed({
     title: 'Algo salió mal 😲',
-    message: answer.message || failure,
-    // The other one may have been faster.
-    ...(isChargeOver(id) ? {primaryLabel: 'Salir'} : {primaryLabel: 'Reintentar', secondaryLabel: 'Salir'}),
+    message: answer.message || (isOver ? 'Este cobro ya no está pendiente.' : failure),
+    ...(isOver ? {primaryLabel: 'Salir'} : {primaryLabel: 'Reintentar', secondaryLabel: 'Salir'}),
   })
-  if (choice === 'primary' && !isChargeOver(id)) await change(id, state, reaction, [later, later])
+  if (choice === 'primary' && !isOver) await change(id, state, reaction, [later, later])
   return true
 }
 

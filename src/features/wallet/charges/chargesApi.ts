@@ -73,17 +73,19 @@ export const changeCharge = (mensajeId: string, estado: 'ELIMINADA' | 'RECHAZADA
         const {value} = walletMessages()
         return isLoaded && value ? allMessages(value) : undefined
       },
-      shows: isOver(mensajeId),
+      shows(messages) {
+        const charge = messages.find(message => message.mensajeId === mensajeId)
+        return charge && charge.mensajeEstado === estado
+      },
     },
   )
-
-const isOver = (id: string) => (messages: WalletMessage[]) =>
-  messages.some(({mensajeId, mensajeEstado}) => mensajeId === id && mensajeEstado !== 'CREADA')
 
 /** Whether a charge was paid, rejected or cancelled, as far as this phone knows. */
 export function isChargeOver(id: string): boolean {
   const {value} = walletMessages()
-  return !!value && isOver(id)(allMessages(value))
+  return (
+    !!value && allMessages(value).some(({mensajeId, mensajeEstado}) => mensajeId === id && mensajeEstado !== 'CREADA')
+  )
 }
 
 const readFrequent = record({mensajes: list(record({telefonoMovimiento: or(text, '')}))})

@@ -84,7 +84,7 @@ describe('a charge whose answer was lost', () => {
 
 test.each([
   ['ELIMINADA', 'answer'],
-  ['CERRADA_OK', 'answer'],
+  ['CERRADA_OK', 'refused'],
   ['CREADA', 'refused'],
 ])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, kind) => {
   wallet.mockResolvedValue(answer('200', {mensajes: [message('7', {mensajeEstado})]})).mockResolvedValueOnce(lost)
