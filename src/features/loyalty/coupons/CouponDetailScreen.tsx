@@ -18,7 +18,7 @@ import {couponStateOf} from '@/session/coupons'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Coupon} from '@/session/userData'
 import {formatDateAtTime} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {isForTill, startQuickRedemption} from '@/features/store'
 import {logHowToRedeemCouponCtaEvent, logRedeemCouponCtaEvent} from './couponEvents'
 import {expiryMoment} from './usableCoupons'
@@ -57,8 +57,8 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
           <Text style={subtitleTextStyle({color: kitNavyText})}>{coupon.DescripcionCupon}</Text>
           {coupon.CodigoTipoCupon === 'CUPON_GIF' && (
             <Text style={subtitleTextStyle({color: kitNavyText})}>
-              <Text>{`Saldo: ${pesosOf(coupon.SaldoCupon)} / `}</Text>
-              <Text style={bodyTextStyle14(kitNavyText)}>{`Monto total de ${pesosOf(coupon.SaldoInicial)}`}</Text>
+              <Text>{`Saldo: ${pesosOrDash(coupon.SaldoCupon)} / `}</Text>
+              <Text style={bodyTextStyle14(kitNavyText)}>{`Monto total de ${pesosOrDash(coupon.SaldoInicial)}`}</Text>
             </Text>
           )}
           <Text style={bodyTextStyle14(kitGreyText)}>{coupon.DescripcionCuponLarga}</Text>
@@ -85,8 +85,6 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
     </View>
   )
 })
-
-const pesosOf = (amount: number | undefined) => (amount === undefined ? '—' : pesos(amount))
 
 /** Whether the app can take somebody to a till with it. */
 const canQuickRedeemCoupon = (coupon: Coupon) =>

@@ -210,7 +210,7 @@ function Points({lines}: {lines: {ValorPuntos: number}[]}) {
       <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>
         {'Con esta compra acumulaste\npuntos Brio Orvel'}
       </Text>
-      <Text style={titleTextStyle16(kitNavyText)}>{`+${earned}Pts`}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{earned > 0 ? `+${earned}Pts` : '—'}</Text>
     </View>
   )
 }
