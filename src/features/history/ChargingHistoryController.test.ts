@@ -7,9 +7,9 @@ afterEach(() => vi.unstubAllGlobals())
 const charge = {transaccionId: '1', costoTotal: 2400, fechaCreacion: '2026-12-16T12:00:00Z', direccion: 'Kennedy'}
 
 test.each([
-  ['what the company pays is none of what the user has spent', ['PAGADO', 'NO_COBRADO'], {}, '$2.400'],
-  ['without a cost the sum is unknown', ['PAGADO', 'PAGADO'], {costoTotal: undefined}, '—'],
-  ['so it is when nobody knows who pays', ['PAGADO', undefined], {}, '—'],
+  ['charges that the company pays do not count as spent', ['PAGADO', 'NO_COBRADO'], {}, '$2.400'],
+  ['the sum is unknown without one of the costs', ['PAGADO', 'PAGADO'], {costoTotal: undefined}, '—'],
+  ['the sum is unknown when a response does not say who pays', ['PAGADO', undefined], {}, '—'],
 ])('%s', async (_, states, odd, spent) => {
   const historialTransacciones = states.map((transaccionEstadoPago, at) => ({
     ...charge,

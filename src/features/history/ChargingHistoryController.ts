@@ -8,10 +8,10 @@ import {fetchCharges, type Charge} from './chargesApi'
 import type {ByMonth, HistoryMonth} from './months'
 import {sumOf} from './summaries'
 
-/** How the person charged their electric car; it comes with the first look at its list. */
+/** The user's charges of electric cars. They are loaded when their tab is opened first. */
 export class ChargingHistoryController {
   readonly charges: Loadable<ByMonth<Charge>>
-  /** What the back end says where it tells none. */
+  /** The back end's reason when the charges can't be loaded. */
   complaint = ''
 
   constructor() {
@@ -40,7 +40,7 @@ export class ChargingHistoryController {
   }
 }
 
-/** What the user themselves paid for a charge; `undefined` when the back end does not say. */
+/** Returns what the user paid for a charge; `undefined` when the response does not say. */
 function ownCost({transaccionEstadoPago, costoTotal}: Charge): number | undefined {
   if (!transaccionEstadoPago) return undefined
   return transaccionEstadoPago === 'NO_COBRADO' ? 0 : costoTotal

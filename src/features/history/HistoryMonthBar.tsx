@@ -53,6 +53,5 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   label: {flex: 1},
-  // The arrows point to both ends of the list.
   arrow: {marginLeft: 8},
 })

@@ -8,12 +8,12 @@ import type {AnyText} from '@/values/records'
 import {CompanyLogo} from './CompanyLogo'
 
 type HistoryRowProps = {
-  /** Of the company, or of what points came from. */
+  /** The code of the company, or of the source of points. */
   code: string | undefined
   title: AnyText
   place: AnyText
   at: Date
-  /** Stands at the right end. */
+  /** Shown at the right end of the row. */
   amount: ReactNode
   onPress: () => unknown
 }

@@ -7,7 +7,7 @@ import {bodyTextStyle14, titleTextStyle16} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {loyaltyName} from './events'
 
-/** In place of their points, for who collects none. */
+/** Invites users whose programme has no points to join Brio. */
 export function LoyaltyPreAwarenessCard() {
   const join = () => {
     firebaseGenericTag('historial_boton_quiero_ser_brio_orvel', {tipo_fidelidad: loyaltyName()})

@@ -12,7 +12,7 @@ import {CompanyLogo} from './CompanyLogo'
 import type {PointsMovement} from './historyApi'
 import {SignedPoints} from './SignedPoints'
 
-/** Points that came or went, in full. */
+/** The details of one movement of points. */
 export function PointsVoucherScreen({route}: {route: {params: {movement: PointsMovement}}}) {
   const {movement} = route.params
   const {montoTotal} = movement

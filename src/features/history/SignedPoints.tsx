@@ -3,12 +3,12 @@ import {kitErrorRed, kitNavy, withOpacity} from '@/design/palette'
 import {buildTextStyle, type FontWeight} from '@/design/text'
 import {withThousandsDots} from '@/values/thousands'
 
-/** The kit's own green is too pale to be read on white. */
+/** `kitGreen` has too little contrast on white. */
 const readableGreen = '#0A8F4D'
 
 type SignedPointsProps = {
   points: number | undefined
-  /** Mission points are all in the colour of their sign, expired ones are faded. */
+  /** Points of a mission have the colour of their sign, and expired points are faded. */
   origin?: string
   size?: number
   weight?: FontWeight

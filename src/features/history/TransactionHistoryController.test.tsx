@@ -63,7 +63,7 @@ test('a month has its own purchases and sums; January of last year is another mo
   ])
 })
 
-test('whoever comes back after an absence goes on with an earlier month, and with the new one that has begun', async () => {
+test('after an absence an earlier month stays chosen, and the present one gives way to the month that has begun', async () => {
   const history = new TransactionHistoryController(async () => year)
   await history.load()
   const [january] = history.months
@@ -77,7 +77,7 @@ test('whoever comes back after an absence goes on with an earlier month, and wit
   expect(history.month).toMatchObject({month: 2, year: 2026})
 })
 
-test('a grade is shown at once', async () => {
+test('a rating is shown without loading the history again', async () => {
   const history = new TransactionHistoryController(async () => year)
   await history.load()
   history.applyRating('fuel', 4)
@@ -109,7 +109,7 @@ async function load(data: object) {
   return history
 }
 
-test('each entry belongs to its month, and one without an id or a date spoils none of the others', async () => {
+test('each entry belongs to its month, and one without an id or a date does not hide the others', async () => {
   const transaccionesCuentaCorriente = [
     movement,
     {...movement, fechaTxDatetime: '2025-12-31 23:30:00'},
@@ -136,7 +136,7 @@ test.each([
   expect([history.purchases?.entries.length, card?.first.figure, card?.second?.figure]).toEqual([listed, spent, count])
 })
 
-test('a history without its purchases is none, and one without points or sums has purchases all the same', async () => {
+test('a response without purchases is a failure; one without points or summaries still shows the purchases', async () => {
   expect((await load({transaccionesCuentaCorriente: [], tarjetas: []})).history.hasFailed).toBe(true)
   const history = await load({transacciones: [sale]})
   expect(history.purchases?.entries).toHaveLength(1)

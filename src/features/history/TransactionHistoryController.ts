@@ -8,14 +8,14 @@ import {fetchHistory, type HistoryPurchase, type TransactionHistory} from './his
 import {buildHistoryMonths, type HistoryMonth, type MonthEntries} from './months'
 import {sumUp} from './summaries'
 
-/** What the person bought, month by month. */
+/** The state of the history page: purchases and points of the chosen month. */
 export class TransactionHistoryController {
   months = buildHistoryMonths()
   month = this.months.at(-1)!
   tab: TabCode = 'transaction'
-  /** All months; what an earlier visit has brought is shown while it is fetched again. */
+  /** All months. The data of an earlier visit is shown while it is loaded again. */
   readonly history: Loadable<TransactionHistory>
-  /** Given since. */
+  /** Ratings that the user has given since the history was loaded, by `codigoTx`. */
   private grades = new Map<string, number>()
   readonly summaryCarousel = new CarouselController()
 
@@ -28,7 +28,7 @@ export class TransactionHistoryController {
     )
   }
 
-  /** Those of the chosen month; `undefined` before the first response. */
+  /** The purchases of the chosen month; `undefined` before the first response. */
   get purchases(): MonthEntries<HistoryPurchase> | undefined {
     const loaded = this.history.value?.purchases(this.month)
     const entries = loaded?.entries.map(purchase => {
@@ -51,7 +51,7 @@ export class TransactionHistoryController {
     return purchases && this.history.value?.summaries.map(summary => sumUp(summary, purchases))
   }
 
-  /** Always comes back to the present month. */
+  /** Loads the history and returns to the present month. */
   async load() {
     this.months = buildHistoryMonths()
     this.chooseMonth(this.months.at(-1)!)
@@ -60,7 +60,7 @@ export class TransactionHistoryController {
     return isLoaded
   }
 
-  /** After an absence: whoever was looking at an earlier month goes on with that. */
+  /** Loads the history after the app was in the background. An earlier month stays chosen. */
   comeBack(): Promise<boolean> {
     return this.month === this.months.at(-1) ? this.load() : this.history.load()
   }
@@ -79,7 +79,7 @@ export class TransactionHistoryController {
     this.tab = tab
   }
 
-  /** Shows the grade that the person has just given, without asking the back end again. */
+  /** Shows a rating that was just saved, without loading the history again. */
   applyRating(codigoTx: string, nota: number) {
     this.grades.set(codigoTx, nota)
   }

@@ -35,7 +35,7 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
   useReturn(history.comeBack)
   const page = useRef<ScrollView>(null)
   const {month, year} = history.month
-  // Another month begins with its total.
+  // The summary of another month is at the top of the page.
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [month, year])
   const isOnCharges = history.tab === 'ambrel'
 
@@ -119,7 +119,7 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
   )
 })
 
-/** They come with the first look at them. */
+/** Loads the charges when their tab opens. */
 const Charges = observer(function Charges({drawn}: {drawn: number}) {
   const {charges, complaint, in: inMonth} = chargingHistory()
   useFresh(charges.load)

@@ -5,7 +5,7 @@ import {byMonth} from './months'
 
 const charge = record({
   transaccionId: text,
-  /** "NO_COBRADO" where the user pays nothing: their company gets the bill. */
+  /** "NO_COBRADO" when the user pays nothing, because their company gets the bill. */
   transaccionEstadoPago: optional(text),
   costoTotal: optional(whole),
   fechaCreacion: date,

@@ -10,7 +10,7 @@ const opened: Record<Kind, string> = {
   Puntos: 'visualizacion_comprobante_puntos',
 }
 
-/** A receipt was opened from the history. */
+/** Reports a receipt that was opened from the history. */
 export function logReceiptView(kind: Kind, company: string): void {
   firebaseGenericTag(opened[kind], {tipo_fidelidad: loyaltyName()})
   firebaseGenericTag('screen_view', {
@@ -21,7 +21,7 @@ export function logReceiptView(kind: Kind, company: string): void {
   })
 }
 
-/** At the end of a payment at a till or with a partner's code, too: both have always told of it like an attended pump. */
+/** Also for payments at a till or with a partner's code: both have always been reported like an attended pump. */
 export const logPaidReceiptView = () =>
   FirebaseTagEvents.logScreenView(
     5,
@@ -30,7 +30,7 @@ export const logPaidReceiptView = () =>
     'comAsiTx',
   )
 
-/** The receipt of fuel that the person has pumped themselves has a view of its own, wherever it is opened from. */
+/** Reports the receipt of a self-service load, after the payment and from the history. */
 export const logSelfServiceReceiptView = () =>
   FirebaseTagEvents.logScreenView(
     75,

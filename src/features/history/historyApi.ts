@@ -27,7 +27,7 @@ const historyPurchase = record({
   cupones: couponLines,
   puntos: optional(pointsLines),
   puntosOrvel: optional(pointsLines),
-  /** 0 for a purchase that has no grade yet. */
+  /** `nota` is 0 for a purchase without a rating. */
   evaluacion: or(record({nota: or(real, 0)}), {nota: 0}),
 })
 
@@ -36,7 +36,7 @@ const pointsMovement = record({
   codigoEmpresa: text,
   tituloMovimiento: textOrEmpty,
   subtituloMovimiento: textOrEmpty,
-  /** A company, or the kind of points; left out for some movements. */
+  /** The code of a company, or the kind of points. Missing for some movements. */
   iconoMovimiento: optional(text),
   tituloDetalle: textOrEmpty,
   subtituloDetalle: textOrEmpty,
@@ -88,7 +88,7 @@ const readMovement: Reader<PointsMovement> = (value, at) => {
 
 const cut = (value: number | undefined) => value && Math.trunc(value)
 
-/** The history knows everything that the receipt shows. */
+/** Returns the receipt of a purchase without another request. */
 export function toPurchaseReceipt(purchase: HistoryPurchase): PurchaseReceipt {
   const {detalle, cupones, puntos, puntosOrvel, evaluacion, Cantidad: _, ...sale} = purchase
   return {

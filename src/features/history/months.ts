@@ -4,7 +4,7 @@ import {date, optional, record, type Reader} from '@/values/records'
 export type HistoryMonth = {
   /** "enero" */
   name: string
-  /** From 1. */
+  /** 1 to 12. */
   month: number
   year: number
 }
@@ -15,18 +15,18 @@ const monthOf = (time: Date): HistoryMonth => ({
   year: time.getFullYear(),
 })
 
-/** From this month of last year to the present one. */
+/** Returns the 13 months from the present month of last year to the present one. */
 export const buildHistoryMonths = (now = new Date()): HistoryMonth[] =>
   Array.from({length: 13}, (_, index) => monthOf(new Date(now.getFullYear(), now.getMonth() - 12 + index)))
 
-/** In the phone's own time: what was bought on the evening of the 31st belongs to that month. */
+/** Compares in the phone's time zone: a purchase on the evening of the 31st belongs to that month. */
 export const isIn = ({month, year}: HistoryMonth, time: Date) =>
   time.getMonth() + 1 === month && time.getFullYear() === year
 
-/** The entries of a month that can be read. Without `isComplete` there may be others, so that no sum of them is known. */
+/** The readable entries of a month. Without `isComplete` there may be others, so that their sum is unknown. */
 export type MonthEntries<Entry> = {entries: Entry[]; isComplete: boolean}
 
-/** Reads a month when it is shown first: after many years there are thousands of entries. */
+/** Returns the entries of a month, which are parsed on first use: after many years there are thousands. */
 export type ByMonth<Entry> = (month: HistoryMonth) => MonthEntries<Entry>
 
 export function byMonth<Entry>(source: unknown[] | undefined, timeKey: string, read: Reader<Entry>): ByMonth<Entry> {

@@ -6,9 +6,9 @@ import type {PurchaseReceipt} from './receipt/purchaseReceipt'
 declare module '@/design/navigation' {
   interface Routes {
     '/transaction_history': {tab: TabCode} | undefined
-    /** A purchase of the history. */
+    /** The receipt of a purchase, opened from the history. */
     '/voucher': {receipt: PurchaseReceipt}
-    /** The end of a payment. */
+    /** The receipt at the end of a payment. */
     '/payment_voucher': {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}
     /** The code with which the change of a self-service load is collected at the station. */
     '/combustible/vuelto': {receipt: PurchaseReceipt}

@@ -3,7 +3,7 @@ import {pesosOrDash, withThousandsDots} from '@/values/thousands'
 import type {HistoryPurchase, SpendingSummary} from './historyApi'
 import type {MonthEntries} from './months'
 
-/** What a card says of a month; the back end names the amounts that it adds up. */
+/** Returns the figures of a summary card for one month. The card names the fields of the purchases to add up. */
 export function sumUp(summary: SpendingSummary, {entries, isComplete}: MonthEntries<HistoryPurchase>): SummaryCard {
   const {rubro, nombre, nombreSumatoria1, variableSumatoria1, nombreSumatoria2, variableSumatoria2} = summary
   const card = {title: nombre, logo: `lib/assets/${rubro.toLowerCase()}.png`}

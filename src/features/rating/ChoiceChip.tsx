@@ -34,6 +34,6 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: kitWhite,
   },
-  // Over the outline too.
+  // Covers the border, too.
   fill: {position: 'absolute', inset: -1, borderRadius: 18, backgroundColor: kitBlue},
 })

@@ -6,7 +6,7 @@ import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {wordsWith} from '@/values/inputChecks'
 
 type CommentFieldProps = {
-  /** What a screen reader says. */
+  /** For screen readers. */
   label: string
   hint: string
   value: string
@@ -14,7 +14,7 @@ type CommentFieldProps = {
   longest?: number
 }
 
-/** The back end takes letters, digits and a few signs. */
+/** The back end accepts only these characters, letters and digits. */
 const allowed = wordsWith('.,$@')
 
 export function CommentField({label, hint, value, onChange, longest = 510}: CommentFieldProps) {

@@ -4,7 +4,7 @@ import {Motion} from '@/design/motion/Motion'
 
 type FadingProps = {isShown: boolean; style?: StyleProp<ViewStyle>; children?: ReactNode}
 
-/** Comes and goes gently; what is there from the start does not move. */
+/** Fades its children in and out. Children that are shown from the start appear without a transition. */
 export function Fading({isShown, style, children}: FadingProps) {
   const [state, setState] = useState({isShown, hasChanged: false})
   if (state.isShown !== isShown) setState({isShown, hasChanged: true})

@@ -7,9 +7,9 @@ import {Fading} from './Fading'
 
 type GradeStarsProps = {
   grade: number
-  /** Under each star; there are as many stars as captions. */
+  /** One for each star: their number is the highest grade. */
   captions?: string[]
-  /** Told the grade, from 1. Without it the stars only show what was given. */
+  /** Called with the grade, from 1. Without it the stars are read-only. */
   onSelect?: (grade: number) => unknown
   pictures?: {on: string; off: string}
 }

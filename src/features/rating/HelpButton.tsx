@@ -6,7 +6,7 @@ import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {openSupportChat} from '@/network/support'
 
-/** Floats over the lower right corner of a screen, and first says what it is for. */
+/** Floats over the lower right corner of a screen. Its label is shown for the first two seconds. */
 export function HelpButton({message}: {message: string}) {
   const [isExtended, setIsExtended] = useState(true)
   useEffect(() => {

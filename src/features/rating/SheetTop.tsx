@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {CloseControl} from '@/design/controls/CloseControl'
 
-/** The cross that closes the sheet around it. */
+/** The close button of the sheet that it is rendered in. */
 export function SheetTop() {
   return (
     <View style={styles.row}>

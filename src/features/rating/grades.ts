@@ -4,7 +4,7 @@ import type {SurveyQuestion} from '@/session/userData'
 type Category = SurveyQuestion['opciones'][number]
 export type CategoryVariant = Category['empresas'][number]
 
-/** What can be said at a grade, in the words for this company; there is one entry a grade, from 1. */
+/** Returns the categories of a grade, in the variant of this company. `grades` has one entry for each grade, from 1. */
 export function categoriesAt(grades: SurveyQuestion[], grade: number, company: string): CategoryVariant[] {
   const categories = grades[grade - 1]?.opciones ?? []
   return categories.flatMap(({empresas}) => findCategoryVariant(empresas, company) ?? [])
@@ -17,5 +17,5 @@ function findCategoryVariant(variants: CategoryVariant[], company: string): Cate
   return variants.find(({codigoEmpresa}) => codigoEmpresa === 'GENERAL')
 }
 
-/** What stands under the stars: one for each grade. */
+/** Returns the captions of the stars, one for each grade. */
 export const captionsOf = (grades: SurveyQuestion[]) => grades.map(({nota}) => String(nota))

@@ -11,35 +11,35 @@ import type {RatingCardProps} from './survey/RatingCard'
 export {logSurveyScreenView, usualHelpEvents} from './ratingEvents'
 export type {RatedPurchase, RatingResult}
 
-/** Comes with the first question. Without it nobody is asked, which is no reason to stop a payment's receipt. */
+/** Loads the rating code on first use. When that fails the user is not asked, and the payment's receipt goes on. */
 const load = () => import('./screens').catch(error => log.error('[rating] could not be loaded: ', error))
 
 /**
- * After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. Whoever has gone
- * on from there is asked when they are back.
+ * Asks for a rating after a payment, once the receipt has been in front for a moment, and thanks the user. While another
+ * page covers the receipt, the question waits.
  */
 export async function showServiceRating(purchase: RatedPurchase, options?: ServiceRatingOptions) {
   const receipt = pageInFront()
   return (await load())?.showServiceRating(purchase, receipt, options)
 }
 
-/** The same question at once, for flows that give thanks in their own way; not when they have left meanwhile. */
+/** Asks at once and says no thanks, for flows that do so themselves. `isWanted` is checked after loading the code. */
 export async function openRatingSheet(config: RatingSheetConfig, isWanted = () => true) {
   const screens = await load()
   return isWanted() ? screens?.openRatingSheet(config) : undefined
 }
 
-/** The longer survey of a receipt; gives the grade once it is saved and the person is back at the receipt. */
+/** Opens the survey of a receipt. Returns the grade once it is saved and the receipt is in front again. */
 export const openSurvey = async (purchase: RatedPurchase, options: SurveyOptions) =>
   (await load())?.openSurvey(purchase, options)
 
-/** A page of its own at the end of a payment; home follows once the rating is saved. */
+/** Opens the rating page at the end of a payment. The app returns home once the rating is saved. */
 export const openExperienceRating = async (purchase: RatedPurchase) => (await load())?.openExperienceRating(purchase)
 
-/** It tells when one person was asked, and goes with them. */
+/** Called at sign-out: the date belongs to the user who was asked. */
 export const forgetReviewDate = () => preferences.remove('dateReview')
 
-/** A review date that could not be sent waits on the phone; nearly always there is none. */
+/** Sends a review date that was kept on the phone. Usually there is none, and the rating code is not loaded. */
 export async function syncPendingReviewDate(): Promise<void> {
   if (await preferences.read('dateReview')) await (await load())?.syncPendingReviewDate()
 }
@@ -55,8 +55,8 @@ function later<Props extends object>(name: Part): ComponentType<Props> {
   )
 }
 
-/** Stands at the foot of a receipt: asks for a grade, or shows the one that was given. */
+/** Asks for a rating at the foot of a receipt, or shows the one that was given. */
 export const RatingCard = later<RatingCardProps>('RatingCard')
 
-/** Floats over a screen and begins a chat with the support. */
+/** Floats over a screen and opens a chat with the support. */
 export const HelpButton = later<{message: string}>('HelpButton')

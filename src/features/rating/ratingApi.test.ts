@@ -25,7 +25,7 @@ afterEach(() => {
   Object.assign(credentials, {accessToken: '', secret: ''})
 })
 
-test('the questions of a grade come in the order of their texts, and what is unknown is harmless', async () => {
+test('the questions of a grade are sorted by their `order` as text, and unknown types do no harm', async () => {
   const sections = [
     {order: '2', tipo: 'OPCIONES', opciones: [{texto: 'Rapidez'}]},
     {order: '1', tipo: ' ESTRELLA '},
@@ -39,7 +39,7 @@ test('the questions of a grade come in the order of their texts, and what is unk
     ['2', 'options'],
   ])
   expect(survey?.action).toBe('none')
-  // Signed is the query as an object, though it travels in the address.
+  // The signature covers the query as a JSON object, although it is sent in the URL.
   const query = {codigoEmpresa: 'CAFÉ & CO', tipo: 'TINDRA', nota: '3'}
   expect(Object.fromEntries(new URL(sent[0]!.url).searchParams)).toEqual(query)
   expect(sent[0]!.headers.firma).toBe(computeHmacHex('secret', JSON.stringify(query)))
@@ -70,7 +70,7 @@ test.each([
   expect((await sent).kind).not.toBe('answer')
 })
 
-test('a permission to ask for a review that is no number is none', async () => {
+test('an unreadable `codigoRespuesta` does not allow to ask for a review', async () => {
   answerWith({statusCode: '200', data: {codigoRespuesta: 'SI'}})
   expect(await getReviewDate()).toBeUndefined()
 })

@@ -5,13 +5,13 @@ import {askOperation, askPath, done, resultOf, unlessRefusedOrNoCode} from '@/ne
 import {byCode, RatingActionType, RatingCaseType, RatingSectionWidgetType, type RatingType} from '@/values/enumerations'
 import {list, or, orUnreadable, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
 
-/** A purchase that somebody can rate. */
+/** A purchase that the user can rate. */
 export type RatedPurchase = {
   codigoTx: string
   codigoEmpresa: string
   /** The line of business, such as "COMBUSTIBLE_ASISTIDO". */
   tipoOrigen: string
-  /** When it took place, as the purchase's own back end counts. */
+  /** The time of the purchase as its back end writes it. */
   fechaTx: number | string
 }
 
@@ -38,14 +38,14 @@ export type RatingOption = Read<typeof ratingOption>
 export type RatingQuestion = Read<typeof ratingQuestion>
 export type RatingSurvey = {questions: RatingQuestion[]; action: RatingActionType}
 
-/** None of these has to have a code of its own. */
+/** The responses of the rating service may lack `statusCode`: then the HTTP status counts. */
 const mayLackCode = true
 
-/** What to ask somebody who has given this grade. */
+/** Fetches the questions that belong to a grade; `undefined` after a failure. */
 export async function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grade: number) {
   const query = {codigoEmpresa, tipo: tipoOrigen, nota: String(grade)}
   const path = `telefono/telefono/personas/evaluacion?${new URLSearchParams(query)}`
-  // Signed is the query as an object, though it travels in the address.
+  // The signature covers the query as a JSON object, although it is sent in the URL.
   const answer = await askPath(path, query, readSurvey, {
     method: 'GET',
     baseUrl: AppConfig.endpoints.ratingBase,
@@ -56,14 +56,14 @@ export async function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase
 
 function readSurvey(data: unknown): RatingSurvey {
   const {secciones, accion} = ratingSurvey(data)
-  // "10" comes before "2": the back end numbers its sections as texts.
+  // Sorted as texts, with "10" before "2", because that is how the back end numbers its sections.
   const questions = secciones.sort((one, other) => (one.order < other.order ? -1 : Number(one.order > other.order)))
   return {questions, action: accion.id}
 }
 
 type Answers = {grade: number; options?: string[]; topics?: string[]; comment?: string}
 
-/** The last rating of a purchase counts: none is too many. */
+/** Idempotent: the last rating of a purchase counts. */
 const send = (body: Json, showLoader: boolean) =>
   makeChange(
     () => askPath(paths.createRating, body, done, {baseUrl: AppConfig.endpoints.loyaltyBase, mayLackCode}),
@@ -88,7 +88,7 @@ export const ratingUnknown = {
   next: 'Envíala otra vez cuando tengas conexión: solo cuenta la última.',
 }
 
-/** The same from a receipt's own survey: it covers the screen, and the person is told when it was not saved. */
+/** Sends a rating from a receipt's survey, with a loader. Returns `false` when it was not saved; the user has read why. */
 export async function sendReceiptRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
   const {options = '', topics = [], comment = ''} = answers
   const body = {
@@ -116,11 +116,11 @@ const gradeOf = ({codigoTx, codigoEmpresa, fechaTx}: RatedPurchase, {grade}: Ans
 
 const readReviewAnswer = (data: unknown) => record({codigoRespuesta: whole})(data).codigoRespuesta
 
-/** Nothing as long as nobody has answered. */
+/** Returns `undefined` without a usable response. */
 export const postReviewDate = async (fechaReview: string) =>
   resultOf(await askPath(paths.parameters, {tipo: 'inAppReview', fechaReview}, readReviewAnswer, {mayLackCode}))
 
-/** 1 when the person may be asked for a review of the app. */
+/** Returns 1 when the user may be asked for a review of the app. */
 export const getReviewDate = async () =>
   resultOf(await askPath(paths.reviewDate, {}, readReviewAnswer, {method: 'GET', mayLackCode}))
 
@@ -133,7 +133,7 @@ const invitation = record({
 
 export type ReferralShareData = Read<typeof invitation>
 
-/** What the person may send to friends. */
+/** Fetches the message with which the user can invite friends. */
 export const fetchReferralShareData = async () =>
   resultOf(
     await askOperation(paths.referrals, 'REFERIDO_POST', {}, result => invitation(result), {

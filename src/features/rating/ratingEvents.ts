@@ -1,7 +1,7 @@
 import {FBAppEvents, firebaseGenericTag, sendEventPair, type AnalyticsEventPair} from '@/platform/analytics'
 import {log} from '@/platform/log'
 
-/** What the rating sheet reports on its way; a step without an event reports nothing. */
+/** The analytics events of the rating sheet, by step. */
 export type RatingEventSet = {
   back?: AnalyticsEventPair
   finish?: AnalyticsEventPair
@@ -21,14 +21,14 @@ const firebase = (name: string, parameters: object = {}): AnalyticsEventPair => 
 
 type Place = {codigoEmpresa: string; tipoOrigen: string}
 
-/** What most callers report of the help that the sheet offers. */
+/** The events of most callers for support and invitations. */
 export const usualHelpEvents = {
   referralInvite: firebase('modalReferido_invitar', {id: 78}),
   supportCall: firebase('modalSoporte_llamado', {id: 77}),
   supportWhatsapp: firebase('modalSoporte_ws', {id: 76}),
 }
 
-/** Take the place of the usual ones; `null` where a caller reports nothing. */
+/** Events that replace the usual ones; `null` removes an event. */
 export type GivenRatingEvents = {[Step in keyof RatingEventSet]?: AnalyticsEventPair | null}
 
 export function ratingEvents(place: Place, funnel: string, given: GivenRatingEvents = {}): RatingEventSet {
@@ -56,7 +56,7 @@ function attendedFuelEvent(name: string, {codigoEmpresa, tipoOrigen}: Place): An
 
 export const serviceRatingOk = (grade: number) => firebase('evaluacion_servicio_ok', {nota: grade})
 
-/** The grade of a receipt has been saved. */
+/** Reports that the rating of a receipt was saved. */
 export function logSavedGrade(grade: number): void {
   const event = {nota_evaluacion: grade}
   firebaseGenericTag('evaluacion_servicio_ok', event)

@@ -12,7 +12,7 @@ beforeEach(async () => {
   await preferences.write('dateReview', '')
 })
 
-test('a date that could not be sent waits, forbids the next question, and goes as it stands until it is taken', async () => {
+test('a date that could not be sent is kept, prevents the next question, and is sent again until the back end has it', async () => {
   vi.mocked(api.postReviewDate).mockResolvedValueOnce(undefined)
   await updateReviewDate()
   const date = await waiting()
@@ -32,7 +32,7 @@ test('a date that could not be sent waits, forbids the next question, and goes a
   expect(post.mock.calls).toEqual(Array(3).fill([date]))
 })
 
-test('without an answer nobody is asked for a review', async () => {
+test('without a response the user is not asked for a review', async () => {
   vi.mocked(api.getReviewDate).mockResolvedValueOnce(undefined)
   expect(await reviewEligibility()).toBe(0)
 })

@@ -5,15 +5,15 @@ import {rememberPerson} from '@/session/perUser'
 import {getReviewDate, postReviewDate} from './ratingApi'
 
 /*
- * Who gives a top grade is asked to review the app in its shop, but not again and again: the back end remembers when
- * it last happened. A date that could not be sent waits on the phone, and until it has been sent nobody is asked.
+ * After a top grade the user is asked to review the app in the app store, but not every time: the back end stores when that
+ * happened last. A date that could not be sent is kept on the phone, and until it is sent the user is not asked.
  */
 const waitingDate = 'dateReview'
 
-/** Grades from which the person is asked for a review. */
+/** True for grades after which the user may be asked for a review. */
 export const isTopGrade = (grade: number) => grade > 5
 
-/** 1 when the person may be asked for a review now. */
+/** Returns 1 when the user may be asked for a review now. */
 export async function reviewEligibility(): Promise<number> {
   try {
     if (await preferences.read(waitingDate)) return 0
@@ -24,13 +24,13 @@ export async function reviewEligibility(): Promise<number> {
   }
 }
 
-/** Tells the back end that the person is being asked now. */
+/** Stores on the back end that the user is asked for a review now. */
 export async function updateReviewDate(): Promise<void> {
   const seconds = String(Math.round(Date.now() / 1000))
   if ((await postReviewDate(seconds)) === undefined) await preferences.write(waitingDate, seconds)
 }
 
-/** Sends the date that has been waiting, as it stands. */
+/** Sends the date that was kept on the phone. */
 export async function syncPendingReviewDate(): Promise<void> {
   try {
     const seconds = await preferences.read(waitingDate)

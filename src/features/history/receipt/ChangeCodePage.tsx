@@ -17,7 +17,7 @@ import {pesos, pesosOrDash} from '@/values/thousands'
 import {formatChangeCode} from './changeCode'
 import type {PurchaseReceipt} from './purchaseReceipt'
 
-/** What the person shows to an attendant to get their change. */
+/** The code that the user shows to an attendant to get their change. */
 export function ChangeCodePage({route}: {route: {params: {receipt: PurchaseReceipt}}}) {
   const {DataVuelto: change, LugarTrx} = route.params.receipt
   const [groups, last] = formatChangeCode(change.VueltoCodigo ?? '')

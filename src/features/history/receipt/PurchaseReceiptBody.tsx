@@ -24,7 +24,7 @@ import {ReceiptTransactionDetail} from './ReceiptTransactionDetail'
 type PurchaseReceiptBodyProps = {
   receipt: PurchaseReceipt
   pointsStatus?: TransactionStatusCode
-  /** Something has been opened at its end. */
+  /** Called when the transaction details have opened at the end of the page. */
   onOpened: () => unknown
 }
 

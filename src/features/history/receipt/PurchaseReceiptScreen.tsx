@@ -17,10 +17,10 @@ import {ChangeCodeCard, isChangeCollected} from './ReceiptChange'
 
 type Props = {route: {params: {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}}}
 
-/** From the history, which lies under it. */
+/** The receipt of a purchase in the history, on top of the list. */
 export const PurchaseReceiptScreen = ({route}: Props) => <Receipt {...route.params} mode="pushed" />
 
-/** At the end of a payment: there is nothing behind it to come back to. */
+/** The receipt at the end of a payment: back leads home. */
 export const PaymentReceiptScreen = ({route}: Props) => <Receipt {...route.params} mode="replaced" />
 
 function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode: VoucherType}) {
@@ -37,7 +37,7 @@ function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode
   useOfferedSurvey(receipt, mode, showGrade)
 
   const isEnd = mode === 'replaced'
-  // Who has just filled the tank by themselves, or paid at the island, is on their way.
+  // After a self-service load or a sale at the island the user is about to drive off.
   const isInHurry = isEnd && (isSelfService(receipt) || isIslandSale(receipt))
   const asksItself = appRemoteSettings.ratingCase === 'defaultCase' && !isInHurry
   const hasChange = isChangeCollected(receipt)
@@ -86,7 +86,7 @@ const ratedPurchase = (receipt: PurchaseReceipt): RatedPurchase => ({
   fechaTx: receipt.FechaTrx.getTime(),
 })
 
-/** In two of the three ways of asking for a grade, the question comes by itself once the receipt has been seen. */
+/** Opens the rating sheet by itself. With the default `ratingCase` the card at the foot asks for the rating instead. */
 function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: (grade: number) => void) {
   useEffect(() => {
     if (appRemoteSettings.ratingCase === 'defaultCase' || receipt.Evaluacion || isChangeCollected(receipt)) return
@@ -97,7 +97,7 @@ function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: 
         onRated(result.score)
     })
     return () => void (isShown = false)
-    // Once for each receipt that is opened.
+    // Only once for each receipt that is opened.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [])
 }
@@ -105,7 +105,7 @@ function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: 
 const fromHistory = ({codigoEmpresa, tipoOrigen}: PurchaseReceipt) => ({
   funnel: 'his',
   events: {
-    // The history has events of its own, for attended fuel too.
+    // Ratings from the history don't report these events, not even for attended fuel.
     finish: null,
     close: null,
     referralShown: null,

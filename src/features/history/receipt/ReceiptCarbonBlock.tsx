@@ -11,7 +11,7 @@ import {appRemoteSettings} from '@/session/remoteSettings'
 import {hundredths} from '@/values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
-/** The carbon footprint of a purchase: made up for, or with an invitation to do so. */
+/** The carbon footprint of a purchase: how it was compensated, or an invitation to compensate it. */
 export function ReceiptCarbonBlock({receipt}: {receipt: PurchaseReceipt}) {
   const {HuellaCarbono = 0, kgHuellaCarbono, kgHuellaCarbonoGenerada = 0} = receipt
   if (isFuelSale(receipt) && HuellaCarbono > 0) return <CompensatedFootprint kilograms={kgHuellaCarbono} />

@@ -9,9 +9,9 @@ import {FirebaseTagEvents} from '@/platform/analytics'
 import {pesosOrDash} from '@/values/thousands'
 import type {PurchaseReceipt} from './purchaseReceipt'
 
-/* Fuel that was paid before it was loaded: what was too much comes back. */
+/* Fuel that was paid before it was loaded: the user gets back what they have not loaded. */
 
-/** The change waits at the station, for whoever shows its code. */
+/** The user collects the change at the station, with a code. */
 export const isChangeCollected = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 1
 const isChangeReturned = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 2
 
@@ -40,7 +40,7 @@ export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
   )
 }
 
-/** Stands at the foot of such a receipt. */
+/** Opens the code with which the change is collected. */
 export function ChangeCodeCard({receipt}: {receipt: PurchaseReceipt}) {
   const {Titulo, Texto, VueltoCodigo, VueltoId} = receipt.DataVuelto
   const showCode = () => {

@@ -6,7 +6,7 @@ import {rendered, type AnyText} from '@/values/records'
 import {decimalText, pesosOrDash} from '@/values/thousands'
 import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
 
-/** What was bought, under its headings. */
+/** The table of the products. */
 export function ReceiptSaleLines({lines, total = 'Total ($)'}: {lines: ReceiptSaleLine[]; total?: string}) {
   return (
     <>
@@ -40,7 +40,7 @@ function Cells({texts, style}: {texts: [AnyText, string, string, string]; style:
   )
 }
 
-/** Each coupon that lowered the price. */
+/** One line for each coupon that has lowered the price. */
 export function ReceiptDiscountLines({lines}: {lines: ReceiptCouponLine[]}) {
   const style = bodyTextStyle14(kitNavyText)
   return lines.map(({GlosaCupones, ValorCupon}, index) => (

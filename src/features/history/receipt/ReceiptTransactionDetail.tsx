@@ -8,7 +8,7 @@ import {rendered} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
-/** How the purchase was paid. */
+/** The payment method and the codes of the card transaction. */
 export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) {
   const {TbkIdAutorizacion, HuellaCarbono = 0} = receipt
   return (

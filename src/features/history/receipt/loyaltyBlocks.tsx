@@ -10,7 +10,7 @@ import type {TransactionStatusCode} from '@/values/enumerations'
 import {SignedPoints} from '../SignedPoints'
 import {pointsIn, type ReceiptPointsLine} from './purchaseReceipt'
 
-/* What the loyalty programme says of a purchase. */
+/* The blocks of a receipt about points and miles. */
 
 type ReceiptBrioPointsBannerProps = {lines: ReceiptPointsLine[]; firstName: string; unit?: string}
 
@@ -21,7 +21,7 @@ export function ReceiptBrioPointsBanner({lines, firstName, unit}: ReceiptBrioPoi
       <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
         {`${firstName}, con esta compra acumulaste puntos Brio Orvel`}
       </Text>
-      {/* There are some: 0 means that the back end does not say how many. */}
+      {/* The purchase has earned points: 0 means that the response does not say how many. */}
       <SignedPoints points={pointsIn(lines) || undefined} size={18} weight={700} unit={unit} />
     </View>
   )
@@ -49,7 +49,7 @@ export function ReceiptNoPointsNotice() {
   )
 }
 
-/** After a payment that was held back, it says what to read; otherwise whom to call. */
+/** Links to the terms after a suspected fraud, and to the support's phone number after a limit. */
 export function ReceiptNoPointsStatusNotice({status}: {status: TransactionStatusCode}) {
   const {shown, dialled} = AppConfig.supportPhone
   return status === 'fraud' ? (

@@ -13,8 +13,8 @@ afterEach(() => {
 
 test.each([
   ['a refusal', {statusCode: '500', userMessage: 'Aún no existe'}],
-  ['a receipt that lacks its amounts', {statusCode: '200', data: {transaccion: {codigoTx: 'tx-1'}}}],
-])('%s is told, and leads home instead of to a receipt of nothing', async (_, answer) => {
+  ['a receipt without a company and a date', {statusCode: '200', data: {transaccion: {codigoTx: 'tx-1'}}}],
+])('after %s the user reads that there is no receipt yet, and returns home', async (_, answer) => {
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify(answer)))
   showPage()
   const onOpened = vi.fn()

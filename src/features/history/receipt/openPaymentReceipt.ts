@@ -10,15 +10,15 @@ import {map} from '@/values/records'
 import {purchaseReceipt, type PurchaseReceipt} from './purchaseReceipt'
 
 type Opening = {
-  /** Whether limits or a suspicion have kept the purchase from bringing points. */
+  /** Anything but `normal` when a limit or a suspected fraud has kept the purchase from earning points. */
   pointsStatus?: TransactionStatusCode
-  /** Runs once the receipt is there. */
+  /** Called once the receipt has been loaded, before it opens. */
   onOpened?: () => unknown
 }
 
 /**
- * The end of a payment: its receipt in the place of the current screen, which is left when there is none yet. Whoever does
- * not wait for it stays there.
+ * Replaces the current screen with the receipt of a payment. After a failure the user reads that the receipt will be in
+ * the history, and returns home. A user who cancels the wait stays on the screen.
  */
 export async function openPaymentReceipt(
   codigoEmpresa: string,

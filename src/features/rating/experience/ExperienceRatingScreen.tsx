@@ -53,7 +53,7 @@ export const ExperienceRatingScreen = observer(function ExperienceRatingScreen({
 
 const stars = {on: 'lib/assets/dark_start.png', off: 'lib/assets/light_start.png'}
 
-/** The page is a talk: the app's words stand on the left, the person's on the right. */
+/** A speech bubble: the page looks like a chat, with the user's answers on the right. */
 function Bubble({text, isAnswer = false}: {text: AnyText; isAnswer?: boolean}) {
   return (
     <View style={[styles.bubble, isAnswer && styles.answer]}>

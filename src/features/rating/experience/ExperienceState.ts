@@ -5,17 +5,17 @@ import {toggled} from '@/values/toggled'
 import {categoriesAt, type CategoryVariant} from '../grades'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 
-/** What somebody says of a payment that has just ended: a grade, what it was about, and why. */
+/** The rating of a payment that has just ended: grade, category and reasons. */
 export class ExperienceState {
   grade = 0
-  /** By name, as the back end wants it. */
+  /** Its name, which is what the back end expects. */
   category = ''
   topics: string[] = []
   comment = ''
 
   constructor(
     readonly purchase: RatedPurchase,
-    /** One entry a grade, from 1. */
+    /** One entry for each grade, from 1. */
     readonly grades: SurveyQuestion[],
   ) {
     makeAutoObservable(this, {purchase: false, grades: false}, {autoBind: true})
@@ -33,7 +33,7 @@ export class ExperienceState {
     return this.categories.find(({nombre}) => nombre === this.category)?.opciones ?? []
   }
 
-  /** What is not offered at the new grade is not sent with it. */
+  /** Clears the category and the reasons that the new grade does not offer. */
   setGrade(grade: number) {
     this.grade = grade
     if (!this.categories.some(({nombre}) => nombre === this.category)) this.category = ''
@@ -53,7 +53,7 @@ export class ExperienceState {
     this.comment = comment
   }
 
-  /** Whether it was saved; the person has been told if not. */
+  /** Returns `false` when the rating was not saved; the user has read why. */
   send(): Promise<boolean> {
     const {purchase, grade, category, topics, comment} = this
     return sendReceiptRating(purchase, appRemoteSettings.ratingCase, {

@@ -35,7 +35,7 @@ afterEach(() => {
   userDataState.forget()
 })
 
-test('a payment is rated with its reasons; a refusal keeps them, and home follows only what was saved', async () => {
+test('a payment is rated with reasons; a refusal keeps them, and only a saved rating returns home', async () => {
   let isRefused = true
   const asked = backEnd({crea: () => (isRefused ? {statusCode: '404'} : {codigoRespuesta: 1})})
   showPage()
@@ -45,7 +45,7 @@ test('a payment is rated with its reasons; a refusal keeps them, and home follow
   await tick('Espera')
   await tick('Amabilidad')
   await write('Frio')
-  // One of the reasons is not offered at the new grade.
+  // The new grade does not offer one of the reasons.
   await star(3)
   await press('Finalizar')
   await press('Entendido')

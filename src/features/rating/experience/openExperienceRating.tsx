@@ -6,7 +6,7 @@ import {logSavedGrade} from '../ratingEvents'
 import {ExperienceRatingScreen} from './ExperienceRatingScreen'
 import {ExperienceState} from './ExperienceState'
 
-/** Ends when the person goes back; a saved rating leads home. */
+/** Resolves when the user goes back. After a saved rating the app returns home. */
 export async function openExperienceRating(purchase: RatedPurchase): Promise<void> {
   const state = new ExperienceState(purchase, userDataState.current.evaluaciones)
   const finish = async () => {

@@ -21,11 +21,11 @@ import type {StandardRatingController} from './StandardRatingController'
 
 type Props = {rating: StandardRatingController}
 
-/** What the back end wants to know about a grade. */
+/** The survey that belongs to a grade, with the questions of the back end. */
 export const RatingSurveyScreen = observer(function RatingSurveyScreen({rating}: Props) {
   return (
     <>
-      {/* Answers are not lost by a stray gesture: only the screen's own controls leave it. */}
+      {/* Disables the back gesture, which would lose the answers: only the screen's own controls leave it. */}
       {!!rating.survey && <BackGuard onBack={() => {}} />}
       {rating.errorState ? <ErrorView rating={rating} /> : <Survey rating={rating} />}
     </>
@@ -34,7 +34,7 @@ export const RatingSurveyScreen = observer(function RatingSurveyScreen({rating}:
 
 const Survey = observer(function Survey({rating}: Props) {
   const {questions, isAsking} = rating
-  // Another grade may ask something else.
+  // Another grade may have other questions.
   const shown = isAsking ? questions.filter(({tipo}) => tipo === 'stars') : questions
   return (
     <Screen

@@ -24,31 +24,31 @@ export type RatingSheetConfig = {
   events?: RatingEventSet
   ratingCase?: RatingType
   allowSeveralOptions?: boolean
-  /** The picture above the question, in place of the app's own. */
+  /** The picture above the question. Default: the logo of the company. */
   logo?: string
 }
 
 export type RatingResult =
   | {status: 'successful'; score: number; action: RatingActionType}
-  /** A top grade: it is being sent while the person is asked to review the app. */
+  /** A top grade, which is sent while the user is asked to review the app. */
   | {status: 'reviewed'; score: number; isSaved: Promise<boolean>}
-  /** The person has given up sending it; it may have been saved when nobody has answered. */
+  /** The user has given up sending it. `isUnknown` without a response: the rating may have been saved. */
   | {status: 'failed'; isUnknown: boolean}
   | {status: 'canceled'}
 
-/** One rating, from its first star to its end. */
+/** The state of one rating, from the first star to the result. */
 export class StandardRatingController {
   score = 0
   survey: RatingSurvey | undefined = undefined
-  /** What belongs to the score is on its way. */
+  /** The questions for the score are being loaded. */
   isAsking = false
   selectedOptions: RatingOption[] = []
   comment = ''
-  /** What went wrong: the questions for a score could not be loaded, or the rating was not saved. */
+  /** Set when the questions for a score could not be loaded, or the rating was not saved. */
   errorState: {score: number} | {unsent: Unmade} | undefined = undefined
-  /** What the person may send to friends, as soon as it is there. */
+  /** The message for friends, once it has been loaded. */
   invitation: ReferralShareData | undefined = undefined
-  /** Ends the rating; set while the survey is open. Without a result it is cancelled. */
+  /** Closes the survey; set while it is open. Without a result the rating is cancelled. */
   closeSurvey: ((result?: RatingResult) => void) | undefined = undefined
 
   private eligibility: Promise<number> | undefined = undefined
@@ -71,7 +71,7 @@ export class StandardRatingController {
     )
   }
 
-  /** One question of a kind, in the order of the back end. */
+  /** The first question of each known type, in the order of the back end. */
   get questions() {
     const {questions = []} = this.survey ?? {}
     const isFirst = ({tipo}: RatingQuestion, index: number) => questions.findIndex(one => one.tipo === tipo) === index
@@ -93,14 +93,14 @@ export class StandardRatingController {
     this.selectedOptions = replaces ? [option] : chosen
   }
 
-  /** Asks the back end at most once, whatever grades follow. */
+  /** Sends one request at most, also when the user changes the grade. */
   async mayReview(score: number): Promise<boolean> {
     if (!isTopGrade(score)) return false
     this.eligibility ??= reviewEligibility()
     return (await this.eligibility) === 1
   }
 
-  /** Nobody waits for what is sent here: the shop's own prompt may already lie over the app. */
+  /** Sends the rating in the background, because the dialog of the app store may already cover the app. */
   finishWithReview(score: number): RatingResult {
     void updateReviewDate()
     const isSaved = this.send(score).then(({kind}) => kind === 'answer')
@@ -108,7 +108,7 @@ export class StandardRatingController {
     return {status: 'reviewed', score, isSaved}
   }
 
-  /** Asks what belongs to this score; of several the last one counts. */
+  /** Loads the questions for this score. Only the latest call has an effect. */
   async selectScore(score: number) {
     this.score = score
     this.isAsking = true
@@ -136,7 +136,7 @@ export class StandardRatingController {
     this.closeSurvey?.({status: 'successful', score, action: survey?.action ?? 'none'})
   }
 
-  /** Brings the survey back as it was, or asks again for the one that did not come. */
+  /** Returns to the survey with its answers, or loads the questions again. */
   retry() {
     const error = this.errorState
     this.errorState = undefined
@@ -162,7 +162,7 @@ export class StandardRatingController {
   private showSurvey(survey: RatingSurvey) {
     const former = optionsOf(this.survey)
     const present = optionsOf(survey)
-    // What was good is no answer to what was bad: options stay chosen only under the same question.
+    // Options stay chosen only under the same question: what was good does not answer what was bad.
     const isSameQuestion = former?.titulo === present?.titulo
     const chosen = new Set(this.selectedOptions.map(({texto}) => texto))
     this.selectedOptions = (isSameQuestion && present?.opciones.filter(({texto}) => chosen.has(texto))) || []
@@ -170,7 +170,7 @@ export class StandardRatingController {
     this.isAsking = false
   }
 
-  /** Once in a rating, whatever grades follow. */
+  /** Only once in a rating, also when the user changes the grade. */
   private offerSupport() {
     if (this.hasOfferedSupport) return
     this.hasOfferedSupport = true

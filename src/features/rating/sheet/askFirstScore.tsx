@@ -7,7 +7,7 @@ import {Sheet} from '@/design/Sheet'
 import {GradeStars} from '../GradeStars'
 import {SheetTop} from '../SheetTop'
 
-/** Gives the first star that is tapped; nothing when the sheet is closed without one. */
+/** Returns the grade of the star that is tapped, or `undefined` when the sheet is closed. */
 export function askFirstScore(logo: string, onStar: () => void): Promise<number | undefined> {
   return ask<number>(answer => <RatingQuickSheet logo={logo} onStar={onStar} onClose={answer} />, 'sheet').answered
 }
@@ -20,7 +20,7 @@ function RatingQuickSheet({logo, onStar, onClose}: RatingQuickSheetProps) {
     if (score) return
     onStar()
     setScore(chosen)
-    // The stars light up before the sheet goes.
+    // The user sees the chosen stars before the sheet closes.
     setTimeout(() => onClose(chosen), 300)
   }
   return (

@@ -20,7 +20,7 @@ import {SheetTop} from '../SheetTop'
 
 type Report = (step: keyof RatingEventSet) => void
 
-/** Who had a bad experience can talk to somebody about it. */
+/** Offers a chat or a call with the support after a bad rating. */
 export async function offerSupport(report: Report): Promise<void> {
   report('supportShown')
   const way = await ask<'chat' | 'call'>(answer => <HelpContactSheet onChoose={answer} />, 'sheet').answered
@@ -48,7 +48,7 @@ function HelpContactSheet({onChoose}: {onChoose: (way?: 'chat' | 'call') => void
   )
 }
 
-/** Who is happy may tell friends. */
+/** Offers to invite friends after a good rating. */
 export async function inviteFriends(invitation: ReferralShareData, report: Report): Promise<void> {
   report('referralShown')
   const share = async () => {
@@ -58,7 +58,7 @@ export async function inviteFriends(invitation: ReferralShareData, report: Repor
     } catch (error) {
       log.error('[inviteFriends] error: ', error)
     }
-    // An iPhone closes the system's window together with the sheet from which it came.
+    // Only now: iOS would close the share dialog together with the sheet below.
     sheet.close()
     report('referralInvite')
   }
@@ -84,7 +84,7 @@ function InviteFriendsSheet({invitation, onInvite, onClose}: InviteFriendsSheetP
 type FollowUpSheetProps = {
   picture: ReactNode
   title: string
-  /** The room between title and text. */
+  /** Points between title and text. */
   underTitle?: number
   text: AnyText
   onClose: () => void

@@ -12,7 +12,7 @@ import {openRatingSheet, showServiceRating} from './openRatingSheet'
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: '1767225600000'}
 const config = {purchase, allowSeveralOptions: true}
 
-/** Asks what was bad up to grade 5, and what was good from there. */
+/** The survey asks what was bad up to grade 5, and what was good above. */
 function surveyOf(grade: number) {
   return {
     codigoEmpresa: 'TINDRA',
@@ -71,7 +71,7 @@ test('two payments that end together ask once', async () => {
   expect(await Promise.all(ratings)).toEqual([{status: 'canceled'}, undefined])
 })
 
-test('who has followed a link from the receipt is asked when they are back there', async () => {
+test('the question waits while another page covers the receipt', async () => {
   showPage()
   vi.useFakeTimers({shouldAdvanceTime: true})
   const rating = showServiceRating(purchase, pageInFront())
@@ -84,7 +84,7 @@ test('who has followed a link from the receipt is asked when they are back there
   expect(await rating).toEqual({status: 'canceled'})
 })
 
-test('a top grade may end at once: it is sent alone, and the date of the review with it', async () => {
+test('a top grade may end the rating at once: the grade is sent alone, and the date of the review with it', async () => {
   const asked = backEnd({...answers, fechareview: () => ({codigoRespuesta: 1})})
   showPage()
   const {result} = await open()
@@ -109,7 +109,7 @@ test('raising the grade to the top on the page closes the page too', async () =>
   await waitFor(() => expect(asked.to('crea')[0]?.body).toMatchObject({nota: 6}))
 })
 
-test('support is offered once in a rating, and another grade keeps only what is still asked', async () => {
+test('support is offered once in a rating, and a new grade keeps only the options that it offers, too', async () => {
   backEnd(answers)
   showPage()
   const {result} = await open()
@@ -129,7 +129,7 @@ test('support is offered once in a rating, and another grade keeps only what is 
   expect(await result).toEqual({status: 'canceled'})
 })
 
-test('a rating that fails comes back as it was, and is sent with all its answers', async () => {
+test('after a failure the survey keeps its answers, and sends them all with the next attempt', async () => {
   let isOnline = false
   const asked = backEnd({...answers, crea: () => (isOnline ? {} : refusal)})
   showPage()
@@ -148,7 +148,7 @@ test('a rating that fails comes back as it was, and is sent with all its answers
   await press('Cerrar')
 })
 
-test('who gives up a rating that cannot be sent is told that it is not saved', async () => {
+test('a user who gives up a rating that cannot be sent reads that it is not saved', async () => {
   backEnd({...answers, crea: () => refusal})
   showPage()
   const rating = showServiceRating(purchase, pageInFront())
@@ -159,7 +159,7 @@ test('who gives up a rating that cannot be sent is told that it is not saved', a
   expect(OrvelToastController.state).toMatchObject({message: 'No pudimos guardar tu evaluación', type: 'error'})
 })
 
-test('questions that do not come can be asked for again; the system’s back leaves nothing', async () => {
+test('questions that could not be loaded can be loaded again; the back gesture does not close the survey', async () => {
   let isOnline = false
   backEnd({...answers, evaluacion: question => (isOnline ? answers.evaluacion(question) : undefined)})
   showPage()

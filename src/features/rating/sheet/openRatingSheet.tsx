@@ -17,7 +17,7 @@ import {StandardRatingController, type RatingResult, type RatingSheetConfig} fro
 
 let isShowing = false
 
-/** Asks how a purchase went, and gives nothing when somebody is already being asked. */
+/** Asks the user to rate a purchase. Returns `undefined` when another rating sheet is open. */
 export async function openRatingSheet(config: RatingSheetConfig): Promise<RatingResult | undefined> {
   if (isShowing) return undefined
   isShowing = true
@@ -38,7 +38,7 @@ async function rate(rating: StandardRatingController): Promise<RatingResult> {
     rating.report('close')
     return {status: 'canceled'}
   }
-  // Who gave a top grade may be through at once.
+  // After a top grade a review of the app may take the place of the survey.
   const mayReview = await waitBriefly(rating.mayReview(score))
   if (!isSamePerson()) return {status: 'canceled'}
   if (mayReview) return rating.finishWithReview(score)
@@ -68,14 +68,14 @@ function logoOf({codigoEmpresa, tipoOrigen}: RatedPurchase): string {
 }
 
 export type ServiceRatingOptions = {
-  /** Of the flow in which the person paid; that of the line of business when left out. */
+  /** Analytics name of the payment flow. Default: the one of `tipoOrigen`. */
   funnel?: string
   events?: GivenRatingEvents
-  /** The company's, when left out. */
+  /** Default: the logo of the company. */
   logo?: string
-  /** That of the remote settings, when left out. */
+  /** Default: the one of the remote settings. */
   ratingCase?: RatingType
-  /** Whether the receipt is still there when its moment has passed. */
+  /** Called right before the sheet opens: `false` when the receipt has been closed. */
   isWanted?: () => boolean
 }
 

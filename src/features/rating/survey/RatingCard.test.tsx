@@ -60,7 +60,7 @@ test('a purchase is rated from its receipt, which then shows the grade', async (
   await tick('Atención en tienda')
   await tick('Rapidez')
   expect(screen.queryByText('Conector')).toBeNull()
-  // What is not offered at the new grade is not sent with it.
+  // Categories that the new grade does not offer are not sent.
   await star(5)
   await write('Todo # bien')
   await press('Finalizar')
@@ -91,7 +91,7 @@ test('leaving the survey by back leaves neither star nor comment behind', async 
   expect((await screen.findByRole<HTMLTextAreaElement>('textbox')).value).toBe('')
 })
 
-test('a top grade is sent at once when the person may be asked for a review, and home follows', async () => {
+test('a top grade is sent at once when the user may be asked for a review, and the app returns home', async () => {
   const asked = backEnd({fechareview: () => ({codigoRespuesta: 1}), crea: () => ({}), parametros: () => ({})})
   showPage(<Receipt />)
   await star(6)

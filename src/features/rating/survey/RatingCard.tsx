@@ -13,15 +13,15 @@ import {openSurveyFromCardStar, type SurveyOptions} from './openSurvey'
 
 export type RatingCardProps = {
   purchase: RatedPurchase
-  /** What the purchase was given; 0 when nobody has said anything yet. */
+  /** 0 for a purchase without a rating. */
   grade: number
   mode: SurveyOptions['mode']
   onSkip: () => unknown
-  /** Told the grade that was saved, for whoever else shows it. */
+  /** Called with the grade once it is saved. */
   onRated?: (grade: number) => unknown
 }
 
-/** Stands at the foot of a receipt. */
+/** Asks for a rating at the foot of a receipt, or shows the one that was given. */
 export const RatingCard = observer(function RatingCard({purchase, grade, mode, onSkip, onRated}: RatingCardProps) {
   const [tapped, setTapped] = useState(0)
   const captions = captionsOf(userDataState.current.evaluaciones)

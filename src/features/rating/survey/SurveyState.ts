@@ -5,16 +5,16 @@ import {toggled} from '@/values/toggled'
 import {categoriesAt, type CategoryVariant} from '../grades'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 
-/** What somebody says of one purchase; it ends with its page, however that closes. */
+/** The answers of the survey for one purchase. They are lost when its page closes. */
 export class SurveyState {
   grade = 0
-  /** By name: what was bad in this person's eyes. */
+  /** Names of the categories that the user wants improved. */
   chosenCategories: string[] = []
   comment = ''
 
   constructor(
     readonly purchase: RatedPurchase,
-    /** One entry a grade, from 1. */
+    /** One entry for each grade, from 1. */
     readonly grades: SurveyQuestion[],
     grade = 0,
   ) {
@@ -22,7 +22,7 @@ export class SurveyState {
     this.grade = grade
   }
 
-  /** What can be improved at the chosen grade, in the words for this company. */
+  /** The categories of the chosen grade, in the variant of this company. */
   get categories(): CategoryVariant[] {
     if (appRemoteSettings.ratingCase !== 'categoriesCase') return []
     return categoriesAt(this.grades, this.grade, this.purchase.codigoEmpresa)
@@ -42,7 +42,7 @@ export class SurveyState {
     this.comment = comment
   }
 
-  /** Whether it was saved; the person has been told if not. */
+  /** Returns `false` when the rating was not saved; the user has read why. */
   send(): Promise<boolean> {
     const {purchase, grade, comment} = this
     return sendReceiptRating(purchase, appRemoteSettings.ratingCase, {

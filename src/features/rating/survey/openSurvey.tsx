@@ -12,12 +12,12 @@ import {SurveyPage} from './SurveyPage'
 import {SurveyState} from './SurveyState'
 
 export type SurveyOptions = {
-  /** How the receipt was opened: over another screen, or as the end of a payment, which home follows. */
+  /** How the receipt was opened. At the end of a payment (`replaced`) the app returns home after the survey. */
   mode: VoucherType
   grade?: number
 }
 
-/** Lets the person say more about a purchase; gives the grade once it is saved and they are back at the receipt. */
+/** Opens the survey of a purchase. Returns the grade once it is saved and the receipt is in front again. */
 export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyOptions): Promise<number | undefined> {
   const survey = new SurveyState(purchase, userDataState.current.evaluaciones, grade)
   const finish = async () => {
@@ -31,7 +31,7 @@ export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyO
   return page.answered
 }
 
-/** From a star of the receipt's card. A top grade may be all that is needed. */
+/** Continues from a star of the receipt's card. A top grade may be saved without the survey. */
 export async function openSurveyFromCardStar(
   purchase: RatedPurchase,
   grade: number,
