@@ -102,6 +102,7 @@ function Receipt({
   const isRefused = state === 'nok'
   // Of a payment that has not even begun there is nothing to send by mail.
   const wasStarted = !!voucher.id_transaccion
+  const digits = wordsOf(voucher.metodo_pago).at(-1)!
   const {monto, monto_sin_comision: bill, monto_comision_total: fee, fecha_transaccion: paidAt} = voucher
   return (
     <Screen
@@ -145,7 +146,7 @@ function Receipt({
             <DetailRow
               label="Método pago"
               value={method || '—'}
-              more={method ? [`*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`] : []}
+              more={/\d/.test(digits) ? [`*** **** **** ${digits}`] : []}
               isPlain
             />
           </>

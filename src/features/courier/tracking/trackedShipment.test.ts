@@ -64,12 +64,13 @@ test.each([
   ],
   ['the star and the alias', {favorito: undefined, alias: null}, {isFavorite: undefined, alias: undefined}],
   ['its steps', {estados_base: undefined}, {delivered: undefined, states: []}],
+  [
+    'a known state of its last step',
+    {estados_base: ['completed', 'returned'].map(state => ({nombre: state, tipo: 'mandatory', state}))},
+    {delivered: undefined, states: []},
+  ],
 ])('a shipment without %s is shown as far as its record tells', (_, more, expected) => {
   const item = shipment([['completed'], ['current']], more)
   expect(item).toMatchObject(expected)
   expect([item.orderId, awaitsPayment(item)]).toEqual(['1234567890', item.delivered === false])
-})
-
-test('a step of a kind that nobody knows makes the answer unreadable', () => {
-  expect(() => shipment([['lost']])).toThrow('expected')
 })

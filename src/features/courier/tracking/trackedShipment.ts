@@ -4,7 +4,6 @@ import {
   UnreadableRecord,
   flag,
   optional,
-  or,
   orUnreadable,
   record,
   strictList,
@@ -30,7 +29,8 @@ const latestFirst = optional(strictList(optional(text)))
 
 const readRecord = record({
   alias: optional(text),
-  estados_base: or(
+  // All or none: without the latest step another one would seem to be the last.
+  estados_base: orUnreadable(
     strictList(
       record({
         nombre: text,

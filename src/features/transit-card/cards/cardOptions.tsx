@@ -23,15 +23,17 @@ export function openCardOptions(card: ZezCard): void {
   ])
 }
 
-/** False when the name is still the old one. */
-async function rename({tarjetaId, alias}: ZezCard): Promise<boolean> {
+/** Returns `false` when the card still has its old name. */
+async function rename(card: ZezCard): Promise<boolean> {
+  const {tarjetaId, alias} = card
   tagZez('Home_Editar_Tarjeta')
   const typed = await ask<string>(answer => <AliasSheet alias={alias} onAnswer={answer} />, 'sheet').answered
   if (typed === undefined) return false
   const answer = await renameCard(tarjetaId, typed)
   if (answer.kind === 'answer') await transitCards().comeBack()
   else await tellCardUnchanged(answer, 'el alias de tu tarjeta cambió')
-  return answer.kind === 'answer'
+  // A card that was deleted on another phone has no options any more.
+  return answer.kind === 'answer' || !transitCards().isKept(card)
 }
 
 function AliasSheet({alias, onAnswer}: {alias: string; onAnswer: (alias?: string) => void}) {
