@@ -9,11 +9,11 @@ export const logBrioCardClick = control('card_clic', 26)
 export const logBrioCheckboxClick = control('checkbox_clic', 27)
 export const logBrioButtonClick = control('boton_clic', 28)
 
-/** For the two services that count conversions. */
+/** Reports an event to both services that count conversions. */
 export function tagBoth(name: string, parameters = {}) {
   firebaseGenericTag(name, parameters)
   FBAppEvents.tagEvent(name, parameters)
 }
 
-/** A screen that offers the support's chat has been opened. */
+/** Reports that a screen with the support chat was opened. */
 export const trackBotOpening = (Origen: string) => AmplitudService.logEvent('aperturaBot', {Origen})

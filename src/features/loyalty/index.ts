@@ -9,7 +9,7 @@ export {couponLimits, couponLimitText} from './coupons/couponLimits'
 export {couponExpiryShortLabel, couponsForCompany, formatCouponExpiry} from './coupons/usableCoupons'
 export {continueWithRoulette, startRoulettePreload} from './roulette/roulette'
 
-/** Asks who is in no programme to join Brio, before they come to something that only its members have. */
+/** Asks users outside Brio to join it, before a page that is for members only. */
 export async function openLoyaltyOnboardingForNonMembers(): Promise<void> {
   if (!isOutsideBrio()) return
   const pages = await fetchPages(() => import('./programme/onboarding/askToJoinBrio'))

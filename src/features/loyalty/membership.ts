@@ -1,11 +1,11 @@
 import {userDataState} from '@/session/appState'
 
-/** Brio points; the catalogue redeems for its members alone. */
+/** Only members of this programme can redeem products of the catalogue. */
 export const brioCode = 5
 
 export const programmeCode = () => userDataState.current.fidelidadAsociada.CodigoTipoFidelidad
 
-/** Without a programme, or in one of the old ones that know neither points nor missions. */
+/** True without a programme, and in an old one that has neither points nor missions. */
 export const isOutsideBrio = () => isWithoutHome(programmeCode())
 
 export const isWithoutHome = (code: number | undefined) => code !== undefined && [0, 1, 2].includes(code)

@@ -17,7 +17,7 @@ declare module '@/design/navigation' {
     '/catalog/filter_page': undefined
     '/catalog/product': {product: CatalogProduct}
     '/catalog/redemption': {product: CatalogProduct}
-    /** Where something can be had: the places that offer one of these services. */
+    /** A map of the stations that have one of these services. */
     '/map/coupons_promotions': {services: string[]}
     '/coupons': undefined
     '/coupon_detail': {coupon: Coupon}

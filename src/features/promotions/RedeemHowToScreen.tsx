@@ -34,7 +34,7 @@ const howTo: Record<RedeemType, {title: string; steps: Step[]}> = {
   },
 }
 
-/** How to use a promotion, or a coupon, at a till. */
+/** Explains how to use a promotion or a coupon at a till. */
 export function RedeemHowToScreen({route}: {route: {params: {kind: RedeemType; id: string}}}) {
   const {kind, id} = route.params
   useEffect(() => logHowToView(id), [id])

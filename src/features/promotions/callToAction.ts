@@ -8,7 +8,7 @@ type CallToAction = NonNullable<Promotion['BotonCallToAction']>
 export function followCallToAction({accion, url}: CallToAction): Promise<void> | undefined {
   if (accion === 'deeplink') return redirectDynamicLink(url)
   if (accion === 'navegador') return launchURL(url)
-  // The app's own link to a page looks first at what it is about to show.
+  // The app's link for web pages checks the URL before it opens it.
   if (accion === 'webview') {
     return redirectDynamicLink(`${AppConfig.endpoints.appLinkDomain}/webview?url=${encodeURIComponent(url)}`)
   }

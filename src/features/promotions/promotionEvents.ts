@@ -15,7 +15,7 @@ const buttonEvent =
 export const logWantItButton = buttonEvent('cRaLoQuieroPromocionHome', 'cRaLoQuieroPromocion')
 export const logHowToButton = buttonEvent('cRaComoCanjearPromocion', 'cRaComoCanjearPromocion')
 
-/** Somebody reads how a coupon or a promotion is used. */
+/** Reports that the instructions for a coupon or a promotion were opened. */
 export const logHowToView = (campaignId: string) =>
   firebaseGenericTag('screen_view', {
     screen_class: 'tieTxCan_comoCanjearCampana',

@@ -2,7 +2,7 @@ import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Promotion} from '@/session/userData'
 import {isForTill} from '@/features/store'
 
-/** Whether the app can take somebody to a till with it. */
+/** Returns whether the app can start a purchase at a till with this promotion. */
 export const isPromotionQuickRedeemable = (promotion: Promotion) =>
   appRemoteSettings.promotionCallToAction &&
   isForTill('promotion', promotion.CodigoTipoPromocion) &&

@@ -6,7 +6,7 @@ declare module '@/design/navigation' {
   interface Routes {
     '/promotions': undefined
     '/promotion_detail': {promotion: Promotion}
-    /** How to use a promotion, or a coupon, at a till. */
+    /** Explains how to use a promotion or a coupon at a till. */
     '/promociones/como-canjear': {kind: RedeemType; id: string}
   }
 }

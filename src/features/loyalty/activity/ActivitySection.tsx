@@ -19,14 +19,14 @@ type Way = 'missions' | 'catalogue' | 'coupons'
 type ActivitySectionProps = {
   title: string
   weight?: FontWeight
-  /** Where the cards lead. */
+  /** Called with the card that was tapped. */
   open: (way: Way) => unknown
 }
 
 export const activeMissions = () =>
   userDataState.current.misiones.filter(({estadoMision}) => ['EN_PROGRESO', 'DISPONIBLE'].includes(estadoMision))
 
-/** What the person has in the Brio programme: missions, points and coupons. */
+/** The user's missions, points and coupons of the Brio programme. */
 export const ActivitySection = observer(function ActivitySection({title, weight = 500, open}: ActivitySectionProps) {
   const missions = activeMissions()
   const {saldoPuntosOrvel, cuponesVigentes} = userDataState.current
@@ -62,7 +62,7 @@ export const ActivitySection = observer(function ActivitySection({title, weight 
   )
 })
 
-/** More would be cut off; the missions' own page has them all. */
+/** The card has no room for more. The missions page has them all. */
 const maxRows = 3
 
 function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: () => void}) {

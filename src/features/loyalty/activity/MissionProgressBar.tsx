@@ -4,7 +4,7 @@ import {buildTextStyle, type FontWeight} from '@/design/text'
 
 type MissionProgressBarProps = {achieved: number; goal: number; height: number; weight: FontWeight}
 
-/** A mission that has not begun shows a little of its colour all the same. */
+/** A mission without progress shows this share of the bar. */
 const least = 0.03
 
 export function MissionProgressBar({achieved, goal, height, weight}: MissionProgressBarProps) {

@@ -16,7 +16,7 @@ import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
 import type {Alliances} from '@/values/enumerations'
 import {partners} from './partners'
 
-/** How points become a partner's, and a partner's become points. */
+/** Instructions for exchanging points with a partner programme, in both directions. */
 export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}}}) {
   const {title, detail} = partners[route.params.kind]
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}

@@ -14,7 +14,7 @@ import type {Alliances} from '@/values/enumerations'
 import {alliances} from './AlliancesStore'
 import {partners} from './partners'
 
-/** On the programme's home: where points can go, and come from. */
+/** The partner programmes on the home of Brio. */
 export const AlliancesSection = observer(function AlliancesSection() {
   const {kinds} = alliances()
   if (!kinds.length) return null

@@ -13,7 +13,7 @@ type AllianceTab = {label: string; steps: ReactNode[]; buttonLabel: string; butt
 
 type Alliance = {
   title: string
-  /** The small card of the programme's home, and the large one of the list. */
+  /** `teaser` is the small card on the home of Brio, and `card` the large one in the list. */
   teaser: {picture: string; description: string; tag: string; click?: string}
   card: {picture: string; description: string; tag: string; click?: string}
   detail: {picture: string; description: string; tabs: () => AllianceTab[]}
@@ -24,7 +24,7 @@ const newOffer = 'Ahora puedes convertir tus puntos Brio Orvel a Puntos SKY Plus
 
 const Strong = ({text}: {text: string}) => <Text style={mediumTextStyle(kitGreyText)}>{text}</Text>
 
-/** The address of a site is its own text. */
+/** A link whose text is the URL of the site. */
 const SiteLink = ({site, path = '', end = ''}: {site: string; path?: string; end?: string}) => (
   <InlineLink text={site.replace(/^https?:\/\//, '') + end} link={site + path} />
 )

@@ -7,8 +7,8 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle} from '@/design/text'
 import {askToJoinBrio} from '../programme/onboarding/askToJoinBrio'
 
-/** For who can look at the catalogue but not redeem. */
-export function ActivateProgrammeBanner({isLowest = false}: {/** Stands at the screen's edge. */ isLowest?: boolean}) {
+/** Invites users outside Brio, who can't redeem the products of the catalogue. */
+export function ActivateProgrammeBanner({isLowest = false}: {/** At the bottom of the screen. */ isLowest?: boolean}) {
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   return (
     <View style={[styles.banner, {paddingBottom: 16 + (isLowest ? bottom : 0)}]}>

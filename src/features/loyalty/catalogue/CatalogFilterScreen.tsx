@@ -12,7 +12,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14} from '@/design/text'
 import {loyaltyCatalogue} from './LoyaltyCatalogController'
 
-/** Several stores and kinds of products at once; the categories come first, and offer what is under them. */
+/** Filters by several categories and subcategories. Only subcategories of chosen categories can be chosen. */
 export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
   const {categoryNames, subcategories, filters, toggleCategory, toggleSubcategory, applyFilters} = loyaltyCatalogue()
   const apply = () => {

@@ -74,7 +74,7 @@ const PointsHeader = observer(function PointsHeader() {
   )
 })
 
-/** Tells from outside that another order than the usual one is chosen. */
+/** Opens the sheet with the order. A badge shows that it is not the default one. */
 const SortButton = observer(function SortButton() {
   const isCustom = loyaltyCatalogue().isCustomSortActive
   return (
@@ -106,7 +106,7 @@ const CatalogueList = () => (
 const ProductList = observer(function ProductList() {
   const {visibleProducts, featuredProducts, listTitle, selectedCategoryIndex, refreshNewestFirst} = loyaltyCatalogue()
   const bar = useHideOnScroll()
-  // Another list may be too short to be scrolled until the bar comes back.
+  // A new list may be too short to bring back a hidden bar by scrolling.
   const showBar = useEffectEvent(bar.reset)
   useEffect(() => showBar(), [visibleProducts])
   const {drawn, follow} = useGrowingList()
@@ -117,7 +117,7 @@ const ProductList = observer(function ProductList() {
   return (
     <View style={styles.list}>
       <PullToRefresh
-        // Another category begins at its top.
+        // Another category starts at the top.
         key={selectedCategoryIndex}
         onRefresh={refreshNewestFirst}
         onScroll={scroll}

@@ -10,7 +10,7 @@ import type {CatalogProduct} from './catalogueApi'
 
 const side = 24
 
-/** The gaps between the cards, and their height, for a screen of this width. */
+/** Returns the gap between the cards and their height, for a screen of this width. */
 function catalogGridMetrics(width: number): {gap: number; height: number} {
   const [gap, factor] = width < 375 ? [8, 0.58] : width < 414 ? [12, 0.54] : ([16, 0.5] as const)
   return {gap, height: (width - 3 * gap) / 2 / factor}

@@ -5,11 +5,10 @@ import {filterProducts, type CatalogFilters} from './filters'
 
 type Catalogue = {
   readonly products: CatalogProduct[]
-  /** Those that have been applied. */
   readonly shownFilters: CatalogFilters
 }
 
-/** The search in the points catalogue, made anew for each visit. Without a query it lists everything. */
+/** The search in the points catalogue. Each visit has its own. Without a query it lists all products. */
 export class CatalogSearchController {
   readonly typed = new TextSearch(text => text, {pauseMs: 300})
 

@@ -79,7 +79,7 @@ const Results = ({search}: {search: CatalogSearchController}) => (
 const Found = observer(function Found({search: {typed, found}}: {search: CatalogSearchController}) {
   const {query} = typed
   const {drawn, follow} = useGrowingList()
-  // Only a query can find nothing.
+  // Without a query the filters alone may leave an empty list, which is no failed search.
   if (query && !found.length) return <CatalogNoResultsView query={query} onClear={() => typed.type('')} />
   const count = found.length
   return (

@@ -13,7 +13,7 @@ import type {CatalogProduct} from './catalogueApi'
 
 const interval = 5000
 
-/** Stands above the catalogue's grid. */
+/** The featured products above the grid of the catalogue. */
 export function FeaturedCarousel({products}: {products: CatalogProduct[]}) {
   const {width} = useScreenSize()
   const [page, setPage] = useState(0)

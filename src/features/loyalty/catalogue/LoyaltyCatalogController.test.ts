@@ -28,7 +28,10 @@ beforeEach(async () => {
 })
 afterEach(() => userDataState.forget())
 
-test('the balance of the catalogue is the one that every screen shows', () => {
+test('all screens show the balance of the catalogue; a response without it leaves the known one', async () => {
+  expect(userDataState.current.saldoPuntosOrvel).toBe(700)
+  fetched.mockResolvedValueOnce({...catalogue, saldo: undefined})
+  await store.catalogue.load()
   expect(userDataState.current.saldoPuntosOrvel).toBe(700)
 })
 
@@ -42,7 +45,7 @@ test.each([
   expect(store.featuredProducts).toHaveLength(index === 0 ? 4 : 0)
 })
 
-test('a subcategory counts only under a chosen category, and goes with its last one; marks count once they are applied', () => {
+test('a subcategory is offered under its chosen categories only, and filters have no effect before they are applied', () => {
   const offered = () => store.subcategories.filter(({isOffered}) => isOffered).map(({name}) => name)
   expect(offered()).toEqual([])
   store.toggleCategory('A')
@@ -61,7 +64,7 @@ test('a subcategory counts only under a chosen category, and goes with its last 
   expect(shown()).toBe('1234')
 })
 
-test('products stand in the former order, which is told, until they come in the new one', async () => {
+test('until the products arrive in the new order, the former order is shown as outdated', async () => {
   fetched.mockResolvedValueOnce(undefined)
   store.selectSortChoice('precioProductoAsc')
   await store.sort()

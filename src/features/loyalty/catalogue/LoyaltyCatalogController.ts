@@ -15,22 +15,22 @@ export const catalogSortOptions = [
 
 const newestFirst = catalogSortOptions[0].key
 
-/** What points can be spent on, and how the person looks at it. */
+/** The state of the points catalogue: its products, their order and the filters. */
 export class LoyaltyCatalogController {
   readonly catalogue: Loadable<LoyaltyCatalog>
-  /** Marked in the sheet; it counts with the next answer, since the back end sorts. */
+  /** The order that is chosen in the sheet. The back end sorts, so it has no effect before the next response. */
   sortKey: string = newestFirst
-  /** Of the chips; the first one stands for everything, and none for what the filters leave. */
+  /** Index of the chosen chip: 0 shows everything, and -1 what `shownFilters` match. */
   selectedCategoryIndex = 0
-  /** Marked on the filter's page. */
+  /** The choice on the filter page, which may not be applied yet. */
   filters: CatalogFilters = noFilters
-  /** In force, here and in the search, since they were applied. */
+  /** The applied filters, which also limit the search. */
   shownFilters: CatalogFilters = noFilters
 
   constructor() {
     this.catalogue = new Loadable(async () => {
       const latest = await fetchCatalogItems(this.sortKey)
-      if (latest) userDataState.setPoints(latest.saldo)
+      if (latest?.saldo !== undefined) userDataState.setPoints(latest.saldo)
       return latest
     })
     makeAutoObservable(this, {catalogue: false}, {autoBind: true})
@@ -57,7 +57,7 @@ export class LoyaltyCatalogController {
     return filterProducts(this.products, category ? {categories: [category], subcategories: []} : this.shownFilters)
   }
 
-  /** Stand above everything else, as long as the person has not chosen what to see. */
+  /** Shown above the list until the user chooses a category or another order. */
   get featuredProducts(): CatalogProduct[] {
     const isPlain = this.selectedCategoryIndex === 0 && !this.isCustomSortActive
     return isPlain ? this.products.filter(({destacado}) => destacado === '1') : []
@@ -67,7 +67,7 @@ export class LoyaltyCatalogController {
     return this.sortKey !== newestFirst
   }
 
-  /** Whoever pulls the list down wants to see what is new. */
+  /** For pull to refresh, which also resets the order. */
   refreshNewestFirst() {
     this.sortKey = newestFirst
     return this.catalogue.load()
@@ -87,7 +87,7 @@ export class LoyaltyCatalogController {
     return this.sort()
   }
 
-  /** What is there stands in the former order until the answer comes. */
+  /** Loads the products in the chosen order. Until then the former order is shown as outdated. */
   sort() {
     this.catalogue.outdate()
     return this.catalogue.load()
@@ -102,7 +102,7 @@ export class LoyaltyCatalogController {
     this.filters = {...this.filters, subcategories: toggled(this.filters.subcategories, name)}
   }
 
-  /** Without a choice they show everything again. */
+  /** Applies the choice of the filter page. An empty choice shows everything. */
   applyFilters() {
     this.selectedCategoryIndex = this.filters.categories.length ? -1 : 0
     this.shownFilters = this.filters
@@ -113,7 +113,7 @@ export class LoyaltyCatalogController {
     return this.categoryNames[this.selectedCategoryIndex] ?? [...categories, ...subcategories].join(', ')
   }
 
-  /** The next visit begins with everything, newest first. */
+  /** Resets category, filters and order for the next visit. */
   leave() {
     this.selectCategory(0)
     this.filters = noFilters

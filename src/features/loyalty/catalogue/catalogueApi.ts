@@ -1,6 +1,6 @@
 import {paths} from '@/network/endpoints'
 import {askPath, resultOf} from '@/network/operation'
-import {list, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
+import {list, optional, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 
 const product = record({
   codigoProducto: text,
@@ -26,7 +26,7 @@ const product = record({
 })
 
 const readCatalogue = record({
-  saldo: or(whole, 0),
+  saldo: optional(whole),
   catalogo: list(product),
   categorias: orUnreadable(list(record({nombre: text, subcategorias: orUnreadable(list(text), [])})), []),
 })

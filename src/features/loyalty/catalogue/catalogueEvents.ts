@@ -6,7 +6,7 @@ import type {CatalogProduct} from './catalogueApi'
 
 const loyalty = () => ({tipo_fidelidad: userDataState.loyaltyName})
 
-/** A visit counts when it ends. */
+/** Called when the user leaves the catalogue. */
 export function trackCatalogView(): void {
   firebaseGenericTag('visualizacion_catalogo', {...loyalty(), id_equipo: getDeviceId()})
   FirebaseTagEvents.logScreenView(84, '/brioCat_resumen', 'Brio Catalogo - Resumen', 'brioCat')

@@ -5,7 +5,7 @@ export type CatalogFilters = {categories: string[]; subcategories: string[]}
 
 export const noFilters: CatalogFilters = {categories: [], subcategories: []}
 
-/** Only a category that is chosen offers its subcategories. */
+/** Returns the subcategories of the chosen categories. */
 const offeredBy = (categories: LoyaltyCatalog['categorias'], chosen: string[]) =>
   categories.filter(({nombre}) => chosen.includes(nombre)).flatMap(({subcategorias}) => subcategorias)
 
@@ -15,7 +15,7 @@ export function subcategoriesOf(categories: LoyaltyCatalog['categorias'], chosen
   return Array.from(names, name => ({name, isOffered: offered.has(name)}))
 }
 
-/** A subcategory whose last category has gone goes with it. */
+/** Chooses these categories, and drops the subcategories that none of them offers. */
 export function withCategories(
   {subcategories}: CatalogFilters,
   categories: string[],

@@ -2,30 +2,30 @@ import {makeAutoObservable} from 'mobx'
 import type {Coupon} from '@/session/userData'
 import type {AnyText} from '@/values/records'
 
-/** A coupon as a checkout offers it; some sellers tell themselves which ones they take. */
+/** A coupon in a checkout. It comes from the user's record, or from a seller who lists the coupons that they accept. */
 export type OfferedCoupon = Pick<Coupon, 'cuponId' | 'TituloCupon' | 'CodigoQrCupon' | 'FechaExpiracion'> & {
   DescripcionCupon: AnyText
   CodigoImagen: AnyText
-  /** Where the seller writes the day in its own way. */
+  /** The expiry date, for sellers who format it in another way. */
   expiry?: string
 }
 
-/** The coupon that somebody has chosen for one purchase; each checkout makes its own. */
+/** The coupon that is chosen for one purchase. Each checkout has its own state. */
 export class CheckoutCouponState<Offered extends OfferedCoupon = Coupon> {
   selectedCoupon: Offered | undefined = undefined
-  /** Whether it was chosen when the checkout reminded of the coupons. */
+  /** The coupon was chosen in the reminder before the payment. */
   fromReminderModal = false
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  /** What a sale's pre-authorisation and its payment send; empty without a coupon. */
+  /** The code that pre-authorisations and payments send; empty without a coupon. */
   get code(): string {
     return this.selectedCoupon?.CodigoQrCupon ?? ''
   }
 
-  /** As a payment names it to the person. */
+  /** The coupon's part in the description of a payment. */
   get words(): string {
     return this.selectedCoupon ? `cupón ${this.selectedCoupon.TituloCupon}` : ''
   }
@@ -34,7 +34,7 @@ export class CheckoutCouponState<Offered extends OfferedCoupon = Coupon> {
     return this.selectedCoupon?.cuponId === coupon.cuponId
   }
 
-  /** Chooses a coupon, or gives up the one that is chosen already. */
+  /** Chooses a coupon, or clears the choice when this coupon is chosen already. */
   toggle(coupon: Offered, {fromReminderModal = false} = {}) {
     this.selectedCoupon = this.isSelected(coupon) ? undefined : coupon
     this.fromReminderModal = fromReminderModal

@@ -25,7 +25,7 @@ import {expiryMoment} from './usableCoupons'
 
 export const CouponDetailScreen = observer(function CouponDetailScreen({route}: {route: {params: {coupon: Coupon}}}) {
   const {coupon: opened} = route.params
-  // It may have been used since, on another phone too.
+  // The coupon may have been used since the page was opened, also on another phone.
   const coupon = userDataState.current.cupones.find(({cuponId}) => cuponId === opened.cuponId) ?? opened
   const state = couponStateOf(coupon)
   const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
@@ -86,14 +86,14 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
   )
 })
 
-/** Whether the app can take somebody to a till with it. */
+/** Returns whether the app can start a purchase at a till with this coupon. */
 const canQuickRedeemCoupon = (coupon: Coupon) =>
   appRemoteSettings.couponCallToAction &&
   isForTill('coupon', coupon.CodigoTipoCupon) &&
   coupon.codigoEmpresa_validacion.includes('TINDRA') &&
   coupon.codigoCliente_validacion.includes('DRAVIPERSONAS')
 
-/** Nothing when the back end sends no dates: a coupon is worth reading without them. */
+/** Returns an empty text when a date is missing: the page opens without it. */
 function validityText({FechaCreacion = '', FechaExpiracion}: Coupon): string {
   try {
     return `Cupón válido desde el ${formatDateAtTime(FechaCreacion)} hasta el ${formatDateAtTime(FechaExpiracion)}`

@@ -1,4 +1,4 @@
-/** Which limit a state of the programme stands for. */
+/** Names of the limits, by the `couponState` of a pre-authorisation. */
 export const couponLimits: Record<string, string | undefined> = {
   66: 'monto por transacción',
   69: 'transacciones diarias',
@@ -7,6 +7,6 @@ export const couponLimits: Record<string, string | undefined> = {
   79: 'transacciones mensuales',
 }
 
-/** An empty limit is one that has no name. */
+/** An empty `limit` leaves out its name. */
 export const couponLimitText = (limit: string) =>
   `Lo sentimos, ahora no puedes usar tu cupón.${limit && `\nLlegaste al límite de ${limit}.`}`

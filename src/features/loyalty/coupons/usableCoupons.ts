@@ -7,16 +7,15 @@ import {capitaliseWords} from '@/values/words'
 
 const byExpiry = (one: Coupon, other: Coupon) => one.FechaExpiracion.localeCompare(other.FechaExpiracion)
 
-/** Those that still count come with the first to expire first, the others as the back end tells them. */
+/** Returns the user's coupons in this state. Available ones are sorted by their expiry. */
 export function couponsIn(state: CouponState): Coupon[] {
   const coupons = userDataState.current.cupones.filter(coupon => couponStateOf(coupon) === state)
   return state === 'available' ? coupons.sort(byExpiry) : coupons
 }
 
-/** The person's coupons that still count, the first to expire first. */
 const validCoupons = () => couponsIn('available')
 
-/** Those of them that a company takes: "TINDRA", "ORVELCOMBUSTIBLE", … */
+/** Returns the available coupons that a company accepts: "TINDRA", "ORVELCOMBUSTIBLE", … */
 export const couponsForCompany = (company: string): Coupon[] =>
   validCoupons().filter(({codigoEmpresa_validacion}) => codigoEmpresa_validacion.includes(company))
 
@@ -29,7 +28,7 @@ const expiryIn =
 
 /** "05 Marzo 2026" */
 export const formatCouponExpiry = expiryIn('dd MMMM yyyy')
-/** "05 Mar 2026": every month has three letters. */
+/** "05 Mar 2026", always with three letters for the month. */
 export const couponExpiryShortLabel = (coupon: Pick<Coupon, 'FechaExpiracion'>) =>
   formatCouponExpiry(coupon).replace(/(\p{L}{3})\p{L}*/u, '$1')
 

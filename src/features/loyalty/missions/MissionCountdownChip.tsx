@@ -6,7 +6,7 @@ import {mediumTextStyle12} from '@/design/text'
 import type {Mission} from '@/session/userData'
 import {countdownText} from './missionKinds'
 
-/** What is left of a flash mission; before it has begun, how long it will take. */
+/** The time that is left of a flash mission. Before it has begun: its whole duration. */
 export function MissionCountdownChip({mission: {estadoMision, fechaFin, periodoComprasHoras}}: {mission: Mission}) {
   const runs = estadoMision === 'EN_PROGRESO'
   const end = fechaFin.getTime()

@@ -29,7 +29,7 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
 }) {
   const {mission: opened} = route.params
   const {misiones, usuario} = userDataState.current
-  // A purchase may bring it on meanwhile.
+  // A purchase may have advanced the mission since the page was opened.
   const mission = misiones.find(({codigoMision}) => codigoMision === opened.codigoMision) ?? opened
   const isOver = useIsOver(mission)
   const [firstName = ''] = usuario.nombre.split(' ')

@@ -63,7 +63,7 @@ export const MissionsScreen = observer(function MissionsScreen() {
   )
 })
 
-/** Whose programme has no missions is asked to join Brio on the way out. */
+/** Asks users whose programme has no missions to join Brio before the page closes. */
 async function leaveMissionsPage() {
   if (!isOutsideBrio()) return closeRoute()
   await askToJoinBrio()

@@ -3,7 +3,7 @@ import {twoDigits} from '@/values/dates'
 
 type MissionKind = 'fuel' | 'store' | 'flash'
 
-/** A flash mission has several goals, all to be reached within some hours. */
+/** A flash mission has several goals, which have to be reached within some hours. */
 export function kindOf({metas}: Mission): MissionKind {
   if (metas.length !== 1) return 'flash'
   return metas[0]!.tipo === 'COMBUSTIBLE' ? 'fuel' : 'store'
@@ -15,7 +15,7 @@ export function progressOf(mission: Mission): {achieved: number; goal: number} {
   return {achieved: metas.filter(({cantidadAcumulada}) => cantidadAcumulada === 1).length, goal: metas.length}
 }
 
-/** What the person reads over the bar of a mission. */
+/** Returns the text above the progress bar. */
 export function progressText(mission: Mission, firstName: string): string {
   const {achieved, goal} = progressOf(mission)
   const kind = kindOf(mission)
@@ -24,13 +24,13 @@ export function progressText(mission: Mission, firstName: string): string {
   return {flash: `${score} 🙌`, fuel: `${score} cargas ⛽️ ✨`, store: `${score} compras 🛒️ 🙌`}[kind]
 }
 
-/** "26:03:09", or "00:00:00" once the time is over. */
+/** Returns hours, minutes and seconds, "26:03:09", and "00:00:00" once the time is over. */
 export function countdownText(ms: number): string {
   const seconds = Math.max(0, Math.floor(ms / 1000))
   return [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(part => twoDigits(Math.floor(part))).join(':')
 }
 
-/** Completed missions under the months in which they ended; a month that comes again later stands there again. */
+/** Groups consecutive missions that ended in the same month. A month may have several groups. */
 export function byMonth(missions: Mission[]): {month: number; missions: Mission[]}[] {
   const groups: {month: number; missions: Mission[]}[] = []
   for (const mission of missions) {

@@ -6,10 +6,10 @@ const maxWaitMs = 24 * 3_600_000
 
 const endOf = ({estadoMision, fechaFin}: Mission) => (estadoMision === 'COMPLETADA' ? Infinity : fechaFin.getTime())
 
-/** Whether the time for a mission has run out. The person's record then tells what has become of it. */
+/** Returns whether the time for a mission is over. At that moment the user's record is loaded again. */
 export const useIsOver = (mission: Mission): boolean => endOf(mission) <= useEnds([mission])
 
-/** The same for a list, out of which they go with that record. Gives the time of the last look. */
+/** Renders again when one of the missions ends, and loads the user's record. Returns the time of the last check. */
 export function useEnds(missions: Mission[]): number {
   const [now, setNow] = useState(Date.now)
   const next = Math.min(...missions.map(endOf).filter(end => end > now))

@@ -25,7 +25,7 @@ import {fetchRedemptionPlaces, type RedemptionPlace} from './placesApi'
 
 const wholeCity = 12
 
-/** The places where a product of the catalogue can be had. */
+/** The map of the stations where a product of the catalogue can be used. */
 export const PlacesMapScreen = observer(function PlacesMapScreen({route}: {route: {params: {services: string[]}}}) {
   const {services} = route.params
   const {top = 0} = useContext(SafeAreaInsetsContext) ?? {}

@@ -22,7 +22,7 @@ import type {AnyText} from '@/values/records'
 import {logBrioCardClick} from '../brioEvents'
 import {PaddedLoadingSpinner} from './brioImages'
 
-/** The programme's own banners. */
+/** The banners of the Brio programme. */
 export const BenefitsSection = observer(function BenefitsSection() {
   const banners = userDataState.current.informacionBannerVigente.filter(({ubicacion}) => ubicacion === 'BRIO')
   const isCircle = banners.length > 1
@@ -58,7 +58,7 @@ const BenefitBanner = ({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}
   />
 )
 
-/** Without an address, what stands there when there are no benefits. */
+/** Without a URL it shows the placeholder for users without banners. */
 const BenefitImage = ({url = '', ...words}: {url?: AnyText; caption?: ReactNode; label?: AnyText}) => (
   <View style={styles.page}>
     <NetworkImage

@@ -32,13 +32,13 @@ import {BrioOnboarding} from './onboarding/BrioOnboarding'
 import {openProgrammeTypes} from './openProgrammeTypes'
 import {ProgrammeCard} from './ProgrammeCard'
 
-/** The programme's home; who is not in it yet is asked to join first. */
+/** The home of the Brio programme. Users outside Brio are asked to join first. */
 export const BrioScreen = observer(function BrioScreen() {
   useEffect(() => {
     logBrioButtonClick('gen_boton_acceso_brio', 'gen')
     void alliances().load()
   }, [])
-  // Who leaves Brio does so on a page above this one, and is not asked to join again behind it.
+  // Users leave Brio on a page on top of this one, which must not ask them to join again below it.
   const isInFront = useIsFocused()
   const [isAsked, setAsked] = useState(false)
   const asks = isOutsideBrio() && (isAsked || isInFront)
@@ -47,7 +47,7 @@ export const BrioScreen = observer(function BrioScreen() {
   return !isOutsideBrio() && <BrioHome />
 })
 
-/** With the points as they are now. */
+/** Opens the catalogue and updates the balance of points. */
 function openCatalogue() {
   void refreshHome()
   openRoute('/catalog')

@@ -13,7 +13,7 @@ import {brioImage, PaddedLoadingSpinner} from './brioImages'
 import {openProgrammeTypes} from './openProgrammeTypes'
 import {ProgrammeCard} from './ProgrammeCard'
 
-/** After somebody has left every programme. */
+/** Shown after the user has left their programme without choosing another one. */
 export function NoProgrammeScreen() {
   useEffect(
     () => FirebaseTagEvents.logScreenView(301, '/brio_programaBeneficios', 'Brio - Programa de Beneficios', 'brio'),

@@ -20,10 +20,10 @@ import {isWithoutHome, programmeCode} from '../membership'
 import {updateLoyaltyProgramme, type ProgrammeChoice} from './programmeApi'
 import {programmeClick, programmeDescriptionForCode, programmeIconForCode} from './programmes'
 
-/** Drivers of partner companies are put into theirs by the partner. */
+/** Programme of drivers who work for partner companies. Only the partner can add users to it. */
 const partnersOwn = 4
 
-/** For who is in no programme that is where they can join. */
+/** Users without a programme can join Brio there. */
 const goToProgramme = () => (isOpen('/brio') ? returnToRoute('/brio') : replaceRoute('/brio'))
 
 export const ProgrammeTypesScreen = observer(function ProgrammeTypesScreen({

@@ -1,7 +1,7 @@
 import {openRoute} from '@/design/navigation'
 import {fetchProgrammeChoice} from './programmeApi'
 
-/** Lets the person change to another programme. */
+/** Opens the page on which the user can change to another programme. */
 export async function openProgrammeTypes(): Promise<void> {
   const choice = await fetchProgrammeChoice()
   if (choice) openRoute('/brio/programas', {choice})

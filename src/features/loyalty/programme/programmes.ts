@@ -21,7 +21,7 @@ const programmes: Partial<Record<number, Programme>> = {
   },
 }
 
-/** How the back end names a programme that somebody changes to. */
+/** Returns the value that the back end expects in `ValorFidelidad` for a change to this programme. */
 export const programmeKeyForCode = (code: number) => programmes[code]?.key ?? 'other'
 
 export const programmeDescriptionForCode = (code: number) =>

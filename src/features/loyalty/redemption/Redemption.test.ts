@@ -57,17 +57,17 @@ test.each([
   [turnedDown(409, 'Ya lo canjeaste hoy'), 'retry', 'Ya lo canjeaste hoy'],
   [turnedDown(500, 'Ya lo canjeaste hoy'), 'unclear', ''],
   [answer({}), 'unclear', ''],
-])('an answer %j ends as %s', async (told, status, message) => {
+])('a response %j ends as %s', async (told, status, message) => {
   call.mockResolvedValue(told)
   expect(await redeem()).toMatchObject({status, message})
   expect(call).toHaveBeenCalledOnce()
-  // What the catalogue promised may have been out of date.
+  // The catalogue may have been out of date.
   expect(refresh).toHaveBeenCalled()
 })
 
-test('when the answer is lost nobody can tell: the same again is for the person to decide', async () => {
+test('without a response the result is unclear, and the user decides whether to redeem the same again', async () => {
   call.mockResolvedValue(lost)
-  // Another phone may have spent as many.
+  // The lower balance proves nothing: another phone may have spent as many points.
   refresh.mockResolvedValue(12_345 - 900)
   const redemption = await redeem()
   expect([redemption.status, call.mock.calls.length]).toEqual(['unclear', 1])

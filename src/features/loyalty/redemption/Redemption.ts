@@ -7,10 +7,10 @@ import {logRedemptionEnd} from '../catalogue/catalogueEvents'
 import {loyaltyCatalogue} from '../catalogue/LoyaltyCatalogController'
 import {redemptionAdapter} from './redemptionAdapter'
 
-/** One product that the person takes for their points. */
+/** The redemption of one product for points. */
 export class Redemption {
   status: Exchange | 'asking' | 'unclear' = 'asking'
-  /** What the back end says of a refusal. */
+  /** The back end's reason for a refusal. */
   message = ''
 
   constructor(private product: CatalogProduct) {
@@ -36,7 +36,7 @@ export class Redemption {
       else if (isPaid) this.status = 'ready'
       else this.status = outcome.kind === 'running' ? 'unclear' : 'asking'
     })
-    // Balance, products, coupons and programme are right wherever the person goes next, also after a refusal.
+    // Also after a refusal, which may mean that balance, products, coupons or programme were out of date.
     await Promise.all([loyaltyCatalogue().catalogue.load(), fetchUserRecord()])
   }
 }

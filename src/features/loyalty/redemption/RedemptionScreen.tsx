@@ -20,7 +20,7 @@ import {logRedemptionValidationView} from '../catalogue/catalogueEvents'
 import {mayBeInBrio} from '../membership'
 import {Redemption} from './Redemption'
 
-/** Asks once more, redeems, and tells how it went. */
+/** Asks for a confirmation, redeems the product and shows the result. */
 export const RedemptionScreen = observer(function RedemptionScreen({
   route,
 }: {
@@ -122,7 +122,7 @@ const refusals: Record<End, {title: string; text: string; buttons: (retry: Butto
 
 const Refusal = observer(function Refusal({status, message, onRetry}: RefusalProps) {
   const {title, text, buttons} = refusals[status]
-  // Whoever has left Brio on another phone finds the way back to it in the catalogue.
+  // No retry after the user has left Brio on another phone: the catalogue offers to join again.
   const retry = mayBeInBrio() ? [{label: 'Reintentar', action: onRetry}] : []
   return (
     <Page buttons={buttons(retry)}>
@@ -135,7 +135,7 @@ const Refusal = observer(function Refusal({status, message, onRetry}: RefusalPro
 
 type PageProps = {buttons?: Button[]; onBack?: () => unknown; children: ReactNode}
 
-/** The last button is the one that most people want. */
+/** The last button is the primary one. */
 function Page({buttons = [], onBack = toCatalogue, children}: PageProps) {
   return (
     <Screen

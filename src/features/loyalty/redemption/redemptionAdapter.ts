@@ -11,10 +11,10 @@ const readAnswer = orUnreadable(
 
 type RedemptionRefusal = {status: Exchange; message: string}
 
-/** After any other code the user may try again. */
+/** `codigoRespuesta` of refusals. After all others the user may try again. */
 const refusals: Partial<Record<number, Exchange>> = {2: 'expired', 3: 'insufficient'}
 
-/** A version has one price. */
+/** Names no price, because each version of a product has only one. */
 type Redeemed = {codigoProducto: string; versionProducto: number}
 
 /**

@@ -7,10 +7,10 @@ import {tellRefusal} from './tellRefusal'
 
 const minCodeLength = 8
 
-/** A code that somebody else has sent. */
+/** The entry of a friend's code, or of a campaign's. */
 export class CodeEntry {
   typedCode = ''
-  /** Why the code that stands there was not taken. */
+  /** Why the back end refused the typed code; empty before that. */
   refusal = ''
 
   constructor() {
@@ -30,7 +30,7 @@ export class CodeEntry {
     this.type('')
   }
 
-  /** True when the code has brought its coupon; otherwise the person has been told why not, and can correct it. */
+  /** Returns `true` once the code has brought its coupon; otherwise the user has read why not, and can correct it. */
   async redeem(): Promise<boolean> {
     this.refusal = ''
     const answer = await redeemReferralCode(this.typedCode.trim())
@@ -45,7 +45,7 @@ export class CodeEntry {
         next: 'Cuando tengas conexión, revisa si tu cupón está en “Mis cupones”.',
       })
     } else if (answer.isSignedOut || !answer.code) {
-      // Nobody has said anything against the code.
+      // The back end has said nothing against the code itself.
       await tellFailure(answer, {message: tryLater})
     } else {
       const {title, message, reason} = explainRefusal(answer)
@@ -57,5 +57,5 @@ export class CodeEntry {
   }
 }
 
-/** What was typed on the way from the invitations or a checkout. */
+/** The code that was typed on the way from the invitations or a checkout. It is kept until it is redeemed. */
 export const keptCode = perUser(() => new CodeEntry())

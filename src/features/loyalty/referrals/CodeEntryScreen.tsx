@@ -28,9 +28,9 @@ import {tagBoth} from '../brioEvents'
 import {CodeEntry, keptCode} from './CodeEntry'
 
 export type CodeEntryParameters = {
-  /** Came with a link, and is used at once. */
+  /** A code from a link, which is redeemed at once. */
   codigo?: string
-  /** Opened from the invitations or a checkout: the typed code is still there when the person comes back. */
+  /** Keeps the typed code when the user leaves: for the invitations and checkouts. */
   keepsCode?: boolean
 }
 
@@ -45,7 +45,7 @@ const variants = {
   },
 }
 
-/** Takes a friend's code, or one of a campaign, for a coupon. */
+/** Redeems a friend's code, or one of a campaign, for a coupon. */
 export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route: {params?: CodeEntryParameters}}) {
   const {codigo, keepsCode = false} = route.params ?? {}
   const [entry] = useState(() => (keepsCode ? keptCode() : new CodeEntry()))
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     borderColor: kitFieldBorder,
     borderRadius: 18,
   },
-  // The thicker line grows inwards: nothing moves.
+  // The thicker border takes the place of the padding, so that the text does not move.
   focused: {borderWidth: 3, padding: 0},
   complete: {backgroundColor: kitBannerBlue},
   input: {flex: 1, minWidth: 0, paddingHorizontal: 44, paddingVertical: 12, textAlign: 'center', outlineWidth: 0},

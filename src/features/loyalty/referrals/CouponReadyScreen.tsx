@@ -7,7 +7,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {subtitleTextStyle} from '@/design/text'
 import {returnHome} from '@/session/home'
 
-/** Who came with a link finds it again under their coupons. */
+/** Shown after a code was redeemed. For a code from a link it stays on the stack below the coupons. */
 export function CouponReadyScreen({route}: {route: {params?: {isFromLink: boolean}}}) {
   const openCoupons = route.params?.isFromLink ? openRoute : replaceRoute
   return (

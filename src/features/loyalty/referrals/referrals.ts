@@ -14,7 +14,7 @@ async function fetchShare() {
   return share
 }
 
-/** Invitations to friends. */
+/** The user's code and the state of their invitations. */
 export const referrals = perUser(() => ({
   share: new Loadable(fetchShare),
   activity: new Loadable(fetchReferralActivity),

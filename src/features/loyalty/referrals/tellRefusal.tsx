@@ -3,7 +3,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 
-/** Why a code has brought nothing. */
+/** Shows why a code was refused. */
 export const tellRefusal = (title: string, message: string): Promise<void> =>
   ask(
     answer => (

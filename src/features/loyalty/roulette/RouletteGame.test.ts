@@ -61,7 +61,7 @@ test('a claim that fails while the wheel turns leads to the result once it is re
   game.spin()
   await vi.advanceTimersByTimeAsync(100)
   expect(game).toMatchObject({state: 'spinning', hasFailed: true})
-  // Here an answer without a code of its own counts by its HTTP status.
+  // For this service the HTTP status counts when the response has no `statusCode`.
   await game.claimPrize()
   expect(game.isOver).toBe(true)
 })

@@ -9,7 +9,7 @@ import {claimRoulettePrize, type Roulette} from './rouletteApi'
 const lookAtWheel = 2000
 const pauseBetweenTries = 10_000
 
-/** One turn of the wheel: its prize is claimed while it turns, and told when both have ended. */
+/** One turn of the wheel. The prize is claimed while the wheel turns, and shown once both have ended. */
 export class RouletteGame {
   state: 'ready' | 'spinning' | 'stopped' | 'told' = 'ready'
   private claim: 'open' | Answer<true>['kind'] = 'open'
@@ -30,17 +30,17 @@ export class RouletteGame {
     return this.claim === 'refused' || this.claim === 'lost'
   }
 
-  /** Nobody has answered: it may be theirs already. */
+  /** There was no response: the prize may be in the user's account already. */
   get isPrizeUnknown() {
     return this.claim === 'lost'
   }
 
-  /** Nobody hears of a prize that is not theirs yet. */
+  /** The result can be shown: a prize only once it has been claimed. */
   get isOver() {
     return this.state === 'told' && (!this.isPrize || this.claim === 'answer')
   }
 
-  /** The wheel has long stopped, and nobody has answered yet. */
+  /** The wheel has stopped, and the claim still has no response. */
   get isPrizeLate() {
     return this.state === 'told' && this.isPrize && this.claim === 'open'
   }
@@ -58,12 +58,12 @@ export class RouletteGame {
     if (isClaimed) void fetchUserRecord()
     runInAction(() => {
       this.claim = kind
-      // The failure has taken the place of the wheel, which does not turn again.
+      // The failure page has replaced the wheel, which does not turn again.
       if (isClaimed && isRetry) this.state = 'told'
     })
   }
 
-  /** Whoever has left without a line gets what they have won once there is one. */
+  /** Claims the prize in the background after the user has left while offline. */
   async claimLater() {
     if (!this.isPrizeUnknown) return
     const isSamePerson = rememberPerson()

@@ -20,7 +20,7 @@ import {RouletteWheel} from './RouletteWheel'
 type RoulettePageProps = {
   roulette: Roulette
   finishLabel: string
-  /** With true once the result has been seen. */
+  /** Called with `true` when the user leaves the result, and without it when they leave before. */
   onEnd: (isSeen?: boolean) => void
 }
 
@@ -66,7 +66,7 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
         onFling={game.spin}
         onStopped={game.afterSpin}
       />
-      {/* The prize is there at once when it is told. */}
+      {/* Preloads the picture of the prize. */}
       <View aria-hidden style={styles.ahead}>
         <NetworkImage url={prizePictureUrl(game.winner)} style={styles.ahead} />
       </View>

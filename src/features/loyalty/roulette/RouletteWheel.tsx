@@ -17,15 +17,15 @@ const colours = {rim: '#1D1140', won: '#0FAF8F', winner: '#6DC8A8', slots: ['#3F
 type RouletteWheelProps = {
   roulette: Roulette
   isSpinning: boolean
-  /** The wheel rests where it has stopped. */
+  /** The wheel stays where it has stopped. */
   hasSpun: boolean
-  /** The winning slot lights up. */
+  /** Highlights the winning slot. */
   hasWon: boolean
   onFling: () => void
   onStopped: () => void
 }
 
-/** Stops with the winning slot at the pointer, which stands at its right. */
+/** A wheel that stops with the winning slot at the pointer on its right. */
 export function RouletteWheel({roulette, isSpinning, hasSpun, hasWon, onFling, onStopped}: RouletteWheelProps) {
   const {slots, winner} = roulette
   const size = useScreenSize().width - 32
@@ -92,7 +92,7 @@ export function RouletteWheel({roulette, isSpinning, hasSpun, hasWon, onFling, o
   )
 }
 
-/** From the wheel's right-hand side, clockwise. */
+/** Returns the angle of a slot, clockwise from the right. */
 const degreesOf = (index: number, count: number) => (index * 360) / count
 
 const at = (degrees: number, radius: number, centre: number) => {
@@ -130,7 +130,7 @@ function SlotPicture({slot: {tipo, valor}}: {slot: RouletteSlot}) {
   return <Picture name={`lib/assets/svg/${name}.svg`} width={width * 0.12} />
 }
 
-/** A quick pull at the wheel sets it going. */
+/** Detects a fast drag, which starts the wheel. */
 class Fling {
   private act: (() => void) | undefined
 

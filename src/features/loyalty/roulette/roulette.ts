@@ -4,24 +4,24 @@ import {generateTransactionId} from '@/network/transactionId'
 import {perUser} from '@/session/perUser'
 import {requestRouletteEvent, type Roulette} from './rouletteApi'
 
-/** What the latest payment has brought, from the moment it is asked for until the person has seen it. */
+/** The roulette of the latest payment, from its request until the user sees it. */
 const offer = perUser(() => ({roulette: undefined as Promise<Roulette | undefined> | undefined}))
 
-/** Asks, while the payment is still on the screen, whether it brings a turn of the prize wheel. */
+/** Requests the roulette of a payment while its result is still on the screen. */
 export function startRoulettePreload(origin: string, station: number | undefined, pesos: number): void {
   if (!station) return
   offer().roulette = requestRouletteEvent({eventId: generateTransactionId(), origin, station, pesos})
 }
 
 /**
- * The wheel first, where there is one; then on. Who leaves the wheel without a turn is back where they came from, and
- * goes on from there. `label` stands on the wheel's last button.
+ * Shows the roulette, if the payment has one, and then calls `goOn`. A user who leaves the wheel without a result is back
+ * on the page before, and continues from there. `label` is the text of the last button.
  */
 export async function continueWithRoulette(label: string, goOn: () => unknown): Promise<void> {
   const asked = offer().roulette
   offer().roulette = undefined
   if (asked) {
-    // Who does not want to wait for it goes on.
+    // A user who cancels the wait continues without the wheel.
     const roulette = (await fetchOnPage(() => asked))?.answer
     const pages = roulette && (await fetchPages(() => import('./playRoulette')))
     if (pages && !(await pages.playRoulette(roulette, label))) return

@@ -43,12 +43,12 @@ const pages = [
   },
 ]
 
-/** Who has ticked the box and comes back later finds it ticked. */
+/** Keeps the checkbox as it was when the user leaves the page and returns. */
 const terms = perUser(() => observable({areAccepted: false}))
 
 type BrioOnboardingProps = {onClose: () => unknown; onJoined?: () => unknown}
 
-/** Presents the programme to who is not in it, and takes them in. */
+/** Presents the Brio programme to users outside it, who can join here. */
 export const BrioOnboarding = observer(function BrioOnboarding({onClose, onJoined}: BrioOnboardingProps) {
   const [carousel] = useState(() => new CarouselController())
   const {areAccepted} = terms()
