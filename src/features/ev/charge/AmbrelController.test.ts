@@ -174,6 +174,17 @@ test.each([
   expect(ambrel().step).toBe(step)
 })
 
+test('offline the user can leave the payment page after some twenty seconds', async () => {
+  tell({state: 'closed', closing: 'ok', payment: 'paying'})
+  await ambrel().resumeChargeInProgress()
+  await wait(4)
+  tell('nothing')
+  await wait(15)
+  expect(ambrel().step).toBe('paying')
+  await wait(10)
+  expect(ambrel().step).toBe('paymentUnclear')
+})
+
 test('a charger that does not end the charge is said to have failed, and can be asked again', async () => {
   tell({state: 'charging'})
   await begin()

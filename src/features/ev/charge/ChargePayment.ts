@@ -29,6 +29,8 @@ export type DebtOrigin = 'charger' | 'map'
 const period = 2000
 /** The bank takes seconds. */
 const questions = 60
+/** Requests in a row without a response after which the user no longer waits. */
+const maxLost = 10
 
 /** The money for a charge: the back end collects it by itself, and what it can't collect the person pays later. */
 export class ChargePayment {
@@ -58,11 +60,13 @@ export class ChargePayment {
     this.show('paying')
     logEvView('validation')
     let asked = 0
+    let lost = 0
     this.charge.follow(answer => {
       const session = resultOf(answer)
+      lost = session ? 0 : lost + 1
       if (session && isPaid(session)) this.showOutcome('paid')
       else if (session && isOwed(session)) this.showOutcome('refused', wasStopped)
-      else if (++asked < questions) return 'again'
+      else if (++asked < questions && lost <= maxLost) return 'again'
       else this.show('paymentUnclear')
       return 'done'
     }, period)
