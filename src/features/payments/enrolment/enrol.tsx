@@ -8,6 +8,7 @@ import {isSafePage} from '@/platform/pages/safePage'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
+import {unknownList} from '@/session/userData'
 import {PaymentType, type UrlType} from '@/values/enumerations'
 import {map, text} from '@/values/records'
 import {inMethods, lookAtMethods} from '../methods/paymentMethodChanges'
@@ -19,11 +20,17 @@ export const enrolCard = () => enrol('tbk')
 
 export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   const {kind: money, endings, isTold} = additions[kind]
-  const fetched = await fetchOnPage(() => startEnrolment(kind), 'Agrega una tarjeta')
+  const begin = async () => {
+    // The new card is the one that was not there before.
+    const isUnknown = userDataState.current.formasDePago === unknownList
+    const [start] = await Promise.all([startEnrolment(kind), isUnknown && fetchPaymentMethods()])
+    return start
+  }
+  const fetched = await fetchOnPage(begin, 'Agrega una tarjeta')
   if (!fetched) return undefined
   const {answer: start} = fetched
   if (start.kind !== 'answer') return fail(kind, start)
-  const known = new Set(userDataState.current.formasDePago.map(({code}) => code))
+  const before = userDataState.current.formasDePago
   const ending = await ask<EnrolmentEnding>(
     end => <EnrolmentPage url={start.data} endings={endings()} onEnd={end} />,
     'page',
@@ -37,7 +44,8 @@ export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   if (isTold) tell(kind, 'OK')
   // Only the list of ways to pay tells whether it was added.
   const findAdded = (methods: PaymentMethod[]) => {
-    const added = methods.find(({code}) => !known.has(code))
+    if (before === unknownList) return undefined
+    const added = methods.find(({code}) => before.every(method => method.code !== code))
     // Who has linked the same account again means that one.
     return added ?? (isTold && methods.find(method => method.kind === money)) ?? false
   }

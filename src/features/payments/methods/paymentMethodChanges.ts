@@ -9,7 +9,9 @@ import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 
 /** For a change that the list of ways to pay shows. */
-export const inMethods = <Data>(shows: (methods: PaymentMethod[]) => Data | false): Proof<Data, PaymentMethod[]> => ({
+export const inMethods = <Data>(
+  shows: (methods: PaymentMethod[]) => Data | false | undefined,
+): Proof<Data, PaymentMethod[]> => ({
   look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
   shows,
   // The person's record has them, too.
