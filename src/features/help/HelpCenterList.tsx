@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {Loaded} from '@/design/loading/Loaded'
 import {useLoadable} from '@/design/loading/useLoadable'
-import {kitBlue, kitNavyText, kitSurfaceBlue} from '@/design/palette'
+import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14} from '@/design/text'
@@ -25,9 +25,13 @@ function Articles({section, level}: {section: number; level: HelpCenterLevel}) {
   return (
     <Loaded of={articles} text="😕 Lo sentimos ha ocurrido un error obteniendo la sección de ayuda">
       {known =>
-        known.map(article => (
-          <Row key={article.id} name={article.name} onPress={() => openHelpCenterArticle(article, level)} />
-        ))
+        known.length ? (
+          known.map(article => (
+            <Row key={article.id} name={article.name} onPress={() => openHelpCenterArticle(article, level)} />
+          ))
+        ) : (
+          <Text style={[bodyTextStyle14(kitGreyText), styles.nothing]}>Aún no hay artículos en esta sección.</Text>
+        )
       }
     </Loaded>
   )
@@ -57,4 +61,5 @@ const styles = StyleSheet.create({
   },
   name: {maxWidth: '83.3%'},
   arrow: {marginLeft: 'auto'},
+  nothing: {textAlign: 'center', paddingVertical: 24},
 })

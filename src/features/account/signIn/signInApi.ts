@@ -21,9 +21,9 @@ export const validateSignInCode = (code: string) =>
   })
 
 export const signInWithPassword = (mail: string, password: string) =>
-  askOnTheWay(paths.sessionToken, {password, username: mail}, step =>
-    // An answer that says nothing is no yes. The same password again would only count as another try.
-    Number(step.data.codigoRespuesta) === 3
-      ? {accessToken: tokenOf(step), contactId: textOf(step.data.contactId) || undefined}
-      : refuse(step, step.userMessage),
-  )
+  askOnTheWay(paths.sessionToken, {password, username: mail}, step => {
+    const code = textOf(step.data.codigoRespuesta)
+    if (Number(code) === 3) return {accessToken: tokenOf(step), contactId: textOf(step.data.contactId) || undefined}
+    // Without a code and a reason nobody has refused the password. It is not sent again: that might count as another try.
+    return {...refuse(step, step.userMessage), isOfStep: !!code || !!step.userMessage}
+  })

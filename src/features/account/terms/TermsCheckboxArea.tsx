@@ -9,8 +9,7 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 import type {PendingLegalTerm} from '@/session/appState'
-import {rendered} from '@/values/records'
-import {terms} from './TermsController'
+import {documentName, terms} from './TermsController'
 
 type TermsCheckboxAreaProps = {showAccepted: boolean; scroll: RefObject<ScrollView | null>}
 
@@ -52,11 +51,12 @@ const TermsChecklist = observer(function TermsChecklist({documents}: {documents:
   return (
     <View style={styles.area}>
       {documents.map((document, index) => {
-        const {type, state, accepted, description, link} = document
+        const {type, state, accepted, link} = document
+        const name = documentName(document)
         const [before, linked] =
           type === 'politicaPrivacidad'
-            ? ['He leído y acepto la ', rendered(description)]
-            : ['He leído y acepto los ', `términos y condiciones ${rendered(description)}`]
+            ? ['He leído y acepto la ', name]
+            : ['He leído y acepto los ', `términos y condiciones ${name}`.trim()]
         return (
           <View key={index} style={styles.row}>
             <CheckBox

@@ -6,6 +6,7 @@ import {returnHome} from '@/session/home'
 import {doWeHavePendingDynamicLinks} from '@/session/links'
 import {perUser} from '@/session/perUser'
 import {fetchUserRecord} from '@/session/userRecord'
+import {rendered} from '@/values/records'
 import {acceptPendingTerms, notifyTermsShown} from './termsApi'
 
 /** What the person ticks before accepting the documents that have changed. */
@@ -76,5 +77,9 @@ export class TermsController {
     await doWeHavePendingDynamicLinks('terms')
   }
 }
+
+/** The document's name in a sentence. The privacy policy needs one, also when the back end leaves it out. */
+export const documentName = ({type, description}: PendingLegalTerm): string =>
+  rendered(description) || (type === 'politicaPrivacidad' ? 'política de privacidad' : '')
 
 export const terms = perUser(() => new TermsController())

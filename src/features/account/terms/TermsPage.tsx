@@ -8,10 +8,9 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '@/design/text'
 import {PageScroll} from '@/design/lists/PageScroll'
-import {rendered} from '@/values/records'
 import {capitalise} from '@/values/words'
 import {TermsCheckboxArea} from './TermsCheckboxArea'
-import {terms} from './TermsController'
+import {documentName, terms} from './TermsController'
 
 type TermsPageProps = {
   picture: string
@@ -36,11 +35,13 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
           </Heading>
           {!!subtitle && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{subtitle}</Text>}
         </View>
-        {terms().documents.map(({state, legalComment, description}, index) => {
+        {terms().documents.map((document, index) => {
+          const {state, legalComment} = document
+          const name = documentName(document) || 'términos y condiciones'
           if (state === 'accepted' || legalComment === '') return null
           return (
             <View key={index} style={styles.comment}>
-              <Text style={titleTextStyle16(kitNavyText)}>{`${index + 1}. ${capitalise(rendered(description))}`}</Text>
+              <Text style={titleTextStyle16(kitNavyText)}>{`${index + 1}. ${capitalise(name)}`}</Text>
               <Text style={bodyTextStyle14(kitGreyText)}>{legalComment}</Text>
             </View>
           )

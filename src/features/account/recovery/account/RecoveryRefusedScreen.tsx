@@ -9,7 +9,7 @@ export const RecoveryRefusedScreen = observer(function RecoveryRefusedScreen() {
     <PicturePage
       picture="img_calendar.svg"
       title="¡Lo sentimos mucho!"
-      text={accountRecovery().blockedMessage}
+      text={accountRecovery().blockedMessage || 'Por ahora no puedes recuperar tu cuenta.'}
       action={<TextLink text="Salir" onPress={abandonAccountRecovery} />}
       onBack={abandonAccountRecovery}
       bottom={<OrvelButton label="Finalizar" wide onPressed={abandonAccountRecovery} />}

@@ -3,6 +3,7 @@ import {showAlert} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
 import {dropUser} from '@/session/perUser'
 import {backEnd} from '@test/backEnd'
+import {PasswordSignInController} from './PasswordSignInController'
 import {PhoneSignInController} from './PhoneSignInController'
 
 afterEach(() => {
@@ -35,4 +36,18 @@ test('a wrong code that is refused without a reason is not told as a bad connect
     expect.objectContaining({message: 'Revisa lo que ingresaste e inténtalo de nuevo.'}),
   )
   expect(signIn.remainingAttempts).toBe(4)
+})
+
+test.each([
+  ['refused with a reason', {codigoRespuesta: 1}, 'Tu contraseña no es correcta.', 'Tu contraseña no es correcta.'],
+  ['refused without a reason', {codigoRespuesta: 1}, '', 'Revisa lo que ingresaste e inténtalo de nuevo.'],
+  ['not judged at all', {}, '', 'Error inesperado, compruebe su conexión a internet'],
+])('a password that is %s is sent once, and kept', async (_, data, userMessage, message) => {
+  const asked = backEnd({token: () => ({statusCode: '200', data, userMessage})})
+  const signIn = new PasswordSignInController()
+  signIn.typePassword('Orvel2024')
+  await signIn.submitPasswordSignIn()
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({message}))
+  expect(asked.to('token')).toHaveLength(1)
+  expect(signIn.password).toBe('Orvel2024')
 })
