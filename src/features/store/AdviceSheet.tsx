@@ -11,18 +11,18 @@ import {bodyTextStyle16} from '@/design/text'
 type AdviceSheetProps = {
   onClose: () => void
   picture?: string
-  /** At the top right. */
+  /** Shows a close button at the top right. */
   hasClose?: boolean
   title: string
   text: string
-  /** Where there are two ways. */
+  /** The label of the second button, if there is one. */
   leaveLabel?: string
   onLeave?: () => unknown
   label: string
   onPress: () => unknown
 }
 
-/** What is missing before the person can go on, and the way to it. */
+/** Tells the user what is missing, with a button that leads to it. */
 export function AdviceSheet({onClose, picture, hasClose, title, text, ...buttons}: AdviceSheetProps) {
   return (
     <Sheet onClose={onClose} radius={24} style={styles.sheet}>

@@ -4,7 +4,7 @@ import {hasNoPaymentMethod} from '@/session/payments/paymentSelection'
 import {addMethodOnTheWay} from '@/features/payments'
 import {AdviceSheet} from './AdviceSheet'
 
-/** Stops somebody who has no way to pay. True once they have added one: they go on with what they came for. */
+/** Asks users without a payment method to add one. Returns `true` when there is one. */
 export async function requireCard({isAtDoor = false} = {}): Promise<boolean> {
   if (!hasNoPaymentMethod()) return true
   if (isAtDoor) logSheet('modal_informacion_ver', 'salir')

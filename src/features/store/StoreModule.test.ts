@@ -28,7 +28,7 @@ const askedWithin = async (ms: number) => {
   return vi.mocked(fetchInAppMessages).mock.calls.length
 }
 
-test('messages are refreshed while somebody is in a store, however often it was started', async () => {
+test('one poll refreshes the messages while a store is open, also when stores were opened several times', async () => {
   expect(storeModule().start()).toBe(true)
   expect(storeModule().start()).toBe(true)
   expect(await askedWithin(90_000)).toBe(3)
@@ -36,19 +36,19 @@ test('messages are refreshed while somebody is in a store, however often it was 
   expect(await askedWithin(90_000)).toBe(0)
 })
 
-test('nobody asks any more after a sign-out', async () => {
+test('the poll ends at sign-out', async () => {
   storeModule().start()
   dropUser()
   expect(await askedWithin(90_000)).toBe(0)
 })
 
-test('no store opens where a purchase could not be rated', async () => {
+test('stores do not open while the grades for rating a purchase are missing', async () => {
   userDataState.forget()
   expect(storeModule().start()).toBe(false)
   expect(fetchInAppMessages).not.toHaveBeenCalled()
 })
 
-test('a store that a link has opened over itself has one cart', () => {
+test('a store that a link has opened on top of itself keeps one cart', () => {
   const visit = (catalogueId: string, cart: string) => {
     const opened = Object.assign(Object.create(StoreVisit.prototype) as StoreVisit, {catalogueId, cart})
     storeModule().enter(opened)
@@ -58,7 +58,7 @@ test('a store that a link has opened over itself has one cart', () => {
   storeModule().leave(again)
   expect([first.cart, other.cart]).toEqual(['bought', 'of another store'])
 
-  // One that takes the place of the first has what is left of it.
+  // A visit that replaces the first one takes over its cart.
   const anew = visit('1', 'at new prices')
   storeModule().leave(first)
   expect(anew.cart).toBe('at new prices')

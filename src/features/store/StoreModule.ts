@@ -10,24 +10,24 @@ import type {StoreVisit} from './StoreVisit'
 
 type StoreEntry = {
   kind: ModuleType
-  /** Some may only look at the catalogue. */
+  /** `readOnly` for users who are too far away to buy. */
   mode: CatalogMode
-  /** From where the person came, like "LAUNCHER". */
+  /** Where the user came from, for example "LAUNCHER". */
   origin: string
-  /** How the store was found, like "AUTOMATCH_UNICO". */
+  /** How the store was found, for example "AUTOMATCH_UNICO". */
   locationCase: string
 }
 
 const usual: StoreEntry = {kind: 'scanGo', mode: 'interactive', origin: '', locationCase: ''}
 const messagePeriodMs = 30_000
 
-/** The stores, for as long as somebody is in them. */
+/** The open stores. */
 class StoreModule {
-  /** How the person has set out for a store that is still to be found. */
+  /** The entry into a store that has not been found yet. */
   search = {origin: '', locationCase: ''}
-  /** The latest is the one in which they are: a link may open it over another one. */
+  /** The last one is in use. A link may have opened it on top of another one. */
   private stays: {visit: StoreVisit; entry: StoreEntry}[] = []
-  /** Stations with a store in which the person can order from where they are, the nearest first. */
+  /** Stations with a store that takes orders from the user's location, the nearest first. */
   nearby: MapStation[] = []
   private polling: Poll | undefined = undefined
 
@@ -43,7 +43,7 @@ class StoreModule {
     return this.stays.at(-1)?.entry ?? usual
   }
 
-  /** False when no store may open: a purchase could not be rated. */
+  /** Returns `false` when stores can't open because the grades for rating a purchase are missing. */
   start(): boolean {
     if (!userDataState.current.evaluaciones.length) return false
     void fetchInAppMessages()
@@ -55,7 +55,7 @@ class StoreModule {
     return this.entry.mode === 'readOnly'
   }
 
-  /** Somebody sets out for a store: how it is found is told later. */
+  /** Begins the search for a store. `setLocationCase` tells later how it was found. */
   setOrigin(origin: string) {
     this.search = {origin, locationCase: ''}
   }
@@ -72,10 +72,10 @@ class StoreModule {
     this.stays = [...this.stays, {visit, entry: {...usual, ...entry}}]
   }
 
-  /** Its home has gone. What ends later still finds the last one. */
+  /** Called when the store's home closes. The last store stays, for requests that end later. */
   leave(visit: StoreVisit) {
     if (this.stays.length < 2) return
-    // Whoever was in the same store before finds there what they have taken or bought since.
+    // An earlier visit to the same store, below this one, continues with this cart.
     for (const {visit: earlier} of this.stays) {
       if (earlier === visit) break
       if (earlier.catalogueId === visit.catalogueId) earlier.takeCart(visit)
@@ -83,11 +83,11 @@ class StoreModule {
     this.stays = this.stays.filter(stay => stay.visit !== visit)
   }
 
-  /** An order tells by messages how far it is. */
+  /** Polls the messages that tell the progress of orders. */
   startMessagePolling() {
     this.polling?.stop()
     const refresh = async () => {
-      // Not every way out of a store leads past its door.
+      // Checked here, because a store can also be left without closing its home.
       if (!openRoutes().some(({name}) => name.startsWith('/tindra'))) return 'done' as const
       await fetchInAppMessages()
       return 'again' as const
@@ -102,7 +102,7 @@ class StoreModule {
 
 export const storeModule = perUser(() => new StoreModule())
 
-/** For everything that happens inside a store. */
+/** Returns the open store. Throws outside of stores. */
 export function currentStore(): StoreVisit {
   const {visit} = storeModule()
   if (!visit) throw new Error('Nobody is in a store')

@@ -36,7 +36,7 @@ function enterStore() {
   })
 }
 
-test('a cart that waited has today’s prices, and who has left something there that is gone hears of it', async () => {
+test('a restored cart has today’s prices, and the user reads which products are gone', async () => {
   const visit = enterStore()
   await visit.restoreCart()
   expect(visit.cart.total).toBe(2000)

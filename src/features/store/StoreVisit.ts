@@ -20,7 +20,7 @@ import {
 } from './storeApi'
 
 type Opened = {
-  /** Names the store towards the back end. */
+  /** The id of the store in requests. */
   catalogueId: string
   catalogueCode: string
   store: StoreLocation
@@ -29,7 +29,7 @@ type Opened = {
 
 const savedCarts = () => import('./cart/savedCarts')
 
-/** The store that somebody is in, with what it offers them and what they have taken. */
+/** The state of one open store: its catalogue, the user's campaigns and the cart. */
 export class StoreVisit {
   readonly openedAt = Date.now()
   readonly catalogueId: string
@@ -38,10 +38,10 @@ export class StoreVisit {
   readonly catalogue: Catalogue
   cart: StoreCart
   recommendations: CartRecommendations
-  /** What the store has for this person. */
+  /** The coupons and promotions that the user can use here. */
   readonly campaigns: Loadable<StoreCampaigns>
   readonly content: Loadable<SubHomeContent>
-  /** What the person has come for, or has chosen to use: the cart speaks of it, and the checkout begins with it. */
+  /** The campaign that the user opened the store for, or has chosen. The checkout selects it. */
   redeeming: StoreCoupon | StorePromotion | undefined = undefined
   checkout: StoreCheckout | undefined = undefined
 
@@ -66,11 +66,11 @@ export class StoreVisit {
     await (await savedCarts()).saveCart(this.catalogueId, cart)
   }
 
-  /** Takes back what the person has left in the cart, at today's prices, unless it turns out to be paid. */
+  /** Restores the saved cart with today's prices, unless it turns out to be paid. */
   async restoreCart() {
     const {cart, store} = this
     const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
-    // On a bad line this takes a while, in which the person may begin to fill the cart.
+    // On a slow connection the user may begin to fill the cart before this ends.
     const earlier = await recall(orderAdapter, nameOfOrder(store), {seconds: 0})
     if (earlier.kind === 'paid') {
       await this.keepCart(cart)
@@ -85,7 +85,7 @@ export class StoreVisit {
       OrvelToastController.tell(`Sacamos de tu carro lo que ya no está disponible: ${gone.join(', ')}`, 'info')
   }
 
-  /** What has been ordered must not be there again after a restart. */
+  /** Deletes the saved cart after an order, so that a restart does not restore it. */
   async forgetSavedCart() {
     await (await savedCarts()).deleteCart(this.catalogueId)
   }
@@ -102,7 +102,7 @@ export class StoreVisit {
     this.cart = cart
   }
 
-  /** After an order: an empty cart, and everything else as on the first day. */
+  /** Begins a new purchase after an order. */
   beginAnew() {
     this.redeeming = undefined
     this.cart = this.newCart()
@@ -110,12 +110,12 @@ export class StoreVisit {
     void this.refresh()
   }
 
-  /** Asks only for what nobody has told yet. */
+  /** Loads only what has not been loaded yet. */
   async need(): Promise<void> {
     await Promise.all([this.campaigns.need(), this.content.need()])
   }
 
-  /** Nothing waits for the other. */
+  /** Loads both in parallel. */
   async refresh(): Promise<void> {
     await Promise.all([this.campaigns.load(), this.content.load()])
   }

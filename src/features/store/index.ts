@@ -9,23 +9,23 @@ export {howToPicture, isForTill} from './quickRedemption/campaigns'
 
 const start = () => fetchPages(() => import('./start/screens'))
 
-/** Finds the store that the person is in or near. `origin` tells analytics from where they come, like "LAUNCHER". */
+/** Finds the store that the user is in or near. `origin` is for analytics, for example "LAUNCHER". */
 export const enterStore = async (origin: string) => (await start())?.enterStore(origin)
 
-/** Opens a store by the number that its codes and links carry, for a coupon or a promotion if need be. */
+/** Opens a store by its catalogue id, which is in QR codes and links, optionally for a coupon or a promotion. */
 export const openStore = async (catalogueId: string, how?: StoreStart) => (await start())?.openStore(catalogueId, how)
 
-/** Opens the store of a station, by the station's own number for it. */
+/** Opens the store of a station by its `CodigoTienda`. */
 export const openStationStore = async (storeCode: number | undefined, how?: StoreStart) =>
   (await start())?.openStationStore(storeCode, how)
 
-/** Shows how far an order is. */
+/** Opens the receipt of an order, with its progress. */
 export const openStoreOrder = async (id: string) => (await start())?.openStoreOrder(id)
 
-/** Stops somebody who has no way to pay. True once they have added one: they go on with what they came for. */
+/** Asks users without a payment method to add one. Returns `true` when there is one. */
 export const requireCard = async (where?: {isAtDoor: boolean}) => (await start())?.requireCard(where)
 
-/** Uses a coupon or a promotion at a till. An empty `origin` leaves the earlier one. */
+/** Starts the use of a coupon or a promotion in a store. An empty `origin` keeps the earlier one. */
 export const startQuickRedemption = async (campaign: Campaign, origin = 'CANJERAPIDO') =>
   (await fetchPages(() => import('./quickRedemption/screens')))?.startQuickRedemption(campaign, origin)
 

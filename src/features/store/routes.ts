@@ -11,31 +11,31 @@ declare module '@/design/navigation' {
     '/tindra/entrada': undefined
     '/tindra/delivery': undefined
     '/tindra/sin-tiendas': undefined
-    /** The open store; `openStore` opens one. */
+    /** The home of an open store. Use `openStore` to open one. */
     '/tindra': {visit: StoreVisit}
-    /** Begins at a category, by its code. */
+    /** Starts at a category. */
     '/tindra/catalogo': {category: number} | undefined
     '/tindra/categoria': {code: number} | {title: string; skus: string[]}
     '/tindra/buscar': undefined
     '/tindra/pasillo': undefined
     '/tindra/promociones': undefined
     '/tindra/promocion': {campaign: StoreCampaign; showsAction: boolean}
-    /** `similarTo` is the category from which it offers more. */
+    /** `similarTo` is the category whose other products are shown, too. */
     '/tindra/producto': {product: StoreProduct; similarTo?: number}
     '/tindra/carro': undefined
     '/tindra/pago': undefined
     '/tindra/pedido': {order: StoreOrder; isNew?: boolean}
-    /** Greets whoever scans goods for the first time. */
+    /** Explains buying with the scanner, before its first use. */
     '/tindra/bienvenida': undefined
-    /** The products that a coupon or a promotion needs, from the menu; or from the shelves. */
+    /** The products that a coupon or a promotion needs, from the menu. `/escaner` is for products of the shelves. */
     '/tindra/canje': {campaign: StoreCampaign}
     '/tindra/canje/escaner': {campaign: StoreCampaign}
-    /** The live sale of a till, by the code that was scanned. */
+    /** The live sale of a till. `codigo` is the scanned code. */
     '/tindra/caja': {codigo: string}
     '/tindra/caja/compra': undefined
     '/tindra/caja/pago': undefined
     '/tindra/canje-rapido/ubicacion': undefined
-    /** `title` says what is known of the store. */
+    /** `title` is the kind of store, or "Ubicación desconocida". */
     '/tindra/canje-rapido/caja': {title: string}
   }
 }

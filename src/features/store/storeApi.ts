@@ -43,7 +43,7 @@ const storeCoupon = record({
   codigoQr: text,
   codigoImagen: textOrEmpty,
   codigoImagenGrande: textOrEmpty,
-  /** One product of each group is needed. */
+  /** Groups of SKUs. One product of each group is needed. */
   productos: or(productGroups, []),
   fechaExpiracion: orUnreadable(isoDate, ''),
 })

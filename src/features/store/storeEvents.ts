@@ -3,17 +3,17 @@ import type {CartLine} from './cart/CartLine'
 import {storeTag} from './catalogue/products'
 import {storeModule} from './StoreModule'
 
-/* What analytics hears of somebody who is in a store. */
+/* The analytics events inside a store. */
 
 type Funnel = 'tieTx' | 'tieEcoTx' | 'tieTxCan'
 
 const catalogueId = () => storeModule().visit?.catalogueId ?? ''
 
-/** "boton_clic" on "tieTx_boton_menuDeTienda", say. */
+/** Reports an event of a component, for example "boton_clic" on "tieTx_boton_menuDeTienda". */
 export const logComponent = (event: string, funnel: Funnel, component: string, properties: Properties = {}) =>
   firebaseGenericTag(event, {funnel_nombre: funnel, componenteUi_nombre: `${funnel}_${component}`, ...properties})
 
-/** A screen of the store; its address begins with the funnel that it belongs to. */
+/** Reports a screen of the store. Its `path` begins with its funnel. */
 export function logStoreView(path: `${Funnel}_${string}`, name: string, properties: Properties = {}) {
   firebaseGenericTag('screen_view', {
     screen_class: `/${path}`,
@@ -24,7 +24,7 @@ export function logStoreView(path: `${Funnel}_${string}`, name: string, properti
   })
 }
 
-/** The same for screens that name the store by its place. */
+/** Reports a screen for which `tienda` is the store's id and name instead of its catalogue id. */
 export const logTaggedView = (path: `${Funnel}_${string}`, name: string, properties: Properties = {}) => {
   const {visit} = storeModule()
   logStoreView(path, name, {...properties, tienda: visit ? storeTag(visit.store) : ''})

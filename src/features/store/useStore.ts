@@ -1,5 +1,5 @@
 import {useState} from 'react'
 import {currentStore} from './StoreModule'
 
-/** The store that a screen was opened in; it keeps it until it closes, also while somebody signs out. */
+/** Returns the store that a screen was opened in. The screen keeps it until it closes, also during a sign-out. */
 export const useStore = () => useState(currentStore)[0]

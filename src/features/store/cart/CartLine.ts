@@ -5,14 +5,14 @@ import {isConfigurationComplete, linkChosen, toggleOption, unitPrice} from '../p
 
 export const maxUnits = 99
 
-/** Prices include 19 % of tax; halves count as whole pesos. */
+/** Prices include 19 % of tax. Half pesos are rounded up. */
 const netOf = (pesos: number) => Math.round(pesos / 1.19)
 
 let count = 0
 
 /** Units of one product with the same options. */
 export class CartLine {
-  /** The same product may have several lines. */
+  /** Unique, because the same product may have several lines. */
   readonly key = ++count
 
   constructor(

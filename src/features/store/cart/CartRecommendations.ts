@@ -6,7 +6,7 @@ import type {StoreProduct} from '../catalogue/products'
 import {sendRecommendationRequest} from '../storeApi'
 import type {StoreVisit} from '../StoreVisit'
 
-/** What the back end thinks that might still be missing: asked for once in a visit, and offered once. */
+/** The products that the back end recommends for the cart. They are requested once in a visit, and offered once. */
 export class CartRecommendations {
   products: StoreProduct[] = []
   private eventId = ''
@@ -20,7 +20,7 @@ export class CartRecommendations {
     return this.products.length > 0 && !this.wasShown
   }
 
-  /** What the order says of them; nothing when none were offered. */
+  /** The part of the order about recommendations; empty when none were offered. */
   get report() {
     return this.wasShown
       ? {informacionCdp: {evento_id: this.eventId, productos_agregados: this.visit.cart.recommended}}
@@ -43,7 +43,7 @@ export class CartRecommendations {
     runInAction(() => (this.products = found.slice(0, cantidad_a_mostrar)))
   }
 
-  /** They are about to be seen. */
+  /** Called when the recommendations are shown. */
   offer() {
     this.wasShown = true
     this.visit.cart.recommended = []

@@ -80,7 +80,7 @@ const CartLineRow = observer(function CartLineRow({cart, line}: {cart: StoreCart
   const summary = optionsSummary(product)
   return (
     <View style={styles.line}>
-      {/* Under the whole row, so that only the stepper does anything else. */}
+      {/* Behind the whole row, so that every touch outside the stepper opens the product. */}
       <Tap
         onPress={() => wasSliding() || editLine(line)}
         label={[product.nombre, summary].filter(Boolean).join(', ')}
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   heading: {marginBottom: 12},
   card: {borderRadius: 16, overflow: 'hidden', backgroundColor: kitWhite},
   divided: {borderTopWidth: 1, borderColor: kitCardBorder},
-  // As round as the card, at whose corners it would shine through.
+  // Has the card's radius, or it would show behind the corners.
   delete: {flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: kitRed},
   line: {padding: 16, rowGap: 10, backgroundColor: kitWhite},
   texts: {rowGap: 4, pointerEvents: 'none'},

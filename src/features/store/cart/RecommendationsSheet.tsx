@@ -13,7 +13,7 @@ import {StoreButton} from '../controls/StoreButton'
 import {useStore} from '../useStore'
 import {recommendationOrigin} from './StoreCart'
 
-/** What the person may have forgotten. */
+/** Offers the recommended products before the checkout. */
 export const RecommendationsSheet = observer(function RecommendationsSheet({
   onClose,
 }: {

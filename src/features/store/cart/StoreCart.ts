@@ -9,7 +9,7 @@ import type {CartLine} from './CartLine'
 
 export type Preparation = 'Servir' | 'Llevar'
 
-/** Adds from the recommendations before the checkout travel with the order. */
+/** Products that were added from the recommendations are listed in the order. */
 export const recommendationOrigin = 'RecomendacionCarro'
 
 const productEvent = (name: string, {sku, nombre, precio}: StoreProduct, origen: string) =>
@@ -17,19 +17,19 @@ const productEvent = (name: string, {sku, nombre, precio}: StoreProduct, origen:
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-/** What somebody takes along from one store. */
+/** The cart of one store. */
 export class StoreCart {
   lines: CartLine[] = []
   transactionId = generateTransactionId()
   createdAt = new Date()
   preparation: Preparation = 'Servir'
   discounts: AppliedPromotion[] = []
-  /** SKUs taken from what the store recommended, one for each time. */
+  /** SKUs that were added from the recommendations, once for each time. */
   recommended: string[] = []
 
   constructor(
     readonly store: StoreLocation,
-    /** Runs after each change that is to outlive the app. */
+    /** Called after each change that has to be saved. */
     private readonly onChange: (cart: StoreCart) => unknown = () => {},
   ) {
     makeAutoObservable(this, {store: false}, {autoBind: true})
@@ -47,7 +47,7 @@ export class StoreCart {
     return totalOf(this.discounts)
   }
 
-  /** Before coupons. */
+  /** The total without the promotions, and before coupons. */
   get toPay(): number {
     return this.total - this.discount
   }
@@ -64,12 +64,12 @@ export class StoreCart {
     return sum(this.lines.filter(line => same(product)(line.product)).map(({quantity}) => quantity))
   }
 
-  /** The one line of a product that cannot be configured. */
+  /** Returns the line of a product without options, which has only one. */
   lineOf(product: StoreProduct): CartLine | undefined {
     return hasOptions(product) ? undefined : this.lines.find(line => same(product)(line.product))
   }
 
-  /** Each configuration of a product has a line of its own. */
+  /** Adds units to the line of a product without options. Products with options get a new line. */
   add(line: CartLine, {origin = '', saves = true} = {}) {
     const {product} = line
     if (!this.lines.some(other => other.product.sku === product.sku)) {
@@ -92,7 +92,7 @@ export class StoreCart {
     this.onChange(this)
   }
 
-  /** Fewer than one takes the line away. */
+  /** Removes the line when less than one unit is left. */
   changeBy(line: CartLine, units: number) {
     if (line.quantity + units < 1) return this.remove(line)
     line.changeBy(units)
@@ -108,7 +108,7 @@ export class StoreCart {
     this.preparation = preparation
   }
 
-  /** Says whether there were more promotions than an order takes. */
+  /** Returns `true` when there were more promotions than an order can have. */
   applyPromotions(promotions: CataloguePromotion[]): boolean {
     const lines = this.lines.map(({product: {sku, precio}, quantity}) => ({sku, units: quantity, price: precio}))
     const {applied, isLimited} = applyPromotions(lines, promotions)
@@ -116,13 +116,13 @@ export class StoreCart {
     return isLimited
   }
 
-  /** Each attempt to buy it has an id of its own: the one before may still arrive. */
+  /** Each attempt has a new id, because the order of the previous one may still arrive. */
   beginOrder() {
     this.transactionId = generateTransactionId()
     this.createdAt = new Date()
   }
 
-  /** After a refusal the same things are bought anew. */
+  /** Called after a refusal, when the user can buy the same products again. */
   renew() {
     this.discounts = []
     this.onChange(this)

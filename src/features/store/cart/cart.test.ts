@@ -62,7 +62,7 @@ test.each([
   expect(selectionRuleText({minPermitted, maxPermitted})).toBe(text)
 })
 
-test('what an option needs itself keeps the product out of the cart; a copy is configured on its own', () => {
+test('a product with an incomplete option can’t be added to the cart; changes of a copy leave the original', () => {
   const cheese = product(' Queso ', 100)
   const burger = product('Hamburguesa', 500, [list(1, 1, cheese)])
   const line = new CartLine(product('Combo', 1000, [list(1, 1, burger)]), 3)
@@ -81,7 +81,7 @@ test('what an option needs itself keeps the product out of the cart; a copy is c
   expect([isConfigurationComplete(copy.product), line.total]).toEqual([true, 4500])
 })
 
-test('a cart from before costs what things cost now, options too; what nobody offers any more is left out', async () => {
+test('a cart of an earlier visit gets today’s prices, also for options, without products that are gone', async () => {
   const milk = (pesos: number) => list(1, 1, product('Entera', 0), product('Almendra', pesos))
   const coffee = new CartLine(product('Café', 2000, [milk(300)]), 2)
   const tea = copyLine(coffee)
@@ -103,7 +103,7 @@ test('a cart from before costs what things cost now, options too; what nobody of
 
 const cart = () => new StoreCart({ubicacionId: '1'} as StoreLocation)
 
-test('units of a plain product come together, each configuration stays apart; tax is rounded line by line', () => {
+test('a product without options has one line, each choice of options has its own; tax is rounded by line', () => {
   const shop = cart()
   const water = product('Agua', 1000)
   const coffee = product('Café', 1000, [list(0, 1, product('Leche', 0))])
@@ -119,7 +119,7 @@ test('units of a plain product come together, each configuration stays apart; ta
   expect(shop.lines).toHaveLength(2)
 })
 
-test('a refused purchase begins anew with all that was chosen, under another id', () => {
+test('after a refusal the cart stays, and the next order has another id', () => {
   const shop = cart()
   shop.add(new CartLine(product('Agua', 1000)))
   shop.setPreparation('Llevar')
@@ -130,7 +130,7 @@ test('a refused purchase begins anew with all that was chosen, under another id'
   expect(shop.transactionId).not.toBe(id)
 })
 
-test('a line that is full takes no more', () => {
+test('a line does not exceed the maximum of units', () => {
   const cart = new StoreCart({} as StoreLocation)
   cart.add(new CartLine(product('A', 100), 98))
   cart.add(new CartLine(product('A', 100), 3))

@@ -2,10 +2,10 @@ import {preferences} from '@/platform/preferences'
 
 const trace = 'storeCartKept'
 
-/** Carts lie in a database that is opened at sign-out only when there may be one. */
+/** Notes that a cart was saved, so that sign-out opens the database of the carts only when necessary. */
 export const noteCart = () => preferences.write(trace, 'true')
 
-/** At sign-out: a cart belongs to the person who has filled it. */
+/** Deletes the saved carts at sign-out. */
 export async function forgetCarts(): Promise<void> {
   if (!(await preferences.read(trace))) return
   await (await import('./savedCarts')).forgetCarts()

@@ -10,9 +10,9 @@ import {currentStore, storeModule} from '../StoreModule'
 import type {StoreVisit} from '../StoreVisit'
 import {RecommendationsSheet} from './RecommendationsSheet'
 
-/** Towards the payment; once in a visit the store offers something more on the way. */
+/** Opens the checkout. Once in a visit the recommended products are offered first. */
 export async function continueFromCart(): Promise<void> {
-  // A cart may have waited since the person was there.
+  // The cart may come from an earlier visit, when the user was near the store.
   if (storeModule().isReadOnly) return void showFarFromStore()
   const visit = currentStore()
   const {cart, recommendations, store} = visit
@@ -51,7 +51,7 @@ async function goToCheckout(visit: StoreVisit): Promise<void> {
   })
 }
 
-/** Gives what the person has to know before they go on. */
+/** Returns a message that the user has to confirm before the checkout, if there is one. */
 async function applyPromotions({cart, catalogue}: StoreVisit): Promise<{title: string; message: string} | undefined> {
   try {
     const promotions = await catalogue.promotions()

@@ -4,7 +4,7 @@ import {storeTag} from '../catalogue/products'
 import {describeLines, logTaggedView} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 
-/** From where somebody looks at their cart. */
+/** The page from which the cart was opened, for analytics. */
 export type CartOrigin = 'CATALOGO' | 'ESCANER' | 'CANJERAPIDO'
 
 export function openCart(origin: CartOrigin, {replaces = false} = {}): void {

@@ -2,7 +2,7 @@ import type {Catalogue} from '../catalogue/Catalogue'
 import {chooseAgain} from '../product/options'
 import {CartLine} from './CartLine'
 
-/** Lines of an earlier visit at today's prices, options included. What is no longer sold like that is left out. */
+/** Returns lines of an earlier visit with today's prices, without those that are no longer sold with these options. */
 export async function renewLines(
   lines: CartLine[],
   catalogue: Pick<Catalogue, 'pricesOf' | 'withOptions'>,

@@ -13,7 +13,7 @@ vi.mock('@/platform/storage/database', () => ({
 
 const {installCatalogue} = await import('./Catalogue')
 
-/** A store whose shelf has one product. */
+/** A store with one product on its shelves. */
 function pack(name: string, price: number) {
   const file = new Database(':memory:')
   file.exec('CREATE TABLE itemsScan (codigoInterno, nombre, precio, upc, sku, firma, categoriaNombre, categoriaId)')
@@ -21,7 +21,7 @@ function pack(name: string, price: number) {
   return gzipSync(file.serialize()).toString('base64')
 }
 
-test('a store over which another one was opened still sells its own goods', async () => {
+test('a store below another one still queries its own catalogue', async () => {
   const first = await installCatalogue(pack('Agua', 1000))
   const second = await installCatalogue(pack('Agua', 1200))
   expect(await second.findByBarcode('780')).toMatchObject({precio: 1200})
@@ -29,7 +29,7 @@ test('a store over which another one was opened still sells its own goods', asyn
   expect(await second.pricesOf(['G1'])).toEqual(new Map([['G1', 1200]]))
 })
 
-test('a catalogue that is none opens no store, and the next one does', async () => {
+test('a damaged catalogue can’t be opened, and the next one can', async () => {
   await expect(installCatalogue('bm90aGluZw==')).rejects.toThrow()
   expect(await (await installCatalogue(pack('Jugo', 900))).findByBarcode('780')).toMatchObject({nombre: 'Jugo'})
 })

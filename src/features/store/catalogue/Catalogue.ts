@@ -54,7 +54,7 @@ export class Catalogue {
   private constructor(
     private readonly file: CatalogueFile,
     private readonly allMenus: StoreMenu[],
-    /** By their codes. */
+    /** Sorted by code. */
     private readonly allCategories: ReturnType<typeof categoryOf>[],
     private readonly items: Map<string, StoreProduct>,
     private readonly lists: Map<string, StoreModifierList>,
@@ -69,12 +69,12 @@ export class Catalogue {
     return new Catalogue(file, menus, categories, items, lists)
   }
 
-  /** Those open now. */
+  /** The menus that are open now. */
   get menus(): StoreMenu[] {
     return this.allMenus.filter(menu => isMenuOpen(menu))
   }
 
-  /** Those of the open menus that have something to sell. */
+  /** The categories of the open menus that have products. */
   get categories(): StoreCategory[] {
     const {menus, items} = this
     return this.allCategories.flatMap(({code, name, products}) => {

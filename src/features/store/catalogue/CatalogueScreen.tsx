@@ -14,7 +14,7 @@ import {CategoryList, type CategoryListHandle} from './CategoryList'
 
 type CatalogueScreenProps = {route: {params?: {category?: number}}}
 
-/** All that the store sells now, category after category. */
+/** All products of the open menus, by category. */
 export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
   const {store, catalogue} = useStore()
   const [categories] = useState(() => catalogue.categories)
@@ -29,7 +29,7 @@ export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
   const search = useRef<View>(null)
   const scan = useRef<View>(null)
   const cart = useRef<View>(null)
-  // The bar follows the list once the person has begun with a category.
+  // The bar follows the list only once a category has been chosen.
   const follows = useRef(params?.category !== undefined)
   const jumpedAt = useRef(0)
 
@@ -69,7 +69,7 @@ export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
 
 type CategoryBarProps = {names: string[]; index: number; onChoose: (index: number) => void}
 
-/** The chosen one is always to be seen. */
+/** Scrolls by itself to keep the chosen category visible. */
 function CategoryBar({names, index, onChoose}: CategoryBarProps) {
   const bar = useRef<ScrollView>(null)
   const places = useRef<number[]>([])
@@ -104,7 +104,7 @@ function CategoryBar({names, index, onChoose}: CategoryBarProps) {
 }
 
 const styles = StyleSheet.create({
-  // The tour points at the cart in the bar above.
+  // The tour points at the cart button in the bar above.
   cart: {position: 'absolute', top: -52, right: 10, width: 76, height: 48, pointerEvents: 'none'},
   search: {paddingHorizontal: 24, paddingTop: 4},
   bar: {paddingHorizontal: 24, columnGap: 24},

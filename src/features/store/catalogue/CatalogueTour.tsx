@@ -13,7 +13,7 @@ import {storeModule} from '../StoreModule'
 type Target = RefObject<View | null>
 type BubbleProps = {title: string; text: string; label: string; arrow: TooltipArrowPosition}
 
-/** Shows around who opens a store's menu for the first time. */
+/** A tour of the menu, shown on the first visit. */
 export function CatalogueTour({
   search,
   scan,

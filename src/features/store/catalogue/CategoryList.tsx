@@ -8,22 +8,22 @@ export type CategoryListHandle = {jumpTo(index: number): void}
 
 type CategoryListProps = {
   sections: {category: StoreCategory; products?: StoreProduct[]}[]
-  /** The section to begin with. */
+  /** Index of the section at which the list starts. */
   start?: number
-  /** Tells which section has come to the top. */
+  /** Called with the section that has reached the top. */
   onReach?: (index: number) => void
   ref?: Ref<CategoryListHandle>
 }
 
-/** So many sections are drawn below the one at the top, and one above it. */
+/** Number of sections that are rendered below the one at the top. Above it there is one. */
 const ahead = 4
 
-/** A store's products, category after category. Only those near the screen are drawn. */
+/** The products of a store by category. Only the sections near the visible area are rendered. */
 export function CategoryList({sections, start = 0, onReach, ref}: CategoryListProps) {
   const scroll = useRef<ScrollView>(null)
   const [top, setTop] = useState(start)
   const first = Math.min(top, sections.length - 1)
-  // All are equally high: the list can jump to what it has not drawn yet.
+  // All sections have the same height, so that the list can jump to one that is not rendered yet.
   const height = 256 * widthFactor()
   const jumpTo = (index: number) => {
     setTop(index)

@@ -40,6 +40,6 @@ export function CategoryScreen({route: {params}}: CategoryScreenProps) {
 
 const styles = StyleSheet.create({
   page: {rowGap: 16, paddingTop: 8, paddingHorizontal: 24, paddingBottom: 24},
-  // The gaps are what three tiles leave of a line.
+  // The gaps share the width that three tiles leave.
   grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '4.25%', rowGap: 28},
 })

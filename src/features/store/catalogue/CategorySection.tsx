@@ -10,7 +10,7 @@ export const CategorySection = ({category, products = category.products}: Catego
   <ProductSection
     title={category.name}
     products={products}
-    // What is below begins at a fixed height.
+    // A fixed number, because `CategoryList` needs sections of the same height.
     lines={4}
     link={category.products.length > 3 ? 'Ver todo' : undefined}
     onLink={() => openCategory(category)}

@@ -10,7 +10,7 @@ import type {StoreProduct} from './products'
 
 type ProductRowProps = Omit<ProductTileProps, 'product' | 'width'> & {products: StoreProduct[]}
 
-/** Runs on to the screen's edges. */
+/** A horizontal list of products that scrolls up to the edges of the screen. */
 export function ProductRow({products, ...tile}: ProductRowProps) {
   const {drawn, follow} = useGrowingList()
   return (

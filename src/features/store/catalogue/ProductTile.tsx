@@ -26,19 +26,19 @@ import {copyProduct, hasOptions, type StoreProduct} from './products'
 export type ProductTileProps = {
   product: StoreProduct
   width?: DimensionValue
-  /** Where the cart's events say that it comes from. */
+  /** The origin in the analytics events of the cart. */
   origin?: string
-  /** Whether its page offers more of the kind. */
+  /** Shows similar products on the product's page. */
   showsSimilar?: boolean
-  /** Of its name, where there is room for so many only. */
+  /** Maximum number of lines for the name. */
   lines?: number
-  /** False where only products with options lead on. */
+  /** With `false` a tap opens only products with options. */
   opens?: boolean
   onOpened?: (product: StoreProduct) => void
   onAdded?: (product: StoreProduct) => void
 }
 
-/** A product of the menu, to be put into the cart right here. */
+/** A product of the menu with a button that adds it to the cart. */
 export const ProductTile = observer(function ProductTile({
   product,
   width = 112,
@@ -102,7 +102,7 @@ export const ProductTile = observer(function ProductTile({
 
 type ProductFaceProps = {product: StoreProduct; isVeiled?: boolean; lines?: number}
 
-/** Picture, price and name of a product, one below the other. */
+/** Picture, price and name of a product. */
 export const ProductFace = ({product, isVeiled = false, lines = 6}: ProductFaceProps) => (
   <>
     <View style={styles.picture}>

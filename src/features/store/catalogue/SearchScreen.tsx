@@ -11,7 +11,7 @@ import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
 import {CategoryList, type CategoryListHandle} from './CategoryList'
 
-/** Finds products by their names, accents or not. */
+/** Finds products by name, ignoring accents. */
 export function SearchScreen() {
   const {store, catalogue} = useStore()
   const [query, setQuery] = useState('')
@@ -19,7 +19,7 @@ export function SearchScreen() {
     () => new Map(catalogue.products.map(({codigoInterno, nombre}) => [codigoInterno, folded(nombre)])),
     [catalogue],
   )
-  // Typing goes before drawing.
+  // Deferred, so that rendering the results does not slow down typing.
   const wanted = folded(useDeferredValue(query).trim())
   const found = useMemo(
     () =>

@@ -27,12 +27,12 @@ test.each([
   expect(isMenuOpen(menu(['8:00', '12:00']), monday(time))).toBe(isOpen)
 })
 
-test('hours over midnight and hours that nobody can read never open a menu', () => {
+test('hours over midnight and unreadable hours never open a menu', () => {
   expect(isMenuOpen(menu(['22:00', '02:00']), monday('23:00'))).toBe(false)
   expect(isMenuOpen(menu(['ocho', '12:00']), monday('09:00'))).toBe(false)
 })
 
-test('tells the first hours of the day', () => {
+test('the text shows the first hours of the day', () => {
   expect(menuAvailabilityText(menu(['18:30', '22:00'], ['23:00', '23:30']), monday('19:00'))).toBe('6pm-10pm')
   expect(menuAvailabilityText(menu(), monday('19:00'))).toBeUndefined()
 })

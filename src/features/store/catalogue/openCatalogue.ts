@@ -4,7 +4,7 @@ import {logStoreView} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 import {storeTag} from './products'
 
-/** The whole menu, from a category on if need be. */
+/** Opens the whole menu, optionally at a category. */
 export function openCatalogue(category?: number): void {
   firebaseGenericTag('tindra_sg_decision_catalogo', {
     screen_class: '/tieEcoTx_catalogo',

@@ -1,6 +1,6 @@
 import {flag, list, map, or, record, strictList, text, whole, type Read, type Reader} from '@/values/records'
 
-/* What a store sells, with the keys of its catalogue: carts are stored and orders are sent with them too. */
+/* The products of a store, with the keys of its catalogue. Stored carts and orders use the same keys. */
 
 const contextPrice = record({context_value: text, precio: whole})
 const listEntry = record({id: text})
@@ -14,7 +14,7 @@ const fields = record({
   esAlcohol: or(flag, false),
   /** The store prepares it after the order. */
   tienePreparacion: or(flag, false),
-  /** Codes of the lists of options that it is offered with. */
+  /** Codes of the product's lists of options. */
   listamodificadores: or(strictList(text), []),
   upc: or(list(text), []),
   sku: or(text, ''),
@@ -105,7 +105,7 @@ export const storeTag = ({ubicacionId, ubicacionNombreApp}: StoreLocation) => `$
 export type StoreCategory = {
   code: number
   name: string
-  /** The menu in which it is offered; prices may depend on it. */
+  /** The menu of the category. Prices may depend on it. */
   menu: string
   products: StoreProduct[]
 }

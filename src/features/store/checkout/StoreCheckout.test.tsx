@@ -43,7 +43,7 @@ const priced = (due: number, changes?: Partial<SalePreauthorization>): Answer<Sa
   data: {total: 1000, due, coupons: [], couponState: '1', ...changes},
 })
 
-/** `redeeming` is a coupon that the person has come for; the app's own list does not know it yet. */
+/** `redeeming` is a coupon that the user opened the store for. The list in the user's record does not contain it yet. */
 function checkout(redeeming?: string) {
   const coupon = redeeming && {cuponId: redeeming, codigoQr: `QR-${redeeming}`, fechaExpiracion: '', productos: []}
   const cart = new StoreCart(readStoreLocation({ubicacionId: '60001'}))
@@ -72,18 +72,18 @@ afterEach(() => {
   dropUser()
 })
 
-test('a way to pay without a price gives way to the one that has one', async () => {
+test('a payment method without a price gives way to the previous one', async () => {
   const {payment} = checkout()
   await payment.sale.ask()
   vi.mocked(askSalePrice).mockResolvedValueOnce({kind: 'lost'})
   const choice = payment.choose(wallet)
-  // Nobody pays what is not known yet.
+  // The user can't pay before the price is known.
   expect(payment.sale.due).toBeUndefined()
   await choice
   expect(payment.sale).toMatchObject({method: card, due: 1000})
 })
 
-test('once another phone has taken the card away, nothing pays in its place before the person says so', () => {
+test('after the card was deleted on another phone, no other one pays before the user chooses it', () => {
   const {payment} = checkout()
   expect(payment.sale.method).toEqual(card)
   userDataState.setPaymentMethods([wallet])
@@ -91,9 +91,9 @@ test('once another phone has taken the card away, nothing pays in its place befo
 })
 
 test.each([
-  ['a coupon that the order takes stays', '1', ['C'], 'Tu cupón aplicó correctamente.', true],
-  ['one that it does not take goes, and the person is told', '1', ['D'], 'Tu cupón no aplica a esta compra.', false],
-  ['a limit takes it away without a word: the page explains it', '77', ['C'], undefined, false],
+  ['an accepted coupon stays', '1', ['C'], 'Tu cupón aplicó correctamente.', true],
+  ['a rejected coupon is cleared, and the user reads so', '1', ['D'], 'Tu cupón no aplica a esta compra.', false],
+  ['a limit clears the coupon without a message, because the page explains it', '77', ['C'], undefined, false],
   ['an unknown code alone applies nothing', '70', [], 'Tu cupón no aplica a esta compra.', false],
 ])('%s', async (_, couponState, accepted, told, stays) => {
   const {visit, payment} = checkout('C')
@@ -103,11 +103,11 @@ test.each([
   await payment.sale.ask()
   expect(payment.sale.coupon.code).toBe(stays ? 'QR-C' : '')
   expect(vi.mocked(OrvelToastController.show).mock.lastCall?.[0]).toBe(told)
-  // The next checkout does not try it again.
+  // The next checkout does not select it again.
   expect(visit.redeem).toHaveBeenCalledTimes(stays ? 0 : 1)
 })
 
-test('a coupon that the person has given up is not chosen for them again', async () => {
+test('a coupon that the user has deselected is not selected again', async () => {
   const {visit, payment} = checkout('C')
   const [coupon] = payment.coupons
   payment.sale.coupon.toggle(coupon!)
@@ -115,7 +115,7 @@ test('a coupon that the person has given up is not chosen for them again', async
   expect(visit.redeem).toHaveBeenCalledExactlyOnceWith(undefined)
 })
 
-test('a coupon is reported once, though the price is asked for again before the order leaves', async () => {
+test('a coupon is reported once, although the price is loaded again before the order is sent', async () => {
   const {payment} = checkout('C')
   const coupons = [{cuponId: 'C'}] as SalePreauthorization['coupons']
   vi.mocked(askSalePrice).mockResolvedValue(priced(1000, {coupons}))
@@ -126,7 +126,7 @@ test('a coupon is reported once, though the price is asked for again before the 
   expect(vi.mocked(firebaseGenericTag).mock.calls.filter(([event]) => event === 'cupon_aplicado_ok')).toHaveLength(1)
 })
 
-test('the wallet authorises what is due, and without its word nothing is ordered', async () => {
+test('the wallet authorises the discounted price, and without its authorisation no order is sent', async () => {
   const {payment} = checkout()
   vi.mocked(askSalePrice).mockResolvedValue(priced(700))
   await payment.choose(wallet)
@@ -137,7 +137,7 @@ test('the wallet authorises what is due, and without its word nothing is ordered
   expect(payment.step.kind).toBe('checkout')
 })
 
-test('an open end is asked for and pays nothing; a refusal keeps the cart', async () => {
+test('an unclear payment is only queried, and a refusal keeps the cart', async () => {
   const {cart, visit, payment} = checkout()
   await payment.sale.ask()
   vi.mocked(orderAdapter.post).mockResolvedValue({kind: 'taken'})
@@ -157,14 +157,14 @@ test('an open end is asked for and pays nothing; a refusal keeps the cart', asyn
   expect(visit.forgetSavedCart).not.toHaveBeenCalled()
 })
 
-test('what was bought meanwhile, where a link had opened the same store, is not for sale again', async () => {
+test('a cart that was paid in the same store on top of this one can’t be paid again', async () => {
   const {visit, payment} = checkout()
   expect(payment.isOvertaken).toBe(false)
   visit.cart = new StoreCart(visit.store)
   expect(payment.isOvertaken).toBe(true)
 })
 
-test('what costs more by now is not ordered', async () => {
+test('no order is sent when the price has risen', async () => {
   const {payment} = checkout()
   await payment.sale.ask()
   vi.mocked(askSalePrice).mockResolvedValue(priced(1200))

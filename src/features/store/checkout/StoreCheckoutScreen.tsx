@@ -27,7 +27,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
   const {store, campaigns} = useStore()
   const {cart, sale, discounts} = checkout
   const {method, price, due} = sale
-  /** It joins the others; what has been chosen and can pay stays so. */
+  /** Adds a payment method. It is chosen only when the present choice can't pay in stores. */
   const addMethod = async () => {
     AmplitudService.logEvent('agregarTarjetaInicioTiendaSG', {origen: 'MODAL'})
     const added = await enrolCard()

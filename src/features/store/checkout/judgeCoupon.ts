@@ -7,9 +7,9 @@ import {blockKind, explainedBlocks} from '../pricing/couponBlocks'
 import {logComponent} from '../storeEvents'
 
 /**
- * Tells the person what has become of the coupon that they have chosen, if any. False when it has to be given up: the
- * order does not take it, or no coupon counts at the moment, which the page itself explains. What is still good right
- * before the payment was told when it was chosen.
+ * Tells the user whether the order accepts the chosen coupon. Returns `false` when the coupon has to be cleared: the order
+ * does not accept it, or all coupons are blocked, which the page explains. With `isChosenAnew: false`, right before the
+ * payment, an accepted coupon is not reported again.
  */
 export function judgeCoupon(
   chosen: OfferedCoupon | undefined,

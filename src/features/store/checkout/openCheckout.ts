@@ -9,10 +9,10 @@ import {describeLines, logComponent, logStoreView} from '../storeEvents'
 import type {StoreVisit} from '../StoreVisit'
 import {StoreCheckout} from './StoreCheckout'
 
-/** Opens once the back end has said what the cart costs this person. */
+/** Opens the checkout once the price of the cart has been loaded. */
 export async function openCheckout(visit: StoreVisit): Promise<void> {
   const fetched = await fetchOnPage(async () => {
-    // What is known is good enough where it cannot be refreshed.
+    // When these requests fail, the checkout opens with the known data.
     await Promise.all([fetchPaymentMethods(), visit.campaigns.need()])
     const checkout = new StoreCheckout(visit)
     return {checkout, price: checkout.sale.method && (await checkout.sale.fetch())}

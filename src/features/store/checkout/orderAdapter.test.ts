@@ -34,7 +34,7 @@ async function place(id = 'T1') {
   return outcome
 }
 
-test('an order is followed to its end, and says meanwhile how far it is', async () => {
+test('an order is queried until its end, and its messages are passed on', async () => {
   vi.mocked(createOrder).mockResolvedValue({kind: 'answer', data: true})
   vi.mocked(queryOrder)
     .mockResolvedValueOnce(state('EN_CURSO', 'Validando'))
@@ -43,19 +43,19 @@ test('an order is followed to its end, and says meanwhile how far it is', async 
   expect(tell).toHaveBeenCalledExactlyOnceWith('Validando')
 })
 
-test('an order without a word beside its state was refused all the same', async () => {
+test('a refused order needs no message', async () => {
   vi.mocked(createOrder).mockResolvedValue({kind: 'answer', data: true})
   vi.mocked(queryOrder).mockResolvedValue({kind: 'answer', data: {estado: 'TERMINADO_NOK'}})
   expect(await place()).toEqual({kind: 'refused', refusal: ''})
 })
 
-test('a paid order whose receipt cannot be read is paid all the same', async () => {
+test('a paid order counts as paid when its receipt can’t be read', async () => {
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
   expect(await place()).toMatchObject({kind: 'paid', receipt: {id: 'T1'}})
 })
 
-test('an order that never arrived is sent again; one that the store does not take is refused at once', async () => {
+test('an order that never arrived is sent again; one that the store rejects is refused at once', async () => {
   vi.mocked(createOrder).mockResolvedValueOnce(lost).mockResolvedValueOnce(refused('409', 'Se agotó'))
   vi.mocked(queryOrder).mockResolvedValue(refused('404'))
   expect(await place()).toEqual({kind: 'refused', refusal: 'Se agotó'})
@@ -78,7 +78,7 @@ test.each([
   expect(createOrder).toHaveBeenCalledTimes(2)
 })
 
-test('an order that the store cannot take is not sent for minutes', async () => {
+test('an order that the store can’t take is not repeated for minutes', async () => {
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(refused('404'))
   expect(await place()).toMatchObject({kind: 'running'})
@@ -88,7 +88,7 @@ test('an order that the store cannot take is not sent for minutes', async () => 
 test.each([
   ['no answers', lost],
   ['an ended session', {...refused('401'), isSignedOut: true}],
-])('%s leave it open, and the next try asks before it sends anything', async (_, trouble) => {
+])('with %s the end stays open, and the next attempt begins with a query', async (_, trouble) => {
   vi.mocked(createOrder).mockResolvedValue(trouble)
   vi.mocked(queryOrder).mockResolvedValue(trouble)
   expect(await place()).toMatchObject({kind: 'running'})
@@ -99,7 +99,7 @@ test.each([
   expect(createOrder).not.toHaveBeenCalled()
 })
 
-test('whoever closes the app and fills a new cart first hears that the order before was paid', async () => {
+test('after a restart a user with a new cart first reads that the previous order was paid', async () => {
   vi.mocked(createOrder).mockResolvedValue(lost)
   vi.mocked(queryOrder).mockResolvedValue(lost)
   await place()

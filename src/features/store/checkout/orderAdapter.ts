@@ -18,7 +18,7 @@ export type PaidOrder = {id: string; order?: StoreOrder}
 /** Names the store and not the cart: a user who closes the app fills a new cart, which has another id. */
 export const nameOfOrder = ({ubicacionId}: Pick<StoreLocation, 'ubicacionId'>) => `pedido:${ubicacionId}`
 
-/** An order in a store pays for itself. */
+/** Creating an order in a store also pays it. */
 export const orderAdapter: PaymentAdapter<{body: Json}, PaidOrder, string> = {
   idOf: 'attempt',
   isOnce: false,

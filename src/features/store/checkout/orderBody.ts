@@ -25,7 +25,7 @@ function variant(option: StoreProduct): Variant {
   return {...chosen(option), ...(listasModificadores.length && {listasModificadores})}
 }
 
-/** What was chosen for a product, as orders tell it and the checkout lists it. */
+/** Returns the chosen options of a product, in the form in which orders send them. */
 export function choicesOf(product: StoreProduct): {listaVariantes?: Variant[]; listasModificadores?: ChosenList[]} {
   if (!chosenOptions(product).length) return {}
   return isCombo(product)
@@ -45,7 +45,7 @@ const soldItem = ({product, quantity, total}: CartLine) => ({
   ...choicesOf(product),
 })
 
-/** A cart as an order; how it is paid comes from the checkout. */
+/** Returns the order of a cart. The checkout adds the payment data. */
 export function orderBody(visit: StoreVisit, cart: StoreCart, payment: {pagoData: Json; fidelidadData: Json}): Json {
   const {store, catalogueCode, recommendations} = visit
   return {

@@ -8,7 +8,7 @@ import {openCart, type CartOrigin} from '../cart/openCart'
 import {useStore} from '../useStore'
 import {storeGreen} from './storeGreen'
 
-/** Stands in the bar of a store's pages and counts what is in the cart. */
+/** Opens the cart, and shows how many units are in it. */
 export const CartButton = observer(function CartButton({origin = 'CATALOGO'}: {origin?: CartOrigin}) {
   const {units} = useStore().cart
   const open = () => openCart(origin)

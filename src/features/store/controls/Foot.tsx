@@ -8,12 +8,12 @@ import {mediumTextStyle12} from '@/design/text'
 
 const useBottom = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0
 
-/** Controls that stay at the lower edge of a page. */
+/** A bar of controls at the bottom of a page. */
 export const Foot = ({children}: {children: ReactNode}) => (
   <View style={[styles.foot, {paddingBottom: useBottom() + 16}]}>{children}</View>
 )
 
-/** In the place of everything that would fill a cart. */
+/** Replaces the controls that add products, for users who are too far away to buy. */
 export const FarFromStoreBanner = () => (
   <View role="alert" style={[styles.banner, {paddingBottom: useBottom() + 16}]}>
     <Picture name="lib/assets/read_only_yellow_triangle.png" width={24} height={24} />

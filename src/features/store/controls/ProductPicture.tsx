@@ -4,7 +4,7 @@ import {Picture} from '@/design/Picture'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {storeModule} from '../StoreModule'
 
-/** Some stores name whole addresses, the others files of the stores' own folder. */
+/** Some catalogues contain complete URLs, the others file names in the stores' folder. */
 export function pictureUrl(path: string): string {
   if (!path || storeModule().visit?.store.ubicacionOrigen === 'dizar') return path
   return moduleEndpoints().store.imagesUrl + path
@@ -12,7 +12,7 @@ export function pictureUrl(path: string): string {
 
 type ProductPictureProps = {path: string; style: StyleProp<ViewStyle & ImageStyle>}
 
-/** The whole product, whatever shape its picture has. */
+/** Fits the picture of a product into its box, without cropping. */
 export function ProductPicture({path, style}: ProductPictureProps) {
   if (!path) {
     return (

@@ -7,12 +7,12 @@ import {maxUnits} from '../cart/CartLine'
 
 type QuantityStepperProps = {
   quantity: number
-  /** Of what: for people who cannot see it. */
+  /** The name of the product, for screen readers. */
   name: string
   onChange: (units: number) => unknown
-  /** The last unit can be taken away too. */
+  /** Allows to remove the last unit, too. */
   removes?: boolean
-  /** Lies over a picture. */
+  /** The small form, which fits on a picture. */
   isSmall?: boolean
 }
 

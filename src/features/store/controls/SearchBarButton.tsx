@@ -7,7 +7,7 @@ import {storeModule} from '../StoreModule'
 
 type SearchBarButtonProps = {onPress?: () => unknown; ref?: Ref<View>}
 
-/** Looks like the field that it leads to. */
+/** Looks like a search field, and opens the search. */
 export function SearchBarButton({onPress, ref}: SearchBarButtonProps) {
   const open = () => {
     onPress?.()

@@ -6,7 +6,7 @@ import {Tap} from '@/design/Tap'
 import {subtitleTextStyle} from '@/design/text'
 import {pesos} from '@/values/thousands'
 
-/** What leads on in a store is green. */
+/** The green primary button of the stores. */
 export const StoreButton = ({label, onPress}: {label: string; onPress?: () => unknown}) => (
   <OrvelGradientButton
     label={label}
@@ -18,7 +18,7 @@ export const StoreButton = ({label, onPress}: {label: string; onPress?: () => un
   />
 )
 
-/** The same with what the choice costs. */
+/** The primary button with a price. */
 export function AmountButton({label, amount, onPress}: {label: string; amount: number; onPress?: () => unknown}) {
   const color = onPress ? kitDeepBlue : withOpacity(kitDeepBlue, 0.3)
   return (
@@ -36,7 +36,7 @@ export function AmountButton({label, amount, onPress}: {label: string; amount: n
 
 const styles = StyleSheet.create({
   button: {
-    // Beside a stepper there is not always room for a large amount: then it takes a line of its own.
+    // A large amount does not always fit beside a stepper: then it wraps.
     flexGrow: 1,
     height: 48,
     flexDirection: 'row',

@@ -13,12 +13,12 @@ import {CartButton} from './CartButton'
 import {FarFromStoreBanner} from './Foot'
 
 type StoreScreenProps = ComponentProps<typeof Screen> & {
-  /** Offers to add products by their bar codes. */
+  /** Shows the button of the barcode scanner. The value tells analytics where it was opened. */
   scansFrom?: ScanStart
   scanButton?: Ref<View>
 }
 
-/** A page of the open store: with its cart, and with a word to whoever is too far away to buy. */
+/** A page of the open store with the cart button. Users who are too far away to buy see a banner. */
 export const StoreScreen = observer(function StoreScreen({scansFrom, scanButton, ...page}: StoreScreenProps) {
   const {isReadOnly} = storeModule()
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0

@@ -10,7 +10,7 @@ vi.mock('@/platform/services/inAppMessages', () => ({triggerInAppMessage: vi.fn(
 
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})))
 
-test('it is left by its last page or by skipping; closing leads back first', async () => {
+test('the introduction ends on its last page or with "Saltar"; closing returns to the page before', async () => {
   const finish = vi.fn()
   showPage()
   await act(async () => void ask(() => <OrderAheadOnboardingScreen onFinish={finish} />, 'page'))
@@ -27,6 +27,6 @@ test('it is left by its last page or by skipping; closing leads back first', asy
   await press('Cerrar')
   expect(screen.queryByText('Saltar')).toBeNull()
   expect(finish).toHaveBeenCalledTimes(2)
-  // Going on counts once the page has arrived.
+  // The event is sent once the next page has settled.
   await waitFor(() => expect(firebaseGenericTag).toHaveBeenCalledTimes(2))
 })

@@ -35,7 +35,7 @@ const indicator = {padding: 12}
 const logLeaving = (event: string) =>
   tagFunnel(event, 'tinCliUbi', {componenteUi_nombre: 'tinCliUbi_onbAdelantaCompra'})
 
-/** Presents ordering ahead to who opens it for the first time. */
+/** Explains ordering ahead, before its first use. */
 export function OrderAheadOnboardingScreen({onFinish}: {onFinish: () => unknown}) {
   const [index, setIndex] = useState(0)
   const [carousel] = useState(() => new CarouselController())

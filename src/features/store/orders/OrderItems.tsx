@@ -5,7 +5,7 @@ import {captionTextStyle12} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {describeList, type ShownItem} from './storeOrder'
 
-/** What was bought, with all that was chosen for it. */
+/** The products of an order with their options. */
 export const OrderItems = ({items}: {items: ShownItem[]}) =>
   items.map(({name, price, quantity, listasModificadores, modificadoresVariantes}, index) => (
     <View key={index} style={[styles.item, index > 0 && styles.divided]}>

@@ -7,7 +7,7 @@ test.each([
   ['at its last step', 'ENTREGADO', {RECIBIDO: step(1), ENTREGADO: step(2)}, true],
   ['on its way', 'RECIBIDO', {RECIBIDO: step(1), ENTREGADO: step(2)}, false],
   ['on its way, while its last step cannot be read', 'RECIBIDO', {RECIBIDO: step(1), ENTREGADO: {}}, false],
-  ['of which the store has told nothing yet', 'RECIBIDO', {}, false],
+  ['without steps', 'RECIBIDO', {}, false],
   ['without a state', undefined, {RECIBIDO: step(1)}, false],
 ])('an order %s', (_, estadoTienda, registroEstadosTienda, expected) => {
   expect(isOver(readStoreOrder({pedidoId: 'T1', estadoTienda, registroEstadosTienda}))).toBe(expected)
@@ -23,7 +23,7 @@ test.each([
   expect(isPrepared(order)).toBe(expected)
 })
 
-test('an order of which only the id is told can be shown, and nothing of it is zero or "no"', () => {
+test('an order with nothing but its id can be shown, and what is missing is not read as zero or "no"', () => {
   const order = readStoreOrder({pedidoId: 'T1'})
   expect(order.pagoData.montoPago).toBeUndefined()
   expect(order.ventaData.monto).toBeUndefined()
@@ -33,7 +33,7 @@ test('an order of which only the id is told can be shown, and nothing of it is z
   expect(readStoreOrder({pedidoId: 'T1', fidelidadData: {}}).fidelidadData).toEqual({puntosOrvel: []})
 })
 
-test('a choice has a price where one is told', () => {
+test('options are described with their price when it is known', () => {
   const modificadores = [
     {nombre: 'Entera', precio: 0},
     {nombre: 'Almendra', precio: 1500},

@@ -17,7 +17,7 @@ import {
   type Reader,
 } from '@/values/records'
 
-/* An order as the back end tells it. Its page opens with whatever can be read. */
+/* An order, with the keys of the back end. Its page opens with all that can be read. */
 
 const modifier = record({nombre: textOrEmpty, precio: optional(whole)})
 const modifierLists = orUnreadable(
@@ -25,7 +25,7 @@ const modifierLists = orUnreadable(
   [],
 )
 
-/** A line as the checkout showed it. */
+/** A line of the order as the checkout showed it. */
 const shownItem = record({
   name: textOrEmpty,
   price: optional(whole),
@@ -43,7 +43,7 @@ const stepState: Reader<'done' | 'ongoing' | 'ahead'> = (value, at) =>
 const step = record({
   mensajeUsuario: textOrEmpty,
   estado: optional(stepState),
-  /** From 1 on. */
+  /** 1 for the first step. */
   orden: whole,
   glosa: textOrEmpty,
 })
@@ -86,7 +86,7 @@ export const readStoreOrder = record({
   ventaData: orUnreadable(sale, sale({})),
   pagoData: orUnreadable(payment, payment({})),
   respuestaAutorizadorPago: orUnreadable(card, card({})),
-  /** The step of `registroEstadosTienda` at which it is. */
+  /** Key of the present step in `registroEstadosTienda`. */
   estadoTienda: optional(text),
   fidelidadData: optional(record({puntosOrvel: or(strictList(record({ValorPuntos: or(whole, 0)})), [])})),
   registroEstadosTienda: orUnreadable(steps, {} as Steps),
@@ -105,7 +105,7 @@ type Choices = {nombre: AnyText; modificadores: {nombre: AnyText; precio: number
 export const describeList = ({nombre, modificadores}: Choices) =>
   `${rendered(nombre)}: ${modificadores.map(option => withPrice(option.nombre, option.precio)).join(', ')}`
 
-/** Returns only the name of what is free or has no known price. */
+/** Returns only the name when the price is zero or unknown. */
 const withPrice = (name: AnyText, price = 0) => (price > 0 ? `${rendered(name)} ($${price})` : rendered(name))
 
 export const currentStep = ({estadoTienda, registroEstadosTienda: log}: StoreOrder) => log[estadoTienda ?? '']

@@ -8,23 +8,23 @@ import {latestOnly} from '@/values/latest'
 import {CheckoutCouponState, type OfferedCoupon} from '@/features/loyalty'
 import {askSalePrice, type SalePreauthorization, type SaleToPrice} from '@/features/payments'
 
-/** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
+/** The price of a sale with the chosen coupon and payment method. */
 export class PricedSale {
   readonly coupon = new CheckoutCouponState<OfferedCoupon>()
   private chosen: PaymentMethod | undefined = preferredFor('store')
-  /** As last told. */
+  /** The latest response. */
   price: SalePreauthorization | undefined = undefined
-  /** It is being asked for: nobody can pay meanwhile. */
+  /** The price is being loaded. The user can't pay meanwhile. */
   isPricing = false
-  /** What the price belongs to. */
+  /** The choice that `price` belongs to. */
   private priced: {method?: PaymentMethod; coupon?: OfferedCoupon} = {}
   private readonly latest = latestOnly()
 
   constructor(
     private readonly describe: () => Omit<SaleToPrice, 'Cupones'>,
-    /** Gives up a coupon that the sale does not accept. */
+    /** Clears a coupon that the sale does not accept. */
     private readonly judgeCoupon: (price: SalePreauthorization, isChosenAnew: boolean) => void,
-    /** Where a checkout has words of its own. */
+    /** Tells the user about a failure. Checkouts may have their own text. */
     readonly tell: (failure: Unmade) => Promise<void> = failure => tellFailure(failure),
   ) {
     makeAutoObservable<this, 'chosen' | 'priced' | 'latest' | 'describe' | 'judgeCoupon'>(
@@ -50,23 +50,23 @@ export class PricedSale {
       : heldPaymentMethod(chosen, undefined, known => preferredFor('store', known))
   }
 
-  /** What the person pays; nothing as long as that is not known. */
+  /** Pesos that the user pays; `undefined` while the price is being loaded. */
   get due(): number | undefined {
     return this.isPricing ? undefined : this.price?.due
   }
 
-  /** The coupons that take something off. */
+  /** The accepted coupons. */
   get applied() {
     return this.isPricing ? [] : (this.price?.coupons ?? [])
   }
 
-  /** The same price counts for whoever pays at the till. */
+  /** Payments at the till have the same price: for them it is not loaded again. */
   setMethod(method: PaymentMethod) {
     this.chosen = method
     if (isForAttendant(method)) this.priced.method = method
   }
 
-  /** False when nobody could tell it, of which whoever is still there has been told. */
+  /** Loads the price. Returns `false` after a failure, which the user has read unless they have left the page. */
   async ask({isChosenAnew = true} = {}): Promise<boolean> {
     const page = pageInFront()
     const answer = await this.fetch(isChosenAnew)
@@ -75,12 +75,12 @@ export class PricedSale {
     return false
   }
 
-  /** The price once more, right before the payment. */
+  /** Loads the price again, right before the payment. */
   async confirm(): Promise<number | undefined> {
     return (await this.ask({isChosenAnew: false})) ? this.price?.due : undefined
   }
 
-  /** Where the price cannot be had, coupon and way to pay go back to those that have one. Nothing for an earlier choice. */
+  /** After a failure the choice returns to that of the latest price. Returns `undefined` for an outdated request. */
   async fetch(isChosenAnew = true): Promise<Answer<SalePreauthorization> | undefined> {
     const {method, coupon} = this
     const payer = method && !isForAttendant(method) ? method : undefined

@@ -1,13 +1,13 @@
-/* Why the loyalty programme lets no coupon be used on a sale. */
+/* The codes with which the loyalty programme blocks all coupons of a sale. */
 
 const limits = ['66', '69', '77', '78', '79']
 const frauds = ['80', '81', '82']
 
-/** Of other codes people are told nothing. */
+/** Codes that the checkout explains to the user. */
 export const explainedBlocks = new Set([...limits, ...frauds])
 
-/** Stores do not say which limit this is. */
+/** The limit that stores don't name. */
 export const namelessLimits = {79: ''}
 
-/** As analytics knows it. */
+/** Returns the name of the block in analytics. */
 export const blockKind = (code: string) => (frauds.includes(code) ? 'FRAUDE' : 'LIMITE')

@@ -8,7 +8,7 @@ import {StateBadge} from './StateBadge'
 
 type ChoiceSectionProps = {
   title: string
-  /** What is to be chosen, as long as nothing is. */
+  /** The rule for the choice, shown until the choice is complete. */
   text: string
   isDone: boolean
   isRequired?: boolean
@@ -17,7 +17,7 @@ type ChoiceSectionProps = {
   children: ReactNode
 }
 
-/** Something to choose, which folds away once that is done. */
+/** A section with a choice, whose header opens and closes it. */
 export const ChoiceSection = ({title, text, isDone, isRequired = true, ...section}: ChoiceSectionProps) => (
   <View style={styles.section}>
     <Tap onPress={section.onToggle} expanded={section.isOpen} reach={0} style={styles.header}>

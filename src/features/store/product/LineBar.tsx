@@ -12,13 +12,13 @@ type LineBarProps = {
   label: string
   onPress: () => unknown
   onChange?: (units: number) => unknown
-  /** One unit is all that is wanted. */
+  /** Hides the stepper: the caller needs exactly one unit. */
   isSingle?: boolean
-  /** Over the bar. */
+  /** Shown above the bar. */
   children?: ReactNode
 }
 
-/** How many of a product, and what they cost as they are configured. */
+/** The quantity of a line and its price, with the button that adds it. */
 export const LineBar = observer(function LineBar({line, label, onPress, onChange, isSingle, children}: LineBarProps) {
   const {quantity, product, total, isComplete} = line
   return (

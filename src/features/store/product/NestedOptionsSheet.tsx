@@ -18,7 +18,7 @@ import {StateBadge} from './StateBadge'
 
 type NestedOptionsSheetProps = {line: CartLine; option: StoreProduct; onClose: () => void}
 
-/** The options of an option: which drink goes with the menu, what is left out of the sandwich. */
+/** The options of an option, for example the flavour of a menu's drink. */
 export const NestedOptionsSheet = observer(function NestedOptionsSheet({
   line,
   option,

@@ -11,7 +11,7 @@ import {isChosen, isSingleChoice} from './options'
 type OptionRowProps = {
   option: StoreProduct
   list: StoreModifierList
-  /** Without an action nothing can be chosen, and nothing looks chosen. */
+  /** Without it the option is disabled, and not shown as chosen. */
   onPress?: () => unknown
 }
 

@@ -25,10 +25,10 @@ import {
 
 type OptionSectionProps = {line: CartLine; list: StoreModifierList}
 
-/** Long enough to see what has been chosen. */
+/** The user sees the choice for this long before the section closes. */
 const foldingMs = 300
 
-/** One list of options; it closes by itself once something has been chosen. */
+/** One list of options. The section closes by itself after a choice. */
 export const OptionSection = observer(function OptionSection({line, list}: OptionSectionProps) {
   const [isOpen, setIsOpen] = useState(() => isSectionInitiallyExpanded(list))
   const folding = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -71,7 +71,7 @@ export const OptionSection = observer(function OptionSection({line, list}: Optio
   )
 })
 
-/** What was chosen for an option that has options of its own. */
+/** The choice for an option that has options itself. */
 const NestedCard = observer(function NestedCard({option, onPress}: {option: StoreProduct; onPress: () => unknown}) {
   const {title, suffix} = nestedRow(option)
   return (

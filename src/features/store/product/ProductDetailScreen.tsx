@@ -18,7 +18,7 @@ import {ZoomButton} from './ZoomButton'
 
 type ProductDetailScreenProps = {route: {params: {product: StoreProduct; /** A category. */ similarTo?: number}}}
 
-/** A product that is sold as it is. What is in the cart already is changed right there. */
+/** A product without options. When it is in the cart already, the stepper changes the cart directly. */
 export const ProductDetailScreen = observer(function ProductDetailScreen({route}: ProductDetailScreenProps) {
   const {product, similarTo} = route.params
   const {cart, catalogue} = useStore()

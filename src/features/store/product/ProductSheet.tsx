@@ -18,7 +18,7 @@ import {OptionSection} from './OptionSection'
 import {ZoomButton} from './ZoomButton'
 
 type ProductSheetProps = {
-  /** Its product has all that can be chosen; what is chosen changes it. */
+  /** A line whose product has all options. Choosing an option changes the line. */
   line: CartLine
   label: string
   onDone: () => unknown
@@ -27,7 +27,7 @@ type ProductSheetProps = {
   isChoice?: boolean
 }
 
-/** Where a product is put together. */
+/** Lets the user choose the options of a product. */
 export const ProductSheet = observer(function ProductSheet({
   line,
   label,

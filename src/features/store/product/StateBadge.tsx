@@ -4,7 +4,7 @@ import {kitNavyText, kitOptionBorder, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {storeGreen} from '../controls/storeGreen'
 
-/** Whether something has been chosen where something must be. */
+/** Shows whether a mandatory choice has been made. */
 export const StateBadge = ({isDone}: {isDone: boolean}) =>
   isDone ? (
     <View style={styles.done}>

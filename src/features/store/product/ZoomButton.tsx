@@ -7,7 +7,7 @@ import {Tap} from '@/design/Tap'
 import type {StoreProduct} from '../catalogue/products'
 import {ProductPicture} from '../controls/ProductPicture'
 
-/** Shows a product's picture as large as the screen. */
+/** Opens the picture of a product in full screen. */
 export const ZoomButton = ({product}: {product: StoreProduct}) => (
   <Tap
     onPress={() => ask(answer => <ProductImageViewer product={product} onClose={answer} />, 'page')}

@@ -7,7 +7,7 @@ import {currentStore} from '../StoreModule'
 import {chooseForced} from './options'
 import {ProductSheet} from './ProductSheet'
 
-/** Where a tap on a product leads: to its options, or to its own page. */
+/** Opens the options of a product. A product without options has a page with similar products. */
 export function openProduct(product: StoreProduct, {origin = '', showsSimilar = true} = {}): void {
   if (hasOptions(product)) return openProductSheet(product, origin)
   const category = currentStore().catalogue.categoryOf(product)
@@ -16,7 +16,7 @@ export function openProduct(product: StoreProduct, {origin = '', showsSimilar = 
   logView('productoDetalle', 'Producto Simple', product)
 }
 
-/** A product with all its options, of which some leave no choice. */
+/** Returns a line for a product with all its options. */
 function configure(product: StoreProduct): CartLine {
   const configured = currentStore().catalogue.withOptions(product)
   chooseForced(configured)
@@ -34,7 +34,7 @@ function openProductSheet(product: StoreProduct, origin: string): void {
   logSheet(product)
 }
 
-/** Changes what is in the cart; leaving in any other way leaves it as it was. */
+/** Edits a copy of a line of the cart. Leaving without the button changes nothing. */
 export function editLine(line: CartLine): void {
   const {cart} = currentStore()
   const copy = copyLine(line)
@@ -57,7 +57,7 @@ export function editLine(line: CartLine): void {
   logSheet(line.product)
 }
 
-/** Lets the person configure one unit for a purpose of the caller's; nothing when they go back. */
+/** Lets the user choose the options of one unit. Returns `undefined` when they go back. */
 export async function chooseProduct(product: StoreProduct): Promise<CartLine | undefined> {
   const line = configure(product)
   const question = ask<CartLine>(

@@ -1,8 +1,8 @@
 import {isCombo, same, type StoreModifierList, type StoreProduct} from '../catalogue/products'
 
-/* How the options of a product are chosen. What is chosen stands in the lists of the line's own copy of the product. */
+/* The rules for choosing options. The choice is stored in the lists of the line's copy of the product. */
 
-/** Options of these have flavours to choose from, others have ingredients. */
+/** The options of drinks are flavours, all others are ingredients. */
 export const drinksCategoryId = '9a1f0c62d47be3580f6a2c91b7d4e8035c6f1ad9'
 
 type Limits = Pick<StoreModifierList, 'minPermitted' | 'maxPermitted'>
@@ -14,7 +14,7 @@ const isInRange = (list: StoreModifierList) => list.minPermitted <= countOf(list
 
 export const areListsValid = ({listaModificadoresObject: lists}: Lists) => lists.every(isInRange)
 
-/** Whether a product may go into the cart as it is configured; two levels of options count. */
+/** Returns whether the product can be added to the cart with these options. Checks two levels of options. */
 export const isConfigurationComplete = ({listaModificadoresObject: lists}: Lists) =>
   lists.every(list => isInRange(list) && list.modificadoresObjectSelccionados.every(areListsValid))
 
@@ -33,7 +33,7 @@ export const isChosen = (option: StoreProduct, {modificadoresObjectSelccionados:
 const hasLists = ({listaModificadoresObject: lists}: Lists) => lists.length > 0
 const isBelowLeast = (list: StoreModifierList) => countOf(list) < list.minPermitted
 
-/** The last choice of a list that needs one stays; the oldest makes way for one too many. */
+/** Keeps the last choice of a list that needs one. A choice beyond the maximum replaces the oldest one. */
 export function toggleOption(option: StoreProduct, list: StoreModifierList): void {
   const {minPermitted: least, maxPermitted: most, modificadoresObjectSelccionados: chosen} = list
   if (isChosen(option, list)) {
@@ -56,7 +56,7 @@ const onlyOption = (list: StoreModifierList) => {
   return isForced && option && !hasLists(option) ? option : undefined
 }
 
-/** What costs nothing and leaves no choice is chosen from the start. */
+/** Chooses free options that have no alternative. */
 export function chooseForced({listaModificadoresObject: lists}: Lists): void {
   for (const list of lists) {
     const option = onlyOption(list)
@@ -82,7 +82,7 @@ export function isSectionInitiallyExpanded(list: StoreModifierList): boolean {
   return !(option && others.length === 0 && !hasLists(option))
 }
 
-/** What stands in the card under a chosen option that has options of its own. */
+/** Returns the texts of the card below a chosen option that has options itself. */
 export function nestedRow(option: StoreProduct): {title: string; suffix: string} {
   const {listaModificadoresObject: lists, categoriaId} = option
   const action = categoriaId === drinksCategoryId ? 'Sabor bebida' : 'Modificar Ingredientes'
@@ -91,14 +91,14 @@ export function nestedRow(option: StoreProduct): {title: string; suffix: string}
   return {title: lists.every(isInRange) ? action : 'Requiere selección', suffix: isOpen ? demand : ''}
 }
 
-/** Whether the options of an option are to be asked for as soon as it is chosen. */
+/** Returns whether the sheet with the options of an option opens as soon as it is chosen. */
 export const needsNestedChoice = ({listaModificadoresObject: [first]}: Lists) =>
   !!first && countOf(first) !== first.minPermitted
 
 export const chosenOptions = ({listaModificadoresObject: lists}: Lists) =>
   lists.flatMap(({modificadoresObjectSelccionados: chosen}) => chosen)
 
-/** With its options and theirs. */
+/** Returns the price of one unit, with two levels of options. */
 export const unitPrice = (product: StoreProduct) =>
   [product, ...chosenOptions(product), ...chosenOptions(product).flatMap(chosenOptions)].reduce(
     (sum, {precio}) => sum + precio,
@@ -114,12 +114,12 @@ export const optionsSummary = (product: StoreProduct) =>
     })
     .join(' • ')
 
-/** Somebody in the store makes it: the product itself, or a variant in a combo. */
+/** Returns whether the kitchen has to prepare the product, or a variant in a combo. */
 export const needsPreparation = (product: StoreProduct) =>
   product.tienePreparacion ||
   (isCombo(product) && chosenOptions(product).some(({tienePreparacion}) => tienePreparacion))
 
-/** Chooses what was chosen in an earlier copy of the product. False when some of it is no longer offered. */
+/** Chooses the same options as in an earlier copy of the product. Returns `false` when one is no longer offered. */
 export function chooseAgain(product: Lists, earlier: Lists): boolean {
   return earlier.listaModificadoresObject.every(before => {
     const list = product.listaModificadoresObject.find(same(before))
@@ -132,7 +132,7 @@ export function chooseAgain(product: Lists, earlier: Lists): boolean {
   })
 }
 
-/** What is chosen is to be the very option that can be chosen, not a copy of it. */
+/** Replaces copies in the choice by the objects of the list of options, which have to be identical. */
 export function linkChosen({listaModificadoresObject: lists}: Lists): void {
   for (const list of lists) {
     list.modificadoresObject.forEach(linkChosen)

@@ -1,6 +1,6 @@
 import type {CataloguePromotion} from './promotion'
 
-/** One application of a promotion: what it takes off, and which products it has used up. */
+/** One application of a promotion, with its discount and the products that it has used. */
 export type AppliedPromotion = {
   descuento: number
   glosa: string
@@ -18,8 +18,8 @@ type SkuGroup = {sku: string[]; cantidad: number}
 export const maxApplications = 50
 
 /**
- * Applies promotions to what is in a cart, the most urgent first, each as often as the products allow. Says whether
- * the limit has stopped it.
+ * Applies the promotions to the lines of a cart in the given order, each as often as the products allow. `isLimited` tells
+ * that `maxApplications` was reached.
  */
 export function applyPromotions(
   lines: Units[],
@@ -39,7 +39,7 @@ export function applyPromotions(
   return {applied, isLimited: false}
 }
 
-/** The same product in several lines counts as one, at the price of the first. */
+/** Merges lines of the same product, with the price of the first one. */
 function bySku(lines: Units[]): Units[] {
   const found = new Map<string, Units>()
   for (const line of lines) {
@@ -52,7 +52,7 @@ function bySku(lines: Units[]): Units[] {
 
 function applyOnce({tipoPromocion, grupoSKU1, grupoSKU2, precio, delta, glosa, catalogoId}: Rules, free: Units[]) {
   const first = gather(grupoSKU1, free)
-  // What one group has taken is not there for the other.
+  // The second group can't use the units of the first one.
   const second = first && tipoPromocion !== 1 && grupoSKU2 ? gather(grupoSKU2, first.left) : undefined
   const last = tipoPromocion === 1 ? first : second
   if (!first || !last || ![1, 2, 3].includes(tipoPromocion)) return undefined
@@ -60,13 +60,13 @@ function applyOnce({tipoPromocion, grupoSKU1, grupoSKU2, precio, delta, glosa, c
   const value = taken.reduce((sum, {units, price}) => sum + units * price, 0)
   const [cheaper] = second?.taken ?? []
   const descuento = tipoPromocion === 3 ? (cheaper ? cheaper.units * cheaper.price - delta : 0) : value - precio
-  // Nobody pays more for a promotion.
+  // A promotion never raises the price.
   if (descuento < 1) return undefined
   const detalle = taken.map(({sku, units}) => ({sku, cantidad: units}))
   return {result: {descuento, glosa, catalogoId, detalle}, left: last.left}
 }
 
-/** Takes the units that a group needs, in the order of its products; nothing when there are too few. */
+/** Takes the units that a group needs, in the order of its products. Returns `undefined` when there are too few. */
 function gather({sku: skus, cantidad}: SkuGroup, free: Units[]) {
   const left = free.map(line => ({...line}))
   const taken: Units[] = []

@@ -34,7 +34,7 @@ export type CataloguePromotion = Read<typeof readPromotion> & {catalogoId: strin
 
 const names = ['DOMINGO', 'LUNES', 'MARTES', 'MIERCOLES', 'JUEVES', 'VIERNES', 'SABADO']
 
-/** Dates are moments; weekday and hour are those of the phone's clock. */
+/** Weekday and hour are compared in the phone's time zone. */
 export function isPromotionValidNow(promotion: CataloguePromotion, now = new Date()): boolean {
   const {fechaInicio, fechaFin, tieneDias, listaDias, tieneHorario, listaHorario} = promotion
   if (fechaInicio && !(new Date(fechaInicio) < now)) return false

@@ -53,7 +53,7 @@ test.each([
   expect(applied.map(({descuento}) => descuento)).toEqual(discounts)
 })
 
-test('what a promotion leaves is there for the next, and the fiftieth application ends it', () => {
+test('the next promotion uses the products that are left, and the limit is fifty applications', () => {
   const single = promotion({precio: 100, grupoSKU1: {sku: ['A'], cantidad: 1}})
   const many = applyPromotions(cart(['A', 60, 200]), [single])
   expect(many).toMatchObject({isLimited: true, applied: {length: 50}})

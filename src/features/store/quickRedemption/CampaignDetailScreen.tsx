@@ -17,7 +17,7 @@ import {logDetailOpened, logSelectionLeft} from './campaignEvents'
 import {ComboGroupChooser} from './ComboGroupChooser'
 import {QuickRedeemSelection} from './QuickRedeemSelection'
 
-/** Where the products of a coupon or a promotion are chosen from the menu. */
+/** Lets the user choose the products of a coupon or a promotion from the menu. */
 export const CampaignDetailScreen = observer(function CampaignDetailScreen({
   route,
 }: {
@@ -72,7 +72,7 @@ function CampaignHeader({campaign}: {campaign: StoreCampaign}) {
   )
 }
 
-/** Leads to all that there is to know of the campaign. */
+/** The picture of a campaign, which opens its details. */
 export function CampaignImage({campaign}: {campaign: StoreCampaign}) {
   const open = () => {
     openRoute('/tindra/promocion', {campaign, showsAction: false})

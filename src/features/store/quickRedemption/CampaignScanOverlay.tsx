@@ -15,7 +15,7 @@ import type {QuickRedeemScan} from './QuickRedeemScan'
 
 type CampaignScanOverlayProps = {campaign: StoreCampaign; scan: QuickRedeemScan}
 
-/** Over the camera: the way back, how much is still missing, and for what. */
+/** Covers the camera with a back button, the counter of products and the campaign. */
 export const CampaignScanOverlay = ({campaign, scan}: CampaignScanOverlayProps) => (
   <View style={styles.overlay}>
     <View style={styles.top}>
@@ -54,7 +54,7 @@ const ScannedProductsCounter = observer(function ScannedProductsCounter({scan}: 
 
 const ms = 300
 
-/** Opens by itself, once the person has seen the camera. */
+/** The details of the campaign, which open by themselves after two seconds. */
 function QuickRedeemDetailPanel({campaign}: {campaign: StoreCampaign}) {
   const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
   useEffect(() => {
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   panel: {
-    // The scanner's own panel covers the lowest 20.
+    // The panel of the scanner covers the lowest 20 points.
     paddingBottom: 20,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,

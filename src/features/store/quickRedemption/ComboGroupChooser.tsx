@@ -16,7 +16,7 @@ import type {QuickRedeemSelection} from './QuickRedeemSelection'
 
 type ComboGroupChooserProps = {skus: string[]; selection: QuickRedeemSelection; group: number}
 
-/** One product of the group has to be chosen; then it closes. */
+/** The products of one group. The section closes once one of them is chosen. */
 export const ComboGroupChooser = observer(function ComboGroupChooser({skus, selection, group}: ComboGroupChooserProps) {
   const {catalogue} = useStore()
   const [products, setProducts] = useState<StoreProduct[]>()

@@ -9,7 +9,7 @@ export const expiredCampaign = (id: string) => ({
   campana_id: id,
 })
 
-/** Where a link leads whose coupon or promotion is gone. */
+/** Shown for links to a coupon or a promotion that the user does not have. */
 export function ExpiredCampaignSheet({kind, id, onClose}: {kind: RedeemType; id: string; onClose: () => void}) {
   const leave = (button: 'boton1' | 'boton2') => {
     onClose()

@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import type {CartLine} from '../cart/CartLine'
 
-/** What has been scanned for a coupon or a promotion: one product for each of its groups. */
+/** The products that were scanned for a coupon or a promotion: one for each group. */
 export class QuickRedeemScan {
   lines: CartLine[] = []
 

@@ -16,7 +16,7 @@ const texts = {
 
 const label = 'No volver a mostrar'
 
-/** Before the products of a coupon or a promotion are scanned for the first time. */
+/** Explains how to scan the products of a coupon or a promotion. */
 export function QuickRedeemScannerIntroScreen({route}: {route: {params: {campaign: StoreCampaign}}}) {
   const {campaign} = route.params
   const [isDismissed, setIsDismissed] = useState(false)

@@ -7,7 +7,7 @@ import type {StoreVisit} from '../StoreVisit'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {logSelectionEnd} from './campaignEvents'
 
-/** What the person takes of each group of a coupon or a promotion. */
+/** The product that is chosen for each group of a coupon or a promotion. */
 export class QuickRedeemSelection {
   chosenLines: (CartLine | undefined)[]
 
@@ -50,7 +50,7 @@ export class QuickRedeemSelection {
   }
 }
 
-/** The discount itself comes with the checkout. */
+/** Adds the products to the cart. The discount is applied in the checkout. */
 export function putIntoCart(visit: StoreVisit, campaign: StoreCampaign, lines: CartLine[]): void {
   visit.redeem(campaign)
   for (const line of lines) visit.cart.add(line)

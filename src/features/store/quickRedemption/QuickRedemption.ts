@@ -4,11 +4,11 @@ import type {RedeemType} from '@/values/enumerations'
 export type Campaign = {
   kind: RedeemType
   id: string
-  /** Codes of the businesses that take it. */
+  /** Codes of the companies that accept it. */
   businesses: string[]
 }
 
-/** What the person is about to use in a store, for every screen until they have done so. */
+/** The coupon or promotion that the user is about to use, for all pages on the way to a store. */
 class QuickRedemption {
   campaign: Campaign | undefined
   /** "CANJERAPIDO" from a screen, "DYNAMICLINK" from a link. */

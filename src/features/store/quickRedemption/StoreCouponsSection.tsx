@@ -23,7 +23,7 @@ export const StoreCouponsSection = observer(function StoreCouponsSection() {
   const count = coupons.length
   useEffect(() => {
     if (count) logCouponsShown(count)
-    // Each refresh counts.
+    // Reported again after each refresh.
   }, [campaigns, count])
   if (!campaigns && isLoading) return <ActivityIndicator size={32} color={kitBlue} style={styles.loading} />
   if (!count) return null

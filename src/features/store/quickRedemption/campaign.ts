@@ -1,9 +1,9 @@
 import type {StoreCoupon, StorePromotion} from '../storeApi'
 
-/** What somebody can use in the open store: one product of each of its groups is needed. */
+/** A coupon or a promotion of the open store. One product of each group is needed. */
 export type StoreCampaign = StoreCoupon | StorePromotion
 
-/** Coupons and promotions say the same with keys of their own. */
+/** Coupons and promotions have the same texts under different keys. */
 export const describeCampaign = (campaign: StoreCampaign) =>
   'cuponId' in campaign
     ? {

@@ -4,7 +4,7 @@ import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import {describeCampaign, type StoreCampaign} from './campaign'
 
-/* What analytics hears of a coupon or a promotion that is used in the open store. */
+/* The analytics events for using a coupon or a promotion in the open store. */
 
 const store = () => ({tienda: storeModule().visit?.catalogueId ?? ''})
 
@@ -37,7 +37,7 @@ export function logCampaignOpened(campaign: StoreCampaign): void {
   })
 }
 
-/* Choosing its products from the menu. */
+/* Events for choosing the products from the menu. */
 
 export const logGroupToggled = (isOpen: boolean) =>
   logComponent('boton_clic', 'tieTxCan', 'boton_dropdownComportamiento', {
@@ -70,7 +70,7 @@ export const logSelectionLeft = (campaign: StoreCampaign) =>
     boton_cta: describeCampaign(campaign).kind === 'coupon' ? 'volverAtras' : 'volverAtrasPromocion',
   })
 
-/* Scanning its products from the shelves. */
+/* Events for scanning the products of the shelves. */
 
 const idOf = (campaign: StoreCampaign) => ({campana_id: describeCampaign(campaign).id})
 
@@ -105,7 +105,7 @@ export const logProductAdded = (campaign: StoreCampaign, product: StoreProduct) 
     boton_cta: 'cRaAgregarAlCarro',
   })
 
-/* The person's coupons on the store's home. */
+/* Events for the user's coupons on the store's home. */
 
 export const logCouponsShown = (count: number) =>
   logComponent('carga_componente_ok', 'tieTx', 'banner_cupones', {cupones_cantidad: count, ...store()})

@@ -10,6 +10,6 @@ const tillTypes: Record<RedeemType, string[]> = {
 export const isForTill = (kind: RedeemType, type: string | undefined) =>
   type !== undefined && tillTypes[kind].includes(type)
 
-/** Shows how to use one. */
+/** Returns the URL of the picture that explains how to use a coupon or a promotion. */
 export const howToPicture = (kind: RedeemType) =>
   AppConfig.endpoints.storeResourcesUrl + {coupon: 'CTACupones.png', promotion: 'CTAPromociones.png'}[kind]

@@ -8,9 +8,9 @@ import type {RedeemType} from '@/values/enumerations'
 import {ExpiredCampaignSheet, expiredCampaign} from './ExpiredCampaignSheet'
 import {startQuickRedemption} from './startQuickRedemption'
 
-/** Pushes and mails lead to a coupon or a promotion by its id; the person may no longer have it. */
+/** Opens a coupon or a promotion from a push message or an e-mail. The user may no longer have it. */
 export async function openCampaignLink(kind: RedeemType, id: string): Promise<void> {
-  // It may also be newer than what the phone knows.
+  // The campaign may be newer than the lists on the phone.
   if (!findCampaign(kind, id)) {
     const refreshed = await fetchOnPage(() => refreshCampaigns(kind === 'coupon' ? 'cupones' : 'promociones'), 'Tindra')
     if (!refreshed) return

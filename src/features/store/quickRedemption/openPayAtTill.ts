@@ -1,6 +1,6 @@
 import {isOpen, openRoute, replaceRoute} from '@/design/navigation'
 
-/** Also where no store is known: the person can still pay at the till that stands before them. */
+/** Also used when the store is unknown: the user can still pay at the till. */
 export function openPayAtTill(title = 'Ubicación desconocida'): void {
   const open = isOpen('/tindra/canje-rapido/ubicacion') ? replaceRoute : openRoute
   open('/tindra/canje-rapido/caja', {title})

@@ -41,7 +41,7 @@ const noStore = general('modal_cRaLejosTienda')
 export const logNoStore = () => tag('modal_informacion_ver', noStore)
 export const logNoStoreClick = () => tag('modal_informacion_clic', {...noStore, boton_cta: 'volverInicio'})
 
-/** The station's store does not take the campaign; with a button, what the person did then. */
+/** Reports the sheet for stores that don't accept the campaign, or with `button` a tap in it. */
 export const logNotInFranchise = (station: string, button?: 'boton1' | 'boton2') =>
   tag(button ? 'modal_informacion_clic' : 'modal_informacion_ver', {
     funnel_nombre: funnel,

@@ -12,7 +12,7 @@ vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 const coupon = {cuponId: 'C', productos: [['1', '2'], ['3']]} as unknown as StoreCampaign
 const visit = {catalogue: {products: [{sku: '2'}]}} as unknown as StoreVisit
 
-test('a coupon leads to its products, and who is too far away to buy hears so before they choose any', async () => {
+test('a coupon opens its products; users who are too far away to buy read that first', async () => {
   storeModule().enter(visit, {mode: 'readOnly'})
   await redeemCampaign(coupon)
   expect(openRoute).not.toHaveBeenCalled()
@@ -23,7 +23,7 @@ test('a coupon leads to its products, and who is too far away to buy hears so be
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/tindra/canje', {campaign: coupon})
 })
 
-test('a coupon without products asks for none: a scanner would turn each of them away', async () => {
+test('a coupon without products does not open the scanner, which would reject every product', async () => {
   storeModule().enter(visit)
   const campaign = {...coupon, productos: []}
   await redeemCampaign(campaign)

@@ -44,7 +44,7 @@ test.each([
   expect(openStore).not.toHaveBeenCalled()
 })
 
-test('whoever stands in one store is taken there with their coupon', async () => {
+test('in exactly one store, that store opens with the coupon', async () => {
   begin()
   vi.mocked(fetchStoreStations).mockResolvedValue([store(0.15, ['67']), store(0.3, ['67'], 9)])
   await runAutomatch()
@@ -52,7 +52,7 @@ test('whoever stands in one store is taken there with their coupon', async () =>
   expect(openStore).toHaveBeenCalledExactlyOnceWith('5011233', {origin: 'CANJERAPIDO', campaign})
 })
 
-test('a phone may need a while to find its place', async () => {
+test('a location that takes a while is waited for', async () => {
   begin()
   const finding = (withinMs = 0) => Promise.resolve(withinMs > 4000 ? {latitude: 0, longitude: 0} : undefined)
   vi.mocked(position.find).mockImplementation(finding)
@@ -61,7 +61,7 @@ test('a phone may need a while to find its place', async () => {
   expect(openStore).toHaveBeenCalledOnce()
 })
 
-test('a phone that does not know its place is in no store', async () => {
+test('without a location no store is near', async () => {
   begin()
   vi.mocked(position.find).mockResolvedValue(undefined)
   vi.mocked(fetchStoreStations).mockResolvedValue([store(0, ['67'])])

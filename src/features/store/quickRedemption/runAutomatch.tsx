@@ -21,10 +21,10 @@ import {
 } from './quickRedemptionEvents'
 
 const scanAndGo = '67'
-/** Of stores where the app can only pay. */
+/** Service codes of stores in which the app can only pay. */
 const tills = {lumba: '2', express: '66'}
 
-/** Finds the store in which the person stands, and uses there what they have come for. */
+/** Finds the store that the user is in, and opens it with the chosen coupon or promotion. */
 export async function runAutomatch(): Promise<void> {
   const {campaign, origin} = quickRedemption()
   if (!campaign) return
@@ -32,7 +32,7 @@ export async function runAutomatch(): Promise<void> {
   if (!found) return
   const {stations, place} = found
   if (!stations) return openPayAtTill()
-  // Nobody is in a store as long as nobody knows where they are.
+  // Without a location no store counts as near.
   const nearby = place ? stations : []
   const here = stationsWithinStoreRadius(nearby.filter(({services}) => services.includes(scanAndGo)))
   if (here.length > 1) return chooseStore(here, campaign)
@@ -67,7 +67,7 @@ function chooseStore(stations: MapStation[], campaign: Campaign): void {
   logStoreChooser()
 }
 
-/** The store belongs to somebody else: it may not take the campaign at all. */
+/** For stores of a franchise, which may not accept the campaign. */
 function payAtTill({code, services}: MapStation, {kind, businesses}: Campaign): void {
   if (businesses.length && !businesses.includes('LUMBA')) {
     ask(close => <NotInFranchise kind={kind} station={code} onClose={close} />, 'sheet')

@@ -26,14 +26,14 @@ const introKey = 'kRedeemScannerTutorialCheckboxConst'
 
 export const setScannerIntroDismissed = (isDismissed: boolean) => preferences.write(introKey, String(isDismissed))
 
-/** For products that stand on the shelves; explained first, as long as the person wants to read it. */
+/** Opens the scanner for products of the shelves. An introduction comes first until the user turns it off. */
 export async function scanCampaign(campaign: StoreCampaign): Promise<void> {
   if ((await preferences.read(introKey)) === 'true') return openQuickRedeemScanner(campaign)
   openRoute('/tindra/canje/escaner', {campaign})
   logIntro(campaign)
 }
 
-/** Stays open until the person leaves it; once everything is found, the cart lies over it. */
+/** Stays open until the user leaves it. Once all products are scanned, the cart opens on top of it. */
 export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<void> {
   const scan = new QuickRedeemScan(campaign.productos.length)
   const done = scanCode({
@@ -65,7 +65,7 @@ async function takeScanned(product: StoreProduct, campaign: StoreCampaign, scan:
   logProductFound(campaign, product)
   if (!scan.isComplete) return
   putIntoCart(currentStore(), campaign, scan.lines)
-  // The person sees that nothing is missing.
+  // The user sees the complete counter for a moment.
   await pause(2000)
   scan.beginAnew()
   if (!isCovered()) openCart('CANJERAPIDO')

@@ -34,19 +34,19 @@ test.each([
   expect(openRoute).toHaveBeenCalledExactlyOnceWith(...opened)
 })
 
-test('with a position the app looks for the store', async () => {
+test('with the location permission the app looks for the store', async () => {
   vi.mocked(position.permission).mockResolvedValue('granted')
   await startQuickRedemption(promotion, 'CANJERAPIDO')
   expect(runAutomatch).toHaveBeenCalledOnce()
 })
 
-test('somebody who cannot pay is asked for a card, not for their position', async () => {
+test('a user without a payment method is asked for a card, not for the location', async () => {
   vi.mocked(requireCard).mockResolvedValueOnce(false)
   await startQuickRedemption(promotion, 'CANJERAPIDO')
   expect(position.permission).not.toHaveBeenCalled()
 })
 
-test('a phone that does not look for its place is told how to', async () => {
+test('a user whose GPS is off reads how to turn it on', async () => {
   vi.mocked(position.permission).mockResolvedValue('granted')
   vi.mocked(position.isOn).mockResolvedValue(false)
   await startQuickRedemption(promotion, 'CANJERAPIDO')
@@ -54,7 +54,7 @@ test('a phone that does not look for its place is told how to', async () => {
   expect(openRoute).not.toHaveBeenCalled()
 })
 
-test('the page that asks for the position stays when the person says no, and makes way for the till after a final no', async () => {
+test('the page for the location permission stays after a refusal, and gives way to the till after a permanent one', async () => {
   vi.mocked(isOpen).mockReturnValue(true)
   vi.mocked(position.request).mockResolvedValueOnce('denied')
   await requestQuickRedeemLocation()

@@ -10,7 +10,7 @@ import {openPayAtTill} from './openPayAtTill'
 import {quickRedemption, type Campaign} from './QuickRedemption'
 import {runAutomatch} from './runAutomatch'
 
-/** Uses a coupon or a promotion at a till: finds out in which store the person stands, and goes on from there. */
+/** Starts the use of a coupon or a promotion, which begins with finding the store that the user is in. */
 export async function startQuickRedemption(campaign: Campaign, origin: string): Promise<void> {
   quickRedemption().begin(campaign, origin)
   if (!(await requireCard())) return
@@ -27,7 +27,7 @@ async function continueQuickRedemption(): Promise<void> {
   logGpsOffView()
 }
 
-/** The person has read why the app asks for their position. */
+/** Requests the location permission, after the user has read the reason. */
 export async function requestQuickRedeemLocation(): Promise<void> {
   const permission = await position.request()
   if (permission === 'granted') return continueQuickRedemption()

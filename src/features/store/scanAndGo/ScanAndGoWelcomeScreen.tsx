@@ -16,7 +16,7 @@ const points = [
   ['onboarding_timer_icon.svg', 'Ahora tienes el control, maneja tus\ntiempos'],
 ] as const
 
-/** Before somebody takes goods off the shelves with the app for the first time. */
+/** Explains buying with the scanner, before its first use. */
 export function ScanAndGoWelcomeScreen() {
   const goOn = useBusyGuard(() => closeScanAndGoOnboarding(() => showStoreHome({replaces: true})))
   return (

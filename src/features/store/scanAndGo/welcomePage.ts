@@ -2,7 +2,7 @@ import {preferences} from '@/platform/preferences'
 
 const kWelcomePageViewCount = 'kWelcomePageViewCount'
 
-/** How many more times the welcome to Scan&Go is to be shown: once, unless something else is stored. */
+/** Returns how often the welcome page still has to be shown. Default: once. */
 export async function readWelcomePageCount(): Promise<number> {
   const stored = await preferences.read(kWelcomePageViewCount)
   return /^\s*[+-]?\d+\s*$/.test(stored ?? '') ? Number(stored) : 1
@@ -12,7 +12,7 @@ export async function consumeWelcomePage(): Promise<void> {
   await preferences.write(kWelcomePageViewCount, String((await readWelcomePageCount()) - 1))
 }
 
-/** `openStore` puts the store's first page in the place of the welcome. */
+/** `openStore` replaces the welcome page with the home of the store. */
 export async function closeScanAndGoOnboarding(openStore: () => unknown): Promise<void> {
   await consumeWelcomePage()
   await openStore()

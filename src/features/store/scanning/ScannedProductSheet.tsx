@@ -13,14 +13,14 @@ import {QuantityStepper} from '../controls/QuantityStepper'
 import {AmountButton} from '../controls/StoreButton'
 import {useStore} from '../useStore'
 
-/** What the scanner has found, before it goes into the cart. */
+/** A scanned product, before the user adds it to the cart. */
 export const ScannedProductSheet = observer(function ScannedProductSheet({
   line,
   onAdd,
   onClose,
 }: {
   line: CartLine
-  /** Takes it in the place of the cart. */
+  /** Called instead of adding the product to the cart. */
   onAdd?: (line: CartLine) => unknown
   onClose: () => void
 }) {

@@ -17,7 +17,7 @@ import {shelfScanner} from './shelfScanner'
 
 export type ScanStart = 'catalogue' | 'shelves' | 'elsewhere'
 
-/** Adds goods off the shelf by their bar codes, one after the other. */
+/** Opens the barcode scanner, which adds products of the shelves to the cart. */
 export async function scanProducts(from: ScanStart): Promise<void> {
   if (from !== 'shelves') firebaseGenericTag('tindra_sg_catalogo_escanear')
   firebaseGenericTag('tindra_sg_decision_escanear', {codigo_tienda: storeTag(currentStore().store)})

@@ -16,7 +16,7 @@ import {CartButton} from '../controls/CartButton'
 import {logComponent, logError} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 
-/** A scanner for the bar codes of goods; `take` gets one product after the other. */
+/** Options of a scanner for the barcodes of products. `take` is called with each product. */
 export const shelfScanner = (take: (product: StoreProduct) => unknown) =>
   ({
     validator: () => true,
@@ -30,13 +30,13 @@ export const shelfScanner = (take: (product: StoreProduct) => unknown) =>
     },
   }) satisfies ScannerOptions
 
-/** The camera goes on under the cart and other pages, which the person may have opened meanwhile. */
+/** Returns whether the cart or another page covers the scanner, whose camera stays on below. */
 export const isCovered = () => !!openRoutes().at(-1)?.name.startsWith('/')
 
-/** Readers put a sign of the code's kind before it. */
+/** Some readers put a symbology identifier such as "]E0" before the code. */
 export const cleanCode = (code: string) => (code.includes(']') ? code.slice(3) : code).replace(/[^\w+$]/g, '')
 
-/** The product that can be sold with the app; the person is told why there is none. */
+/** Returns the product of a barcode. When it can't be sold with the app, the user reads why. */
 async function identify(raw: string): Promise<StoreProduct | undefined> {
   const code = cleanCode(raw)
   if (!code) {
@@ -71,7 +71,7 @@ async function tellUnknown(code: string): Promise<void> {
 
 const modal = 'modal_productoNoIdentificado'
 
-/** Something has been scanned that can't be taken. False when the person goes back without a word. */
+/** Tells the user that a scanned product can't be added. Returns `false` when they go back without the button. */
 export async function tellMisfit(title: string, message: string, {label = 'Entendido', code = ''} = {}) {
   const image = <DialogImage asset="error_icon.svg" />
   if ((await showMessage({image, title, message, primaryLabel: label})) !== 'primary') return false

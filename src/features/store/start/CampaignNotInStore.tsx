@@ -33,7 +33,7 @@ const texts = {
   },
 }
 
-/** The person came for something that this store does not have. */
+/** Shown when the store does not accept the coupon or promotion that the user opened it for. */
 export function CampaignNotInStore({kind, id, onClose}: {kind: RedeemType; id: string; onClose: () => void}) {
   const {title, text, first, second} = texts[kind]
   const act = (action: () => unknown, button: 'boton1' | 'boton2') => () => {

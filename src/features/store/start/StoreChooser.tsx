@@ -16,7 +16,7 @@ type StoreChooserProps = {
   onClose: () => void
 }
 
-/** For somebody who stands between several stores. */
+/** Lets the user choose when several stores are near. */
 export function StoreChooser({title, question, stations, onPick, onClose}: StoreChooserProps) {
   const pick = (station: MapStation) => {
     onClose()

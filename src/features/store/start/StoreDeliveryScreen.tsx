@@ -13,7 +13,7 @@ import {setting} from '@/platform/settings'
 
 const steps = ['Se abrirá\nla app', 'Verifica tu\ndirección', 'Haz tu pedido\nen Tindra Orvel', 'Disfrútalo']
 
-/** Somebody else brings the goods: the way leads out of the app. */
+/** Opens the app of the delivery partner. */
 export function StoreDeliveryScreen() {
   const {width} = useScreenSize()
   const leave = () => {

@@ -20,7 +20,7 @@ import {logAutomatchMultipleView} from './PickupStoreChooser'
 const logClick = (button: string) =>
   tagFunnel('boton_clic', 'tieTxLan', {componenteUi_nombre: `tieTxLan_boton_${button}`, boton_cta: button})
 
-/** Whoever is near some stores chooses how to buy. */
+/** Lets users near a store choose between pick-up and delivery. */
 export function StoreLandingScreen() {
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
   const [nearby] = useState(() => storeModule().nearby)
@@ -67,7 +67,7 @@ export function StoreLandingScreen() {
   )
 }
 
-/** A film, where there is one to be seen. */
+/** Plays the video of the remote settings. Without one, or after a failure, it shows a picture. */
 function LandingHeader() {
   const {width} = useScreenSize()
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0

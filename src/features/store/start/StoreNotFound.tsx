@@ -13,7 +13,7 @@ import {bodyTextStyle14, bodyTextStyle16} from '@/design/text'
 import {tagFunnel} from '@/platform/analytics'
 import {position} from '@/platform/position'
 
-/** Only somebody who was found can be far from all stores. */
+/** Shown when the user's location is unknown: then nobody knows whether a store is near. */
 const unfound = {
   title: 'No pudimos encontrarte',
   text: 'Aún no sabemos dónde estás. Elige en el mapa la tienda en la que quieres comprar.',
@@ -21,7 +21,7 @@ const unfound = {
 
 type Leaving = {onLeave: () => unknown}
 
-/** Over the screen from which the person looked for a store. */
+/** Opens on top of the page on which the search began. */
 export const StoreNotFoundSheet = ({onClose}: {onClose: () => void}) => (
   <Sheet onClose={onClose} style={styles.sheet}>
     <View style={styles.close}>

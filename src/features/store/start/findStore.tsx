@@ -35,7 +35,7 @@ import {
 
 const onboardingKey = 'kClickAndCollectPreferenceKey'
 
-/** From home or a link that names no store: finds the one that the person is in or near. */
+/** Finds the store that the user is in or near: for home, and for links without a store. */
 export async function enterStore(origin: string): Promise<void> {
   storeModule().setOrigin(origin)
   logHomeStoreLauncher()
@@ -46,13 +46,13 @@ export async function enterStore(origin: string): Promise<void> {
   logAdvanceOrderOnboardingStart()
 }
 
-/** The introduction is over: what follows takes its place, and it does not come again. */
+/** Ends the introduction, which is shown only once. The next page replaces it. */
 export async function finishOrderAheadOnboarding(): Promise<void> {
   await SecurityStoreService.save(onboardingKey, getDeviceId(), '1')
   await findStores({replaces: true})
 }
 
-/** `replaces` puts the next page in the place of the one from which the person has come. */
+/** With `replaces` the next page replaces the current one. */
 async function findStores({replaces = false} = {}): Promise<void> {
   if ((await position.permission()) === 'granted') return showNearbyStores({replaces})
   const open = replaces ? replaceRoute : openRoute
@@ -61,10 +61,10 @@ async function findStores({replaces = false} = {}): Promise<void> {
   logLocationOff()
 }
 
-/** As analytics knows them. */
+/** Names of the permission states in analytics. */
 const stateNames = {granted: 'whileInUse', denied: 'denied', permanentlyDenied: 'deniedForever'}
 
-/** The person has read why the app asks for their position. */
+/** Requests the location permission, after the user has read the reason. */
 export async function requestLocation(): Promise<void> {
   firebaseGenericTag('tindra_sg_activarUbicacion_activar', {id_equipo: getDeviceId()})
   const permission = await position.request()
@@ -86,7 +86,7 @@ export async function requestLocation(): Promise<void> {
 async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
   const {stations, place} = (await findStoresAround()) ?? {}
   if (!stations) return
-  // Nobody is near a store as long as nobody knows where they are.
+  // Without a location no store counts as near.
   const nearby = place ? stations.filter(isWithinRouteRadius) : []
   storeModule().setNearby(nearby)
   if (nearby.length) {
@@ -105,7 +105,7 @@ async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> 
   logLocationOn()
 }
 
-/** Whoever stands in a store is taken there at once; between several they choose. */
+/** Opens the store that the user is in. When there are several, the user chooses. */
 async function chooseNearest(place: typeof santiago): Promise<void> {
   const {nearby} = storeModule()
   const here = stationsWithinStoreRadius(nearby)

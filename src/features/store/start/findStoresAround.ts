@@ -2,10 +2,10 @@ import {fetchOnPage} from '@/design/loading/fetchOnPage'
 import {position, santiago} from '@/platform/position'
 import {fetchStoreStations} from '@/features/stations'
 
-/** Indoors a phone may need as long, and whoever waits can leave. */
+/** Indoors a phone may take this long to find its location. The user can cancel the wait. */
 const patienceMs = 12_000
 
-/** The stores, nearest first, and where the person is, if that can be found out. Nothing when they have left the wait. */
+/** Returns the stores, nearest first, and the user's location if it is known; `undefined` when the user leaves the wait. */
 export async function findStoresAround(options?: Parameters<typeof fetchStoreStations>[1]) {
   const finding = position.find(patienceMs)
   const fetched = await fetchOnPage(

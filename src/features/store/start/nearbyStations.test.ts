@@ -31,7 +31,7 @@ test('ordering ahead has a radius of its own, and so has the till', () => {
   expect(storesWithin200m([station(0.2), station(0.2001)])).toHaveLength(1)
 })
 
-test('stations without a code leave their place empty', () => {
+test('a station without a code is an empty entry in the list of codes', () => {
   expect(joinStoreCodes([station(0, 0, 12), withoutStore, station(0)])).toBe('12,,')
 })
 

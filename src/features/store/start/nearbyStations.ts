@@ -1,25 +1,25 @@
 import {tagFunnel} from '@/platform/analytics'
 import type {MapStation} from '@/features/stations'
 
-/** What counts of a station with a store; only its first one does, here and everywhere. */
+/** A station with a store. When it has several, the app uses only the first one. */
 export type StoreStation = Pick<MapStation, 'services' | 'stores' | 'distance'>
 
 const delivery = '992'
 
 const isWithin = (radiusKm: number | undefined, distance: number) => radiusKm !== undefined && distance <= radiusKm
 
-/** Where the person stands in the store. */
+/** Returns the stations in whose store the user is. */
 export const stationsWithinStoreRadius = <Station extends StoreStation>(stations: Station[]): Station[] =>
   stations.filter(({stores, distance}) => isWithin(stores[0]?.storeRadiusKm, distance))
 
-/** Where they can order ahead. */
+/** Returns whether the store takes orders from the user's location. */
 export const isWithinRouteRadius = ({stores, distance}: StoreStation) => isWithin(stores[0]?.routeRadiusKm, distance)
 
-/** Close enough to be the store that the person means, where a store has no radius of its own. */
+/** For stores that have no radius of their own. */
 export const storesWithin200m = <Station extends StoreStation>(stations: Station[]): Station[] =>
   stations.filter(({distance}) => isWithin(0.2, distance))
 
-/** Also reports that the way to a delivery is shown. */
+/** Also reports to analytics that the delivery button is shown. */
 export function hasDeliveryStation(stations: StoreStation[]): boolean {
   const hasDelivery = stations.some(({services}) => services.includes(delivery))
   if (hasDelivery) {
@@ -35,7 +35,7 @@ export const storeCode = ({stores}: StoreStation) => String(stores[0]?.code ?? '
 
 export const joinStoreCodes = (stations: StoreStation[]) => stations.map(storeCode).join(',')
 
-/** The number under which the back end starts a store: it ends with a check digit. */
+/** Returns the catalogue id of a store: "501", its code and a check digit. */
 export function catalogueCodeForStore(code = 0): string {
   const digits = `501${code}`
   return digits + (Number(digits) % 9 || 9)

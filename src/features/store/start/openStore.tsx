@@ -27,16 +27,16 @@ import {tellNothingCame, tellStartFailure, tryAgain} from './tellStartFailure'
 export type StoreStart = {
   kind?: ModuleType
   mode?: CatalogMode
-  /** From where the person came, like "LAUNCHER". */
+  /** Where the user came from, for example "LAUNCHER". */
   origin?: string
   locationCase?: string
-  /** What they want to use there. */
+  /** The coupon or promotion that the user wants to use. */
   campaign?: {kind: RedeemType; id: string}
-  /** They have been there, and go on from what they have taken. */
+  /** Continues with the cart of the present visit. */
   showsCart?: boolean
 }
 
-/** The store of a station, by the station's own code for it. */
+/** Opens the store of a station by its `CodigoTienda`. */
 export async function openStationStore(storeCode: number | undefined, start: StoreStart = {}): Promise<void> {
   if (start.mode !== 'readOnly') logStartStoreOrderFromMap()
   if (storeCode === undefined) return log.debug('[openStationStore] a station without a store')
@@ -51,11 +51,11 @@ export async function openStationStore(storeCode: number | undefined, start: Sto
   return openStore(catalogueCodeForStore(storeCode), {kind: 'clickAndCollect', locationCase, ...start})
 }
 
-/** Opens a store with all that it sells. */
+/** Loads a store and opens its home. */
 export async function openStore(catalogueId: string, {campaign, showsCart, ...entry}: StoreStart = {}): Promise<void> {
   const module = storeModule()
   if (!module.start()) return tellStartFailure()
-  // The pages come while the back end sends the catalogue; one that fails is fetched again when it is opened.
+  // Loads the code of the pages in parallel. If that fails it is loaded again when a page opens.
   storeScreens.fetch().catch(() => {})
   const isSamePerson = rememberPerson()
   const fetched = await fetchOnPage(() => loadStore(catalogueId), 'Tindra')
@@ -94,14 +94,14 @@ export async function openStore(catalogueId: string, {campaign, showsCart, ...en
   if (isSamePerson()) await findCampaign(loaded, campaign)
 }
 
-/** The person stays where they are. */
+/** Tells the user that the catalogue can't be read. */
 async function tellDamaged(): Promise<void> {
   const reason = 'Lo sentimos no pudimos lograr copiar la ultima versión del catalogo'
   logError(reason)
   await showMessage({title: 'Tuvimos un problema de conexión', message: `😕 ${reason}`, primaryLabel: 'Entendido'})
 }
 
-/** Gives the reason when there is none to open; an empty one where nobody has told any. */
+/** Returns the visit, or the reason for a failure, which may be empty. */
 async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
   const answer = await fetchStoreCatalogue(catalogueId)
   if (answer.kind !== 'answer') return reasonOf(answer)
@@ -122,7 +122,7 @@ async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
 async function findCampaign(visit: StoreVisit, wanted: NonNullable<StoreStart['campaign']>): Promise<void> {
   const {value: campaigns, load} = visit.campaigns
   const {kind, id} = wanted
-  // What nobody could tell is not a no.
+  // Campaigns that could not be loaded don't mean that the store rejects this one.
   if (!campaigns) {
     const choice = await showMessage({
       title: 'Tuvimos un problema de conexión',

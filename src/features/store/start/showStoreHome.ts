@@ -3,7 +3,7 @@ import {getDeviceId} from '@/platform/device'
 import {logStoreView} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 
-/** Whoever takes another store finds it in the place of the first. */
+/** Shows the home of the current store. When another store's home is on the stack, it takes its place. */
 export function showStoreHome({replaces = false} = {}): void {
   const open = isOpen('/tindra') ? returnToRoute : replaces ? replaceRoute : openRoute
   open('/tindra', {visit: currentStore()})

@@ -3,7 +3,7 @@ import {getDeviceId} from '@/platform/device'
 import type {Place} from '@/platform/position'
 import {joinStoreCodes, storeCode, type StoreStation} from './nearbyStations'
 
-/* What analytics hears while the app finds out which store to open. */
+/* The analytics events of the search for a store. */
 
 type LocationCase =
   'lejos_tienda' | 'adelanta_compra' | 'adelanta_compra_delivery' | 'automatch_unico' | 'automatch_multiple'
@@ -30,7 +30,7 @@ export const logNotFoundModal = logComponent('modal_informacion_ver', 'modal_noT
 export const logStoreNotFoundScreenView = logView('tinCliUbi', 'noTeEncontramos', 'Tindra CC Ubi - No Te Encontramos')
 export const logStoreLandingScreen = logView('tieTxLan', 'home', 'Tienda Transaccion Landing - Home')
 
-/** `localCode` is the store's, as tills know it. */
+/** `localCode` is the catalogue id of the store. */
 export const logLocationCase = (locationCase: LocationCase, {latitude, longitude}: Place, localCode?: string) =>
   firebaseGenericTag('casoUbicacion', {
     tipo_origen: 'LAUNCHER',

@@ -12,7 +12,7 @@ export async function tellStartFailure(): Promise<void> {
 
 export const tryAgain = 'Por favor vuelve a intentarlo'
 
-/** Nothing came of what was asked: in the back end's own words, which are not about the line, where it has any. */
+/** Shows the back end's reason, or a text about the connection when there is none. */
 export async function tellNothingCame(reason: string): Promise<void> {
   await showMessage({
     title: reason ? undefined : 'Tuvimos un problema de conexión',

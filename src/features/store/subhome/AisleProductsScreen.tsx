@@ -12,7 +12,7 @@ import {StoreButton} from '../controls/StoreButton'
 import {scanProducts} from '../scanning/scanProducts'
 import {storeModule} from '../StoreModule'
 
-/** Goods that stand on the shelves come into the cart by their bar codes. */
+/** Explains that products of the shelves are added with the barcode scanner. */
 export const AisleProductsScreen = () => (
   <Screen
     hasBack={false}

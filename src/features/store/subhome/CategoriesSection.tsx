@@ -20,10 +20,10 @@ import {openCatalogue} from '../catalogue/openCatalogue'
 
 const logCard = (categoria_nombre: string) => logComponent('card_clic', 'tieTx', 'card_categorias', {categoria_nombre})
 
-/** Some of the store's categories; the strip shows once that there are more than the screen holds. */
+/** Some categories of the store. The strip scrolls once by itself to show that there are more. */
 export function CategoriesSection() {
   const {catalogue} = useStore()
-  // Menus open and close while the person is on other pages.
+  // Menus may have opened or closed while the user was on other pages.
   useIsFocused()
   const peek = usePeek()
   const open = ({name, category}: CategoryTile) => {
@@ -75,7 +75,7 @@ const Hours = ({text}: {text: string | undefined}) =>
     </View>
   )
 
-/** Stays under the catalogue, for whoever comes back. */
+/** Stays on the stack below the catalogue, so that back leads to it. */
 function AllCategoriesSheet({categories, onClose}: {categories: StoreCategory[]; onClose: () => void}) {
   const open = ({name, code}: StoreCategory) => {
     logComponent('modal_solicitudInformacion_clic', 'tieTx', 'modal_repositorioCategorias', {categoria_nombre: name})

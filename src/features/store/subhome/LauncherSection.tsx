@@ -13,7 +13,7 @@ export function openPromotions(): void {
   logStoreView('tieEcoTx_promociones', 'Promociones')
 }
 
-/** The two large ways into what the store has. */
+/** The two large buttons for the menu and the promotions. */
 export function LauncherSection() {
   const {catalogueImage, promotionsImage} = storeRemoteSettings
   return (

@@ -8,7 +8,7 @@ import {callSupport} from '@/network/support'
 import {SectionTitle} from '../catalogue/ProductRow'
 import {useStore} from '../useStore'
 
-/** The last answer ends with a way to talk to somebody, which `onLastOpened` brings into view. */
+/** The last answer ends with a button to call the support, which `onLastOpened` scrolls into view. */
 export const QuestionsSection = observer(function QuestionsSection({onLastOpened}: {onLastOpened: () => unknown}) {
   const questions = useStore().content.value?.preguntasFrecuentes ?? []
   const [open, setOpen] = useState('')

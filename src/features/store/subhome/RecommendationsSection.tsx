@@ -7,7 +7,7 @@ import type {StoreProduct} from '../catalogue/products'
 import {logComponent} from '../storeEvents'
 import {useStore} from '../useStore'
 
-/** What the store recommends, carousel after carousel. */
+/** One carousel for each group of recommended products. */
 export const RecommendationsSection = observer(function RecommendationsSection() {
   const {catalogue, content: loaded} = useStore()
   const {value: content, isLoading} = loaded

@@ -18,7 +18,7 @@ import {storeModule} from '../StoreModule'
 
 type StorePromotionScreenProps = {route: {params: {campaign: StoreCampaign; showsAction: boolean}}}
 
-/** All that there is to know of a promotion, or of a coupon that is used here. */
+/** The details of a promotion, or of a coupon that is being used. */
 export function StorePromotionScreen({route: {params}}: StorePromotionScreenProps) {
   const {campaign, showsAction} = params
   const {id, text, longText} = describeCampaign(campaign)
@@ -64,7 +64,7 @@ const isRedeemable = (campaign: StoreCampaign) =>
   !campaign.promocionUniversal &&
   campaign.cantidad === undefined
 
-/** Says nothing where a day is not known. */
+/** Returns an empty text when a date is unknown. */
 const validity = ({fechaCreacion: from, fechaExpiracion: until}: StorePromotion) =>
   parseDate(from) && parseDate(until)
     ? `Promoción válida desde el ${formatDateAtTime(from)} hasta el ${formatDateAtTime(until)}`

@@ -4,7 +4,7 @@ import {storeRemoteSettings} from '@/session/remoteSettings'
 import {flag, or, record, text} from '@/values/records'
 import type {StoreCategory} from '../catalogue/products'
 
-/* What a store's home shows, and in which order: both can be set from afar. */
+/* The sections and categories on the home of a store. The remote settings can replace both. */
 
 const kinds = {
   Launcher: 'launcher',
@@ -37,7 +37,7 @@ const tile = record({nombre: or(text, ''), imagen: or(text, ''), tipo: text})
 export type CategoryTile = {
   name: string
   image: string
-  /** Sold at certain hours only. */
+  /** Sold only at certain hours. */
   isTimed: boolean
   /** `undefined` for goods of the shelves. */
   category?: StoreCategory

@@ -44,7 +44,7 @@ test('a coupon that only counts for scanned goods is not offered at a till', () 
   expect(new CashierCheckoutController(message).coupons.map(({cuponId}) => cuponId)).toEqual(['any', 'both'])
 })
 
-test('a choice without a price is taken back: the person pays what they see, in the way that they see', async () => {
+test('a payment method without a price is deselected: the user pays the price on the screen with the method on the screen', async () => {
   const checkout = new CashierCheckoutController(message)
   vi.mocked(askSalePrice).mockResolvedValueOnce(price(1000))
   await checkout.sale.ask()

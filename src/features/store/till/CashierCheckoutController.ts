@@ -21,7 +21,7 @@ export class CashierCheckoutController {
     makeAutoObservable(this, {message: false, sale: false, payment: observableRef}, {autoBind: true})
   }
 
-  /** "1" lets coupons be used. */
+  /** With "1" coupons can be used. */
   get couponState(): string {
     return this.sale.price?.couponState ?? '1'
   }
@@ -80,5 +80,5 @@ class Till {
   }
 }
 
-/** The sale that the person is paying at a till. */
+/** The sale that the user is paying at a till. */
 export const till = perUser(() => new Till())

@@ -31,7 +31,7 @@ const closed = frame({idEstado: 'VENTA_PENDIENTE_DE_PAGO'})
 
 beforeEach(() => void vi.clearAllMocks())
 
-/** What the till answers to the scan, and what it tells after that. */
+/** The till's response to the scan, and its messages after that. */
 async function follow(answer: object | undefined, ...frames: object[]) {
   session.enrol.mockResolvedValue(answer)
   const onSaleClosed = vi.fn()
@@ -42,7 +42,7 @@ async function follow(answer: object | undefined, ...frames: object[]) {
   return {till, onSaleClosed}
 }
 
-test('a till that does not answer is followed all the same, until it does', async () => {
+test('a till that does not respond is followed until it does', async () => {
   const {till} = await follow(undefined)
   expect(till.notice).toBe('Problemas de conexión')
   const {till: heard} = await follow(undefined, {data: {}})
@@ -66,7 +66,7 @@ test('a message that cannot be read changes nothing', async () => {
   expect(till.message).toMatchObject({totalAPagar: 990, detalleVenta: []})
 })
 
-test('the closed sale goes to the checkout, and nothing more is heard of the till', async () => {
+test('the closed sale goes to the checkout, and the connection ends', async () => {
   const {onSaleClosed} = await follow(frame(), closed)
   expect(onSaleClosed).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({idTransaccion: 'C1'}))
   expect(session.stop).toHaveBeenCalled()

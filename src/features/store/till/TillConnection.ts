@@ -5,17 +5,17 @@ import {keepScreenOn} from '@/platform/phone/keepAwake'
 import {log} from '@/platform/log'
 import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 
-/** Somebody stands at a till whose code they have scanned, until its sale is closed or they leave. */
+/** Follows the sale of a till whose code was scanned, until the sale is closed or the user leaves. */
 export class TillConnection {
-  /** The sale so far; nothing before the first word of the till. */
+  /** The sale so far; `undefined` before the first message of the till. */
   message: CashierPaymentMessage | undefined = undefined
-  /** Why nothing is heard. */
+  /** Why there are no messages. */
   notice = ''
   private readonly session: LiveSession
 
   constructor(
     readonly tillCode: string,
-    /** Gets the sale that waits for its payment, once. */
+    /** Called once, with the closed sale that has to be paid. */
     private readonly onSaleClosed: (message: CashierPaymentMessage) => unknown,
   ) {
     this.session = new LiveSession(tillCode)
@@ -61,5 +61,5 @@ export class TillConnection {
 
 const noConnection = 'Problemas de conexión'
 
-/** Whatever else a till says, its sale tells how it stands. */
+/** Only "404" means that the till is unknown. With other codes the state of the sale counts. */
 const isUnknown = (code: string) => code === '404'

@@ -19,7 +19,7 @@ import type {PricedSale} from '../pricing/PricedSale'
 import {till} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 
-/** Follows the payment to its end; each step takes the place of the one before. */
+/** Shows the state of the payment, from the wait to the result. */
 export const TillPaymentProgressScreen = observer(function TillPaymentProgressScreen() {
   const {checkout} = till()
   const payment = checkout?.payment

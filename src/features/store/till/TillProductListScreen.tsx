@@ -15,7 +15,7 @@ import {startCashierCheckout} from './startCashierCheckout'
 import {TillConnection} from './TillConnection'
 import {logTillScanned} from './tillEvents'
 
-/** The cashier rings up, and the person looks on. */
+/** The products of a sale while the cashier scans them. */
 export const TillProductListScreen = observer(function TillProductListScreen({
   route,
 }: {
@@ -23,7 +23,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
 }) {
   const {codigo} = route.params
   const [list] = useState(pageInFront)
-  /** The closed sale, as long as nobody could tell what is to be paid for it. */
+  /** The closed sale, when its price could not be loaded. */
   const [unpriced, setUnpriced] = useState<CashierPaymentMessage>()
   const goOn = async (sale: CashierPaymentMessage) => {
     setUnpriced(undefined)
@@ -32,7 +32,7 @@ export const TillProductListScreen = observer(function TillProductListScreen({
   const [connection] = useState(() => new TillConnection(codigo, goOn))
   useEffect(() => {
     void connection.follow()
-    // By the time the sale is closed it is known with what it can be paid.
+    // Loaded now, so that the checkout does not have to wait for them.
     void fetchPaymentMethods()
     logTillScanned(codigo)
     return connection.stop

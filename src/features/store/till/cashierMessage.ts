@@ -1,7 +1,7 @@
 import {amount, optional, or, real, record, strictList, text, type Read} from '@/values/records'
 import type {SaleToPrice} from '@/features/payments'
 
-/* What a till tells of the sale that its cashier rings up, with the keys of the back end. */
+/* The messages of a till about its present sale, with the keys of the back end. */
 
 const saleLine = record({
   codigoProd: text,

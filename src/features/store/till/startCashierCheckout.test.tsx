@@ -21,7 +21,7 @@ beforeEach(() => {
   vi.mocked(askSalePrice).mockResolvedValue({kind: 'answer', data: price})
 })
 
-test('who does something else when the sale is closed finds what they have to pay on coming back', async () => {
+test('a user who is on another page when the sale is closed sees the checkout on return', async () => {
   let comeBack = (_isOpen: boolean) => {}
   const away = new Promise<boolean>(resolve => (comeBack = resolve))
   const started = start(() => away)
@@ -32,12 +32,12 @@ test('who does something else when the sale is closed finds what they have to pa
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/tindra/caja/compra')
 })
 
-test('who has left the till is shown nothing', async () => {
+test('the checkout does not open after the user has left the till', async () => {
   await start(async () => false)
   expect(openRoute).not.toHaveBeenCalled()
 })
 
-test('a sale that nobody can price is asked for as often as the person wants, and can be taken up later', async () => {
+test('a price that could not be loaded can be requested again, also later', async () => {
   vi.mocked(askSalePrice).mockResolvedValue({kind: 'lost'})
   vi.mocked(showMessage).mockResolvedValueOnce('primary').mockResolvedValueOnce('secondary')
   expect(await start()).toBe(false)

@@ -10,12 +10,12 @@ import {authoriseMethod} from '@/features/payments'
 import type {CashierCheckoutController} from './CashierCheckoutController'
 import {logPaidAtTill, logPaying, logRejected} from './tillEvents'
 
-/** Pays what the person sees, with what they have chosen. */
+/** Pays the price on the screen with the chosen payment method and coupon. */
 export async function startTillPayment(checkout: CashierCheckoutController): Promise<void> {
   const {message, sale} = checkout
   const {method, price, coupon} = sale
   if (!method || !price) return
-  // The hold is for the whole sale; what is charged is what is due.
+  // The authorisation is for the whole sale, and only the discounted price is charged.
   const authorised = await authoriseMethod(method, price.due && price.total)
   if (!authorised) return
 
@@ -35,7 +35,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
       order: {company, body: {...payerOf(method, authorised.wallet), cupones: coupon.code}},
       total: price.due,
       words: paymentInWords(price.due, coupon.words, withMethod(method)),
-      // After a refusal it may be another one, as when the coupon has been used on another phone.
+      // The price may have changed after a refusal, for example when the coupon was used on another phone.
       price: sale.confirm,
     },
     outcome => endPayment(payment, page, method, outcome),
@@ -43,7 +43,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
 }
 
 function endPayment(payment: SalePaymentStatus, page: PageHandle, method: PaymentMethod, outcome: SaleOutcome): void {
-  // What is to be paid lies below.
+  // The checkout is the page below.
   if (outcome.kind === 'unsent') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown', outcome.message)
   const isAtStation = payment.mode === 'attenuator'

@@ -2,7 +2,7 @@ import {firebaseGenericTag, type Properties} from '@/platform/analytics'
 import {isForAttendant, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {blockKind} from '../pricing/couponBlocks'
 
-/* What analytics hears of somebody who pays at a till. */
+/* The analytics events of payments at a till. */
 
 const funnel = 'tieCajTx'
 
@@ -40,7 +40,7 @@ export const logPaidAtTill = () => logView('aprobadisimoPagoAtendedor', 'Aprobad
 export const logRejected = ({name, lastDigits}: PaymentMethod) =>
   logView('errorPago', 'Error de Pago', {nombre_medio_pago: name, numero_medio_pago: lastDigits})
 
-/** The programme lets no coupon be used. */
+/** Reports that the loyalty programme blocks all coupons. */
 export const logCouponBlock = (code: string) =>
   logComponent('carga_componente_ok', 'cupones_bloqueo', {
     tipo_bloqueo: blockKind(code),
