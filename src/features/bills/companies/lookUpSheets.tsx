@@ -33,7 +33,7 @@ export async function showLookUpFailure(refusal: Refused): Promise<void> {
             height={isUnknown ? 112 : 56}
           />
         }
-        title={refusal.message || problem.message}
+        title={refusal.message || (isUnknown ? 'No encontramos tu cuenta' : problem.message)}
         buttons={<OrvelButton label="Volver" style={OrvelButtonStyle.outlined} wide onPressed={() => answer()} />}
       >
         <Subtitle text={complaintOf(refusal).text} />
