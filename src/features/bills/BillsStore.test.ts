@@ -90,19 +90,18 @@ test('each account shows what its own company answers, and only what is owed is 
     ['updated', true],
     ['updatedWithoutChanges', false],
     ['error', false],
-    // As the list says: the person's line may be to blame, not the company.
+    // Without a response from its company the account keeps the debt from the list.
     ['updated', true],
-    // Its payment has not ended yet.
     ['beingPaid', false],
   ])
   expect([store.accountsToPay.length, store.selectedTotal]).toEqual([2, 6000])
-  // One company has said nothing.
+  // One company has not responded.
   expect(store.savedAccounts.hasFailed).toBe(true)
-  // Of equal sums the last.
+  // The last one of equal debts is selected.
   const luz = store.accounts![0]!
   expect(luz.selectedDebt?.debtId).toBe('luz-1')
 
-  // Loaded anew, accounts keep what the person has chosen.
+  // Accounts that are loaded again keep the user's choices.
   luz.chooseDebt(luz.debts[0]!)
   luz.select(false)
   await store.savedAccounts.load()
@@ -110,7 +109,7 @@ test('each account shows what its own company answers, and only what is owed is 
   const [reloaded] = store.accounts!
   expect([reloaded!.isToPay, reloaded!.selectedDebt?.debtId]).toEqual([false, 'luz-0'])
 
-  // After a payment, without a line, all is as it was but for what has been paid.
+  // Offline after a payment, only the paid account changes.
   const [unpaid, ...others] = store.accounts!.filter(account => account.monto > 0)
   reloaded!.select(true)
   expect(others).toHaveLength(1)
@@ -126,7 +125,7 @@ test('what was just saved joins the accounts without asking for its debt again, 
   const store = new BillsStore()
   const [luz, gas] = [accountAt('luz'), accountAt('gas')]
   store.addAccounts([luz])
-  // There may be others, of which nobody has heard yet.
+  // The user may have other accounts, which have not been loaded yet.
   expect(store.accounts).toBeUndefined()
   luz.rename('Casa')
   store.savedAccounts.set([luz])
@@ -160,7 +159,7 @@ test('older payments follow without gaps or doubles until there are none', async
   for (let page = 0; page < 3; page++) await store.olderPayments.load()
   expect(store.history!.map(({transactionId}) => transactionId)).toEqual(['c', 'b', 'b2', 'a'])
   expect(store.olderPayments.value).toBe('none')
-  // Loaded anew, the list begins with its newest page again.
+  // A list that is loaded again starts with its newest page.
   await store.payments.load()
   expect([store.history!.length, store.olderPayments.value]).toEqual([1, undefined])
 })

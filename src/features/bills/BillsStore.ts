@@ -19,17 +19,17 @@ const secondsOfDay = 86_400
 const askedAtOnce = 10
 const noFee = {comision_base: 0, comision_actual: 0}
 
-/** The companies, the person's accounts there, and what they have paid. */
+/** The companies, the user's accounts and their payments. */
 export class BillsStore {
   readonly catalogue = new Loadable(async () => resultOf(await getAllCompanyAgreements()))
-  /** Which there are, and what each company says that is owed. */
+  /** The user's accounts, with the debts from their companies. */
   readonly savedAccounts: Loadable<UserAccount[]>
   readonly payments: Loadable<HistoryItem[]>
   readonly olderPayments: Older
-  /** Of the home. */
+  /** The selected tab of the home. */
   tab: 'accounts' | 'history' = 'accounts'
   fees: ServiceFeeTable = {ONECLICK: noFee, BILLETERA: noFee}
-  /** Some payments up to this moment could not be read. In seconds; 0 when all could be. */
+  /** Seconds since 1970: some payments up to this time could not be read. 0 when all could be read. */
   unreadUntil = 0
 
   constructor() {
@@ -44,23 +44,23 @@ export class BillsStore {
     return this.catalogue.value?.convenios ?? []
   }
 
-  /** Where they can be read, and which they are. */
+  /** The address and the version of the terms. */
   get terms() {
     const {terminos_condiciones: text = '', version_tyc: version = 0} = this.catalogue.value ?? {}
     return {text, version}
   }
 
-  /** Nothing until they have been loaded once. */
+  /** `undefined` until they have been loaded once. */
   get accounts(): UserAccount[] | undefined {
     return this.savedAccounts.value
   }
 
-  /** Newest first; nothing until it has been loaded once. */
+  /** Newest first. `undefined` until it has been loaded once. */
   get history(): HistoryItem[] | undefined {
     return this.payments.value
   }
 
-  /** By name, "Otros" last. Companies of a subcategory are listed there. */
+  /** Sorted by name, "Otros" last. Without the companies that have a subcategory. */
   get categories(): CompanyGroup[] {
     return grouped(this.companies, ({category}) => nameOfGroup(category) || 'no-category')
       .map(group => ({...group, companies: group.companies.filter(({subcategory}) => !subcategory.trim())}))
@@ -74,7 +74,7 @@ export class BillsStore {
     )
   }
 
-  /** Those of one group, or all. */
+  /** Returns the companies of one group, or all. */
   companiesOf(group?: CompanyGroupName): ServiceCompany[] {
     if (!group) return this.companies
     return this[group.list].find(({name}) => name === group.name)?.companies ?? []
@@ -104,28 +104,28 @@ export class BillsStore {
     this.tab = tab
   }
 
-  /** Something was paid, or may have been: what is known of debts and payments no longer holds. */
+  /** Loads debts and payments again after a payment, whether it succeeded or not. */
   async refreshAfterPayment(): Promise<void> {
     for (const account of this.accounts ?? []) account.startUpdate()
     this.payments.outdate()
     if (!(await this.savedAccounts.load())) await this.updateUserAccounts()
   }
 
-  /** Asks their companies, as many at a time as a phone can; each account shows its answer as it comes. */
+  /** Requests the debts, a few at a time. Each account shows its response as soon as it arrives. */
   async updateUserAccounts(accounts = this.accounts ?? []): Promise<void> {
     for (const account of accounts) account.startUpdate(this.companyOf(account)?.name)
     await forEachOf(asListed(accounts), askedAtOnce, this.updateAccount)
   }
 
   /**
-   * Which accounts there are, and what they are called. Only of those that are new here the companies are asked what is
-   * owed; of `found` that has just been told.
+   * Loads the list of accounts with their aliases. Debts are only requested for accounts that are new in it, and not for
+   * those in `found`, whose debts have just arrived.
    */
   async refreshAccounts(found: UserAccount[] = []): Promise<UserAccount[] | undefined> {
     const before = this.accounts
     const listed = await this.fetchAccounts()
     if (!listed) return undefined
-    // What has changed meanwhile may not be in it.
+    // This response may be older than a change that was made meanwhile.
     if (this.accounts !== before) return this.refreshAccounts(found)
     const known = [...found, ...(this.accounts ?? [])]
     const accounts = listed.map(account => findAccount(known, account) ?? account)
@@ -135,12 +135,12 @@ export class BillsStore {
     return accounts
   }
 
-  /** Takes up accounts that have just been saved. */
+  /** Adds accounts that have just been saved. */
   addAccounts(saved: UserAccount[]) {
-    // What was saved is not all that there is.
+    // Before the list has been loaded, the new accounts alone would look like all of it.
     if (!this.accounts) return
     for (const account of saved) {
-      // Found without an alias, an account keeps the one that it has.
+      // An account that was saved before keeps its alias.
       if (!account.alias) account.rename(findAccount(this.accounts, account)?.alias ?? '')
     }
     this.savedAccounts.set([...saved, ...this.accounts.filter(account => !findAccount(saved, account))])
@@ -151,7 +151,7 @@ export class BillsStore {
     if (accounts) this.savedAccounts.set(accounts.filter(({userAccountId}) => userAccountId !== removed.userAccountId))
   }
 
-  /** Each company knows its own part; of what is on its way the history tells. */
+  /** Loads the accounts, and the payments, because these tell which debts are being paid. */
   private async fetchOwed(): Promise<UserAccount[] | undefined> {
     const [accounts, hasCompanies] = await Promise.all([
       this.fetchAccounts(),
@@ -188,11 +188,11 @@ export class BillsStore {
     const {history = []} = this
     const oldest = history.at(-1)
     if (!oldest) return 'none'
-    // Each page ends with a whole day.
+    // A page always contains the whole of its oldest day.
     const until = oldest.date - secondsOfDay
     const page = resultOf(await getUserTransactionHistory(until))
     if (!page) return undefined
-    // They have been loaded anew meanwhile, and this page may not be the next one.
+    // The first page was loaded again meanwhile, so this one may not be the next.
     if (this.history !== history) return 'some'
     if (page.hasGaps) runInAction(() => (this.unreadUntil = Math.max(this.unreadUntil, until)))
     const older = page.item.filter(({transactionId}) => !history.some(item => item.transactionId === transactionId))
@@ -202,7 +202,7 @@ export class BillsStore {
 
   private async updateAccount(account: UserAccount) {
     const company = this.companyOf(account)
-    // Its company may still ask for what is on its way.
+    // The company may still report a debt whose payment has not ended.
     if (await isBeingPaid(account.userAccountId, this.history)) return account.waitForPayment()
     const answer = await fetchCurrentDebt({
       type: 'homeDebt',
@@ -216,7 +216,7 @@ export class BillsStore {
     })
     if (answer.kind === 'answer') return account.takeAnswer(answer.data)
     if (answer.kind === 'refused') return account.takeFailure(answer.code === '400')
-    // It may be the person's own line: they can ask again.
+    // Offers a retry, because the phone may be offline.
     account.takeSilence()
     this.savedAccounts.outdate()
   }
@@ -227,10 +227,10 @@ const findAccount = (accounts: UserAccount[], {userAccountId}: UserAccount) =>
 
 export const bills = perUser(() => new BillsStore())
 
-/** "AGUA POTABLE " and "agua potable" are one group. */
+/** Makes one group of "AGUA POTABLE " and "agua potable". */
 const nameOfGroup = (name: string) => capitalise(name.trim().toLowerCase())
 
-/** In the order of their names; a group's icon is the first that one of its companies brings. */
+/** Groups companies by name. A group has the first icon among its companies. */
 function grouped(companies: ServiceCompany[], nameOf: (company: ServiceCompany) => string): CompanyGroup[] {
   const groups = new Map<string, CompanyGroup>()
   for (const company of companies) {

@@ -1,21 +1,20 @@
 import {makeAutoObservable} from 'mobx'
 import type {AccountDebt, DebtQueryResult, SavedAccount, ServiceCompany} from './billRecords'
 
-/** What is known of an account's debt. */
 export type AccountUpdateStatus =
   | 'updating'
-  /** There is something to pay. */
+  /** There is a debt. */
   | 'updated'
-  /** There is nothing to pay. */
+  /** There is no debt. */
   | 'updatedWithoutChanges'
-  /** Nobody knows yet how a payment has ended: what it pays is not owed. */
+  /** A payment has not ended yet, so its debt can't be paid. */
   | 'beingPaid'
-  /** The company can't be reached at the moment. */
+  /** The company can't be reached. */
   | 'notUpdated'
-  /** The company doesn't know it. */
+  /** The company doesn't know the account. */
   | 'error'
 
-/** An account that the person has at a company. */
+/** An account of the user at a company. */
 export class UserAccount {
   alias: string
   accountName: string
@@ -23,13 +22,13 @@ export class UserAccount {
   updatedStatus: AccountUpdateStatus = 'updated'
   isSelected = true
   isPaidRecently = false
-  /** Whether the person has opened the list of debts. */
+  /** Whether the list of debts is expanded. */
   showsDebts = false
   private total = 0
   private chosenDebtId = ''
-  /** What was known before its company was asked. */
+  /** The status before the latest debt query. */
   private knownStatus: AccountUpdateStatus = 'updated'
-  /** Since its company has last said what is owed. */
+  /** Pesos that were paid since the company's last response. */
   private paid = 0
 
   constructor(private record: SavedAccount) {
@@ -39,7 +38,7 @@ export class UserAccount {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  /** What a company has answered right now. */
+  /** Creates an account from the response to a debt query. */
   static found(result: DebtQueryResult) {
     const account = new UserAccount(result.account)
     account.takeAnswer(result)
@@ -62,13 +61,13 @@ export class UserAccount {
     return this.record.modality_id
   }
 
-  /** The one that is paid: the whole one until the person chooses. */
+  /** The debt that is paid: the total one until the user chooses. */
   get selectedDebt(): AccountDebt | undefined {
     const chosen = this.debts.find(({debtId}) => debtId === this.chosenDebtId)
     return chosen ?? this.debts.findLast(({amount}) => amount === this.total)
   }
 
-  /** What is to be paid. */
+  /** The amount that is paid. */
   get monto() {
     return this.selectedDebt?.amount ?? this.total
   }
@@ -81,7 +80,7 @@ export class UserAccount {
     return this.selectedDebt?.expirationDate ?? ''
   }
 
-  /** Whether it is among what the person is about to pay. */
+  /** Whether the user is about to pay the account. */
   get isToPay() {
     return this.isSelected && this.updatedStatus === 'updated' && this.monto > 0
   }
@@ -112,7 +111,7 @@ export class UserAccount {
     this.updatedStatus = 'updating'
   }
 
-  /** Loaded anew, an account is paid as the person has chosen before, and has been. */
+  /** Takes over the user's choices from the same account before it was loaded again. */
   keepChoices({isSelected, showsDebts, chosenDebtId, paid}: UserAccount) {
     this.isSelected = isSelected
     this.showsDebts = showsDebts
@@ -139,12 +138,12 @@ export class UserAccount {
     this.takeDebts(account)
   }
 
-  /** A company that can't be asked says nothing of the account. */
+  /** `isUnknown` means that the company doesn't know the account, and not that it can't be reached. */
   takeFailure(isUnknown: boolean) {
     this.clear(isUnknown ? 'error' : 'notUpdated')
   }
 
-  /** The record that is sent to save the account. A debt that the back end has not told is not sent either. */
+  /** Returns the record with which the account is saved. An unknown debt is left out. */
   toRecord(): SavedAccount {
     const debts = hasDebt(this.record) ? {monto_deuda_total: this.monto, deudas: this.debts} : {}
     return {...this.record, alias: this.alias, convenio_nombre: this.accountName, ...debts}
@@ -157,7 +156,7 @@ export class UserAccount {
     this.updatedStatus = 'updated'
   }
 
-  /** Nobody could ask its company: what was known before still holds, unless it has been paid. */
+  /** Without a response the earlier debt still counts, unless it was paid meanwhile. */
   takeSilence() {
     const {knownStatus: before, total, paid} = this
     if (before === 'beingPaid') return this.clear('notUpdated')
@@ -177,6 +176,6 @@ type KnownDebt = {monto_deuda_total: number; deudas: AccountDebt[]}
 const hasDebt = (record: SavedAccount): record is SavedAccount & KnownDebt =>
   record.monto_deuda_total !== undefined && !!record.deudas
 
-/** By name. */
+/** Sorts accounts by name. */
 export const asListed = (accounts: UserAccount[]) =>
   [...accounts].sort((one, other) => (one.accountName < other.accountName ? -1 : 1))

@@ -10,7 +10,7 @@ import {bills} from './BillsStore'
 import {problem} from './showProblem'
 import type {UserAccount} from './UserAccount'
 
-/** For a change that shows among the person's accounts. */
+/** Proof for a change that the list of accounts shows. */
 const inAccounts = (
   isMade: (accounts: UserAccount[]) => boolean,
   found?: UserAccount[],
@@ -21,11 +21,10 @@ const inAccounts = (
 
 const has = (accounts: UserAccount[], id: string) => accounts.some(({userAccountId}) => userAccountId === id)
 
-/** Looks for an account that the person has not kept; where something is owed, the back end keeps it at once. */
+/** Requests the debt of an account that is not saved. The back end saves it at once when there is a debt. */
 export const lookForAccount = (request: Omit<DebtQueryRequest, 'type'>) =>
   makeChange(() => fetchCurrentDebt({type: 'debt', ...request}), 'anyResponse', {showLoader: false})
 
-/** Keeps accounts that were found. */
 export const keepAccounts = (found: UserAccount[]) =>
   makeChange(
     () => saveAccounts(found.map(account => account.toRecord())),

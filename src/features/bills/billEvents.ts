@@ -1,7 +1,6 @@
 import {billPaymentLogScreenView, FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {bills} from './BillsStore'
 
-/** An event of one of the funnels of bill payment. */
 export const tagBills = (name: string, funnel_nombre: string, componenteUi_nombre: string, id: number) =>
   firebaseGenericTag(name, {
     funnel_nombre,

@@ -41,7 +41,7 @@ test.each([
   ['CERRADA_OK', 'ok', true],
   ['cerrada_nok', 'nok', true],
   ['PROCESANDO', 'processing', false],
-  // Listed as not paid, but it may still be.
+  // Listed as not paid, though it may still be paid.
   ['INICIADA', 'nok', false],
 ])('a payment that is %s', (estado_cierre, state, hasEnded) => {
   expect(readHistoryPage({item: [{...paid, estado_cierre}]}).item).toMatchObject([{state, hasEnded}])

@@ -28,7 +28,7 @@ const queryField = record({
 const agreement = record({
   convenio_id: text,
   convenio_nombre: text,
-  // Companies without one have a group of their own.
+  // Companies without a category have a group of their own.
   categoria: or(text, ''),
   subcategoria: or(text, ''),
   logo: textOrEmpty,
@@ -38,10 +38,9 @@ const agreement = record({
   query_data: list(queryField),
 })
 
-/** How a company names its customers. */
+/** The identifier that a company uses for its customers. */
 type ServiceQueryData = Read<typeof queryField>
 
-/** A company whose bills can be paid. */
 export type ServiceCompany = {
   serviceId: string
   name: string
@@ -50,12 +49,12 @@ export type ServiceCompany = {
   subcategory: string
   categoryIcon: DisplayText
   modalityId: string
-  /** What its customers' number is called. */
+  /** The label of the customer number, such as "Número de cliente". */
   modalityDescription: DisplayText
   identifier: ServiceQueryData
 }
 
-/** A company that doesn't say how it names its customers can't be asked for a bill: it is left out. */
+/** Leaves out companies without an identifier, because their debts can't be requested. */
 export const toServiceCompanies = (rows: unknown): ServiceCompany[] =>
   list(agreement)(rows).flatMap(row => {
     const [identifier] = row.query_data
@@ -86,22 +85,22 @@ const accountDebt = record({
   details: orUnreadable(list(debtDetail), []),
 })
 
-/** One of the sums that can be paid to an account: all of it, or what is overdue. */
+/** One of the amounts that can be paid: the total debt, or only the overdue part. */
 export type AccountDebt = Read<typeof accountDebt>
 
-/** An account as the back end describes it. To save it, the app sends the same record back. */
+/** An account as the back end sends it. The app sends the same record back to save it. */
 export const savedAccount = record({
   convenio_id_usuario_id_identifier_value: text,
   operation_id: optional(text),
   convenio_id: text,
-  // The catalogue has the name of an account that comes without one.
+  // The catalogue has the names that are missing here.
   convenio_nombre: or(text, ''),
   modality_id: or(text, ''),
   cliente_id: optional(text),
   identifier_value: text,
   usuario_id: optional(text),
   monto_deuda_total: optional(whole),
-  // With one debt missing, another sum could be paid under the wrong id.
+  // Read as a whole: with one debt missing, its amount could be paid under the id of another one.
   deudas: optional(strictList(accountDebt)),
   transaccion_id: optional(text),
   transaccion_principal_id: optional(text),
@@ -122,16 +121,16 @@ const debtFindings = record({
   pagada_recientemente: or(flag, false),
 })
 
-/** What a company answers when it is asked for the debt of an account. */
+/** The response to a debt query. */
 export type DebtQueryResult = {
-  /** "206": there is none. */
+  /** "206" means that there is no debt. */
   statusCode: string
   account: SavedAccount
   isPaidRecently: boolean
   message?: {user_message: DisplayText; user_message_sub: DisplayText}
 }
 
-/** Without a code the debt itself tells whether there is one. */
+/** The status of a response without a code follows from the debt. */
 export function readDebtQueryAnswer(code: string, content: unknown): DebtQueryResult {
   const {respuesta_usuario: message, pagada_recientemente: isPaidRecently} = debtFindings(content)
   const account = savedAccount(content)
@@ -139,7 +138,7 @@ export function readDebtQueryAnswer(code: string, content: unknown): DebtQueryRe
   return {statusCode, account, isPaidRecently, message}
 }
 
-/** In thousandths of the amount; the second one after a promotion. */
+/** Thousandths of the amount: the regular fee and the one that is charged now. */
 const serviceFee = record({comision_base: whole, comision_actual: whole})
 export const readServiceFeeTable = record({ONECLICK: serviceFee, BILLETERA: serviceFee})
 
@@ -158,7 +157,6 @@ const paymentVoucher = record({
   monto_comision_total: optional(whole),
 })
 
-/** What a receipt shows of a payment. */
 export type PaymentVoucher = Read<typeof paymentVoucher>
 
 const closingStates = {ok: 'CERRADA_OK', nok: 'CERRADA_NOK', processing: 'PROCESANDO'} as const
@@ -175,16 +173,16 @@ const paymentTransaction = record({
   user_message: textOrEmpty,
 })
 
-/** A bill that was paid, or was to be. */
+/** A payment in the history, whether it succeeded or not. */
 export type HistoryItem = {
   transactionId: string
   agreementId: string | undefined
-  /** Seconds. */
+  /** Seconds since 1970. */
   date: number
   amount: number | undefined
   name: DisplayText
   state: TrxHistoryStatus
-  /** Whether the back end says that the payment is over. Any other word than the two for that is shown as not paid. */
+  /** Whether the payment is over for certain. An unknown state is shown as not paid, but proves nothing. */
   hasEnded: boolean
   operationId: string | undefined
   voucher: PaymentVoucher
@@ -193,7 +191,7 @@ export type HistoryItem = {
 
 export type HistoryPage = {
   item: HistoryItem[]
-  /** Some payments could not be read, so the rest is no total. */
+  /** Some payments could not be read, so the others have no valid total. */
   hasGaps: boolean
 }
 
@@ -226,6 +224,6 @@ const paymentOutcome = record({
   body_voucher: optional(paymentVoucher),
 })
 
-/** Read as a whole: an order that is missing here has not arrived. */
+/** Read as a whole, because a missing payment means that its order has not arrived. */
 export const readPaymentOutcomes = strictList(paymentOutcome)
 export type PaymentOutcomeRecord = Read<typeof paymentOutcome>

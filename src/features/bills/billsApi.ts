@@ -30,7 +30,7 @@ type Options = {showLoader?: boolean; accepts?: (code: string) => boolean}
 const ask = <Result>(operation: string, body: Json, read: Reader<Result>, options?: Options) =>
   askOperation(paths.services, operation, body, content => read(content), options)
 
-/** Some answers have no code of their own, and "206" tells that nothing is owed. */
+/** Some responses have no code of their own, and "206" means that there is no debt. */
 const unlessFailed = {accepts: unlessRefusedOrNoCode}
 
 /** A change is also made when its response has no code. */
@@ -45,7 +45,7 @@ const catalogue = record({
 
 export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue, unlessFailed)
 
-/** As accounts are listed; how often and when they were asked for is told by the company alone. */
+/** Reads a list of accounts. These four values only count in the response to a debt query. */
 const listedAccounts: Reader<SavedAccount[]> = (rows, at) =>
   list(savedAccount)(rows, at).map(account => ({
     ...account,
@@ -60,7 +60,7 @@ const accounts = notEmpty(record({cuentas: or(listedAccounts, []), comisiones: o
 
 export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts, unlessFailed)
 
-/** Why somebody asks: for a new account, for one of a highway, or for one that is kept already. */
+/** The reason of a debt query: a new account, accounts at highways, or an account that is saved. */
 const queryTypes = {debt: 'DEUDA', tagtotal: 'TAG_TOTAL', homeDebt: 'DEUDA_HOME'} as const
 
 export type DebtQueryRequest = {
@@ -77,13 +77,13 @@ export type DebtQueryRequest = {
 const complaint = record({user_message_sub: textOrEmpty})
 const technical = record({technical_message: optional(text)})
 
-/** What a refused question says beside its message: the rest for the person, and why for developers. */
+/** Returns the second line of a refusal's message, and its technical reason. */
 export const complaintOf = ({details}: Refused) => ({
   text: complaint(orUnreadable(map, {})(details.data)).user_message_sub,
   reason: technical(orUnreadable(map, {})(details.error)).technical_message,
 })
 
-/** What is owed at one company. */
+/** Requests the debt of one account from its company. */
 export const fetchCurrentDebt = (request: DebtQueryRequest) =>
   askOperation(
     paths.services,
@@ -111,11 +111,11 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
       }
       return {...result, account}
     },
-    // A company that can't be asked is told with "500", mostly with a reason.
+    // The code for a company that can't be reached.
     {...unlessFailed, refuses: code => code === '500'},
   )
 
-/** Everything with a debt in a person's name. */
+/** Requests all accounts of a RUT that have a debt. */
 export const consultDebtByRut = (rut: string, version_tyc: number) =>
   ask(
     'cuentas_consultadeudarut_post',
@@ -150,16 +150,16 @@ export const editUserAccountAlias = (convenio_id_usuario_id_identifier_value: st
 export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: string) =>
   ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, orNoCode)
 
-/** The payments up to a moment, in seconds; newest first. */
+/** Requests one page of payments up to a time in seconds, newest first. */
 export const getUserTransactionHistory = (fecha_transaccion: number) =>
   ask('motorpagocuentas_transaccionesusuario_get', {fecha_transaccion}, readHistoryPage)
 
 export type PaymentOrder = {pagos: object[]; forma_pago_id: string; tipo_forma_pago: string}
 
-/** Hands bills to the engine, which tells later what came of each. */
+/** Orders payments. `getTrxMotorPagoCuentas` tells how each ended. */
 export const motorPagoCuentasInicio = (order: PaymentOrder) =>
   ask('motorpagocuentas_inicio_post', {...order, version_api: 'V2'}, done)
 
-/** What came of some payments, as far as the engine knows them. */
+/** Requests how payments ended. Unknown ids are missing in the response. */
 export const getTrxMotorPagoCuentas = (ids: string[]) =>
   ask('motorpagocuentas_transaccion_get', {pagos: ids.map(transaccion_id => ({transaccion_id}))}, readPaymentOutcomes)

@@ -2,7 +2,7 @@ import {fetchPages} from '@/design/fetchPages'
 
 const doors = () => fetchPages(() => import('./openBillPayment'))
 
-/** Opens the person's accounts; who has none yet is asked how to look for the first. */
+/** Opens the user's accounts. Without any, the page asks how to look for the first one. */
 export const openBillPayment = async () => (await doors())?.openBillPayment()
 
 export const openCompanySearch = async () => (await doors())?.openCompanySearch()

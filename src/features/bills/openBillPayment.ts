@@ -7,7 +7,7 @@ import {bills, type BillsStore} from './BillsStore'
 import {needsWallet, showWalletActivation} from './home/walletActivation'
 
 export async function openBillPayment(): Promise<void> {
-  // The page answers the tap, and waits with its way back.
+  // Opens first, so that the tap has an effect at once and the user can go back while it loads.
   showBillsHome()
   const page = pageInFront()
   await untilDrawn()
@@ -16,10 +16,10 @@ export async function openBillPayment(): Promise<void> {
   const loading = savedAccounts.load()
   if (!bills().accounts?.length) await loading
   if (!page.isOpen) return
-  // Somebody whose accounts can't be read is not somebody without accounts.
+  // Accounts that could not be loaded are not the same as none.
   if (!bills().accounts) return page.replace('/cuentas/no-disponible')
   if (bills().accounts?.length) return logHomeScreenView()
-  // Whoever has none begins with a search.
+  // Without accounts the user starts with the search.
   page.replace('/cuentas/buscar')
   AmplitudService.logEvent('onboardingPdC')
   logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
@@ -29,13 +29,13 @@ export async function openBillPayment(): Promise<void> {
   }
 }
 
-/** The page of accounts, with nothing of bill payment above it. */
+/** Shows the accounts, and closes all pages of bill payment above them. */
 export function showBillsHome(tab: BillsStore['tab'] = 'accounts'): void {
   bills().showTab(tab)
   returnToRoute('/cuentas')
 }
 
-/** Back to the accounts after a payment, which are brought up to date; or to the payments, where one has not ended yet. */
+/** Returns from a payment to the home, and loads debts and payments again. */
 export function returnToBillPaymentHome(tab: BillsStore['tab'] = 'accounts'): void {
   void bills().refreshAfterPayment()
   showBillsHome(tab)

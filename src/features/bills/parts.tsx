@@ -19,7 +19,7 @@ export const countOfAccounts = (count: number) => `${count} ${count < 2 ? 'cuent
 
 type EmptyTabProps = {picture: string; title: string; text: string; button: string; onPress: () => unknown}
 
-/** In the place of a list that has nothing to show, with the way out of that. */
+/** Replaces an empty list and offers to add an account. */
 export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps) => (
   <View style={styles.empty}>
     <Picture name={picture} width={160} height={128} />
@@ -35,7 +35,7 @@ export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps)
 
 type AmountProps = {pesos: number | undefined; caption: string}
 
-/** A sum at the end of a line, with what it is below. */
+/** An amount with its caption below. */
 export const Amount = ({pesos: amount, caption}: AmountProps) => (
   <View style={styles.amount}>
     <Text style={mediumTextStyle(kitNavyText)}>{pesosOrDash(amount)}</Text>
@@ -56,7 +56,6 @@ export const SectionTitle = ({text, end}: {text: string; end?: ReactNode}) => (
   </View>
 )
 
-/** The company that a form is about. */
 export const CompanyPill = ({name}: {name: string}) => (
   <View style={styles.pill}>
     <Text numberOfLines={4} style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>
@@ -88,7 +87,7 @@ export const CompanyLogo = ({url, size = logoSize}: {url: AnyText; size?: number
 
 type CompanyRowProps = {name: string; logoUrl?: AnyText; hasArrow?: boolean; onPress: () => unknown}
 
-/** A company, or a group of them, to be chosen. */
+/** A company or a category in a list. */
 export const CompanyRow = ({name, logoUrl = '', hasArrow = false, onPress}: CompanyRowProps) => (
   <Tap onPress={onPress} reach={0} style={styles.row}>
     {/^https?:\/\/\S+$/.test(rendered(logoUrl)) && <CompanyLogo url={logoUrl} />}
@@ -97,7 +96,7 @@ export const CompanyRow = ({name, logoUrl = '', hasArrow = false, onPress}: Comp
   </Tap>
 )
 
-/** Leads to the terms, where the back end has told of them. */
+/** Opens the terms, if the catalogue contains their address. */
 export function TermsAcceptanceLine() {
   const {text: address} = bills().terms
   return (
@@ -113,7 +112,7 @@ const styles = StyleSheet.create({
   empty: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 8, padding: 24},
   centred: {textAlign: 'center'},
   button: {marginTop: 20},
-  // What it is may be a sentence of the company's: its name keeps its place.
+  // The caption may be a whole sentence and must leave space for the company's name.
   amount: {maxWidth: '45%', alignItems: 'flex-end', rowGap: 2},
   caption: {textAlign: 'right'},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},

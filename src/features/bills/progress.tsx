@@ -3,14 +3,14 @@ import {ask} from '@/design/questions'
 import {PaymentWaiting} from '@/features/payments'
 
 type ProgressProps = {
-  /** By the seconds that have passed. */
+  /** Returns the message for the seconds that have passed. */
   messageAt: (seconds: number) => string
   text?: string
-  /** Leaves it; nobody can without. */
+  /** Called by the back button. Without it the page can't be left. */
   onBack?: () => unknown
 }
 
-/** Covers the screen and tells what is going on; the caller closes it. */
+/** Shows the progress on a page that the caller closes. */
 export const showProgress = (progress: ProgressProps) => ask(() => <Progress {...progress} />, 'page')
 
 export function Progress({messageAt, ...page}: ProgressProps) {

@@ -9,19 +9,19 @@ declare module '@/design/navigation' {
     '/cuentas/no-disponible': undefined
     '/cuentas/alias': {accountId: string}
     '/cuentas/comprobante': {payment: HistoryItem}
-    /** How to look for an account. */
+    /** The choice between the kinds of search. */
     '/cuentas/buscar': undefined
     '/cuentas/categorias': {isFromHome: boolean} | undefined
     '/cuentas/categorias/otros': undefined
     '/cuentas/empresas': {group: CompanyGroupName}
-    /** By name, in one group or among all. */
+    /** The search by name, in one group or among all companies. */
     '/cuentas/empresas/buscar': {group?: CompanyGroupName}
     '/cuentas/identificador': {company: ServiceCompany}
     '/cuentas/buscar-por-rut': undefined
     '/cuentas/buscar-autopistas': undefined
     '/cuentas/encontradas': undefined
     '/cuentas/sin-resultados': undefined
-    /** Some of what is to be paid was paid lately. */
+    /** The notice that some of the selected accounts were paid recently. */
     '/cuentas/pagadas-recientemente': {accountIds: string[]}
     '/cuentas/pago': undefined
     '/cuentas/primer-metodo-de-pago': undefined

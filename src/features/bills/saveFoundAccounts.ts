@@ -4,12 +4,12 @@ import {bills} from './BillsStore'
 import {showBillsHome} from './openBillPayment'
 import type {UserAccount} from './UserAccount'
 
-/** The tabs of the home stay free. */
+/** Shows a toast low on the page, so that it does not cover the home's tabs. */
 const tell = (message: string, type: 'success' | 'error') => OrvelToastController.show(message, type, 2, {isLow: true})
 
 const tellRefusal = (reason: string) => tell(reason || 'No fue posible guardar tus cuentas', 'error')
 
-/** Keeps accounts that were found, and shows them among the person's own. False when they could not be kept. */
+/** Saves accounts that were found, and shows them in the user's list. Returns `false` when they were not saved. */
 export async function saveFoundAccounts(
   accounts: UserAccount[],
   tellRefused: (reason: string) => unknown = tellRefusal,

@@ -1,6 +1,6 @@
 import {showAlert} from '@/design/dialogs'
 
-/** Where nobody says why. */
+/** The message for a failure without a reason from the back end. */
 export const problem = {
   title: '',
   message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',

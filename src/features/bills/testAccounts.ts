@@ -3,7 +3,7 @@ import {UserAccount} from './UserAccount'
 
 type Debts = number | [amount: number, words: string][]
 
-/** For tests: what the back end tells of an account. */
+/** Creates an account's record for tests. */
 export function accountRecord(company: string, debts: Debts = 1000): SavedAccount {
   const sums = typeof debts === 'number' ? [[debts, 'Deuda total'] as const] : debts
   return {

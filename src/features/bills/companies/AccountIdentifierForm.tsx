@@ -16,10 +16,10 @@ import {lookUpAccountDebt} from './lookUpAccountDebt'
 
 type Props = {route: {params: {company: ServiceCompany}}}
 
-/** Which characters a company's numbers have, by the kinds that it knows. */
+/** The characters that an identifier may contain, by `query_data_type`. */
 const allowed: Record<string, RegExp | undefined> = {ALF: /[A-Za-z0-9]/, CBA: /[A-Za-z0-9]/, FEC: /\d/, IMP: /\d/}
 
-/** Asks for the person's number at a company, and looks for what they owe there. */
+/** Asks for the user's customer number at a company, and requests the debt. */
 export function AccountIdentifierForm({route: {params}}: Props) {
   const {company} = params
   const {query_min_length: least, query_max_length: most, query_help_text, query_data_type} = company.identifier
@@ -28,7 +28,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
   const [isTooShort, setIsTooShort] = useState(false)
   const [showsHelp, setShowsHelp] = useState(false)
   const accepted = allowed[query_data_type]
-  // A touch anywhere hides it, also the one on its own control, which would show it again.
+  // Any touch hides the help. This keeps the same touch on the help's own icon from showing it again.
   const wasHidden = useRef(false)
   const hideHelp = () => {
     wasHidden.current = showsHelp

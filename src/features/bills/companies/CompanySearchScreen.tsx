@@ -19,7 +19,7 @@ import {groupFoundCompanies} from './groupCompaniesByInitial'
 type Props = {route: {params: {group?: CompanyGroupName}}}
 
 export const CompanySearchScreen = observer(function CompanySearchScreen({route: {params}}: Props) {
-  // Hundreds of companies are not drawn anew with every letter.
+  // The pause keeps hundreds of companies from being rendered again with each letter.
   const [{text, type, query}] = useState(() => new TextSearch(text => text, {pauseMs: 300}))
   const companies = bills().companiesOf(params.group)
   const groups = useMemo(() => groupFoundCompanies(findByName(query, companies, ({name}) => name)), [query, companies])

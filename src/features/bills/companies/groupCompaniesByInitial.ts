@@ -4,7 +4,7 @@ type Group = [initial: string, ServiceCompany[]]
 
 const byCharacters = (one: string, other: string) => (one < other ? -1 : Number(one > other))
 
-/** By the first letter of their names, each where its first company stands. A company without a name can't be chosen. */
+/** Groups companies by initial, in the order of the list. Leaves out companies without a name. */
 function groupByInitial(companies: ServiceCompany[]): Group[] {
   const groups = new Map<string, ServiceCompany[]>()
   for (const company of companies) {
@@ -14,10 +14,10 @@ function groupByInitial(companies: ServiceCompany[]): Group[] {
   return [...groups]
 }
 
-/** What a search has found. */
+/** Groups the results of a search, by initial. */
 export const groupFoundCompanies = (companies: ServiceCompany[]): Group[] =>
   groupByInitial(companies).sort(([one], [other]) => byCharacters(one, other))
 
-/** All companies of a category, in the order of their names. */
+/** Groups the companies of a category, by name. */
 export const groupCompaniesByName = (companies: ServiceCompany[]): Group[] =>
   groupByInitial([...companies].sort((one, other) => byCharacters(one.name.trim(), other.name.trim())))

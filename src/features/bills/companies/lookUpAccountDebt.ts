@@ -11,7 +11,10 @@ import {showSavedAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
 import {showAccountWithoutDebt, showLookUpFailure} from './lookUpSheets'
 
-/** Who owes something finds the account among their own; else it is told, and kept if they want. */
+/**
+ * Requests the debt of an account. The back end saves an account with a debt at once. Without a debt, the user is asked
+ * whether to save it.
+ */
 export async function lookUpAccountDebt(company: ServiceCompany, identifier: string, alias: string): Promise<void> {
   tagBillsButton('pagCueAgrCueCat', 'pagCueAgrCueCat_boton_continuar')
   const search = await fetchOnPage(() => findAccount(company, identifier, alias), 'Busca tu cuenta')
@@ -31,7 +34,7 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
   logHomeScreenView()
 }
 
-/** What the back end keeps by itself is among the person's accounts, also when they have not waited for it. */
+/** Adds an account that the back end has saved to the user's list, even when the user has left the page meanwhile. */
 async function findAccount(company: ServiceCompany, identifierValue: string, alias: string) {
   const answer = await lookForAccount({
     alias,

@@ -19,7 +19,7 @@ import {problem, showProblem} from '../showProblem'
 import {saveFoundAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
 
-/** The company doesn't know the account, or can't be asked. */
+/** Tells that the company doesn't know the account, or that it can't be reached. */
 export async function showLookUpFailure(refusal: Refused): Promise<void> {
   const isUnknown = refusal.code === '400'
   await ask(
@@ -43,10 +43,10 @@ export async function showLookUpFailure(refusal: Refused): Promise<void> {
   ).answered
 }
 
-/** Its customers are often looking for their bill at another company. */
+/** Customers of "Aguas Cordillera" often look for their bill here. */
 const aguasAndinas = 'CL-S-00001'
 
-/** There is nothing to pay: offers to keep the account for the next bill. */
+/** Tells that there is nothing to pay, and offers to save the account for the next bill. */
 export async function showAccountWithoutDebt(company: ServiceCompany, found: DebtQueryResult): Promise<void> {
   const {user_message = '', user_message_sub = ''} = found.message ?? {}
   const isSaving = await ask<boolean>(

@@ -35,7 +35,7 @@ import {pesosOrDash} from '@/values/thousands'
 import {CompanyLogo, EmptyTab} from '../parts'
 import {groupHistoryByDay, isInMonth, sumOfMonth} from './historyGroups'
 
-/** What has been paid, day by day. */
+/** Past payments, grouped by day. */
 export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
   const {payments, olderPayments} = bills()
   const older = useOlder(olderPayments)
@@ -85,10 +85,10 @@ const MonthSummaryCard = observer(function MonthSummaryCard({history}: {history:
   const isWhole = olderPayments.value === 'none' || !isInMonth(history.at(-1)!, now)
   const isWanted = !isWhole && !olderPayments.isLoading && !olderPayments.hasFailed
   useEffect(() => {
-    // The end of the list may have come into sight since.
+    // Scrolling to the end of the list may have started the same request since the last render.
     if (isWanted && !olderPayments.isLoading) void olderPayments.load()
   }, [isWanted, olderPayments])
-  // The end of the list says that the rest did not come.
+  // The end of the list already shows the error, with a way to retry.
   if (!isWhole && olderPayments.hasFailed) return null
   const {spent, count} = sumOfMonth(history, now, bills().unreadUntil)
   const figure = titleTextStyle24(kitNavy)
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
   },
   figures: {flexDirection: 'row', justifyContent: 'space-between', paddingRight: 32},
-  // As high as the figures.
+  // The height of the figures that follow.
   sumWaits: {height: 51, alignItems: 'flex-start', justifyContent: 'center'},
   group: {rowGap: 4},
   day: {

@@ -3,7 +3,7 @@ import type {HistoryItem} from '../billRecords'
 
 const timeOf = ({date}: HistoryItem) => new Date(date * 1000)
 
-/** Newest first. */
+/** Groups payments by day, newest first. */
 export const groupHistoryByDay = (history: HistoryItem[]) =>
   byDay(
     [...history].sort((one, other) => other.date - one.date),

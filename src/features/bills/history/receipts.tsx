@@ -24,7 +24,7 @@ const firstTwoWords = (text?: string) => wordsOf(text).slice(0, 2).join(' ')
 
 const tenDays = 10 * 24 * 3600
 
-/** A payment of some day. */
+/** The receipt of a payment in the history. */
 export function HistoryReceiptScreen({route: {params}}: {route: {params: {payment: HistoryItem}}}) {
   const {payment} = params
   const {voucher, date, state, userMessage, operationId, name, amount, transactionId} = payment
@@ -51,7 +51,7 @@ export function HistoryReceiptScreen({route: {params}}: {route: {params: {paymen
   )
 }
 
-/** One of the bills that have just been paid, or refused. */
+/** The receipt of a bill that has just been paid or refused. */
 export function MovementDetailScreen({route: {params}}: {route: {params: {result: PaymentResult}}}) {
   const {voucher, outcome, userMessage} = params.result
   const isWallet = checkout().selectedMethod?.kind === 'wallet'
@@ -73,10 +73,10 @@ type ReceiptProps = {
   title: string
   button: string
   state: TrxHistoryStatus
-  /** Why nothing was paid, or not yet. */
+  /** The reason of a refusal, or what a payment in process waits for. */
   reason: AnyText
   paidTitle: string
-  /** The company may not show it yet. */
+  /** The payment is so recent that the company may not show it yet. */
   isFresh: boolean
   voucher: Omit<PaymentVoucher, 'comercio'> & {comercio: AnyText | undefined}
   method: string
@@ -100,7 +100,7 @@ function Receipt({
   operationId,
 }: ReceiptProps) {
   const isRefused = state === 'nok'
-  // Of a payment that has not even begun there is nothing to send by mail.
+  // No mail is sent for a payment that the back end has not started.
   const wasStarted = !!voucher.id_transaccion
   const digits = wordsOf(voucher.metodo_pago).at(-1)!
   const {monto, monto_sin_comision: bill, monto_comision_total: fee, fecha_transaccion: paidAt} = voucher
@@ -154,7 +154,7 @@ function Receipt({
         <View style={styles.line} />
         <DetailRow
           label="Fecha de transacción"
-          // On one line.
+          // Smaller than other values, so that it fits on one line.
           value={
             <Text style={captionTextStyle12(kitNavyText)}>
               {paidAt === undefined ? '—' : formatDateAndTime(new Date(paidAt * 1000))}

@@ -26,14 +26,14 @@ import {openAccountOptions} from './accountOptions'
 
 type AccountCardProps = {
   account: UserAccount
-  /** Without it nothing can be changed. */
+  /** Without it the checkbox is read-only or missing. */
   onSelect?: (isSelected: boolean) => void
-  /** Shows what is so, though it can't be changed. */
+  /** Shows the checkbox without `onSelect`, too. */
   hasCheckBox?: boolean
   hasOptions?: boolean
 }
 
-/** An account with its debt. Where there are several sums to pay, one is chosen here. */
+/** An account with its debt, or with a choice between several debts. */
 export const AccountCard = observer(function AccountCard({
   account,
   onSelect,

@@ -18,7 +18,7 @@ const events = {accounts: 'misCuentasPdc', history: 'ultimosMovimientosPdc'}
 
 export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
   const {tab, showTab, savedAccounts} = bills()
-  // Whoever came through a link has not needed them yet.
+  // A link opens this page before the accounts have been loaded.
   useEffect(() => void savedAccounts.need(), [savedAccounts])
   useReturn(savedAccounts.load)
   const choose = (chosen: typeof tab) => {

@@ -25,7 +25,7 @@ test('accounts change their groups together: when all have answered, or after a 
   answer(2, 'updated')
   expect(groups()).toEqual(['Cuentas con deuda', 'Cuentas sin deuda'])
 
-  // Asked again, they stay where they are.
+  // Accounts that are updated again stay in their group meanwhile.
   act(() => accounts.forEach(account => account.startUpdate()))
   answer(0, 'updatedWithoutChanges')
   expect(groups()).toEqual(['Cuentas con deuda', 'Cuentas sin deuda'])

@@ -76,10 +76,10 @@ const groups: [AccountUpdateStatus, string][] = [
   ['error', 'Cuentas no disponibles'],
 ]
 
-/** How long those that have answered wait for the others. */
+/** Milliseconds between two updates of the groups while companies respond. */
 const patience = 2000
 
-/** The group of each account. They move together, not each by itself under somebody's finger. */
+/** Returns the group of each account. Accounts move together, so that the list does not jump with each response. */
 function useGroups(accounts: UserAccount[]) {
   const isAsking = accounts.some(({updatedStatus}) => updatedStatus === 'updating')
   const [places, move] = useState<Record<string, AccountUpdateStatus>>({})
@@ -89,7 +89,8 @@ function useGroups(accounts: UserAccount[]) {
       if (updatedStatus !== 'updating') return updatedStatus
       const before = places[userAccountId] ?? 'updating'
       if (before !== 'updating' || !hasAnswers) return before
-      // What was owed last is most likely still so: the slowest company moves nobody else.
+      // Until the company responds, the last known debt decides the group, so that a slow company does not hold up the
+      // others.
       return monto > 0 ? 'updated' : 'updatedWithoutChanges'
     }
     move(Object.fromEntries(accounts.map(account => [account.userAccountId, placeOf(account)])))

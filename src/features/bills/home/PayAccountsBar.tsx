@@ -9,12 +9,12 @@ import {bills} from '../BillsStore'
 import {countOfAccounts} from '../parts'
 
 type PayAccountsBarProps = {
-  /** As long as the amounts are not known. */
+  /** Disables the button, for example while debts are being updated. */
   isBlocked?: boolean
   onPay: () => unknown
 }
 
-/** What has been selected, and the way to the checkout. */
+/** The number and total of the selected accounts, and the button to the checkout. */
 export const PayAccountsBar = observer(function PayAccountsBar({isBlocked = false, onPay}: PayAccountsBarProps) {
   const {accountsToPay, selectedTotal} = bills()
   const canPay = accountsToPay.length > 0 && !isBlocked

@@ -15,7 +15,7 @@ import {logBillsView, tagBillsButton} from '../billEvents'
 import {accountSearch} from '../search/AccountSearch'
 import {needsWallet, WalletActivationCard} from './walletActivation'
 
-/** How to look for an account: the first page of somebody who has none. */
+/** Asks how to look for an account. A user without accounts starts here. */
 export const SearchTypeChoiceScreen = observer(function SearchTypeChoiceScreen() {
   const {motorwayTagSearch, newMotorwayTagSearch} = servicesPayRemoteSettings
   return (

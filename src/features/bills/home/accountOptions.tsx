@@ -13,7 +13,7 @@ import {deleteAccount, tellAccountUnchanged} from '../billChanges'
 import {bills} from '../BillsStore'
 import type {UserAccount} from '../UserAccount'
 
-/** What can be done with an account: another name, or none of it any more. */
+/** Offers to rename or delete an account. */
 export function openAccountOptions(account: UserAccount): void {
   const rename = () => {
     sheet.close()

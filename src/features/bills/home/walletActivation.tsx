@@ -11,11 +11,11 @@ import {askWalletActivation} from '../askWalletActivation'
 import {tagBills} from '../billEvents'
 import {openWalletForCheckout} from '../payment/startCheckout'
 
-/** Where cards are not taken, the wallet is the only way to pay. */
+/** Returns whether the user can't pay without opening a wallet, because cards are not accepted. */
 export const needsWallet = () =>
   userDataState.current.usuario.estadoBilletera === 'none' && !servicesPayRemoteSettings.cardProcessorAsMethod
 
-/** Over the first page of somebody who needs a wallet to pay anything. */
+/** Offers a wallet on the first page of a user who can't pay without one. */
 export async function showWalletActivation(): Promise<void> {
   const choice = await askWalletActivation()
   if (choice === 'activate') void openWalletFor()
@@ -34,7 +34,7 @@ export function WalletActivationCard() {
   )
 }
 
-/** In the place of the checkout of somebody who can pay with nothing. */
+/** Replaces the checkout of a user who can't pay without a wallet. */
 export const WalletActivationScreen = () => (
   <PicturePage
     picture="activate-orvelpay-landscape.svg"

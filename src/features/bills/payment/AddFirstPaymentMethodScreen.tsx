@@ -8,7 +8,7 @@ import {tagBillsButton} from '../billEvents'
 import {addFirstCard} from './addMethod'
 import {openWalletForCheckout} from './startCheckout'
 
-/** In the place of the checkout of somebody who has nothing to pay with. */
+/** Replaces the checkout of a user without payment methods. */
 export function AddFirstPaymentMethodScreen() {
   const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
   const start = (open: () => unknown, kind: string) => () => {

@@ -11,7 +11,7 @@ import {amountsOf} from './amountsOf'
 
 const isOffered = ({kind}: PaymentMethod) => kind === 'wallet' || servicesPayRemoteSettings.cardProcessorAsMethod
 
-/** What is being paid, with what, and what that costs. */
+/** The accounts of a checkout, their payment method and the price. */
 export class CheckoutStore {
   accounts: UserAccount[] = []
   private chosen: PaymentMethod | undefined = undefined
@@ -28,7 +28,7 @@ export class CheckoutStore {
     return walletMethod(this.methods)
   }
 
-  /** What the page no longer shows pays nothing: then the person chooses anew. */
+  /** `undefined` when the chosen method is gone or no longer offered: the user then has to choose again. */
   get selectedMethod(): PaymentMethod | undefined {
     const held = this.methods.find(({code}) => code === this.chosen?.code)
     return held && isOffered(held) ? held : undefined
@@ -50,14 +50,14 @@ export class CheckoutStore {
     return this.accounts.reduce((sum, {monto}) => sum + monto, 0)
   }
 
-  /** Each bill has its own fee, cut to whole pesos. */
+  /** Summed up by bill, because each fee is cut to whole pesos. */
   get totals() {
     const lines = this.accounts.map(({monto}) => amountsOf(monto, this.fee))
     const sum = (key: keyof (typeof lines)[number]) => lines.reduce((total, line) => total + line[key], 0)
     return {fee: sum('monto_comision'), discount: sum('monto_descuento_comision'), total: sum('monto')}
   }
 
-  /** Only cards pay a fee. */
+  /** The price that the user pays. Only cards pay a fee. */
   get amount() {
     return this.isWallet || !servicesPayRemoteSettings.cardProcessorAsMethod ? this.subtotal : this.totals.total
   }
@@ -71,7 +71,7 @@ export class CheckoutStore {
     this.chosen = method
   }
 
-  /** Of those that can pay bills now: the favourite, else the wallet. */
+  /** Returns the favourite method if it can pay bills now, else the wallet. */
   private preferredMethod(): PaymentMethod | undefined {
     const able = this.methods.filter(method => canPay('bills', method) && isOffered(method))
     const favourite = able.find(method => isFavouritePaymentMethod(method))

@@ -18,7 +18,7 @@ import {checkout} from './CheckoutStore'
 import {payAccounts} from './payBills'
 import {formatFeePercent, PaymentMethodSection} from './PaymentMethodSection'
 
-/** What is about to be paid, with what, and what it costs. */
+/** The checkout. */
 export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
   const {amount, canPay} = checkout()
   const pay = useBusyGuard(payAccounts)

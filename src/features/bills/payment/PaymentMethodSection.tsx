@@ -20,7 +20,7 @@ import {WalletOfferTile} from './WalletOffer'
 /** "1.5%" */
 export const formatFeePercent = ({comision_base}: ServiceFee) => `${((comision_base / 1000) * 100).toFixed(1)}%`
 
-/** With what the bills are paid: the wallet, the chosen card, and the favourite for a quick change. */
+/** The payment methods of the checkout: the wallet, the chosen card and the favourite one. */
 export const PaymentMethodSection = observer(function PaymentMethodSection() {
   const {methods, wallet, selectedMethod, isWallet, fee, subtotal, selectMethod} = checkout()
   const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
@@ -65,7 +65,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
 
 const isSame = (one: PaymentMethod, other?: PaymentMethod) => one.code === other?.code
 
-/** Beside what is chosen stand the ways that somebody may want instead; the sheet has all of them. */
+/** Returns whether the checkout shows a card. The sheet behind "Cambiar" shows all of them. */
 function isShown(method: PaymentMethod, selected?: PaymentMethod): boolean {
   if (method.kind === 'wallet') return false
   if (isSame(method, selected)) return true

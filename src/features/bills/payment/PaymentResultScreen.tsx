@@ -17,7 +17,7 @@ import {PaymentStatusIcon} from './PaymentStatusIcon'
 
 type Props = {route: {params: {results: PaymentResult[]}}}
 
-/** Tells for each bill whether it has been paid. */
+/** Shows for each bill whether it was paid. */
 export function PaymentResultScreen({route: {params}}: Props) {
   const {results} = params
   const of = (outcome: TrxHistoryStatus) => results.filter(result => result.outcome === outcome)
@@ -98,7 +98,7 @@ function PaymentResultCard({result}: {result: PaymentResult}) {
       <Amount pesos={voucher.monto} caption={debtType} />
     </>
   )
-  // There is no receipt yet.
+  // A payment in process has no receipt yet.
   if (outcome === 'processing') return <View style={styles.card}>{content}</View>
   return (
     <Tap onPress={() => openRoute('/cuentas/resultado/detalle', {result})} reach={0} style={styles.card}>

@@ -8,7 +8,6 @@ const signs = {
   processing: 'yellow-time-circle.svg',
 }
 
-/** A bill, with the sign of how things stand. */
 export const PaymentStatusIcon = ({kind}: {kind: keyof typeof signs}) => (
   <View style={styles.icon}>
     <Picture name="payment-status-icon.svg" width={66} height={66} />

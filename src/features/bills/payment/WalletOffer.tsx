@@ -16,7 +16,7 @@ import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {tagBills, tagBillsButton} from '../billEvents'
 import {checkout} from './CheckoutStore'
 
-/** The wallet pays no fee. Who has none can open it from here. */
+/** Tells that the wallet pays no fee. A user without a wallet can open one from here. */
 export function WalletOfferTile({hasWallet}: {hasWallet: boolean}) {
   const offer = !hasWallet && servicesPayRemoteSettings.walletAsMethod ? offerWallet : undefined
   const content = (
@@ -54,7 +54,7 @@ async function payWithWallet() {
   if (wallet) selectMethod(wallet)
 }
 
-/** What somebody needs at hand to open a wallet. */
+/** Tells what the user needs to open a wallet. */
 async function showIdCardPrompt(): Promise<void> {
   const isActivating = await ask<boolean>(
     answer => (

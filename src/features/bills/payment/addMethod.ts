@@ -4,14 +4,14 @@ import {enrolCard} from '@/features/payments'
 import {tagBillsButton} from '../billEvents'
 import {checkout} from './CheckoutStore'
 
-/** From the sheet of the checkout: what has been added is chosen. */
+/** Enrols a card from the checkout's sheet and returns it, so that it gets selected. */
 export function addCard(): Promise<PaymentMethod | undefined> {
   const added = enrolCard()
   tagBillsButton('pagCueTx', 'pagCue_agregar_MP_CO')
   return added
 }
 
-/** Of somebody who had nothing to pay with: on to the checkout. */
+/** Enrols the user's first payment method and opens the checkout with it. */
 export async function addFirstCard(): Promise<void> {
   const added = await enrolCard()
   if (!added) return

@@ -1,6 +1,6 @@
 import type {ServiceFee} from '../billRecords'
 
-/** What a bill costs with its fee. */
+/** Adds the service fee to a bill, and subtracts the discount on it. */
 export function amountsOf(amount: number, {comision_base: base, comision_actual: actual}: ServiceFee) {
   const fee = Math.trunc((base / 1000) * amount)
   const discount = base === actual ? 0 : Math.trunc(((base - actual) / 1000) * amount)

@@ -10,7 +10,7 @@ import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
 import type {BillPaymentLine} from './buildBillPaymentLines'
 import {together} from './together'
 
-/** Why nothing was paid, and the record of the payment where the back end has one. */
+/** The reason of a refusal, and the payment's record if the back end has one. */
 export type BillRefusal = {message: string; told?: PaymentOutcomeRecord}
 type BillEvidence = OrderEvidence<PaymentOutcomeRecord, BillRefusal>
 
@@ -19,7 +19,7 @@ type BillOrder = {line: BillPaymentLine; forma_pago_id: string; tipo_forma_pago:
 /** Names the account and not the debt: "all of it" and "what is overdue" are the same money. */
 export const nameOfPayment = (accountId: string) => `cuenta:${accountId}`
 
-/** One request carries all bills that are paid with the same method. */
+/** Sends one request for all bills with the same payment method. */
 const sendBills = together(async (orders: (BillOrder & {id: string})[]) => {
   const responses = new Map<string, Promise<BillEvidence>>()
   for (const {forma_pago_id, tipo_forma_pago} of orders) {
@@ -49,7 +49,7 @@ export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRe
     if (told?.code === 'OK') return {kind: 'paid', receipt: told}
     if (told?.code === 'NOK') return {kind: 'refused', refusal: {message: told.user_message, told}}
     if (told) return {kind: 'nothing', message: told.user_message}
-    // A record without an id may be the one.
+    // A record without an id may belong to this payment.
     const isMissing = answer.data.every(({transaccion_id}) => transaccion_id)
     return isMissing ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
   },

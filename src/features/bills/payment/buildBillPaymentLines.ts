@@ -18,7 +18,10 @@ export type BillPaymentLine = ReturnType<typeof amountsOf> & {
   data_billetera?: Envelope
 }
 
-/** What the payment engine gets, a line for each account. An empty list means that nothing is to be paid. */
+/**
+ * Builds the order's entries, one for each account. Returns an empty list when nothing can be paid, for example without
+ * the PIN.
+ */
 export async function buildBillPaymentLines(
   accounts: UserAccount[],
   method: PaymentMethod,

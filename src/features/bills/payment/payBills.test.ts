@@ -19,7 +19,10 @@ vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))
 
 type Pago = {transaccion_id: string; debtId: string; convenio_id: string; monto: number}
 
-/** An engine that knows what it was sent: what it says of each company, and which calls or answers get lost. */
+/**
+ * A payment engine that remembers its orders. `says` has the result by company, `lost` the calls whose response is
+ * lost.
+ */
 const engine = {
   says: {} as Record<string, string>,
   neverArrive: 0,

@@ -16,12 +16,12 @@ import {billAdapter, nameOfPayment, type BillRefusal} from './billAdapter'
 import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
 import {checkout} from './CheckoutStore'
 
-/** What has happened to one of the bills. */
+/** How the payment of one bill ended. */
 export type PaymentResult = {
   outcome: TrxHistoryStatus
   userMessage: string
   dueDate: string
-  /** All that was owed, or a part. */
+  /** The company's name for the amount, such as "Deuda total". */
   debtType: string
   voucher: PaymentVoucher & {monto: number}
 }
@@ -34,7 +34,7 @@ const messages = [
   'Estamos autorizando tu compra',
 ]
 
-/** Pays what is in the checkout, and tells for each bill how it ended. */
+/** Pays the bills in the checkout, and shows for each how it ended. */
 export async function payAccounts(): Promise<void> {
   const {accounts, selectedMethod: method, fee} = checkout()
   if (!method) return
@@ -55,7 +55,7 @@ export async function payAccounts(): Promise<void> {
       accounts[index]!.notePayment(outcome.total)
   }
   if (method.kind === 'wallet') void refreshBalanceIfUnlocked()
-  // The person has heard how their earlier payments stand: what is owed now is another sum.
+  // The user knows by now how the earlier payments ended, and has to see what is still owed.
   if (outcomes.every(({kind}) => kind === 'earlier')) return page.isInFront ? returnToBillPaymentHome() : undefined
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
   logPaymentResponse(results, lines)
@@ -64,7 +64,7 @@ export async function payAccounts(): Promise<void> {
   logBillsView(159, '/pagCueTx_pagoFinalizado', 'Pago de Cuentas - Pago Finalizado')
 }
 
-/** How a payment of one or several bills has ended. */
+/** The headline for the results of one or several bills. */
 export function titleOf(results: PaymentResult[]): string {
   const refused = results.filter(({outcome}) => outcome === 'nok').length
   if (refused === results.length) {
@@ -86,7 +86,7 @@ function payBill(
     id: generateTransactionId(),
     order: {line, forma_pago_id: method.code, tipo_forma_pago: PaymentType[method.kind]},
     total: monto,
-    // The same may be owed each month.
+    // The due date tells apart bills of the same amount in different months.
     words: paymentInWords(monto, accountName, debtType, selectedDebtExpirationDate, withMethod(method)),
     price: 'fixed',
     isToldByCaller: true,
@@ -105,7 +105,7 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
     userMessage: told?.user_message || reasonOf(outcome),
     dueDate,
     debtType,
-    // What the engine leaves out is as it was ordered.
+    // What the response leaves out is taken from the order.
     voucher: {
       comercio: voucher?.comercio ?? line.convenio_nombre,
       alias: voucher?.alias ?? line.alias,

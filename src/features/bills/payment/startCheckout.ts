@@ -10,8 +10,8 @@ import {showProblem} from '../showProblem'
 import {checkout} from './CheckoutStore'
 
 /**
- * Opens the checkout of what has been selected. What was paid a short time ago is left out first, and the person told;
- * who selects it again there pays it.
+ * Opens the checkout of the selected accounts. Those that were paid recently are unselected first, on a page that says so
+ * and where the user can select them again.
  */
 export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
   const accounts = bills().accountsToPay
@@ -41,5 +41,5 @@ export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
   }
 }
 
-/** From the page that stands in the place of the checkout: it follows once there is a wallet. */
+/** Opens a wallet, and then the checkout that the user could not open without one. */
 export const openWalletForCheckout = () => openWalletFor(() => startCheckout({hasBeenTold: true}))

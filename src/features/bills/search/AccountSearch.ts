@@ -4,16 +4,16 @@ import {perUser} from '@/session/perUser'
 import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '@/values/rut'
 import type {UserAccount} from '../UserAccount'
 
-/** Everything in a person's name, or only what they owe to highways. */
+/** `rut` finds all accounts of a RUT, `tag` only those at highways. */
 export type SearchKind = 'rut' | 'tag'
 
 export type FoundAccount = {account: UserAccount; isTicked: boolean}
 
-/** Accounts that the person doesn't have yet. */
+/** The search for accounts by RUT. */
 export class AccountSearch {
-  /** Whose accounts each search looks for. */
+  /** The RUT in the form of each search. */
   ruts: Record<SearchKind, string> = {rut: ownRut(), tag: ownRut()}
-  /** Of what has been found. */
+  /** The search that `found` belongs to. */
   kind: SearchKind = 'rut'
   found: FoundAccount[] = []
 
@@ -21,7 +21,7 @@ export class AccountSearch {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  /** As it is sent. */
+  /** The RUT without dots and hyphen, as it is sent. */
   plainRut(kind: SearchKind) {
     return stripRutPunctuation(this.ruts[kind])
   }
@@ -30,7 +30,7 @@ export class AccountSearch {
     return isValidRut(this.plainRut(kind))
   }
 
-  /** The next search of this kind begins with the person's own RUT. */
+  /** Puts the user's own RUT back into the form. */
   forget(kind: SearchKind) {
     this.ruts[kind] = ownRut()
   }
@@ -39,13 +39,13 @@ export class AccountSearch {
     return this.found.filter(({isTicked}) => isTicked).map(({account}) => account)
   }
 
-  /** Gets its dots and hyphen as soon as it is whole. */
+  /** Formats the RUT once it is complete. */
   typeRut(kind: SearchKind, text: string) {
     const plain = stripRutPunctuation(typedRut(text)).toUpperCase()
     this.ruts[kind] = isValidRut(plain) ? formatRut(plain) : plain
   }
 
-  /** All of them are wanted until the person says otherwise. */
+  /** Sets the results, all of them ticked. */
   take(kind: SearchKind, accounts: UserAccount[]) {
     this.kind = kind
     this.found = accounts.map(account => ({account, isTicked: true}))

@@ -30,7 +30,7 @@ const looks = {
   },
 }
 
-/** What a search has found: the person keeps what they want of it. */
+/** The results of a search, to choose the accounts that are saved. */
 export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
   const {kind, ruts, found, ticked} = accountSearch()
   const {picture, title, notice} = looks[kind]

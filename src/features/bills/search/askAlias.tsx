@@ -14,7 +14,7 @@ import {accountSearch} from './AccountSearch'
 
 const component = 'pagCueAgrCueRut_resultadoGuardarEditarCuenta'
 
-/** Gives a found account a name that the person will know it by. */
+/** Asks for the alias of an account that was found. */
 export async function askAlias(account: UserAccount): Promise<void> {
   const isByRut = accountSearch().kind === 'rut'
   const {answered} = ask<string>(

@@ -18,12 +18,12 @@ const messages = [
   'Estamos cerca, estamos buscando las últimas cuentas',
   '¡Falta poco! estamos ordenando tus cuentas',
 ]
-/** From which second each message but the first is shown. */
+/** Seconds after which the second and the following messages are shown. */
 const turns = [5, 9, 13, 20]
 
 const messageAt = (seconds: number) => messages[turns.filter(turn => seconds >= turn).length]!
 
-/** A search changes nothing: whoever doesn't want to wait for it can leave. */
+/** The user can leave while it runs, because a search changes nothing. */
 const searchOnPage = <Found,>(fetch: () => Promise<Found>) =>
   fetchOnPage(fetch, onBack => <Progress messageAt={messageAt} onBack={onBack} />)
 
@@ -34,7 +34,7 @@ function showFound(kind: SearchKind, accounts: UserAccount[]) {
 
 const isTotalOfTags = (name: string) => name.toUpperCase().includes('PAGO TOTAL TAG')
 
-/** Everything that somebody owes at companies that know them by their RUT. */
+/** Searches for the debts of a RUT at all companies that identify customers by it. */
 export async function searchAccountsByRut(): Promise<void> {
   const search = await searchOnPage(findAccountsByRut)
   if (!search) return
@@ -54,7 +54,7 @@ async function findAccountsByRut(): Promise<Answer<UserAccount[]>> {
   if (answer.kind !== 'answer') return answer
   const accounts = answer.data.map(record => new UserAccount(record))
   for (const account of accounts) account.accountName ||= bills().companyOf(account)?.name ?? ''
-  // It holds again what each highway asks for.
+  // "Pago Total TAG" is the sum of the highways' debts, which are listed one by one, too.
   const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
   if (total) await deleteAccount(total.userAccountId, {showLoader: false})
   return {kind: 'answer', data: accounts.filter(({userAccountId}) => userAccountId !== total?.userAccountId)}
@@ -73,7 +73,7 @@ export async function searchTagAccounts(): Promise<void> {
   })
 }
 
-/** Asks every highway at once; those that don't answer or don't know the person are left out. */
+/** Queries all highways at once, and leaves out those that don't respond or don't know the RUT. */
 async function findTagAccounts(): Promise<Answer<UserAccount[]>> {
   await bills().catalogue.need()
   const highways = bills().companies.filter(
@@ -98,7 +98,7 @@ async function findTagAccounts(): Promise<Answer<UserAccount[]>> {
     .flatMap(answer => (answer.kind === 'answer' ? UserAccount.found(answer.data) : []))
     .sort((one, other) => other.monto - one.monto)
   if (accounts.length) return {kind: 'answer', data: accounts}
-  // Whom none of them knows need not try again.
+  // A refusal tells the user that trying again is useless, so all highways have to agree on it.
   const refusals = answers.flatMap(answer => (answer.kind === 'refused' && answer.code === '400' ? answer : []))
   return (refusals.length === answers.length && refusals[0]) || {kind: 'lost'}
 }
