@@ -7,7 +7,7 @@ import {bodyTextStyle16} from '@/design/text'
 
 type EmptyTabProps = {picture: string; title: string; text: string; children?: ReactNode}
 
-/** A tab that has nothing to list yet. */
+/** Shown in a tab whose list is empty. */
 export function EmptyTab({picture, title, text, children}: EmptyTabProps) {
   return (
     <View style={styles.page}>

@@ -12,11 +12,10 @@ import {bodyTextStyle16} from '@/design/text'
 import type {AnyText} from '@/values/records'
 
 type InfoSheetContent = {
-  /** Comes from the back end; left out when empty. */
+  /** The URL of a picture from the back end. Ignored when it is empty. */
   image?: AnyText
-  /** Stands where there is no image. */
+  /** Shown without `image`. */
   picture?: string
-  /** Above the title. */
   overline?: AnyText
   title: AnyText
   text?: AnyText
@@ -26,7 +25,7 @@ type InfoSheetContent = {
 
 type InfoSheetProps = InfoSheetContent & {onClose: (answer?: never) => void; buttons: ReactNode}
 
-/** Explains one thing and offers what can be done about it. */
+/** Explains something, with buttons for what the user can do about it. */
 export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
   const {image, picture, overline, title, text, bullets = [], footer} = content
   const grey = bodyTextStyle16(kitGreyText)

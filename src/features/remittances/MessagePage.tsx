@@ -4,7 +4,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {ask} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 
-/** A page that says how something ended; resolves when it has been closed. */
+/** Shows a message on a page of its own, and resolves once the user has closed it. */
 export async function showRemittancesMessage(message: string, {title = '', button = 'Continuar'} = {}): Promise<void> {
   await ask(
     close => (
@@ -24,7 +24,7 @@ const problem = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'
 
 export const showProblem = (reason = '') => showRemittancesMessage(reason || problem)
 
-/** In the place of what could not be loaded; true when it is to be tried again. */
+/** Tells that something could not be loaded. Returns `true` when the user wants to retry. */
 export const askToTryAgain = () =>
   ask<boolean>(
     answer => (

@@ -14,9 +14,9 @@ import {getRecipients, getRemittanceMovements} from './remittancesApi'
 
 const unaccepted = ['201', '206']
 
-/** What the pages on transfers abroad share. */
+/** The state that the pages of transfers abroad share. */
 class RemittancesStore {
-  /** Of the home: sending money, movements, recipients. */
+  /** The tab of the home: sending money, movements or recipients. */
   tab = 0
   selectedRecipient: Recipient | undefined = undefined
   options: DestinationOption[] = []
@@ -43,7 +43,7 @@ class RemittancesStore {
     return !unaccepted.includes(this.awarenessStatus)
   }
 
-  /** What can be chosen, as the back end orders it. */
+  /** The destinations that can be chosen, in the back end's order. */
   get offeredOptions() {
     return this.options.filter(({estado}) => estado !== 'deleted')
   }
@@ -54,12 +54,12 @@ class RemittancesStore {
       .sort((one, other) => one.sugerido! - other.sugerido!)
   }
 
-  /** Where a recipient or a transfer belongs to; nothing when the back end no longer lists it. */
+  /** Returns the destination of a recipient or transfer, or `undefined` when the back end no longer lists it. */
   optionOf(one: Recipient | Transfer) {
     return this.options.find(option => destinationKey(option) === destinationKey(one))
   }
 
-  /** Whether money can still be sent there. */
+  /** Returns whether money can still be sent there. */
   isOffered(one: Recipient | Transfer) {
     const option = this.optionOf(one)
     return !!option && option.estado !== 'deleted'
@@ -73,7 +73,7 @@ class RemittancesStore {
     this.tab = tab
   }
 
-  /** Adds a recipient, or puts the new data in the place of the old ones. */
+  /** Adds a recipient, or replaces the one with the same id. */
   keepRecipient(recipient: Recipient) {
     const known = this.findRecipient(recipient.destinatario_id)
     this.savedRecipients.set(
@@ -102,7 +102,7 @@ class RemittancesStore {
     this.selectedOption = option
   }
 
-  /** Where the last transfer went; else what is suggested, or the first. */
+  /** Selects the destination of the last transfer, else the suggested or the first one. */
   selectDefaultDestinationOption() {
     const [first] = this.options
     const suggested = this.options.find(({sugerido}) => sugerido === 1)
@@ -115,5 +115,5 @@ class RemittancesStore {
 
 export const remittances = perUser(() => new RemittancesStore())
 
-/** Transfers abroad are paid with the wallet only. */
+/** Transfers abroad can only be paid with the wallet. */
 export const isWalletActive = () => userDataState.current.usuario.estadoBilletera === 'open'

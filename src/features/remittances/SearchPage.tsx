@@ -12,7 +12,7 @@ type SearchPageProps<Item> = {
   row: (item: Item) => ReactNode
 }
 
-/** Finds one of many by a part of its name. */
+/** A page that finds an entry of a long list by a part of its name. */
 export function SearchPage<Item>({title, hint, items, nameOf, row}: SearchPageProps<Item>) {
   const [query, setQuery] = useState('')
   const found = findByName(query, items, nameOf)

@@ -7,7 +7,7 @@ import {remittances} from './RemittancesStore'
 import {sendMoney} from './simulator/SendMoneyState'
 import {getAwareness, getCurrencies} from './remittancesApi'
 
-/** Opens transfers abroad once everything is there that its tabs need. */
+/** Opens transfers abroad after loading what all its tabs need. */
 export async function openRemittancesModule(tab = 0): Promise<void> {
   const fetched = await fetchOnPage(
     () =>
@@ -24,11 +24,11 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
     if (await askToTryAgain()) await openRemittancesModule(tab)
     return
   }
-  // Whoever has come by a link may have left a transfer below that they have begun.
+  // A link may open the home again while a transfer that the user has begun lies below.
   if (!isOpen('/remesas')) {
-    // Both lists are needed for this, whichever came first.
+    // Needs both the destinations and the transfers.
     remittances().selectDefaultDestinationOption()
-    // A price belongs to the destination for which it was asked.
+    // The price was requested for another destination.
     sendMoney().resetSimulation()
   }
   if (remittances().isRemittancesAwarenessDone) return showRemittancesHome(tab)
@@ -36,7 +36,7 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
   openRoute('/remesas/bienvenida')
 }
 
-/** Shows one of the home's tabs, with nothing of its own above it. */
+/** Shows one of the home's tabs, and closes the pages above it. */
 export function showRemittancesHome(tab = 0): void {
   remittances().showTab(tab)
   returnToRoute('/remesas')
@@ -54,7 +54,7 @@ async function loadRemittanceCurrencies(): Promise<boolean> {
   return !!data
 }
 
-/** A transfer was made, or may have been: the movements say that they are old until they tell of it. */
+/** Loads the movements again after a transfer. Until then they are marked as outdated. */
 export function reloadMovements(): Promise<boolean> {
   const {transfers} = remittances()
   transfers.outdate()

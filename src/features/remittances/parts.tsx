@@ -16,7 +16,7 @@ export const paleGround = '#F3F5FA'
 /** "Rosa Quispe" */
 export const fullName = (...names: AnyText[]) => names.map(rendered).filter(Boolean).join(' ')
 
-/** "$391 PEN", or a dash when the back end does not say how much. */
+/** Formats an amount, for example "$391 PEN". Returns a dash for an unknown one. */
 export const amountIn = (currency: AnyText, amount: string | undefined) =>
   amount === undefined ? '—' : `$${amount} ${rendered(currency)}`.trim()
 
@@ -32,7 +32,7 @@ export function Flag({url, size}: {url: AnyText; size: number}) {
 
 type RecipientAvatarProps = {
   names: AnyText[]
-  /** Of the country; empty when it is not known. */
+  /** The country's flag. Empty when the country is unknown. */
   flag: AnyText
   isLarge?: boolean
 }
@@ -53,7 +53,7 @@ export function RecipientAvatar({names, flag, isLarge = false}: RecipientAvatarP
 
 type InfoLineProps = {text: AnyText; size?: number; icon?: string; children?: ReactNode}
 
-/** Something good to know, with an icon before it. What follows the text continues its sentence. */
+/** A hint with an icon. `children` continue the text's line. */
 export function InfoLine({text, size = 14, icon = 'info_line', children}: InfoLineProps) {
   return (
     <View style={styles.info}>
@@ -77,7 +77,7 @@ export function SectionTitle({text, size = 16}: {text: string; size?: number}) {
 export type ChoiceRowProps = {
   children: ReactNode
   onPress: () => unknown
-  /** Missing where nothing is marked. */
+  /** `undefined` for rows that are buttons, not radio buttons. */
   isSelected?: boolean
 }
 

@@ -12,7 +12,7 @@ import {
 } from './remittancesApi'
 import {remittances} from './RemittancesStore'
 
-/** For a change that shows in whom the person sends money to. */
+/** Proof for a change that the list of recipients shows. */
 const inRecipients = (isMade: (recipients: Recipient[]) => boolean): Proof<true, Recipient[]> => ({
   look: () => remittances().savedRecipients.latest(),
   shows: recipients => isMade(recipients),
@@ -46,7 +46,7 @@ export const removeRecipient = ({destinatario_id}: Recipient) =>
     inRecipients(recipients => !has(recipients, destinatario_id)),
   )
 
-/** Accepts the terms in the versions that the person has seen. */
+/** Accepts the versions of the terms that the user has seen. */
 export const acceptTerms = (terms: TermsVersions) =>
   makeChange(() => awarenessPost(terms), {
     async look() {

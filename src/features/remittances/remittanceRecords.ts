@@ -18,19 +18,19 @@ import {
 
 /* What the back end tells of recipients, destinations and transfers. */
 
-/** One of a few words; any other counts as the fallback. */
+/** Reads one of a few words. Any other word counts as the fallback. */
 const oneOf =
   <const Member extends string>(members: Record<string, Member>, fallback: Member): Reader<Member> =>
   (value, at) =>
     members[text(value, at).toUpperCase()] ?? fallback
 
-/** For an object whose keys can all be missing: without it they are. */
+/** For an object whose keys are all optional: a missing object counts as an empty one. */
 const orWithoutKeys =
   <T>(reader: Reader<T>): Reader<T> =>
   (value, at) =>
     reader(value ?? {}, at)
 
-/** An object that explains something, and is sometimes sent empty where there is none. */
+/** For an object that only explains something. The back end may send it empty in place of leaving it out. */
 const orNone = <T>(reader: Reader<T>): Reader<T | undefined> => optional(notEmpty(reader))
 
 const orEmpty = <T>(reader: Reader<T[]>): Reader<T[]> => or(reader, [])
@@ -53,11 +53,11 @@ const savedRecipient = record({
   apellido_destinatario: or(text, ''),
   moneda_destino: or(text, ''),
   modalidad_destinatario: optional(payoutModality),
-  // It is sent with the money.
+  // The order of a transfer contains all of it.
   datos_formulario: record({personales: savedValues, direccion: savedValues, bancario: savedValues}),
 })
 
-/** Where the form of a recipient has their name. */
+/** The keys of the name in a recipient's form. */
 export const nameKeys = {firstName: 'Cdtr.StrdNm.FirstNm', lastName: 'Cdtr.StrdNm.LastNm'}
 
 /** The user has to see whom they pay: a name that the record leaves out is taken from the form's data. */
@@ -78,7 +78,7 @@ const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {
 }
 
 const codeAndLabel = record({key: text, value: optional(text)})
-/** What can be picked for a field. Its code stands in for a missing label. */
+/** An option of a field. A missing label is replaced by the code. */
 const allowedValue: Reader<{key: string; value: string}> = (value, at) => {
   const {key, value: label = key} = codeAndLabel(value, at)
   return {key, value: label}
@@ -113,10 +113,10 @@ const formField = record({
 
 const allFormFields = orEmpty(strictList(formField))
 
-/** Fields that are switched off do not exist for the app. */
+/** Reads the fields of a form without those that are disabled. */
 const formFields: Reader<Read<typeof formField>[]> = (value, at) =>
   allFormFields(value, at).filter(field => field.validaciones.activo !== 0)
-/** Only what a bank wants to know has the long help. */
+/** Only bank data have `tooltip_usa`. */
 const plainFields: Reader<Read<typeof formField>[]> = (value, at) =>
   formFields(value, at).map(field => ({...field, tooltip_usa: undefined}))
 
@@ -129,14 +129,14 @@ export const destinationOption = record({
   modalidad_destino: payoutModality,
   label_modalidad: textOrEmpty,
   montos_fijos: orEmpty(list(whole)),
-  // Only active destinations are asked for.
+  // The app only requests active destinations.
   estado: or(oneOf({ACTIVA: 'enabled', INACTIVA: 'disabled', ELIMINADA: 'deleted'}, 'enabled'), 'enabled'),
   monto_minimo: optional(whole),
   monto_maximo: optional(whole),
   formulario_destinatario: record({PERSONAL: plainFields, DIRECCION: plainFields, BANCARIO: formFields}),
   sla_label: textOrEmpty,
   sla_detalle: orNone(record({bancos: orEmpty(list(record({banco: text, sla: textOrEmpty}))), boton: textOrEmpty})),
-  /** Its place among what is suggested. */
+  /** The position among the suggested destinations. */
   sugerido: optional(whole),
   resumen_formulario: orNone(
     record({
@@ -224,7 +224,7 @@ export const transfer = record({
   ),
 })
 
-/** "50.000": what the user pays. */
+/** The price, for example "50.000". */
 const pesosText: Reader<string> = (value, at) => {
   const pesos = text(value, at)
   if (!/^[1-9](\d*|\d{0,2}(\.\d{3})+)$/.test(pesos)) throw new UnreadableRecord(`${at}: pesos expected`)
@@ -242,7 +242,7 @@ export const simulation = record({
   descuento: or(text, ''),
 })
 
-/** The documents to accept, and which version of each. */
+/** The addresses and versions of the terms. */
 export const termsVersions = orWithoutKeys(
   record({
     tyc_remitee: or(text, ''),
@@ -266,9 +266,9 @@ export type TermsVersions = Read<typeof termsVersions>
 
 type HasDestination = {pais_destino_modalidad_destino_moneda_destino: string}
 
-/** Country, way of payout and currency in one: names a destination everywhere. */
+/** Returns the id of a destination: country, kind of payout and currency. */
 export const destinationKey = (one: HasDestination) => one.pais_destino_modalidad_destino_moneda_destino
 
-/** When the money left, in seconds. */
+/** Returns when the money was sent, in seconds since 1970. */
 export const sentAt = ({fecha_transaccion, body_voucher}: Transfer) =>
   fecha_transaccion ?? body_voucher.datos_destinatario.fecha_transaccion

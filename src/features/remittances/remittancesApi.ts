@@ -25,7 +25,7 @@ import {
 const ask = <Result>(operation: string, body: Json, read: Reader<Result>) =>
   askOperation(paths.services, operation, body, content => read(content))
 
-/** Whether the person has accepted the terms, and which there are. */
+/** Requests the terms, and whether the user has accepted them. */
 export const getAwareness = () =>
   askOperation(
     paths.services,
@@ -50,7 +50,7 @@ export const getCurrencies = () =>
   ask('remesas_modalidades_get', {estado: 'ACTIVA', version_api: 'V3'}, content => destinations(content).modalidades)
 
 const movements = record({item: list(transfer)})
-/** The transfers, newest first. */
+/** Requests the transfers, newest first. */
 export const getRemittanceMovements = () =>
   ask(
     'remesas_transacciones_get',
@@ -64,7 +64,7 @@ const modalities: Record<DestinationMode, string> = {
   cashPickup: 'CASH_PICKUP',
 }
 
-/** What a transfer costs and brings; `amount` are the pesos to send, or what is to be received. */
+/** Requests the price of a transfer. `amount` is in pesos, or in the destination's currency with `toOrigin`. */
 export const getSimulation = (option: DestinationOption, amount: number, type: SimulationType) =>
   ask(
     'remesas_simular_post',
@@ -80,13 +80,13 @@ export const getSimulation = (option: DestinationOption, amount: number, type: S
     simulation,
   )
 
-/** A text, or the code of what was picked with the words for it. */
+/** A field's text, or the code and label of the chosen option. */
 export type FormAnswers = Record<string, string | {key: string; value: string}>
 export type RecipientAnswers = Record<keyof Recipient['datos_formulario'], FormAnswers>
 
 const rejection = optional(notEmpty(record({titulo: textOrEmpty, bajada: textOrEmpty, icono: textOrEmpty})))
 
-/** What the bank has to say of data that it understands and does not know; nothing when that is not the trouble. */
+/** Returns the bank's message when it rejects a recipient's data, and `undefined` for all other results. */
 export const rejectionOf = (answer: Answer<unknown>) =>
   answer.kind === 'refused' && answer.code === '401' ? rejection(answer.details.data) : undefined
 
@@ -125,7 +125,7 @@ export type PaymentOrder = {
 export type PaymentTexts = {title: string; text: string}
 export type PaymentRefusal = PaymentTexts & {reason: 'rejected' | 'noBalance' | 'notStarted'}
 
-/** Hands a payment to the payment engine of the back end, which tells later how it ended. */
+/** Orders a payment. `paymentEngineGet` tells how it ended. */
 export async function paymentEngineInit(
   transaccion_id: string,
   order: PaymentOrder,
@@ -139,7 +139,7 @@ const engineAnswer = record({code: optional(text), user_message: or(text, ''), u
 
 type TransferEvidence = PaymentEvidence<PaymentTexts, PaymentRefusal>
 
-/** How a payment stands. `report` is called with every response, for analytics. */
+/** Requests the state of a payment. `report` is called with every response, for analytics. */
 export async function paymentEngineGet(
   transaccion_id: string,
   report: (response: Json) => void,

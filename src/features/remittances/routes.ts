@@ -5,22 +5,22 @@ import type {DestinationOption, Recipient, Simulation, Transfer} from './remitta
 declare module '@/design/navigation' {
   interface Routes {
     '/remesas': undefined
-    /** What the service is, and its terms. */
+    /** Explains the service and shows its terms. */
     '/remesas/bienvenida': undefined
-    /** Amount and price for a recipient who is known already. */
+    /** Amount and price for a recipient who is chosen already. */
     '/remesas/simulador': undefined
-    /** What has to be known of a recipient in the chosen destination. */
+    /** The data that the chosen destination needs of a recipient. */
     '/remesas/datos-necesarios': undefined
-    /** Who gets what has been simulated. */
+    /** The choice of the recipient for a price. */
     '/remesas/elegir-destinatario': undefined
     '/remesas/agregar-destinatario': {withDestination: boolean}
     '/remesas/editar-destinatario': {recipient: Recipient; option: DestinationOption}
     '/remesas/pago': {simulation: Simulation; recipient: Recipient; option: DestinationOption}
-    /** Who is to get the money, where that is known already. */
+    /** The recipient, if the user has chosen one already. */
     '/remesas/activar-orvel-pay': {recipient: Recipient} | undefined
     '/remesas/envio-exitoso': {title: string; text: string; transactionId: string; deliveryTime: AnyText}
     '/remesas/envio-con-problema': {title: string; text: string; recipientId: string}
-    /** Nobody knows yet how a payment ends. */
+    /** The payment has no result yet. */
     '/remesas/envio-en-proceso': {message?: string}
     '/remesas/saldo-insuficiente': undefined
     '/remesas/seguimiento': {transfer: Transfer}

@@ -11,7 +11,7 @@ import type {ZezCard, ZezPromotion, ZezTopUp, ZezUserData} from './zezRecords'
 
 const freshFor = 24 * 3600
 
-/** A card that is used without being kept. */
+/** A card that is used once and not saved. */
 export const guestCard = (tarjetaId: string, alias: string): ZezCard => ({
   tarjetaId,
   alias,
@@ -21,13 +21,13 @@ export const guestCard = (tarjetaId: string, alias: string): ZezCard => ({
   idFormaPago: '',
 })
 
-/** The person's transit cards, and the one that they are looking at. */
+/** The user's transit cards, and the selected one. */
 class TransitCardStore {
   readonly account: Loadable<ZezUserData, string>
-  /** Of the chosen card, before those that came with it. */
+  /** Older top-ups of the selected card, which are loaded page by page. */
   readonly older: Older
   isNoticeClosed = false
-  /** How often the person has come back to their cards: each time the page begins anew. */
+  /** Number of returns to the home. Each one resets the page. */
   returns = 0
   private chosen: ZezCard | undefined = undefined
   private olderTopUps: ZezTopUp[] = []
@@ -38,7 +38,7 @@ class TransitCardStore {
     makeAutoObservable(this, {account: false, older: false}, {autoBind: true})
   }
 
-  /** Why there is none, where the operator says so. */
+  /** The operator's reason why the cards could not be loaded. */
   get complaint() {
     return this.account.reason ?? ''
   }
@@ -51,7 +51,7 @@ class TransitCardStore {
     return this.account.value?.promociones[0]
   }
 
-  /** Of the chosen card, newest first. */
+  /** Top-ups of the selected card, newest first. */
   get topUps(): ZezTopUp[] {
     return [...(this.selectedCard?.cargas ?? []), ...this.olderTopUps]
   }
@@ -75,7 +75,7 @@ class TransitCardStore {
     return this.cards.some(card => card.tarjetaId === tarjetaId)
   }
 
-  /** A fresh top-up still has to be held to a totem. Those of the night need none. */
+  /** Whether the user still has to activate a recent top-up at a totem. Nightly top-ups don't need that. */
   isActivationDue(now = Date.now()) {
     const latest = this.selectedCard?.cargas.find(({tipoRecarga}) => tipoRecarga === 'RA')
     const paidAt = latest?.transaccionFechaUtc
@@ -88,7 +88,7 @@ class TransitCardStore {
     return this.account.load()
   }
 
-  /** The person stays at their card as long as it is kept. */
+  /** Keeps the selected card if it is still in the list. */
   private selectAmong(cards: ZezCard[]) {
     this.select(cards.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? cards[0])
   }
@@ -97,7 +97,7 @@ class TransitCardStore {
     this.isNoticeClosed = true
   }
 
-  /** Nothing when nobody answers. */
+  /** Returns `undefined` without a response. */
   async refresh(): Promise<ZezCard[] | undefined> {
     return (await this.account.load()) ? this.cards : undefined
   }
@@ -138,12 +138,12 @@ const noteSeen = (topUps: ZezTopUp[] = []) => void endSeenPayments(topUps.map(({
 
 export const transitCards = perUser(() => new TransitCardStore())
 
-/** The pages with legal texts read them from here. */
+/** Stores the legal texts for the pages that show them. */
 async function keepTexts(texts: Record<string, string | undefined>) {
   for (const [key, text] of Object.entries(texts)) if (text !== undefined) await preferences.write(key, text)
 }
 
-/** Back to the cards, brought up to date. */
+/** Returns to the cards and loads them again. */
 export function returnToZezHome(): void {
   returnToRoute('/zez')
   void transitCards().comeBack()

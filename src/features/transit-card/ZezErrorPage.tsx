@@ -4,7 +4,7 @@ import {kitDeepBlue} from '@/design/palette'
 import {PicturePage} from '@/design/PicturePage'
 import {ask} from '@/design/questions'
 
-/** Tells why something did not work. Gives "home" for who wants to leave the whole step. */
+/** Shows an error. Returns "home" when the user wants to return to the home. */
 export const showZezError = (message: string, {canGoHome = false} = {}) =>
   ask<'home'>(
     answer => (

@@ -20,7 +20,7 @@ export const deletions = {
   },
 } satisfies Record<string, Deletion>
 
-/** True only for who says yes. */
+/** Returns `true` only if the user confirms. */
 export async function askBeforeDeleting({title, message, primaryLabel}: Deletion): Promise<boolean> {
   const {answered} = ask<boolean>(answer => (
     <DialogCard onClose={answer} margin={16}>

@@ -5,19 +5,19 @@ import type {ZezCard} from './zezRecords'
 declare module '@/design/navigation' {
   interface Routes {
     '/zez': undefined
-    /** A top-up of the moment, or one every night. */
+    /** The choice between a single and a nightly top-up. */
     '/zez/tipo-de-carga': undefined
     '/zez/agregar-tarjeta': {isAutomatic: boolean}
     '/zez/tarjeta-eliminada': undefined
-    /** For this card, also one that is used without being kept; else for the one that the person looks at. */
+    /** The card, which may not be saved. Without it, the selected card of the home. */
     '/zez/monto': {isAutomatic: boolean; card?: ZezCard}
     '/zez/pago': {pesos: number; card: ZezCard; method: PaymentMethod}
-    /** Paid; a totem activates it. */
+    /** Paid, and to be activated at a totem. */
     '/zez/carga-lista': {pesos: number; card: ZezCard; method: PaymentMethod}
-    /** Nobody knows yet how a payment ends. */
+    /** The payment has no result yet. */
     '/zez/carga-en-proceso': {card: ZezCard; message?: string}
     '/zez/carga-automatica': undefined
-    /** Without an amount it has been switched off. */
+    /** `undefined` when the nightly top-up was ended. */
     '/zez/carga-automatica/lista': {pesos?: number}
     '/zez/textos': {terms: 'tyc_spot' | 'tyc_alt' | 'bases_promo'}
   }

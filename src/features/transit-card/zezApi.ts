@@ -15,13 +15,13 @@ type Options = {/** Seconds. */ timeout?: number}
 const ask = <Result>(operation: string, body: Json, read: (content: unknown) => Result, options?: Options) =>
   askOperation(moduleEndpoints().transitCard.channel, operation, body, read, options)
 
-/** Why an operation was not done, in the words of the back end where it has any. */
+/** Returns the back end's reason for a failure, or a general message. */
 export const zezComplaint = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>) =>
   reasonOf(answer) || 'Error al procesar tu transacción'
 
 export const getZezUserData = () => ask('usuarios_consultar_get', {}, zezUserData)
 
-/** Those before a moment: the next page of a card's history. */
+/** Requests the top-ups before a time, as the next page of a card's history. */
 export const getZezCardTopUps = (tarjetaId: string, transaccionFechaUtc: number) =>
   ask('transacciones_consultar_get', {tarjetaId, transaccionFechaUtc}, content => zezTopUps(content).transacciones)
 
@@ -33,10 +33,10 @@ export const renameZezCard = (tarjetaId: string, alias: string) =>
 
 export const deleteZezCard = (tarjetaId: string) => ask('tarjetas_eliminar_post', {tarjetaId}, done)
 
-/** With what something is paid. Only the wallet needs an envelope. */
+/** A payment method. Only the wallet has `dataBilletera`. */
 export type ZezPayment = {idFormaPago: string; tipoFormaPago: string; dataBilletera?: object}
 
-/** Switches the nightly top-up of a card on or off, or changes it. */
+/** Starts, changes or ends a card's nightly top-up. */
 export const updateAutoTopUp = (tarjetaId: string, montoALT: number, isALT: boolean, payment: ZezPayment) => {
   const {tipoFormaPago, idFormaPago, dataBilletera} = payment
   const body = {tarjetaId, montoALT, tipoFormaPago, idFormaPago, isALT, ...(dataBilletera && {dataBilletera})}
@@ -55,15 +55,15 @@ export async function createZezTopUp(
   return evidence.kind === 'taken' ? {...evidence, seconds: 80} : evidence
 }
 
-/** How a top-up stands with the operator of the cards. Its receipt is the id. */
+/** Requests the state of a top-up at the cards' operator. The receipt is its id. */
 export async function getZezTopUpStatus(transaccionId: string): Promise<PaymentEvidence<string, string>> {
   const answer = await ask('rarecarga_consultar_get', {transaccionId}, content => zezClosing(content).transaccion)
   if (answer.kind !== 'answer') return readMissingState(answer)
   const {estadoCierre, descripcionEstadoCierre: message} = answer.data
-  // It is still open.
+  // Without a state the top-up is still open.
   if (!estadoCierre) return {kind: 'nothing', message}
   if (estadoCierre !== 'OK') return {kind: 'refused', refusal: message}
-  // The card's history lists it a moment later.
+  // The card's history needs a moment to contain it.
   await pause(3000)
   return {kind: 'paid', receipt: transaccionId}
 }

@@ -18,7 +18,7 @@ const inCard = (
   shows: ({card}) => isMade(card),
 })
 
-/** One that is not kept leaves no trace. */
+/** A card that is not saved can't be found afterwards, so its request is repeated. */
 export const registerZezCard = (number: string, alias: string, isKept: boolean) =>
   makeChange(() => createZezCard(number, alias, isKept), isKept ? inCard(number, card => !!card) : 'again')
 
@@ -34,7 +34,7 @@ export const deleteCard = (number: string) =>
     inCard(number, card => !card),
   )
 
-/** Keeps a card filled up to an amount by night; 0 ends it. */
+/** Sets the amount of the nightly top-up. 0 ends it. */
 export const changeAutoTopUp = (number: string, pesos: number, payment: ZezPayment) =>
   makeChange(
     () => updateAutoTopUp(number, pesos, pesos > 0, payment),

@@ -4,7 +4,7 @@ import {getDeviceId} from '@/platform/device'
 export const tagZez = (name: string, parameters: Properties = {}) =>
   firebaseGenericTag(`Zez_${name}`, {...parameters, id_equipo: getDeviceId()})
 
-/** Automatic top-ups are reported as "ALT", those of the moment as "SPOT". */
+/** Nightly top-ups are logged as "ALT", single ones as "SPOT". */
 export const flowOf = (isAutomatic: boolean) => (isAutomatic ? 'ALT' : 'SPOT')
 
 const views = {

@@ -6,14 +6,14 @@ const topUp = record({
   transaccionId: text,
   montoRecarga: optional(whole),
   transaccionFechaUtc: optional(whole),
-  /** "RA" for a top-up of the moment, "ALT" for one of the night. */
+  /** "RA" for a single top-up, "ALT" for a nightly one. */
   tipoRecarga: optional(text),
 })
 
 const card = record({
   tarjetaId: text,
   alias: or(text, ''),
-  /** The latest ones, newest first. */
+  /** The latest top-ups, newest first. */
   cargas: orUnreadable(list(topUp), []),
   isALT: optional(flag),
   montoALT: optional(whole),
@@ -32,7 +32,7 @@ const promotion = record({
   tycPromocion: optional(text),
 })
 
-/** Somebody without cards may have no `tarjetas`, but some content comes with every answer. */
+/** A user without cards may have no `tarjetas`, but every response has some content. */
 export const zezUserData = notEmpty(
   record({
     tarjetas: or(list(card), []),
@@ -42,7 +42,7 @@ export const zezUserData = notEmpty(
 )
 
 export const zezTopUps = record({transacciones: list(topUp)})
-/** How the operator has taken a top-up. */
+/** The state of a top-up at the cards' operator. */
 export const zezClosing = record({
   transaccion: record({estadoCierre: optional(text), descripcionEstadoCierre: or(text, '')}),
 })

@@ -25,7 +25,7 @@ const promises = [
   },
 ]
 
-/** What the service is; its terms have to be accepted before it is used. */
+/** Explains the service and asks the user to accept its terms. */
 export function AwarenessScreen() {
   const [accepted, setAccepted] = useState({privacy: false, terms: false})
   const documents = remittances().terms

@@ -7,7 +7,7 @@ import {captionTextStyle12} from '@/design/text'
 import {showInfoSheet} from '../InfoSheet'
 import {remittances} from '../RemittancesStore'
 
-/** What is good to know of the chosen destination, if anything. */
+/** The back end's hint on the chosen destination, if there is one. */
 export const DestinationBanner = observer(function DestinationBanner() {
   const banner = remittances().selectedOption?.banner
   if (!banner) return null

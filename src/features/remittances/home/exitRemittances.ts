@@ -3,7 +3,7 @@ import {leaveService} from '@/session/home'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
-/** The next visit begins anew, unless they come back to a transfer that they had begun. */
+/** Leaves transfers abroad. Amounts are cleared, unless the user returns to a transfer that lies below. */
 export function exitRemittances(): Promise<void> {
   const left = leaveService()
   if (!isOpen('/remesas')) {

@@ -15,7 +15,7 @@ import {sentAt, type Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
 import {MovementCard} from './MovementCard'
 
-/** Every transfer, day by day. */
+/** All transfers, grouped by day. */
 export const MovementsTab = observer(function MovementsTab() {
   const {movements, transfers} = remittances()
   const {drawn, follow} = useGrowingList()

@@ -37,7 +37,6 @@ const colors: Record<TrackingStatusColor, string> = {
   red: '#FF4B4B',
 }
 
-/** Where a transfer is. */
 export const TransferTrackingScreen = observer(function TransferTrackingScreen({
   route: {params},
 }: {
@@ -76,7 +75,7 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
   )
 })
 
-/** An explanation that waits opens by itself, as soon as the page is there. */
+/** Opens an explanation that the user has not seen yet. */
 function useUnseenInfo(transfer: Transfer, explain: (card: InfoCard) => unknown) {
   const {transaccion_id: id, estado_remesa: state} = transfer
   const find = useEffectEvent(() => findUnseenInfo(transfer))

@@ -7,7 +7,7 @@ import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
-/** Asks for today's price of the same transfer. Who has been deleted since has to be chosen again. */
+/** Requests today's price for the same transfer. If its recipient was deleted, the user has to choose one. */
 export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): void {
   const option = remittances().optionOf(transfer)
   if (!option) return
@@ -15,7 +15,7 @@ export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): 
   money.selectDestination(option)
   if (money.hasFixedAmounts) {
     const amount = Math.trunc(Number(transfer.monto_destino))
-    // One that is not offered any more makes room for another.
+    // The user chooses another amount if this one is no longer offered.
     if (option.montos_fijos.includes(amount)) void money.selectFixedAmount(amount)
     else money.resetSimulation()
   } else if (transfer.monto) {

@@ -8,7 +8,7 @@ import {remittances} from '../RemittancesStore'
 
 export type InfoCard = NonNullable<TrackingStep['tarjeta_informativa']>
 
-/** Why a transfer came back, if the person has not closed that explanation before. */
+/** Returns why a transfer was cancelled, unless the user has closed that explanation before. */
 export async function findUnseenInfo(transfer: Transfer): Promise<InfoCard | undefined> {
   if (transfer.estado_remesa !== 'cancelled') return undefined
   const step = transfer.body_tracking.estados.find(
@@ -18,7 +18,7 @@ export async function findUnseenInfo(transfer: Transfer): Promise<InfoCard | und
   return isSeen ? undefined : step?.tarjeta_informativa
 }
 
-/** Explains what went wrong. Once answered it does not open by itself any more. */
+/** Explains why a transfer was cancelled. Once closed, the sheet no longer opens by itself. */
 export async function showTrackingInfoSheet(
   {transaccion_id, destinatario_id}: Transfer,
   {half}: InfoCard,
@@ -26,7 +26,7 @@ export async function showTrackingInfoSheet(
   const choice = await ask<'act' | 'close'>(
     answer => (
       <InfoSheet
-        // The cross answers with nothing, like the system's back.
+        // The close icon and the system's back button resolve with `undefined`.
         onClose={answer}
         image={half.icono}
         overline={half.subtitulo}

@@ -20,7 +20,7 @@ import {sendMoney} from '../simulator/SendMoneyState'
 import {transferMethod} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
-/** What is sent, with what it is paid, and what it costs. */
+/** The checkout of a transfer. */
 export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
   route,
 }: {
@@ -29,11 +29,11 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
   const [simulation, setSimulation] = useState(route.params.simulation)
   const checkout = {...route.params, simulation}
   const {option} = checkout
-  // Whoever comes back in the morning pays at the price of the morning.
+  // Updates an old price when the user returns to the app.
   const freshen = useCallback(async () => setSimulation(await sendMoney().freshen(simulation)), [simulation])
   useReturn(freshen)
   useEffect(() => {
-    // On a desk nobody puts the app away, and a price holds for a quarter of an hour.
+    // Desktop users may leave the page open, and a price is valid for 15 minutes.
     const timer = setInterval(freshen, 60_000)
     return () => clearInterval(timer)
   }, [freshen])
@@ -78,7 +78,7 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
   </View>
 )
 
-/** Whom the money goes to; opens to tell how much arrives and at what rate. */
+/** The recipient. Expands to show the received amount and the exchange rate. */
 function TransferTile({simulation, recipient, option}: TransferCheckout) {
   const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
   const isOpen = state === 'open'

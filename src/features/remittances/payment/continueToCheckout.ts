@@ -9,7 +9,7 @@ import {destinationKey, type Recipient} from '../remittanceRecords'
 import {isWalletActive, remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
-/** From a price and somebody who gets the money to paying it, in the place of the page that led here. */
+/** Opens the checkout for the present price and a recipient. Replaces the page that led here. */
 export async function continueToCheckout(recipient: Recipient): Promise<void> {
   if (!isWalletActive()) {
     remittancesLogScreenView(315, '/remActOPBlo', 'Remesas Activa Orvel Pay bloqueante')
@@ -19,7 +19,7 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
   const option = remittances().optionOf(recipient)
   if (!option) return
   remittances().selectRecipient(recipient)
-  // Another transfer, opened over this one by a link, may have changed what was asked for.
+  // A link may have opened another transfer on top of this one, with another destination.
   if (quote.kind !== 'completed' || !askedFor || destinationKey(askedFor) !== destinationKey(option)) {
     selectDestination(option)
     return replaceRoute('/remesas/simulador')
@@ -30,10 +30,10 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
   replaceRoute('/remesas/pago', {simulation: priced.answer, recipient, option})
 }
 
-/** Transfers are paid with the wallet: the other ways to pay do not count here. */
+/** Returns the wallet, the only payment method for transfers. */
 export const transferMethod = () => walletMethod(userDataState.current.formasDePago)
 
-/** Whether the person is still there. */
+/** Returns `false` when the user has left the page meanwhile. */
 export async function loadCheckoutPaymentMethods(): Promise<boolean> {
   const fetched = await fetchOnPage(fetchPaymentMethods, 'Detalle de compra')
   if (fetched && !fetched.answer) {

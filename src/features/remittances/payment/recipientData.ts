@@ -2,7 +2,7 @@ import type {Json} from '@/network/http'
 import type {DestinationOption, FormFieldSpec, Recipient} from '../remittanceRecords'
 import {codedKeys} from '../recipients/RecipientForm'
 
-/** A recipient as the payment engine wants them: codes come with the words that the form has for them. */
+/** Returns a recipient's data for an order, where each code comes with its label from the form. */
 export function recipientData(recipient: Recipient, {formulario_destinatario: form}: DestinationOption): Json {
   const {personales, direccion, bancario} = recipient.datos_formulario
   return Object.fromEntries([

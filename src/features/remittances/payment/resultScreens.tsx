@@ -66,7 +66,7 @@ async function openTransferTrackingFromSuccess(transactionId: string): Promise<v
   AmplitudService.logEvent('seguimientoSuccessRemesas')
 }
 
-/** The payment was refused: no money has moved. */
+/** Tells that the payment was refused. */
 export function TransferProblemScreen({
   route: {
     params: {title, text, recipientId},

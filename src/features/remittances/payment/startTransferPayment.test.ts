@@ -28,7 +28,7 @@ type Call = {tipoTransaccion: string; body: {transaccion_id: string}}
 let calls: string[] = []
 const ids = new Set<string>()
 
-/** What the engine answers to one call after the other; a status alone is an answer that was lost. */
+/** The engine's responses, one for each call. A number is the status of a lost response. */
 function engine(...answers: (string | number)[]) {
   vi.mocked(signedJsonPost).mockImplementation((_request, _path, call) => {
     const {tipoTransaccion, body} = call as Call
@@ -90,7 +90,7 @@ test('after lost answers nobody says that it has failed, and paying again never 
   await pay()
   expect(opened()).toEqual(['/remesas/envio-en-proceso'])
 
-  // Another price for the same: the first payment may have gone through.
+  // A new price for the same transfer, while the first payment may have succeeded.
   engine('001')
   await pay({...checkout, simulation: {...checkout.simulation, simulacion_id: 's-2'}})
   expect(showRemittancesHome).toHaveBeenCalledExactlyOnceWith(1)

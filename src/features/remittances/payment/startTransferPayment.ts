@@ -57,18 +57,18 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     price: 'fixed',
   }).finally(stopWaiting)
 
-  // Nothing has moved: the checkout stays.
+  // No order was sent, so the checkout stays open.
   if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
   if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem(outcome.refusal.title)
   if (outcome.kind === 'refused' && outcome.refusal.reason === 'noBalance') {
     logResult(325, 'saldoInsuficiente', 'saldo insuficiente')
-    // The checkout waits below for the money.
+    // Opened on top of the checkout, which the user returns to after a top-up.
     return openRoute('/remesas/saldo-insuficiente')
   }
 
   if (outcome.kind === 'refused') {
     sendMoney().forgetPrice()
-    // Whom it was for may have been deleted on another phone.
+    // The recipient may have been deleted on another phone.
     void remittances().savedRecipients.load()
     const {title, text} = outcome.refusal
     return replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})

@@ -8,7 +8,7 @@ import {
   type PaymentTexts,
 } from '../remittancesApi'
 
-/** Money for somebody abroad, at the price of a quote. */
+/** A transfer abroad, at the price of a simulation. */
 export const transferAdapter: PaymentAdapter<PaymentOrder, PaymentTexts & {transactionId: string}, PaymentRefusal> = {
   idOf: 'attempt',
   isOnce: false,

@@ -23,7 +23,7 @@ import {logStepButton, logStepView, type Step} from './stepEvents'
 
 type AddRecipientScreenProps = {route: {params: {withDestination: boolean}}}
 
-/** Asks for somebody's data, step by step. */
+/** Asks for a new recipient's data, step by step. */
 export function AddRecipientScreen({route}: AddRecipientScreenProps) {
   const [option] = useState(remittances().selectedOption)
   return option ? (

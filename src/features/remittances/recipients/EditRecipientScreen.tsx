@@ -10,7 +10,7 @@ import {RecipientForm} from './RecipientForm'
 import {RecipientFormFields} from './RecipientFormFields'
 import {saveRecipientEdit} from './saveRecipient'
 
-/** All that is known of somebody, on one page. */
+/** All data of a recipient on one page. */
 export const EditRecipientScreen = observer(function EditRecipientScreen({
   route,
 }: {
@@ -20,7 +20,7 @@ export const EditRecipientScreen = observer(function EditRecipientScreen({
   const [form] = useState(() => new RecipientForm(option, recipient))
   const save = () => {
     const wrong = form.filledGroups.filter(group => !form.check(group))
-    // Who collects cash needs no account.
+    // Cash is paid out without a bank account.
     const isCash = recipient.modalidad_destinatario === 'cashPickup'
     return wrong.every(group => isCash && group === 'bancario') ? saveRecipientEdit(form) : undefined
   }

@@ -64,7 +64,7 @@ test('what is saved fills the form again, and is sent unchanged', () => {
   pick(form, fieldKeys.documentType, 'PAS')
   pick(form, fieldKeys.bank, 'INTIPEPL')
   fieldOf(form, fieldKeys.account).type('0021 9100 ab')
-  // Nothing was picked for the type of account.
+  // No type of account was chosen.
   expect(form.answers.bancario).toEqual({
     [fieldKeys.bank]: {key: 'INTIPEPL', value: 'Caja Inti'},
     [fieldKeys.account]: '00219100AB',

@@ -13,11 +13,11 @@ import type {FormAnswers, RecipientAnswers} from '../remittancesApi'
 
 export type FormGroup = keyof RecipientFormData
 
-/** In the order in which they are asked for. */
+/** In the order of the form's steps. */
 const formGroups = ['personales', 'direccion', 'bancario'] as const
 const schemaKeys = {personales: 'PERSONAL', direccion: 'DIRECCION', bancario: 'BANCARIO'} as const
 
-/** Fields that mean more to the app than a text to pass on. */
+/** Keys of the fields that the app treats in a special way. */
 export const fieldKeys = {
   ...nameKeys,
   documentType: 'Cdtr.Id.PrvtId.Othr.SchmeNm.Cd',
@@ -28,7 +28,7 @@ export const fieldKeys = {
   account: 'CdtrAcct.Id.Othr.Id',
 }
 
-/** What is picked for these is sent as its code. */
+/** Fields whose options are sent by their code. */
 export const codedKeys = [fieldKeys.documentType, fieldKeys.bank, fieldKeys.accountType]
 
 const patterns = {
@@ -39,7 +39,7 @@ const patterns = {
 
 export class RecipientField {
   text = ''
-  /** Of what was picked from a list. */
+  /** The code of the chosen option. */
   code = ''
   private isChecked = false
 
@@ -58,21 +58,21 @@ export class RecipientField {
     return codedKeys.includes(this.spec.key)
   }
 
-  /** How long it may be, where that depends on the type of document. */
+  /** The allowed length, where it depends on the type of document. */
   private get rule() {
     return this.spec.validaciones.largo_dinamico?.find(({key}) => key === this.form.documentType)
   }
 
-  /** Longer input is cut. */
+  /** Longer input is cut off. */
   get maxLength() {
     const {key, tipo, validaciones} = this.spec
     if (key === fieldKeys.id && this.rule) return this.rule.max_length || undefined
-    // The letter comes before as many digits.
+    // The length counts the digits alone, without the letter in front.
     const letters = tipo === 'venezuelaIdNumber' ? 1 : 0
     return validaciones.max_length ? validaciones.max_length + letters : undefined
   }
 
-  /** What is wrong with the text; empty when nothing is. */
+  /** The error message for the text. Empty when the text is valid. */
   get complaint(): string {
     const {tipo, validaciones} = this.spec
     const {mandatorio, min_length: min, max_length: max} = validaciones
@@ -93,12 +93,12 @@ export class RecipientField {
     return isWrongId ? `Debe empezar con V o E, seguido de ${min} u ${max} números` : ''
   }
 
-  /** The complaint, once the person has left the field or wants to go on. */
+  /** The error message, once the user has left the field or wants to continue. */
   get error() {
     return this.isChecked ? this.complaint : ''
   }
 
-  /** Enough for the button to come on; the rest is told when it is pressed. */
+  /** Whether the field allows the button to be enabled. Other errors are shown when it is pressed. */
   get isFilled() {
     const {key, validaciones} = this.spec
     const text = this.text.trim()
@@ -121,14 +121,14 @@ export class RecipientField {
     this.isChecked = true
   }
 
-  /** As it was saved: a code for what was picked, else the text. */
+  /** Sets a saved value: an option's code or a text. */
   restore(value: string) {
     const picked = this.isCoded ? this.allowed.find(({key}) => key === value) : undefined
     if (picked) this.pick(picked)
     else if (!this.isCoded) this.text = value
   }
 
-  /** What is sent; nothing where a pick is missing. */
+  /** The value that is sent. `undefined` when no option was chosen. */
   get answer(): FormAnswers[string] | undefined {
     const text = this.text.trim()
     if (this.isCoded) return this.code ? {key: this.code, value: text} : undefined
@@ -136,10 +136,10 @@ export class RecipientField {
   }
 }
 
-/** The data of somebody abroad, as their destination asks for them. */
+/** The form for a recipient's data, whose fields depend on the destination. */
 export class RecipientForm {
   readonly groups: Record<FormGroup, RecipientField[]>
-  /** Stays the same when saving is tried again: nobody is kept twice. */
+  /** Used for all attempts to save, so that the recipient is not created twice. */
   private readonly newId = generateTransactionId()
 
   constructor(
@@ -158,7 +158,7 @@ export class RecipientForm {
     else this.pickWhereThereIsNoChoice()
   }
 
-  /** Groups that ask for something. */
+  /** Groups that have fields. */
   get filledGroups(): FormGroup[] {
     return formGroups.filter(group => this.groups[group].length)
   }
@@ -175,13 +175,13 @@ export class RecipientForm {
     return groups.every(group => this.groups[group].every(field => field.isFilled))
   }
 
-  /** Shows what is wrong; true when nothing is. */
+  /** Shows the errors of a group. Returns `true` when there are none. */
   check(group: FormGroup): boolean {
     for (const field of this.groups[group]) field.check()
     return this.groups[group].every(({complaint}) => !complaint)
   }
 
-  /** The words for a pick, as they are reported. */
+  /** Returns the label of a chosen option, for analytics. */
   labelOf(key: string) {
     return formGroups.flatMap(group => this.groups[group]).find(({spec, code}) => spec.key === key && code)?.text
   }
@@ -194,7 +194,7 @@ export class RecipientForm {
     }
   }
 
-  /** Whom the form describes. Somebody who exists keeps their name in the list. */
+  /** Returns the recipient that the form describes. One that exists keeps the name in the list. */
   toRecipient(): Recipient {
     const {personales, direccion, bancario} = this.answers
     const datos_formulario = {

@@ -14,7 +14,6 @@ import {fieldKeys, type RecipientField, type RecipientForm, type FormGroup} from
 
 type RecipientFormFieldsProps = {form: RecipientForm; group: FormGroup}
 
-/** The fields of one group, in the order of the back end. */
 export const RecipientFormFields = observer(function RecipientFormFields({form, group}: RecipientFormFieldsProps) {
   const fields = form.groups[group]
   return (
@@ -52,7 +51,7 @@ const TypedField = observer(function TypedField({field, hasWrongId, isLast}: Typ
         onBlur={check}
         error={error}
         maxLength={maxLength}
-        // People type and paste account numbers in groups of four.
+        // Account numbers are often typed and pasted in groups of four digits.
         allowed={spec.key === fieldKeys.account ? accountCharacters[spec.tipo] : allowedCharacters[spec.tipo]}
         keyboard={keyboards[spec.tipo]}
         capitalize={spec.tipo === 'email' ? 'none' : 'sentences'}

@@ -17,7 +17,6 @@ const add = () => {
   logAddRecipient('Destinatarios')
 }
 
-/** Everybody to whom the person sends money. */
 export const RecipientsTab = observer(function RecipientsTab() {
   const {savedRecipients, isOffered} = remittances()
   useReturn(savedRecipients.load)

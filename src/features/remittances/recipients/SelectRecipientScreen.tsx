@@ -12,7 +12,7 @@ import {AddRecipientRow} from './AddRecipientRow'
 import {logAddRecipient, openAddRecipient} from './openAddRecipient'
 import {RecipientTile} from './RecipientTile'
 
-/** Who gets what has just been simulated: only those who live there can be chosen. */
+/** Asks who receives the money. Only recipients in the price's destination can be chosen. */
 export const SelectRecipientScreen = observer(function SelectRecipientScreen() {
   const {recipients, selectedOption} = remittances()
   const add = () => {

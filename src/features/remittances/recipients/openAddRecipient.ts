@@ -3,7 +3,7 @@ import {AmplitudService} from '@/platform/analytics'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {logStepView} from './stepEvents'
 
-/** Adds somebody: for a destination that is still to be chosen, or for the one that has been simulated. */
+/** Opens the form for a new recipient, with a choice of destinations or for the one of the present price. */
 export function openAddRecipient({withDestination = true} = {}): void {
   if (!withDestination) {
     tagRemittanceButton('remTrx_boton_agregarDestinatario')

@@ -12,7 +12,7 @@ import {sendMoney} from '../simulator/SendMoneyState'
 const nameOf = ({nombre_destinatario, apellido_destinatario}: Recipient) =>
   fullName(nombre_destinatario, apellido_destinatario)
 
-/** What can be done with a recipient; where no money can be sent any more, they can only be deleted. */
+/** Offers actions for a recipient. Without a valid destination, the recipient can only be deleted. */
 export function openRecipientDetail(recipient: Recipient): void {
   const option = remittances().isOffered(recipient) ? remittances().optionOf(recipient) : undefined
   const remove = {label: 'Eliminar contacto', icon: 'trash.svg', color: '#F0003B'}
@@ -40,7 +40,7 @@ function edit(recipient: Recipient, option: DestinationOption) {
   openRoute('/remesas/editar-destinatario', {recipient, option})
 }
 
-/** False when they are still there. */
+/** Returns `false` when the recipient was not deleted. */
 async function confirmRecipientDeletion(recipient: Recipient): Promise<boolean> {
   AmplitudService.logEvent('eliminarDestinatarioRemesas')
   const choice = await showConfirm({

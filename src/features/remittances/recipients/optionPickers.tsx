@@ -12,7 +12,7 @@ import type {AllowedValue} from '../remittanceRecords'
 import {SearchPage} from '../SearchPage'
 import {fieldKeys, type RecipientField} from './RecipientForm'
 
-/** Lets the person pick one of the values that a field allows. */
+/** Lets the user choose one of a field's options. */
 export async function openOptionPicker(field: RecipientField): Promise<void> {
   const value = field.spec.key === fieldKeys.bank ? await pickBank(field) : await turnToValue(field)
   if (value) field.pick(value)
@@ -33,7 +33,7 @@ async function turnToValue({allowed, spec, code}: RecipientField): Promise<Allow
   return allowed[rows?.[0] ?? -1]
 }
 
-/** Banks are many: they can be searched for by name. */
+/** A searchable list, because there are many banks. */
 async function pickBank({allowed, code}: RecipientField): Promise<AllowedValue | undefined> {
   const choice = await ask<AllowedValue | 'search'>(
     answer => (

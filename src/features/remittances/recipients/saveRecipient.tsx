@@ -14,7 +14,7 @@ import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
 import type {RecipientForm} from './RecipientForm'
 
-/** Keeps somebody new, and goes back, or on to what was to be sent to them. */
+/** Saves a new recipient, and then goes back or continues to the payment. */
 export async function saveNewRecipient(form: RecipientForm, {thenPay}: {thenPay: boolean}): Promise<void> {
   const recipient = form.toRecipient()
   const answer = await keepNewRecipient(recipient, form.answers)
@@ -35,7 +35,7 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   if (answer.kind !== 'answer') {
     const known = answer.kind === 'refused' && (await remittances().savedRecipients.latest())
     await tellUnsaved(answer)
-    // They may have been deleted on another phone.
+    // The recipient may have been deleted on another phone.
     if (known && !remittances().findRecipient(recipient.destinatario_id)) closeRoute()
     return
   }
@@ -44,11 +44,11 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   tellSaved()
 }
 
-/** Low where the next page tells at its top who gets the money. */
+/** Shown low on the page when the next page has the recipient's name at its top. */
 const tellSaved = ({isLow = false} = {}) =>
   OrvelToastController.show('Los datos de tu contacto se han guardado correctamente', 'success', 5, {isLow})
 
-/** The form stays as it is, so that the data can be corrected or sent again. */
+/** Tells why a recipient was not saved. The form stays open, so that the user can correct it or retry. */
 async function tellUnsaved(answer: Unmade): Promise<void> {
   const rejection = rejectionOf(answer)
   if (!rejection) return tellNotDone(answer, 'los datos de tu contacto se guardaron', 'Puedes guardarlos otra vez.')

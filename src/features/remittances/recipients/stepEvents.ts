@@ -17,7 +17,7 @@ export function logStepView(step: Step): void {
   remittancesLogScreenView(id, `/remSimDesAgr_${place}`, screenName, 'remTrx')
 }
 
-/** The button of a step was pressed, whether or not its data were right. */
+/** Logs that a step's button was pressed, with valid data or not. */
 export function logStepButton(step: Step, form: RecipientForm, isLast: boolean): void {
   const log = (name: string, properties: object) => AmplitudService.logEvent(name, {...properties})
   switch (step) {

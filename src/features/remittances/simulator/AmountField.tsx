@@ -22,9 +22,9 @@ import {sendMoney} from './SendMoneyState'
 type AmountFieldProps = {
   label: string
   field: 'sent' | 'received'
-  /** Of the currency; nothing for pesos. */
+  /** The destination whose currency is shown. `undefined` for pesos. */
   option?: DestinationOption
-  /** Lets the person choose another destination. */
+  /** Opens the choice of destinations. */
   onChoose?: () => unknown
 }
 

@@ -12,7 +12,7 @@ import {InfoLine} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
 
-/** How long the money takes; where it depends on the bank, a link lists them. */
+/** The delivery time. Where it depends on the bank, a link lists all banks. */
 export function DeliveryTimeInfo({option: {sla_label, sla_detalle}}: {option: DestinationOption}) {
   return (
     <InfoLine text={sla_label}>

@@ -15,7 +15,7 @@ import {remittances} from '../RemittancesStore'
 
 type Summary = NonNullable<DestinationOption['resumen_formulario']>
 
-/** What the sender has to ask the recipient for. */
+/** Lists the data that the user needs from the recipient. */
 export const RecipientDataScreen = observer(function RecipientDataScreen() {
   const option = remittances().selectedOption
   const summary = option?.resumen_formulario
@@ -63,7 +63,7 @@ async function share(summary: Summary) {
   if (way === 'copied') OrvelToastController.show('Copiamos los datos: pégalos donde quieras')
 }
 
-/** The message, and under it each group with one line for every entry. */
+/** Returns the message and, below it, the groups with one entry per line. */
 function recipientDataText({resumen_datos, resumen_compartir}: Summary): string {
   const groups = resumen_datos.map(({titulo, campos}) => `${titulo}\n${campos.join('\n')}`)
   return `${resumen_compartir.mensaje_texto}\n\n${groups.join('\n\n')}`

@@ -7,7 +7,7 @@ import {RecipientTile} from '../recipients/RecipientTile'
 import {remittances} from '../RemittancesStore'
 import {SimulateButton, SimulatorSections} from './SimulatorSections'
 
-/** The simulator for somebody who has been chosen before: the destination is theirs. */
+/** The simulator for a recipient who is chosen already. The destination can't be changed. */
 export const RecipientSimulatorScreen = observer(function RecipientSimulatorScreen() {
   const {selectedOption: option, selectedRecipient: recipient} = remittances()
   return (

@@ -12,18 +12,18 @@ import {remittances} from '../RemittancesStore'
 
 type Quote = {kind: 'standby'} | {kind: 'loading'} | {kind: 'completed'; simulation: Simulation; at: number}
 
-/** Prices change: an older one is asked for again before anybody pays it. */
+/** Exchange rates change, so an older price is requested again before the user pays it. */
 const freshMs = 5 * 60_000
 
 const longest = {sent: 7, received: 10}
 
-/** What the person wants to send, or wants to arrive, and what that costs. */
+/** The amount to send or to be received, and its price. */
 export class SendMoneyState {
-  /** Pesos. Both amounts are written with dots, as they are shown. */
+  /** Pesos. Both amounts are stored as they are shown, with dots. */
   sent = ''
   received = ''
   quote: Quote = {kind: 'standby'}
-  /** An amount that was deleted again is too low; one that nobody has typed is not. */
+  /** An empty field only counts as too low once the user has typed in it. */
   private wasSentTyped = false
   private request = 0
 
@@ -35,7 +35,7 @@ export class SendMoneyState {
     return remittances().selectedOption
   }
 
-  /** Cash in Venezuela comes in a few amounts only. */
+  /** Cash in Venezuela is only paid out in fixed amounts. */
   get hasFixedAmounts() {
     const fixed = remittances().options.find(
       option => option.pais_destino === 'VEN' && option.modalidad_destino === 'cashPickup',
@@ -43,7 +43,7 @@ export class SendMoneyState {
     return !!fixed && !!this.option && destinationKey(fixed) === destinationKey(this.option)
   }
 
-  /** The other amount follows from the price of the moment. */
+  /** Whether the user has typed the amount to be received. The price then tells the amount to send. */
   get isArrivalChosen() {
     return !!this.received && !this.wasSentTyped
   }
@@ -61,7 +61,7 @@ export class SendMoneyState {
     return this.sent ? parseAmountText(this.sent) > 0 && !this.limitMessage : parseAmountText(this.received) > 0
   }
 
-  /** Everything begins anew, also when an answer is on its way. */
+  /** Clears amounts and price, and ignores a price that is being requested. */
   resetSimulation() {
     this.request++
     this.sent = ''
@@ -70,7 +70,7 @@ export class SendMoneyState {
     this.quote = {kind: 'standby'}
   }
 
-  /** One amount follows from the other: typing the one empties the other. */
+  /** Sets one amount and clears the other, which follows from the price. */
   type(field: 'sent' | 'received', text: string) {
     const amount = typedAmount(text, longest[field])
     if (amount === undefined) return
@@ -79,7 +79,7 @@ export class SendMoneyState {
     this.wasSentTyped = field === 'sent'
   }
 
-  /** Whoever looks at the others and stays with theirs keeps what they have typed. */
+  /** Choosing the same destination again keeps the amounts. */
   selectDestination(option: DestinationOption) {
     const isSame = !!this.option && destinationKey(option) === destinationKey(this.option)
     remittances().selectOption(option)
@@ -104,7 +104,10 @@ export class SendMoneyState {
     await (reason ? showRemittancesMessage(reason) : showProblem())
   }
 
-  /** The same at the price of now, for whoever has taken their time. As long as nobody answers, the old one may hold. */
+  /**
+   * Returns a new price for the same amount if this one is old. Without a response the old one stays, which may still
+   * be valid.
+   */
   async freshen(simulation: Simulation): Promise<Simulation> {
     const {quote, option} = this
     const isCurrent = quote.kind === 'completed' && quote.simulation.simulacion_id === simulation.simulacion_id
@@ -115,7 +118,7 @@ export class SendMoneyState {
     return answer.data
   }
 
-  /** What was typed stays, and can be simulated again. */
+  /** Drops the price and keeps the amount that the user has typed. */
   forgetPrice() {
     const {typed} = this
     this.type(typed, this[typed])

@@ -11,7 +11,7 @@ import {sendMoney} from './SendMoneyState'
 
 const nearlyWhite = '#FBFCFE'
 
-/** What a transfer costs: zeros until there is a price. */
+/** The price of a transfer, with zeros until there is one. */
 export const SimulationSummary = observer(function SimulationSummary() {
   const {quote} = sendMoney()
   const simulation = quote.kind === 'completed' ? quote.simulation : undefined
@@ -59,7 +59,7 @@ export const SimulationSummary = observer(function SimulationSummary() {
   )
 })
 
-/** Fades in whenever it shows something else. */
+/** Fades in when `of` changes. */
 const Appearing = ({of, children}: {of: string | undefined; children: ReactNode}) => (
   <Motion key={of} frames={[{opacity: 0}, {opacity: 1}]} ms={400}>
     {children}

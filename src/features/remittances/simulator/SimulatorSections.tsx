@@ -10,17 +10,16 @@ import {SimulationSummary} from './SimulationSummary'
 
 type SimulatorSectionsProps = {
   option: DestinationOption
-  /** Without it the destination stays. */
+  /** Opens the choice of destinations. Left out where the destination can't be changed. */
   onChoose?: () => unknown
 }
 
-/** Whoever comes back after a while sees what it costs now. */
+/** Updates the price for a user who returns after a while. */
 function freshenQuote() {
   const {quote, freshen} = sendMoney()
   if (quote.kind === 'completed') void freshen(quote.simulation)
 }
 
-/** Amounts, time and price. */
 export const SimulatorSections = observer(function SimulatorSections({option, onChoose}: SimulatorSectionsProps) {
   useReturn(freshenQuote)
   return (
@@ -39,7 +38,7 @@ export const SimulatorSections = observer(function SimulatorSections({option, on
   )
 })
 
-/** Asks for a price, and goes on once there is one. */
+/** Requests the price, and continues once there is one. */
 export const SimulateButton = observer(function SimulateButton({onContinue}: {onContinue: () => unknown}) {
   const {quote, canSimulate, simulate} = sendMoney()
   return quote.kind === 'completed' ? (

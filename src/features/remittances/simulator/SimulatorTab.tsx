@@ -12,10 +12,9 @@ import {openDestinationPicker} from './destinationPicker'
 import {sendMoney} from './SendMoneyState'
 import {SimulateButton, SimulatorSections} from './SimulatorSections'
 
-/** On lower screens the link to the needed data scrolls with the rest. */
+/** Points. On lower screens the link to the needed data scrolls with the page. */
 const highScreen = 755
 
-/** Where sending money begins. */
 export const SimulatorTab = observer(function SimulatorTab() {
   const {selectedOption: option} = remittances()
   const isHigh = useScreenSize().height >= highScreen

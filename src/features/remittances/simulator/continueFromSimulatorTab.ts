@@ -7,7 +7,7 @@ import {tagRemittanceButton} from '../remittancesEvents'
 import {isWalletActive, remittances} from '../RemittancesStore'
 import {sendMoney} from './SendMoneyState'
 
-/** From a price to whoever gets the money. */
+/** Continues from a price to the choice of the recipient. */
 export function continueFromSimulatorTab(): void {
   const {quote, option} = sendMoney()
   if (quote.kind !== 'completed' || !option) return

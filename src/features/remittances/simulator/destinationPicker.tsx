@@ -15,7 +15,7 @@ import {SearchPage} from '../SearchPage'
 
 type Choose = (option: DestinationOption) => void
 
-/** Lets the person choose where the money goes, from a list or by name. */
+/** Lets the user choose a destination, from a list or by name. */
 export async function openDestinationPicker(choose: Choose): Promise<void> {
   tagRemittanceButton('remTrx_boton_verModalidades')
   const choice = await ask<DestinationOption | 'search'>(
@@ -49,7 +49,7 @@ export async function searchDestination(choose: Choose): Promise<void> {
 
 type DestinationListProps = {onChoose: Choose; onSearch: () => unknown}
 
-/** What is suggested stands in both lists. */
+/** The list of all destinations contains the suggested ones, too. */
 export const DestinationList = observer(function DestinationList({onChoose, onSearch}: DestinationListProps) {
   const {offeredOptions, suggestedOptions, selectedOption} = remittances()
   const isChosen = (option: DestinationOption) =>

@@ -20,7 +20,7 @@ function activate() {
   openRoute('/zez/carga-automatica')
 }
 
-/** Whether the chosen card fills itself by night. */
+/** The state of the selected card's nightly top-up. */
 export const AutoTopUpCard = observer(function AutoTopUpCard() {
   const card = transitCards().selectedCard
   if (!card) return null
@@ -65,7 +65,7 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
   )
 })
 
-/** What pays for it was removed: nothing is charged any more, and nothing filled. */
+/** Returns whether the payment method of the nightly top-up was removed, which stops it. */
 const isPayerGone = ({idFormaPago}: ZezCard) =>
   !!idFormaPago && !userDataState.current.formasDePago.some(({code}) => code === idFormaPago)
 

@@ -11,7 +11,7 @@ const rules = [
   'Recuerda que el saldo se actualizará cuando pases por una micro o metro.',
 ]
 
-/** The nightly top-up has been set, or ended. */
+/** Tells that the nightly top-up was set or ended. */
 export function ZezAutoTopUpResultScreen({route}: {route: {params: {pesos?: number}}}) {
   const amount = route.params.pesos
   return (

@@ -5,7 +5,7 @@ import {changeAutoTopUp, tellCardUnchanged} from '../zezChanges'
 import {logZezView, tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 
-/** Keeps a card filled up to an amount from now on; 0 ends it. False when all is as it was. */
+/** Sets the amount of the nightly top-up. 0 ends it. Returns `false` when nothing was changed. */
 export async function applyAutoTopUpChange(card: ZezCard, pesos: number, payment: ZezPayment): Promise<boolean> {
   const isOn = pesos > 0
   const details = {Accion: isOn ? 'CREAR/EDITAR' : 'ELIMINAR', MP: payment.tipoFormaPago, Monto: pesos}
@@ -13,7 +13,7 @@ export async function applyAutoTopUpChange(card: ZezCard, pesos: number, payment
   if (answer.kind !== 'answer') {
     tagZez('Inscripcion_ALT_Error', {...details, Mensaje: zezComplaint(answer)})
     await tellCardUnchanged(answer, `tu recarga automática ${isOn ? 'quedó programada' : 'se eliminó'}`)
-    // Deleted on another phone: what was chosen for it is for no other card.
+    // The card was deleted on another phone, and the amount must not be used for another one.
     if (!transitCards().isKept(card)) returnToZezHome()
     return false
   }

@@ -18,12 +18,12 @@ import {askWalletEnvelope} from '../topUp/walletEnvelope'
 import {tagZez} from '../zezEvents'
 import {applyAutoTopUpChange} from './applyAutoTopUpChange'
 
-/** Explains what will happen every night, and lets it begin. */
+/** Explains the nightly top-up, and starts it once the user confirms. */
 export function confirmAutoTopUp({pesos: amount, card, method}: Routes['/zez/pago']): void {
   const begin = async () => {
     tagZez('Confirmar_Inscripcion')
     const envelope = await askWalletEnvelope(method, amount, 'ALT')
-    // Whoever turns back at the PIN finds the sheet again.
+    // The sheet stays open for a user who goes back at the PIN.
     if (envelope && (await applyAutoTopUpChange(card, amount, {...wireMethodOf(method), ...envelope}))) sheet.close()
   }
   const sheet = ask(close => <ConfirmSheet amount={amount} onClose={close} onConfirm={begin} />, 'sheet')

@@ -6,7 +6,7 @@ import {tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 import {applyAutoTopUpChange} from './applyAutoTopUpChange'
 
-/** Changes the nightly top-up of a card, or ends it. */
+/** Offers to change or end a card's nightly top-up. */
 export function manageAutoTopUp(card: ZezCard): void {
   tagZez('Home_Editar_ALT')
   offerActions('Carga automática', [
@@ -29,6 +29,6 @@ async function end(card: ZezCard) {
   tagZez('Home_BottomShip_ALT_Eliminar')
   if (!(await askBeforeDeleting(deletions.scheduledTopUp))) return false
   tagZez('Home_BottomShip_ALT_Eliminar_Conf')
-  // The back end wants a way to pay even for nothing.
+  // The back end requires a payment method here, too.
   return applyAutoTopUpChange(card, 0, {tipoFormaPago: 'ONECLICK', idFormaPago: '000'})
 }

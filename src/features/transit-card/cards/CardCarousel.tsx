@@ -9,7 +9,7 @@ import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
 import {openCardOptions} from './cardOptions'
 
-/** The person's cards; the one in the middle is the chosen one. */
+/** The user's cards. The one in the middle is selected. */
 export const CardCarousel = observer(function CardCarousel() {
   const {cards, selectedIndex, select} = transitCards()
   return (

@@ -17,7 +17,7 @@ import {AliasField} from './cardOptions'
 import {registerCard} from './registerCard'
 import {scanCardNumber} from './scanCardNumber'
 
-/** Takes a card's number, typed or read from its back. */
+/** Asks for a card's number, which can be typed or scanned. */
 export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: boolean}}}) {
   const {isAutomatic} = route.params
   const [number, setNumber] = useState('')
@@ -27,7 +27,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
 
   const goBack = () => {
     tagZez('Registro_Tarjeta_Volver', {Flujo: flowOf(isAutomatic)})
-    // Whoever was about to fill another card goes on with that.
+    // Returns to a top-up that the user has begun.
     if (isOpen('/zez/monto')) closeRoute()
     else returnToZezHome()
   }

@@ -57,7 +57,7 @@ type AliasFieldProps = {
   autoFocus?: boolean
 }
 
-/** Letters and digits only: that is what the operator's system can keep. */
+/** The operator's system only accepts letters and digits. */
 export const AliasField = ({label = 'Alias', ...field}: AliasFieldProps) => (
   <TextField label={label} maxLength={20} allowed={/[A-Za-z0-9]/} capitalize="words" submitKey="done" {...field} />
 )

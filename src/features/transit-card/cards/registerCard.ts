@@ -7,7 +7,7 @@ import {logZezView, tagZez} from '../zezEvents'
 
 type NewCard = {number: string; alias: string; isKept: boolean; isAutomatic: boolean}
 
-/** Registers a card and goes on to its first amount. */
+/** Registers a card and opens the page for its first top-up. */
 export async function registerCard({number, alias, isKept, isAutomatic}: NewCard): Promise<void> {
   tagZez('Registro_Tarjeta_Continuar', {NTarjeta: number, Alias: alias, Checkbox: String(isKept)})
   const answer = await registerZezCard(number, alias, isKept)
@@ -21,12 +21,12 @@ export async function registerCard({number, alias, isKept, isAutomatic}: NewCard
   }
   const store = transitCards()
   await store.account.load()
-  // One that is not kept is used this once.
+  // A card that is not saved is only used this time.
   const kept = store.cards.find(({tarjetaId}) => tarjetaId === number)
   if (kept) store.select(kept)
   const card = kept ?? guestCard(number, alias)
   logZezView(isAutomatic ? 'automaticAmount' : 'amount')
-  // Whoever was about to fill another one has chosen an amount already.
+  // Returns to a top-up that the user has begun, and keeps its amount.
   if (isOpen('/zez/monto')) returnToRoute('/zez/monto', {isAutomatic, card})
   else openRoute('/zez/monto', {isAutomatic, card})
 }

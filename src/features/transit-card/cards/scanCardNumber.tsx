@@ -6,7 +6,7 @@ import {getDeviceId} from '@/platform/device'
 import {scanCode} from '@/features/scanner'
 import {tagZez} from '../zezEvents'
 
-/** Reads the number from the barcode on a card's back. */
+/** Scans the number from the barcode on a card's back. */
 export async function scanCardNumber(): Promise<string | undefined> {
   tagZez('Scanner')
   const code = await scanCode({
@@ -22,7 +22,7 @@ export async function scanCardNumber(): Promise<string | undefined> {
   return code && cardNumberOf(code)
 }
 
-/** Some readers put the kind of barcode before what it says. */
+/** Removes the type of barcode that some readers put in front of the number. */
 const cardNumberOf = (code: string) => (code.includes(']C1') ? code.slice(3) : code)
 
 const CardNumberHelp = () => (

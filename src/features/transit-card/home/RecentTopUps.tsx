@@ -9,7 +9,7 @@ import {pesos} from '@/values/thousands'
 import {transitCards} from '../TransitCardStore'
 import type {ZezTopUp} from '../zezRecords'
 
-/** What the chosen card was topped up with. */
+/** The selected card's top-ups. */
 export const RecentTopUps = observer(function RecentTopUps() {
   const {topUps, older} = transitCards()
   return (

@@ -5,7 +5,7 @@ import {bodyTextStyle14} from '@/design/text'
 import {preferences} from '@/platform/preferences'
 import {ZezScreen} from '../ZezScreen'
 
-/** The texts that the top-up's home brings along, by the preference that keeps each. */
+/** Titles of the legal texts, by the preference that contains each text. */
 const storedTerms = {
   tyc_spot: 'Términos y condiciones',
   tyc_alt: 'Términos y condiciones',

@@ -31,7 +31,7 @@ function choose(isAutomatic: boolean) {
   openRoute('/zez/agregar-tarjeta', {isAutomatic})
 }
 
-/** How a new card is to be topped up. */
+/** Asks how to top up a new card. */
 export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
   const close = () => {
     tagZez('Onboarding_Volver')

@@ -24,7 +24,7 @@ import {usePromotionPopup} from './promotionPopup'
 import {RecentTopUps} from './RecentTopUps'
 import {TopUpTypeChoice} from './TopUpTypeChoice'
 
-/** The person's cards; who has none begins with a first one. */
+/** The user's cards. Without any, it offers to add the first one. */
 export const ZezHomeScreen = observer(function ZezHomeScreen() {
   const {account, complaint, cards, returns} = transitCards()
   useFresh(account.load)

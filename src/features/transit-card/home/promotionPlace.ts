@@ -5,7 +5,7 @@ const day = 24 * 3600
 
 type Showing = {place: PromoShowing; /** As it is reported. */ appearance: string}
 
-/** Where a promotion is due, if anywhere: a first top-up is won over where its amount is chosen. */
+/** Returns where a promotion is shown, if anywhere. One for the first top-up appears where its amount is chosen. */
 export function promotionPlace(
   promotion: ZezPromotion | undefined,
   hasTopUps: boolean,
@@ -13,7 +13,7 @@ export function promotionPlace(
 ): Showing | undefined {
   if (!promotion?.promocionActiva) return undefined
   const {fechaInicioPromocion: start, fechaFinalPromocion: end, tipoRecargaPromocion: kind} = promotion
-  // Neither on its first day nor on its last.
+  // Both the first and the last day are excluded.
   if (now - start < day || end - now < day) return undefined
   if (promotion.primeraRecarga) {
     if (hasTopUps) return undefined

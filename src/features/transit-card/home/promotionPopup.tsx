@@ -15,7 +15,7 @@ import {tagZez} from '../zezEvents'
 import {promotionPlace} from './promotionPlace'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
-/** Shows the promotion a moment after a page has opened, where it is due on that page. */
+/** Shows the promotion a moment after a page has opened, if it belongs there. */
 export function usePromotionPopup(places: PromoShowing[], afterMs: number, beforeShown?: () => unknown) {
   const showIfDue = useEffectEvent(() => {
     const {promotion, hasTopUps} = transitCards()
@@ -28,7 +28,7 @@ export function usePromotionPopup(places: PromoShowing[], afterMs: number, befor
   })
   useEffect(() => {
     const page = currentPageName()
-    // Whoever has gone on meanwhile is left alone.
+    // The user may have left the page meanwhile.
     const timer = setTimeout(() => currentPageName() === page && showIfDue(), afterMs)
     return () => clearTimeout(timer)
   }, [afterMs])

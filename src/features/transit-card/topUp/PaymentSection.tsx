@@ -23,7 +23,7 @@ async function addMethod(): Promise<PaymentMethod | undefined> {
   return enrolCard()
 }
 
-/** With what a top-up is paid. */
+/** The payment method of a top-up. */
 export const PaymentSection = observer(function PaymentSection({draft}: {draft: TopUpDraft}) {
   const {method, areMethodsLoading, isAutomatic, chooseMethod} = draft
   const hasOthers = userDataState.current.formasDePago.length > 1

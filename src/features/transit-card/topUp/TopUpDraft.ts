@@ -9,10 +9,10 @@ import type {ZezCard} from '../zezRecords'
 const presets = [2000, 5000, 10_000]
 export const maxPesos = 25_000
 
-/** An amount for a card, and a way to pay, until all can be used. */
+/** The card, amount and payment method of a top-up. */
 export class TopUpDraft {
   pesos = 0
-  /** An amount that no button offers. */
+  /** An amount that the user has typed. */
   typed = 0
   areMethodsLoading = true
   private chosen: PaymentMethod | undefined = undefined
@@ -26,7 +26,7 @@ export class TopUpDraft {
     if (isAutomatic && montoALT) this.choosePesos(montoALT)
   }
 
-  /** Nobody's list changes it: the number may have been typed by hand. */
+  /** Does not depend on the list of cards, because the card may not be saved. */
   get card(): ZezCard | undefined {
     return this.chosenCard ?? transitCards().selectedCard
   }
@@ -39,7 +39,7 @@ export class TopUpDraft {
     return this.typed ? [...presets, this.typed] : presets
   }
 
-  /** What was chosen here; else what the card's nightly top-up uses, or the favourite. */
+  /** The method that the user has chosen, else the one of the card's nightly top-up, or the favourite. */
   get method(): PaymentMethod | undefined {
     const methods = userDataState.current.formasDePago
     const ofCard = this.isAutomatic ? methods.find(({code}) => code === this.card?.idFormaPago) : undefined
@@ -64,7 +64,7 @@ export class TopUpDraft {
     this.chosen = method
   }
 
-  /** What is known of them already can be used meanwhile. */
+  /** Methods that were loaded before can be used meanwhile. */
   async loadMethods(): Promise<boolean> {
     this.areMethodsLoading = true
     const isLoaded = await fetchPaymentMethods()
@@ -77,7 +77,7 @@ export class TopUpDraft {
     this.hold()
   }
 
-  /** What the person has seen, or chosen an amount for, stays, whatever comes later. */
+  /** Keeps the shown card and method when others arrive later. */
   private hold() {
     this.chosen ??= this.method
     this.chosenCard ??= this.card

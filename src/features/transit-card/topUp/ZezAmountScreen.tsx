@@ -28,15 +28,14 @@ import {tellWalletIsClosed} from '@/features/payments'
 
 const everyTopUp: PromoShowing[] = ['inChargeSpot', 'inChargeBooth']
 
-/** How much, and with what: for a top-up of the moment or one every night. */
+/** Asks for amount and payment method of a single or nightly top-up. */
 export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route: {params: Routes['/zez/monto']}}) {
   const {isAutomatic, card} = route.params
   const [draft] = useState(() => new TopUpDraft(isAutomatic, card))
-  // Whoever was about to fill another one may come back with a new one.
+  // The user may return here with a card that they have just added.
   useEffect(() => {
     if (card) draft.chooseCard(card)
   }, [draft, card])
-  // Who has read it chooses with it in mind.
   usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300, () => draft.choosePesos(0))
   useEffect(() => {
     const load = async () => {
@@ -84,7 +83,7 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
   )
 })
 
-/** Which card it is for. */
+/** The card to top up. */
 const CardChoice = observer(function CardChoice({draft}: {draft: TopUpDraft}) {
   const [isOpen, setIsOpen] = useState(false)
   const {card, isAutomatic, chooseCard: take} = draft

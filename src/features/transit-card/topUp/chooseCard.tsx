@@ -11,7 +11,7 @@ import {AddPaymentMethodTile} from '@/features/payments'
 import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
 
-/** Lets the person top up another card. Nothing where they have yet to add it, which its own page does. */
+/** Lets the user choose another card. Returns `undefined` when they want to add one, which opens its own page. */
 export async function chooseCard(isAutomatic: boolean): Promise<ZezCard | undefined> {
   const {cards, select} = transitCards()
   const choice = await ask<ZezCard | 'new'>(
@@ -37,7 +37,7 @@ export async function chooseCard(isAutomatic: boolean): Promise<ZezCard | undefi
     openRoute('/zez/agregar-tarjeta', {isAutomatic})
     return undefined
   }
-  // The person finds it again among their cards.
+  // The home then shows the same card.
   if (choice) select(choice)
   return choice
 }

@@ -33,7 +33,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   }).finally(stopWaiting)
   if (outcome.kind === 'unsent' || !(await page.isBackInFront())) return
 
-  // It stands on the card's home.
+  // The home lists the earlier top-up.
   if (outcome.kind === 'earlier') return returnToZezHome()
   if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso', {card, message: outcome.message})
   if (outcome.kind === 'paid') {
@@ -44,7 +44,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   logZezView('refusedPayment')
   tagZez('Error_Vista', {Mensaje: outcome.refusal})
   await showZezError(outcome.refusal)
-  // Another amount or way to pay may do.
+  // Another amount or payment method may be accepted.
   closeRoute()
   replaceRoute('/zez/monto', {isAutomatic: false, card})
 }

@@ -43,7 +43,7 @@ export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/car
 
 export function ZezTopUpInProcessScreen({route}: {route: {params: Routes['/zez/carga-en-proceso']}}) {
   const {card, message} = route.params
-  // Only the cards that are kept have a list.
+  // Only saved cards have a list of top-ups.
   const proof = transitCards().isKept(card) ? 'tus últimas cargas' : 'si se cobró en tu método de pago'
   return (
     <PicturePage

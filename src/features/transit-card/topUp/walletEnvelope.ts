@@ -3,7 +3,10 @@ import {type PaymentMethod} from '@/session/payments/paymentMethods'
 import {authoriseMethod, tellWalletIsClosed} from '@/features/payments'
 import {tagZez} from '../zezEvents'
 
-/** What lets the back end charge the wallet, where it pays; nothing without the PIN, of which the person knows then. */
+/**
+ * Returns the encrypted request that charges the wallet, or `{}` for cards. Returns `undefined` without a valid PIN,
+ * after telling the user.
+ */
 export async function askWalletEnvelope(
   method: PaymentMethod,
   pesos: number,
@@ -12,7 +15,7 @@ export async function askWalletEnvelope(
   if (method.kind === 'wallet') tagZez('OrvelPay_Pin', {Flujo})
   const tellClosed = async () => {
     await tellWalletIsClosed()
-    // Another way to pay is chosen on the page before.
+    // The user can choose another payment method on the previous page.
     closeRoute()
   }
   const authorised = await authoriseMethod(method, pesos, {tellClosed, isSubscription: Flujo === 'ALT'})
