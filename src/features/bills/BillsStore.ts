@@ -118,8 +118,8 @@ export class BillsStore {
   }
 
   /**
-   * Loads the list of accounts with their aliases. Debts are only requested for accounts that are new in it, and not for
-   * those in `found`, whose debts have just arrived.
+   * Loads the list of accounts with their aliases. Debts are only requested for accounts that are new in it, and not
+   * for those in `found`, whose debts have just arrived.
    */
   async refreshAccounts(found: UserAccount[] = []): Promise<UserAccount[] | undefined> {
     const before = this.accounts

@@ -11,11 +11,11 @@ type Result = {
   icon?: string
   primary: string
   secondary?: string
-  /** The arrow leads back to where it began. */
+  /** Shows a back arrow, which returns to the page before. */
   hasBack?: boolean
 }
 
-/** How something ended; gives the button that was pressed, and nothing for the way back. */
+/** Shows a result. Returns the button that was pressed, or `undefined` for the back arrow. */
 export function showResult(result: Result): Promise<'primary' | 'secondary' | undefined> {
   const page = ask<'primary' | 'secondary'>(answer => <ResultPage {...result} onAnswer={answer} />, 'page')
   return page.answered
@@ -53,6 +53,6 @@ export function ResultPage({
   )
 }
 
-/** Waits until the person has pressed its only button. */
+/** Shows an error, and resolves when the user presses its only button. */
 export const showCourierErrorPage = (reason = '') =>
   showResult({title: wentWrong, text: reason || 'Por favor, inténtalo de nuevo.', primary: 'Reintentar'})

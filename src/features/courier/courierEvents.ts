@@ -1,7 +1,7 @@
 import {AmplitudService, courierLogScreenView, FBAppEvents, firebaseGenericTag} from '@/platform/analytics'
 import {log} from '@/platform/log'
 
-/** A tap on one of the courier's buttons. */
+/** Logs a tap on one of the courier's buttons. */
 export function tagCourierButton(componenteUi_nombre: string, {isShipping = false} = {}): void {
   const funnel_nombre = isShipping ? 'nimExpEnv' : 'nimExp'
   firebaseGenericTag('boton_clic', {id: 28, funnel_nombre, componenteUi_nombre})

@@ -1,6 +1,6 @@
 import {OrvelToastController} from '@/design/toast'
 import type {OrvelToastType} from '@/values/enumerations'
 
-/** Tells how something went, in the place of what was told before. */
+/** Shows a toast, which replaces an earlier one. */
 export const showCourierNotice = (message: string, kind: OrvelToastType = 'error', seconds = 3): void =>
   OrvelToastController.showClosable(message, kind, seconds)

@@ -13,6 +13,6 @@ export const courierPages = {
   privacy: `${site}/politica-de-privacidad/`,
 }
 
-/** A chat with the people of the courier. */
+/** Opens a chat with the courier's support. */
 export const openWhatsAppHelp = () =>
   launchURL(`https://wa.me/${setting('COURIER_WHATSAPP')}`, 'externalNonBrowserApplication')

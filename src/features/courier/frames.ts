@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {kitBlue, kitCardBorder, kitWhite} from '@/design/palette'
 
-/** Around one of several things to choose from: a shipment, a point, a destination. */
+/** The frame of a card in a list: a shipment, a point or a destination. */
 export const frames = StyleSheet.create({
   card: {
     flexDirection: 'row',

@@ -5,12 +5,12 @@ import {startRoutes} from './start/routes'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** Whoever comes by a link to a shipment is not introduced first. */
+    /** `isIntroduced` skips the introduction, for example after a link to a shipment. */
     '/nimbo': {isIntroduced: true} | undefined
     '/nimbo/ayuda': undefined
     '/nimbo/seguimientos': undefined
-    /** A shipment by its number, and the code of its locker. */
     '/nimbo/seguimiento': {number: string}
+    /** The code with which a shipment is taken out of its locker. */
     '/nimbo/retiro': {number: string}
     '/nimbo/puntos': undefined
   }

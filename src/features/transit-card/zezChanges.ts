@@ -4,7 +4,7 @@ import {showZezError} from './ZezErrorPage'
 import {createZezCard, deleteZezCard, renameZezCard, updateAutoTopUp, zezComplaint, type ZezPayment} from './zezApi'
 import type {ZezCard} from './zezRecords'
 
-/** For a change that shows in one of the user's cards. `isTold` is false for a card that does not say enough to see it. */
+/** Proof for a change that a card shows. `isTold` returns `false` for a card whose record lacks the changed values. */
 const inCard = (
   number: string,
   isMade: (card?: ZezCard) => boolean,

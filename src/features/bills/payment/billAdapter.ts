@@ -56,8 +56,8 @@ export const billAdapter: PaymentAdapter<BillOrder, PaymentOutcomeRecord, BillRe
 }
 
 /**
- * Returns whether a payment of this account may still be under way: what it pays is not owed. The history may show its end
- * while the payment itself can't be asked for.
+ * Returns whether a payment of this account may still be in process: its debt must not be paid again. The history may
+ * show the end of a payment whose state can't be requested.
  */
 export async function isBeingPaid(accountId: string, history: HistoryItem[] = []): Promise<boolean> {
   await endSeenPayments(history.filter(({hasEnded}) => hasEnded).map(item => item.transactionId))

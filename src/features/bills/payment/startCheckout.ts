@@ -10,8 +10,8 @@ import {showProblem} from '../showProblem'
 import {checkout} from './CheckoutStore'
 
 /**
- * Opens the checkout of the selected accounts. Those that were paid recently are unselected first, on a page that says so
- * and where the user can select them again.
+ * Opens the checkout of the selected accounts. Those that were paid recently are unselected first, on a page that says
+ * so and where the user can select them again.
  */
 export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
   const accounts = bills().accountsToPay

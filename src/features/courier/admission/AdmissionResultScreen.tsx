@@ -18,7 +18,7 @@ import {CartOrderTile} from './CartOrderTile'
 
 type Result = Routes['/nimbo/admision/resultado']
 
-/** What was handed in, and what was not. */
+/** Shows which parcels were admitted and which were not. */
 export function AdmissionResultScreen({route: {params}}: {route: {params: Result}}) {
   const {admitted, notAdmitted} = params
   const isMixed = admitted.length > 0 && notAdmitted.length > 0

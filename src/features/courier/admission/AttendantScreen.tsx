@@ -2,7 +2,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 
-/** For points where somebody takes the parcels. */
+/** Shown at points where an attendant takes the parcels. */
 export const AttendantScreen = () => (
   <PicturePage
     picture="nimboexpress_box"

@@ -4,15 +4,17 @@ import type {ScannedOrder} from './admissionApi'
 
 const maxOrders = 10
 
-/** The parcels that somebody is about to put into a mailbox, in one go. */
+/** The paid parcels that the user is about to put into a mailbox. */
 export class SelfAdmission {
   orders: ScannedOrder[] = []
-  /** Of the mailbox. */
+  /** The mailbox's id. */
   pointId = ''
   transactionId = ''
-  /** All that were sent for this cart, the latest last: an answer may have been lost after parcels were taken. */
+  /**
+   * All ids that were sent for this cart, the latest last. Parcels may have been admitted though the response was lost.
+   */
   sentIds: string[] = []
-  /** All that were sent with them. */
+  /** All parcels that were sent with these ids. */
   sentOrders: ScannedOrder[] = []
 
   constructor() {
@@ -26,7 +28,7 @@ export class SelfAdmission {
     this.setOrders([order])
   }
 
-  /** Other parcels are another admission: an id counts once. */
+  /** Changes the cart and creates a new id, because an id is only valid for one set of parcels. */
   private setOrders(orders: ScannedOrder[]) {
     this.orders = orders
     this.transactionId = generateTransactionId()
@@ -41,7 +43,7 @@ export class SelfAdmission {
     return this.orders.length >= maxOrders
   }
 
-  /** By its number, or by the code that was read for it. */
+  /** Finds a parcel by its number or its scanned code. */
   has(code: string) {
     return this.orders.some(({orderId, scannedCode}) => orderId === code || scannedCode === code)
   }

@@ -13,7 +13,7 @@ import {orderScanner, problem} from '../scanners'
 import {fetchScannedOrder} from './admissionApi'
 import type {SelfAdmission} from './SelfAdmission'
 
-/** Reads one label after the other until the person goes back to the cart. */
+/** Scans labels until the user returns to the cart. */
 export async function openMoreOrdersScanner(cart: SelfAdmission): Promise<void> {
   AmplitudService.logEvent('agregarMasOSAutoadmision')
   await scanCode({
@@ -38,7 +38,7 @@ async function addOrderToCart(cart: SelfAdmission, code: string, closeScanner: (
   }
   const tellKnown = () => tell(`Tu OS ${code} ya está en la lista`)
   if (cart.has(code)) return tellKnown()
-  // The scanner itself shows that it is busy.
+  // Without a loader, because the scanner shows that it is busy.
   const answer = await fetchScannedOrder(code)
   if (answer.kind === 'bag') {
     await showConfirm({
@@ -74,7 +74,7 @@ async function addOrderToCart(cart: SelfAdmission, code: string, closeScanner: (
   if (choice === 'primary') cart.add(order)
 }
 
-/** How many are in the cart, and the way back to it. */
+/** The number of parcels in the cart. A tap returns to it. */
 const CartCountBadge = observer(function CartCountBadge({
   cart: {orders},
   isLocked,

@@ -3,10 +3,10 @@ import {fetchAdmissionStatus, type AdmissionStatus} from './admissionApi'
 
 type End = 'done' | 'failed' | 'gaveUp'
 
-/** So many answers without an end are borne. */
+/** How many polls may bring no result before the app gives up, by status. */
 const patience = {pending: 30, silent: 2}
 
-/** Asks until the back end has dealt with an admission, or does not come to an end. */
+/** Polls the state of an admission until it has ended, or the app gives up. */
 export function awaitAdmission(transactionId: string, fetchStatus = fetchAdmissionStatus): Promise<End> {
   const left = {...patience}
   return new Promise(end => {

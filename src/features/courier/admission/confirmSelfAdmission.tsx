@@ -18,11 +18,14 @@ const logResult = (answer: string, admitted = 0, notAdmitted = 0) =>
     cantidad_admisiones_nok: notAdmitted,
   })
 
-/** Nobody leaves while it runs; who does something else meanwhile hears of its end when they are back at their cart. */
+/**
+ * Covers the cart while the admission runs. If the user is on another page at its end, the result waits until they
+ * return.
+ */
 const whileAdmitting = <Outcome,>(run: () => Promise<Outcome>) =>
   coverPage(() => <PaymentWaiting title="Estamos admitiendo tus envíos" />, run)
 
-/** Hands in all parcels of the cart, and shows which of them were taken. */
+/** Admits all parcels of the cart, and shows which were accepted. */
 export async function confirmSelfAdmission(cart: SelfAdmission): Promise<void> {
   const {transactionId, pointId, orders, noteSent} = cart
   AmplitudService.logEvent('confirmarAdmision')
@@ -49,7 +52,7 @@ export async function confirmSelfAdmission(cart: SelfAdmission): Promise<void> {
 
 const fetchDetails = ({sentIds}: SelfAdmission) => Promise.all(sentIds.map(fetchAdmissionDetail))
 
-/** Whoever confirms the same cart again hears how it ended: parcels that were taken stay so. */
+/** Tells that the result is unknown. Confirming the same cart again shows it, and admits nothing twice. */
 async function tellUnknown(): Promise<void> {
   const choice = await showResult({
     icon: 'img_time_watch.svg',
@@ -78,7 +81,7 @@ async function completeAdmission(
   const known = details.filter(detail => 'admitted' in detail)
   const isIn = (list: 'admitted' | 'notAdmitted', {orderId}: ScannedOrder) =>
     known.some(detail => detail[list].includes(orderId))
-  // One that left the cart after an answer was lost may have been taken all the same.
+  // A parcel that was removed from the cart after a lost response may have been admitted, too.
   const admitted = sentOrders.filter(order => isIn('admitted', order))
   const notAdmitted = orders.filter(order => isIn('notAdmitted', order) && !admitted.includes(order))
   replaceRoute('/nimbo/admision/resultado', {admitted, notAdmitted})

@@ -4,7 +4,7 @@ import {Tap} from '@/design/Tap'
 import {accentTextStyle} from '@/design/text'
 import {logHelpView} from '../courierEvents'
 
-/** Stands in the top bar of the courier's pages. */
+/** The help link in the top bar of the courier's pages. */
 export function HelpAction({onPress}: {onPress?: () => unknown}) {
   const open = () => {
     onPress?.()

@@ -9,7 +9,7 @@ import {CourierOnboardingScreen} from './CourierOnboardingScreen'
 
 const introducedKey = 'kNimboOnboardingPage'
 
-/** Where the courier begins: the first time with a page about what it does. */
+/** The courier's first page, with an introduction the first time. */
 export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}}) {
   const isByLink = !!route.params?.isIntroduced
   const [isIntroduced, setIsIntroduced] = useState<boolean | undefined>(isByLink || undefined)
@@ -28,7 +28,7 @@ export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}})
   return <CourierOnboardingScreen onContinue={() => setIsIntroduced(true)} />
 }
 
-/** The map of points then opens with the latest of them. */
+/** Loads the latest points early, for the map. */
 const preparePoints = () =>
   import('../points/screens').then(
     ({syncNimboPoints}) => syncNimboPoints(),

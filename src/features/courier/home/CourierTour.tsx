@@ -43,12 +43,12 @@ const steps: TourStep[] = [
 ]
 
 type CourierTourProps = {
-  /** What each step speaks of. */
+  /** The element that each step explains. */
   targets: RefObject<View | null>[]
   children: ReactNode
 }
 
-/** Shows around who opens the courier for the first time. */
+/** Explains the home to a user who opens it for the first time. */
 export function CourierTour({targets, children}: CourierTourProps) {
   const marks = steps.map((step, index): CoachMarkStep => {
     const side = step.arrow === 'TOP_LEFT' ? {left: 24} : {right: 24}

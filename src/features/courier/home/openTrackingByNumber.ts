@@ -1,7 +1,7 @@
 import {showCourierNotice} from '../courierNotice'
 import {searchTrackingByNumber} from '../tracking/openTracking'
 
-/** Opens a shipment by the number that somebody has typed. Gives what came of the search, if there was one. */
+/** Opens a shipment by its typed number. Returns the result of the search, if there was one. */
 export async function openTrackingByNumber(number: string): Promise<string | undefined> {
   if (!number) return undefined
   if (/^\d{9,10}$/.test(number)) return searchTrackingByNumber(number)

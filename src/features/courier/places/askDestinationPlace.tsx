@@ -22,7 +22,10 @@ import {logShippingView} from '../shippingEvents'
 
 type FoundPlace = Place & StreetAddress & {description: string}
 
-/** Lets the person look for an address, or for a place near which a point is wanted; nothing when they go back. */
+/**
+ * Lets the user search for an address, or for a place near which they want a point. Returns `undefined` when they go
+ * back.
+ */
 export function askDestinationPlace(kind: DestinationType): Promise<FoundPlace | undefined> {
   if (kind === 'address') logShippingView(281, 'buscDirPart', 'Buscador dirección particular')
   else logShippingView(311, 'buscLugarRef', 'Buscador lugar de referencia')
@@ -32,7 +35,7 @@ export function askDestinationPlace(kind: DestinationType): Promise<FoundPlace |
 const isStreet = ({description = '', types}: PlacePrediction) =>
   description.split(',').length > 2 && types.some(type => ['street_address', 'route', 'geocode'].includes(type))
 
-/** What somebody may mean who types an address or the name of a place. */
+/** Returns suggestions for a typed address or place name. */
 async function suggest(kind: DestinationType, text: string) {
   const types = kind === 'address' ? ['address'] : ['geocode', 'establishment']
   const places = await suggestPlaces(text, {types, country: 'cl'})

@@ -11,12 +11,11 @@ import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointSe
 type NimboPointCardProps = {
   point: NimboPoint
   isSelected: boolean
-  /** One of those of which one is taken. */
+  /** Shown as a radio button. `undefined` where the point is not chosen. */
   isChoice?: boolean
-  /** Nobody knows from where its way would be told. */
+  /** Hides the distance while the user's location is unknown. */
   hidesWay?: boolean
   onPress?: () => unknown
-  /** Under its address. */
   children: ReactNode
 }
 
@@ -55,7 +54,7 @@ export function NimboPointCard({
   )
 }
 
-/** What can be done at a point; what the person looks for stands first. */
+/** The services of a point, the wanted one first. */
 export function ServiceBadges({services, service}: {services: NimboPointService[]; service: number}) {
   return (
     <View style={styles.badges}>

@@ -22,7 +22,7 @@ import {NimboPointCard, ServiceBadges} from './NimboPointCard'
 import {PointsMap, searchedMarker} from './PointsMap'
 import {showPointDetail} from './showPointDetail'
 
-/** Where parcels can be sent, handed in and collected: on the map, and the nearest as a list. */
+/** Points for parcels on a map, and the nearest ones in a list. */
 export const NimboPointsScreen = observer(function NimboPointsScreen() {
   const [map] = useState(() => new PointsMap())
   const [stop, setStop] = useState(0)

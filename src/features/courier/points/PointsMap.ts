@@ -14,21 +14,21 @@ import {syncNimboPoints} from './syncNimboPoints'
 export const searchedMarker = {id: 'searched', picture: 'marker_location_address.png', label: 'Lugar buscado'}
 
 const streetZoom = 15
-/** So far around its middle a map of streets shows at least. */
+/** Kilometres around its centre that the map shows at `streetZoom`. */
 const seenKm = 0.6
 
-/** The points around somebody, or around a place that they have looked for; it lives as long as its page. */
+/** The points around the user, or around a place that they have searched for. */
 export class PointsMap {
-  /** All, nearest first from where they were asked for; nothing before they have been read. */
+  /** All points, sorted by their distance from `from`. `undefined` until they have been read. */
   private found: {from: Place; points: NimboPoint[]} | undefined = undefined
-  /** Is there once the phone knows all points, or has heard that there are none. */
+  /** Loaded once all points are stored, or the back end has said that there are none. */
   readonly catalogue: Loadable<boolean>
   service = 0
   selected: NimboPoint | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
   readonly place = new UserLocation(this.camera, {
     show: () => this.showNearest(),
-    // Whoever looks at more than the streets is not taken back to them.
+    // A user who has zoomed out is not taken back.
     goesAlong: () => (this.camera.view?.zoom ?? streetZoom) >= streetZoom,
   })
 
@@ -71,11 +71,11 @@ export class PointsMap {
       return []
     })
     const points = await this.latest(found)
-    // A new phone has no catalogue yet: that is not a place without points.
+    // Without a stored catalogue the list is empty, too, which does not mean that there are no points.
     if (points?.length) runInAction(() => (this.found = {from, points}))
   }
 
-  /** All, nearest first; nothing before they have been read. */
+  /** All points, nearest first. `undefined` until they have been read. */
   get points(): NimboPoint[] | undefined {
     const {centre} = this.place
     if (!this.found || this.found.from === centre) return this.found?.points
@@ -88,7 +88,7 @@ export class PointsMap {
     return (this.points ?? []).filter(point => offers(point, this.service))
   }
 
-  /** The nearest few, and the chosen one wherever it lies. */
+  /** The nearest points, and the chosen one at any distance. */
   get nearest(): NimboPoint[] {
     return nearestWith(this.selected, this.offered, this.service)
   }
@@ -97,7 +97,7 @@ export class PointsMap {
     return this.offered.map(markerOf)
   }
 
-  /** What the person has looked for, unless it is a point itself. */
+  /** The place that the user has searched for, unless it is a point. */
   get searched(): MapMarker[] {
     const {searched} = this.place
     return searched && !this.selected ? [{...searched, ...searchedMarker}] : []
@@ -121,7 +121,7 @@ export class PointsMap {
     this.place.search(placeOf(place))
   }
 
-  /** Where points are few, the streets around a place alone would be an empty map. */
+  /** Zooms out where the nearest point lies outside of the streets around the centre. */
   private showNearest() {
     const {centre} = this.place
     const [first, ...others] = this.nearest

@@ -44,7 +44,7 @@ export const toPoint = (point: Read<typeof readMapPoint>) => ({
   distance: 0,
 })
 
-/** What people look for; 0 is any of them. */
+/** The services by which points can be filtered. 0 stands for any. */
 export const serviceFilters = [
   {code: 0, name: 'Todos los servicios'},
   {code: 29, name: 'Envío app'},
@@ -52,7 +52,7 @@ export const serviceFilters = [
   {code: 30, name: 'Admisión app'},
 ]
 
-/** Those that the app knows and the point offers, the one that is looked for first. */
+/** Returns the services that the point offers and the app knows, the wanted one first. */
 export const offeredServices = (services: NimboPointService[], wanted: number) =>
   services
     .filter(({estado, id}) => estado && id > 0 && serviceFilters.some(({code}) => code === id))
@@ -63,11 +63,11 @@ export const offers = ({services}: Pick<NimboPoint, 'services'>, wanted: number)
 
 const listed = {most: 10, withinKm: 10}
 
-/** The few that a list shows, of points that stand nearest first. */
+/** Returns the points for a list, from points that are sorted by distance. */
 const nearestOf = (points: NimboPoint[], wanted: number) =>
   points.filter(point => offers(point, wanted) && Math.round(point.distance) <= listed.withinKm).slice(0, listed.most)
 
-/** The same with the one that the person has chosen, wherever it lies. */
+/** Returns the points for a list, with the chosen one at any distance. */
 export function nearestWith(chosen: NimboPoint | undefined, points: NimboPoint[], wanted: number): NimboPoint[] {
   const near = nearestOf(points, wanted)
   const known = points.find(({id}) => id === chosen?.id)
@@ -76,9 +76,9 @@ export function nearestWith(chosen: NimboPoint | undefined, points: NimboPoint[]
 
 const station = 2
 
-/** Stations are known by what they are, all others by their own names. */
 type Named = Partial<Pick<NimboPoint, 'typeId' | 'typeName' | 'name'>>
 
+/** Returns "Estación Orvel" for stations, and the point's own name for all others. */
 export const titleOf = ({typeId, typeName = '', name = ''}: Named) => (typeId === station ? typeName : name)
 
 const pictures: Record<number, {icon: string; marker: string}> = {
@@ -90,7 +90,7 @@ const pictures: Record<number, {icon: string; marker: string}> = {
 export const picturesOf = ({typeId = 0}: Named) =>
   pictures[typeId] ?? {icon: 'icon_list_tindra.svg', marker: 'marker_nimbo.png'}
 
-/** Seen from afar, the nearest point stands for those within so many metres of it. */
+/** Returns the distance in metres within which a zoomed-out map shows only one point. */
 export function thinning(zoom: number): number {
   const level = Math.round(zoom)
   if (level > 12) return 0

@@ -33,7 +33,7 @@ const {db, transaction} = localTables({
   upgrade: () => [],
 })
 
-/** Puts these in the place of all points; an empty list leaves them as they are. */
+/** Replaces all points. An empty list changes nothing. */
 export async function replacePoints(points: NimboPoint[]): Promise<void> {
   if (!points.length) return
   await transaction(async db => {

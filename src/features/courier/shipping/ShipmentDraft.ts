@@ -12,18 +12,18 @@ import type {ShipmentCheckout} from './checkout/ShipmentCheckout'
 import {amountIn, isContactValid, validateContentDescription, validateContentValue, type Contact} from './contactRules'
 import type {Bag} from './quotesApi'
 
-/** Where a parcel goes, once the person has confirmed it on the map. */
+/** The destination that the user has confirmed on the map. */
 export type Destination = {
   address: string
   streetNumber: string | undefined
   unit: string
   reference: string
   place: Place
-  /** Nothing for an address. */
+  /** `undefined` for an address. */
   point?: Pick<NimboPoint, 'id' | 'name' | 'typeId' | 'typeName'>
 }
 
-/** Puts the number behind the street's name, which may end in a number of its own: "Pasaje 12 845, San Joaquín". */
+/** Inserts the house number after the street, which may end in a number itself: "Pasaje 12 845, San Joaquín". */
 function withStreetNumber(address: string, number: string): string {
   const [street, ...rest] = address.split(',')
   return [`${street} ${number}`.trim(), ...rest].join(',')
@@ -33,25 +33,25 @@ const noContact: Contact = {name: '', email: '', phone: ''}
 
 const noAddress = {street: '', number: '', isNumberKnown: false, unit: '', reference: '', streetWithoutNumber: ''}
 
-/** The parcel that somebody is about to send, from its bag to its content. What was typed stays when they go back. */
+/** The parcel that the user is about to send. Going back keeps what was typed. */
 export class ShipmentDraft {
-  /** Where it is handed in. */
+  /** The mailbox where the parcel is handed in. */
   origin: ScanLookupResult | undefined = undefined
-  /** Those that were paid before, and are handed in there in its place. */
+  /** Paid parcels that are handed in at the same mailbox. */
   readonly admission = new SelfAdmission()
   bag: Bag | undefined = undefined
   sender = noContact
   delivery: DestinationType = 'address'
   address = noAddress
-  /** Near which a point is looked for. */
+  /** The place near which the user looks for a point. */
   landmark = ''
-  /** Where each of the two lies. */
+  /** The places of the address and of the landmark. */
   places: Partial<Record<DestinationType, Place>> = {}
   destination: Destination | undefined = undefined
   receiver = noContact
   content = {description: '', value: ''}
   consents = {noDangerousGoods: false, privacy: false, terms: false}
-  /** A new one each time that the person comes to it. */
+  /** Created again each time that the user gets there. */
   checkout: ShipmentCheckout | undefined = undefined
 
   constructor() {
@@ -80,11 +80,11 @@ export class ShipmentDraft {
     this.delivery = delivery
   }
 
-  /** An address that was found by its name. */
+  /** Sets an address that was found by its name. */
   setAddress({street, number, commune, latitude, longitude}: Place & StreetAddress) {
     const name = [street, number].filter(Boolean).join(' ')
     const written = (way: string) => street && [way, commune].filter(Boolean).join(', ')
-    // Whoever chooses their street once more, now with its number, has typed the rest already.
+    // Choosing the same street again, for example with its number, keeps the other fields.
     const before = this.address.streetWithoutNumber === written(street) ? this.address : noAddress
     this.address = {
       ...before,
@@ -109,7 +109,7 @@ export class ShipmentDraft {
     this.places = {...this.places, nimboPoint: {latitude, longitude}}
   }
 
-  /** Where the kind of destination that is chosen now lies. */
+  /** The place of the address or of the landmark, whichever is chosen. */
   get place(): Place | undefined {
     return this.places[this.delivery]
   }
@@ -119,7 +119,7 @@ export class ShipmentDraft {
     return this.delivery === 'address' ? !!street && !!number : !!this.landmark
   }
 
-  /** With its number. */
+  /** The address with its house number. */
   get fullAddress() {
     const {street, number, isNumberKnown} = this.address
     return isNumberKnown ? street : withStreetNumber(street, number)
@@ -144,7 +144,7 @@ export class ShipmentDraft {
   }
 
   editReceiver(changes: Partial<Contact>) {
-    // A blank alone is a slip of the finger.
+    // Ignores a space at the start.
     if (changes.name === ' ') changes = {name: ''}
     this.receiver = {...this.receiver, ...changes}
   }
@@ -166,7 +166,7 @@ export class ShipmentDraft {
   }
 
   get isSenderValid() {
-    // The account's own mail can't be changed here: capitals in it must stop nobody.
+    // The account's e-mail can't be changed here, so upper case in it must not count as an error.
     return isContactValid({...this.sender, email: this.sender.email.toLowerCase()})
   }
 

@@ -29,7 +29,7 @@ export const isContactValid = ({name, email, phone}: Contact) =>
 
 export const validateContentDescription = (text: string) => (/^\S.{3,}/.test(text) ? undefined : isMissing)
 
-/** Pesos that somebody has typed, with or without "$" and dots. */
+/** Reads typed pesos, with or without "$" and dots. */
 export const amountIn = (text: string) => Number(text.replace(/\D/g, ''))
 
 export function validateContentValue(text: string): string | undefined {

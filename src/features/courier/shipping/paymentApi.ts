@@ -20,7 +20,7 @@ export async function startShipmentPayment(body: Record<string, unknown>): Promi
 const reasons: Record<string, Refusal['reason']> = {1: 'noBalance', 2: 'declined'}
 const readEnd = record({response_code: or(text, ''), user_message: orUnreadable(text, '')})
 
-/** Returns whether the back end has a parcel that was paid, or is to be paid by its receiver, under this payment's id. */
+/** Returns whether the back end has a parcel under this payment's id that was paid, or that its receiver will pay. */
 async function hasShipment(id: string, isPaidByReceiver: boolean): Promise<boolean> {
   const answer = await fetchShipmentDetail({id})
   if (answer.kind !== 'answer') return false

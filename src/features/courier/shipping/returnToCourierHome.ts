@@ -3,9 +3,9 @@ import {logSubhomeView} from '../courierEvents'
 import {tracking} from '../tracking/TrackingStore'
 import {shipmentDraft} from './ShipmentDraft'
 
-/** Ends whatever is being sent or handed in. The shipments there are brought up to date. */
+/** Ends the present shipment or admission, and loads the shipments again. */
 export function returnToCourierHome(): void {
-  // One that opens anew logs itself.
+  // A home that opens again logs its own view.
   if (isOpen('/nimbo')) logSubhomeView()
   returnToRoute('/nimbo', {isIntroduced: true})
   shipmentDraft.begin()

@@ -10,7 +10,7 @@ declare module '@/design/navigation' {
     '/nimbo/envio/contenido': undefined
     '/nimbo/envio/pago': undefined
     '/nimbo/envio/listo': {orderId: string; transactionId: string; isPaidByReceiver: boolean}
-    /** By the id of the payment, or by the number of the order. */
+    /** `id` is the payment's id, or the order number with `byOrder`. */
     '/nimbo/envio/detalle': {id: string; byOrder?: boolean; showPayment?: boolean}
   }
 }

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {closeRoute} from '@/design/navigation'
 
-/** Closes a page that a browser's "forward" has brought back without what it is about. */
+/** Closes a page that the browser's forward button has opened again without its data. */
 export function useNeeded(isThere: boolean): void {
-  // What disappears later belongs to a flow that has ended: its pages go by themselves.
+  // Only the first render counts. When data disappear later, the flow has ended and closes its pages itself.
   const [wasThere] = useState(isThere)
   useEffect(() => {
     if (!wasThere) closeRoute()

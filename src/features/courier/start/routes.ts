@@ -3,7 +3,7 @@ import {screensOf, type RouteTable} from '@/design/routes'
 declare module '@/design/navigation' {
   interface Routes {
     '/nimbo/envio': undefined
-    /** At a mailbox: a new parcel, or one that has been paid. */
+    /** The choice between sending a new parcel and handing in a paid one. */
     '/nimbo/opciones': undefined
     '/nimbo/bolsa': undefined
     '/nimbo/admision': undefined

@@ -13,22 +13,22 @@ import {lookupScannedCode} from '../points/pointsApi'
 import {centreScanner, orderScanner, problem} from '../scanners'
 import {shipmentDraft, type ShipmentDraft} from '../shipping/ShipmentDraft'
 
-/** Asks for the code of the mailbox that the person stands at. */
+/** Scans the code of a mailbox. */
 export async function openCentreCodeScanner(draft: () => ShipmentDraft = shipmentDraft): Promise<void> {
   const code = await scanCode(centreScanner)
   if (code) await onReadOrEnterCodeFunction(code, draft)
 }
 
-/** The same with a code that was read before the courier was open. */
+/** Starts at a mailbox whose code was scanned before the courier was open. */
 export function enterByCode(code: string): Promise<void> {
   tagCourierLaunch()
   return onReadOrEnterCodeFunction(code, shipmentDraft.begin)
 }
 
-/** Far from any mailbox that takes parcels now: the map tells of others. */
+/** Codes of refusals that lead to the map, because another mailbox has to be used. */
 const elsewhere = [4, 6]
 
-/** Begins what can be done at a mailbox, by its code. */
+/** Opens what can be done at the mailbox with this code. */
 async function onReadOrEnterCodeFunction(value: string, draft: () => ShipmentDraft): Promise<void> {
   const code = value.toUpperCase()
   log.debug(`[onReadOrEnterCodeFunction] value-> ${code}`)
@@ -66,7 +66,7 @@ export function openPointsMap(): void {
   openRoute('/nimbo/puntos')
 }
 
-/** Asks for the code of a bag, with which a new parcel begins, or of a parcel that has been paid. */
+/** Scans the code of a bag, which starts a new parcel, or of a paid parcel. */
 export async function openOrderCodeScanner(): Promise<void> {
   AmplitudService.logEvent('continuarConEscanerOSAutoadmision')
   const code = await scanCode(orderScanner)

@@ -11,11 +11,10 @@ import {toggleFavourite} from './trackingChanges'
 export function FavouriteStar({shipment}: {shipment: TrackedShipment}) {
   const [taps, setTaps] = useState(0)
   const {isFavorite} = shipment
-  // It rests while it is being saved: the last request to arrive would win, not the last tap.
+  // Disabled while it is saved, because the last request to arrive would win, not the last tap.
   const toggle = useBusyGuard(async () => {
     setTaps(taps + 1)
     const page = pageInFront()
-    // Nobody is taken away from what they do meanwhile.
     if (!(await toggleFavourite(shipment)) && page.isInFront) openTrackingList()
   })
   return (

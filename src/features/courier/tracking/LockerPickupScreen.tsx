@@ -28,12 +28,11 @@ const steps = [
 
 type Props = {route: {key: string; params: Routes['/nimbo/retiro']}}
 
-/** The code with which a parcel is taken out of its locker. */
 export const LockerPickupScreen = observer(function LockerPickupScreen({route}: Props) {
   const {width} = useScreenSize()
   const opened = tracking().shipment(route.params.number)
   const {orderId = '', lockerPIN: pin = '', lockerPinExpiry = ''} = opened.value ?? {}
-  // Somebody else may have taken the parcel out meanwhile.
+  // The parcel may have been collected meanwhile.
   useFresh(opened.load)
   const [card, setCard] = useState('')
   const [hadCode] = useState(!!pin)

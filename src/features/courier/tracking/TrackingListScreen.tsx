@@ -41,7 +41,7 @@ const unknownFavourites = 'No pudimos consultar tus envíos favoritos'
 
 export const TrackingListScreen = observer(function TrackingListScreen() {
   const {listed, shipments, tab, isTabKnown} = tracking()
-  /** At most one row is pulled aside. */
+  /** The one row whose actions are shown. */
   const [slid, setSlid] = useState('')
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimiento'), [])
   useFresh(shipments.load)

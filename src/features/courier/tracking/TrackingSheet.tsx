@@ -16,7 +16,7 @@ import {openTrackingList} from './openTracking'
 import type {TrackedShipment} from './trackedShipment'
 import {changeShipment, followShipment, stopFollowing} from './trackingChanges'
 
-/** Puts a shipment on the person's list, or changes how it stands there. */
+/** Adds a shipment to the user's list, or changes its alias and notifications. */
 export const openTrackingSheet = (shipment: TrackedShipment, {isNew = false} = {}) =>
   ask(close => <TrackingSheet shipment={shipment} isNew={isNew} onClose={close} />, 'sheet')
 

@@ -19,11 +19,11 @@ const amber = '#F8B731'
 
 type TimelineProps = {
   shipment: TrackedShipment
-  /** Tells where the latest step ends on the screen. */
+  /** Called with the lower edge of the latest step on the screen. */
   onPlaced: (bottom: number) => void
 }
 
-/** The way of a shipment, step by step. */
+/** The steps of a shipment. */
 export function TrackingTimeline({shipment, onPlaced}: TimelineProps) {
   const latest = useRef<View>(null)
   const tell = useEffectEvent(onPlaced)
@@ -124,7 +124,7 @@ function upperColor({exception, subState}: ShipmentState) {
 const lowerColor = ({exception, subState}: ShipmentState) =>
   subState === 'completed' && !exception ? green : kitOptionBorder
 
-/** Says what is wrong; an "aquí" in its text leads to the courier's own page. */
+/** Shows the problem of a step. The word "aquí" in its text becomes a link to the courier's page. */
 function TrackingExceptionNotice({state, orderId}: {state: ShipmentState; orderId: string}) {
   const detail = rendered(state.detail)
   const hasLink = detail.includes('aquí')

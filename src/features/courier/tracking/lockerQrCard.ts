@@ -5,7 +5,7 @@ export const cardSize = {width: 375, height: 667}
 const side = 281
 const margin = 24
 
-/** The code as a page of its own, to be saved or handed to whoever collects the parcel. */
+/** Creates a picture of the code, to be saved or sent to the person who collects the parcel. */
 export async function drawLockerQrCard(pin: string): Promise<string> {
   const {findPicture} = await import('@/design/pictures/catalogue')
   const [across, , logo] = findPicture('logo_nimbo_round_corners')

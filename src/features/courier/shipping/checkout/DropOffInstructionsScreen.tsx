@@ -19,7 +19,7 @@ function report(button: string, event: string) {
   AmplitudService.logEvent(event)
 }
 
-/** What to do with a parcel that has been paid. */
+/** Tells what to do with a paid parcel. */
 export function DropOffInstructionsScreen({route}: {route: {params: Routes['/nimbo/envio/listo']}}) {
   const {orderId, transactionId, isPaidByReceiver} = route.params
   useShippingView(292, 'instruccionBuzon', 'Instrucción buzón')

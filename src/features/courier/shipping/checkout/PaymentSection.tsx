@@ -17,7 +17,7 @@ import {
 import {changePaymentMethod, choosePaymentMethod} from './changePaymentMethod'
 import {type ShipmentCheckout} from './ShipmentCheckout'
 
-/** With what a shipment is paid: the wallet, the chosen card, or by whoever gets it. */
+/** The payment methods of a shipment: the wallet, the chosen card, or payment by the receiver. */
 export const PaymentSection = observer(function PaymentSection({checkout}: {checkout: ShipmentCheckout}) {
   const {method, card, isPaidByReceiver, allowsPaymentByReceiver, choosePaymentByReceiver} = checkout
   const methods = userDataState.current.formasDePago

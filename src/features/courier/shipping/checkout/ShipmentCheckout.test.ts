@@ -17,7 +17,7 @@ const quote = (total: number, coupon = '') => ({total, coupon}) as ShipmentQuote
 
 function checkoutWith({isWalletOpen = true, hasLine = true} = {}) {
   const draft = {bag: {size: 'S'}, origin: {idNimbo: 'B1'}, destination: {place: {}}} as unknown as ShipmentDraft
-  /** Counts for cards only. */
+  /** A code that is only valid for cards. */
   const fetchDiscountQuote = vi.fn(async ({paymentMethod}: {paymentMethod: string}) =>
     paymentMethod === 'ONECLICK'
       ? ({kind: 'applied', quote: quote(800, 'CARD')} as const)

@@ -15,17 +15,17 @@ const outside = {fetchDiscountQuote, fetchShipmentQuote, fetchPaymentMethods, is
 
 export const codeNotChecked = 'No pudimos revisar tu código de descuento. Inténtalo nuevamente.'
 
-/** What a parcel costs, and how it is paid. Leaving the checkout forgets it. */
+/** The price of a parcel and its payment method. Each checkout has its own. */
 export class ShipmentCheckout {
   method: PaymentMethod | undefined = undefined
-  /** The one that was chosen last stays in view beside the wallet. */
+  /** The card that was chosen last, which is shown beside the wallet. */
   card: PaymentMethod | undefined = undefined
   isPaidByReceiver = false
-  /** In the field. */
+  /** The discount code in the field. */
   code = ''
-  /** With which the price was last asked for; nothing without one. */
+  /** The discount code of the last price query. Empty without one. */
   private pricedCode = ''
-  /** What it costs is being asked for: nobody can pay meanwhile. */
+  /** The price is being requested, so the user can't pay yet. */
   isPricing = false
   isPaying = false
   private readonly latest = latestOnly()
@@ -38,7 +38,7 @@ export class ShipmentCheckout {
     makeAutoObservable<this, 'ask' | 'latest'>(this, {draft: false, ask: false, latest: false}, {autoBind: true})
   }
 
-  /** The courier takes the money at the door only. */
+  /** The receiver can only pay at their door, not at a point. */
   get allowsPaymentByReceiver() {
     return !this.draft.destination?.point
   }
@@ -53,7 +53,7 @@ export class ShipmentCheckout {
     return canPay('courier', this.method)
   }
 
-  /** As the back end calls the way to pay. */
+  /** The back end's name for the payment method. */
   get methodCode() {
     if (this.isPaidByReceiver) return 'RECEIVER'
     return this.method ? PaymentType[this.method.kind] : ''
@@ -70,7 +70,7 @@ export class ShipmentCheckout {
     this.setPayment(favourite ?? walletMethod(methods) ?? methods[0], false)
   }
 
-  /** False when the wallet cannot pay from this phone; then nothing has changed. */
+  /** Returns `false`, and changes nothing, when the wallet can't pay from this phone. */
   async choose(method: PaymentMethod): Promise<boolean> {
     if (method.kind === 'wallet' && !(await this.ask.isWalletReady())) return false
     const isOther = method.code !== this.method?.code
@@ -88,7 +88,7 @@ export class ShipmentCheckout {
   private setPayment(method: PaymentMethod | undefined, isPaidByReceiver: boolean) {
     this.method = method
     if (method && isCard(method)) this.card = method
-    // What can't pay is seen only as long as it is chosen.
+    // A card that can't pay for parcels is only shown while it is chosen.
     else if (this.card && !isTaken('courier', this.card.kind)) this.card = undefined
     this.isPaidByReceiver = isPaidByReceiver
   }
@@ -97,12 +97,12 @@ export class ShipmentCheckout {
     this.code = code
   }
 
-  /** It stands in the field as it has been taken. */
+  /** Whether the code in the field is the accepted one. */
   get isCodeAccepted() {
     return !!this.quote.coupon && this.code === this.pricedCode
   }
 
-  /** A code may count for some ways to pay only. */
+  /** Requests the price again, because a code may only be valid for some payment methods. */
   private async priceAnew(refusal = 'Tu código de descuento no es válido con este método de pago.') {
     const answer = this.pricedCode ? await this.applyCode(this.pricedCode) : 'applied'
     if (answer === 'lost') showCourierNotice(codeNotChecked)
@@ -111,7 +111,7 @@ export class ShipmentCheckout {
     await this.priceWithoutCode()
   }
 
-  /** Unless the code counts, the price stays as it was. Nothing when another price has been asked for since. */
+  /** Requests the price with a code. Returns `undefined` when another price has been requested meanwhile. */
   async applyCode(code = this.code): Promise<'applied' | 'refused' | 'lost' | undefined> {
     const {bag, origin, destination} = this.draft
     this.pricedCode = code
@@ -128,7 +128,7 @@ export class ShipmentCheckout {
     return answer?.kind
   }
 
-  /** It may have changed since the checkout was opened. */
+  /** Requests the price again, which may have changed. */
   refreshPrice() {
     return this.pricedCode ? this.priceAnew('Tu código de descuento ya no es válido.') : this.priceWithoutCode()
   }
@@ -145,22 +145,22 @@ export class ShipmentCheckout {
     return answer
   }
 
-  /** For whoever comes back after a while. Without an answer the price and the day of delivery stay as they were. */
+  /** Updates everything when the user returns. Without a response price and day of delivery stay. */
   async freshen() {
     await this.ask.fetchPaymentMethods()
-    // What they have begun to pay stays as they have seen it.
+    // A payment that has started keeps the price that the user has seen.
     if (this.isPaying) return
     this.dropLostMethods()
     await (this.pricedCode ? this.refreshPrice() : this.askPlainPrice())
   }
 
-  /** Another phone may have taken a card away. */
+  /** Removes cards that were deleted meanwhile, for example on another phone. */
   private dropLostMethods() {
     this.card &&= heldPaymentMethod(this.card)
     this.setPayment(this.method && heldPaymentMethod(this.method), this.isPaidByReceiver)
   }
 
-  /** Of several questions the latest counts. */
+  /** Returns `undefined` when another price has been requested meanwhile. */
   private async whilePricing<Answer>(question: Promise<Answer>): Promise<Answer | undefined> {
     this.isPricing = true
     const answer = await this.latest(question)
@@ -172,7 +172,7 @@ export class ShipmentCheckout {
     this.quote = quote
   }
 
-  /** Whoever has left hears no more of its price. */
+  /** Ignores a price that arrives after the user has left. */
   leave() {
     void this.latest(Promise.resolve())
     this.isPricing = false

@@ -6,14 +6,14 @@ import {type ShipmentCheckout} from './ShipmentCheckout'
 export const tellWalletIsClosed = () =>
   showMessage({message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'})
 
-/** False when the wallet cannot pay from this phone, of which the person has been told. */
+/** Returns `false` when the wallet can't pay from this phone, after telling the user. */
 export async function choosePaymentMethod(checkout: ShipmentCheckout, method: PaymentMethod): Promise<boolean> {
   const isChosen = await checkout.choose(method)
   if (!isChosen) await tellWalletIsClosed()
   return isChosen
 }
 
-/** The sheet of ways to pay, until one has been chosen that can pay. */
+/** Offers the payment methods until the user chooses one that can pay, or closes the sheet. */
 export async function changePaymentMethod(checkout: ShipmentCheckout): Promise<void> {
   const method = await pickPaymentMethod({
     title: 'Métodos de pago',

@@ -4,7 +4,7 @@ import {shipmentDraft} from '../ShipmentDraft'
 import {quoteShipment, ShipmentCheckout} from './ShipmentCheckout'
 import {tellNoPrice} from './tellNoPrice'
 
-/** From a parcel that has been described to its price, which is asked anew each time. */
+/** Opens the checkout of a complete parcel, with a new price each time. */
 export async function openCheckout(): Promise<void> {
   const fetched = await fetchOnPage(prepareCheckout, 'Detalle de compra')
   if (!fetched) return

@@ -50,7 +50,7 @@ const names: Record<string, string> = {
   envios_detalletransaccion_get: 'look up',
 }
 
-/** What the back end answers to one call after the other; the last answer stays. Nothing is an answer that was lost. */
+/** The back end's responses, one for each call. The last one is repeated, and `undefined` is a lost response. */
 function engine(...answers: (object | undefined)[]) {
   vi.mocked(signedJsonPost).mockImplementation((_request, _path, {tipoTransaccion, body}) => {
     calls.push(names[String(tipoTransaccion)]!)
@@ -60,7 +60,7 @@ function engine(...answers: (object | undefined)[]) {
   })
 }
 
-/** The page that tells the person how it has ended. */
+/** Pays, and returns the pages that show the result. */
 async function pay() {
   vi.clearAllMocks()
   const payment = payShipment(checkout)

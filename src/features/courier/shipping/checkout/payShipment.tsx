@@ -31,7 +31,7 @@ import type {ShipmentCheckout} from './ShipmentCheckout'
 
 const approvedMs = 2000
 
-/** The seal with which the wallet is charged; nothing for other ways to pay. */
+/** Returns what charges the wallet, or `{}` for other methods. Returns `undefined` without a valid PIN. */
 async function authorise({method, quote}: ShipmentCheckout): Promise<{data_billetera?: object} | undefined> {
   if (method?.kind !== 'wallet') return {}
   const authorised = await authoriseMethod(method, quote.total, {tellClosed: tellWalletIsClosed})
@@ -92,7 +92,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   const id = generateTransactionId()
   const page = pageInFront()
   const end = await payOnce(shipmentAdapter, {
-    // A bag is paid once.
+    // Named after its bag, which can only be paid once.
     what: `envio:${draft.bag!.orderId}`,
     id,
     order: {body: buildPaymentStartBody(checkout, id, wallet)},
@@ -108,10 +108,10 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
       logShippingView(288, 'procPago', 'Procesamiento de pago')
     },
   })
-  // Nobody has answered.
+  // Reports a payment without any response.
   if (wasSent) report('')
   if (!(await page.isBackInFront())) return
-  // The next page comes first: the checkout does not shine through.
+  // Opens the next page before the waiting page closes, so that the checkout does not appear in between.
   if (end.kind !== 'paid') {
     const answered = showEnd(checkout, end)
     waiting?.close()
@@ -147,7 +147,7 @@ async function showEnd(checkout: ShipmentCheckout, end: Exclude<OutcomeOfOne<str
   const {reason, message} = end.refusal
   const answer = await refusalPages[reason](message)
   if (answer === 'secondary') return returnToCourierHome()
-  // Nothing has been paid: the parcel is still there for another try.
+  // Nothing was paid, so the user can retry with the same parcel.
   logCheckoutView()
   if (reason === 'notStarted') await checkout.refreshPrice()
   const isAboutMethod = reason === 'noBalance' || reason === 'declined'

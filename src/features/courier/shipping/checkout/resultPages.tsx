@@ -3,7 +3,7 @@ import {showResult, wentWrong} from '../../ResultPage'
 import {noAnswer} from '../../courierApi'
 import {logShippingView} from '../../shippingEvents'
 
-/** Nobody leaves it: it closes by itself. */
+/** The user can't leave this page, which closes by itself. */
 export const PaymentProcessingPage = ({isPaidByReceiver}: {isPaidByReceiver: boolean}) => (
   <PaymentWaiting
     isProtected
@@ -26,7 +26,7 @@ export const showQuoteError = (text: string) =>
 export const showNoQuote = () =>
   showResult({title: 'No pudimos consultar el precio', text: noAnswer, primary: 'Reintentar', hasBack: true})
 
-/** Trying again may not help whoever reads a reason. */
+/** With a reason the user can also leave, because a retry may not help. */
 export const showStartFailure = (reason: string) =>
   showResult({
     title: wentWrong,
@@ -69,7 +69,7 @@ export const showConnectionLost = () =>
     primary: 'Revisar Seguimientos',
   })
 
-/** Nobody knows whether the money has moved: the person is not told that it has not. */
+/** Does not say that nothing was paid, because the payment may have succeeded. */
 export function showPaymentTimeout() {
   logShippingView(291, 'pagoTimeout', 'Pago timeout')
   return showResult({

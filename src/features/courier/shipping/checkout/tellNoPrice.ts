@@ -3,7 +3,7 @@ import {reasonOf} from '@/network/operation'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {showNoQuote, showQuoteError} from './resultPages'
 
-/** Without a price there is nothing to pay. Where nobody has answered, it can be asked for again: the parcel stays. */
+/** Tells that there is no price. After a lost response the user can retry and keeps the parcel. */
 export async function tellNoPrice(answer: Unmade, askAgain: () => unknown): Promise<void> {
   const isLost = answer.kind === 'lost'
   const choice = await (isLost ? showNoQuote() : showQuoteError(reasonOf(answer)))

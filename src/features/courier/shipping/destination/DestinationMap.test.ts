@@ -34,7 +34,7 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
   await closed
   expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
 
-  // Nobody has answered: the price can be asked for again, and the place stays chosen.
+  // Without a response the place stays chosen, and its price can be requested again.
   const lost = map.choosePoint(point('near'))
   answers.get('near')!({kind: 'lost'})
   await lost

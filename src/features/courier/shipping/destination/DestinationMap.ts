@@ -27,18 +27,18 @@ export function hoursSummary(schedule: NimboPointDetail['horarios']): string {
 
 const outside = {findPointsFrom, syncNimboPoints, fetchNimboPointDetail, fetchShipmentQuote}
 
-/** What is known of the chosen destination. Nothing can be sent to one without a price. */
+/** Price and details of the chosen destination. Without a price it can't be used. */
 type Offer = {quote?: ShipmentQuote; /** Of a point. */ detail?: NimboPointDetail}
 
-/** Where the parcel may go: to the address itself, or to a point near it. Each choice is priced at once. */
+/** The choice of the destination: the address itself or a point near it. Choosing one requests its price. */
 export class DestinationMap {
-  /** All where parcels can be collected, nearest first; nothing before they have been read. */
+  /** All points where parcels can be collected, nearest first. `undefined` until they have been read. */
   private collecting: NimboPoint[] | undefined = undefined
-  /** Is there once the phone knows all points, or has heard that there are none. */
+  /** Loaded once all points are stored, or the back end has said that there are none. */
   readonly catalogue: Loadable<boolean>
   choice: 'address' | NimboPoint | undefined = undefined
   readonly offer: Loadable<Offer>
-  /** Points to which nothing can be sent from here. */
+  /** Ids of points that the back end has refused as a destination. */
   unavailable: string[] = []
   readonly camera: MapCamera
 
@@ -64,7 +64,7 @@ export class DestinationMap {
     return this.offer.value?.detail
   }
 
-  /** From where distances are told. */
+  /** The place from which distances are measured. */
   get place(): Place {
     return this.draft.place!
   }
@@ -89,24 +89,24 @@ export class DestinationMap {
   private async load(isFirst = !this.collecting) {
     try {
       const points = await this.ask.findPointsFrom(this.place)
-      // A new phone has no catalogue yet: that is not a place without points.
+      // Without a stored catalogue the list is empty, too, which does not mean that there are no points.
       if (!points.length) return
       runInAction(() => (this.collecting = points.filter(point => offers(point, collecting))))
-      // Whoever has moved the map meanwhile is not taken back.
+      // Only moves the map before the user has chosen something.
       if (isFirst && !this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
     } catch (error) {
       log.error('[DestinationMap] error ', error)
     }
   }
 
-  /** Near another place, which the person has looked for. What was still asked about the last choice counts no more. */
+  /** Shows the points near another place that the user has searched for, and drops the last choice. */
   lookAround() {
     this.offer.forget()
     this.choice = undefined
     return this.load(true)
   }
 
-  /** The nearest few, and the chosen one. */
+  /** The nearest points, and the chosen one. */
   get points(): NimboPoint[] | undefined {
     const chosen = this.choice === 'address' ? undefined : this.choice
     return this.collecting && nearestWith(chosen, this.collecting, collecting)
@@ -133,7 +133,7 @@ export class DestinationMap {
     return this.offer.load()
   }
 
-  /** For whoever comes back after a while: the price and the day of delivery may be others now. */
+  /** Updates price and day of delivery when the user returns. */
   freshen() {
     return this.choice && this.offer.load()
   }
@@ -142,7 +142,7 @@ export class DestinationMap {
     return this.collecting?.find(({id}) => id === marker)
   }
 
-  /** The price, and the hours of a point. Without an answer it can be asked for again. */
+  /** Requests the price, and the details of a point. Returns `undefined` without a response, which offers a retry. */
   private async fetchOffer(): Promise<Offer | undefined> {
     const {bag, origin} = this.draft
     const {fetchShipmentQuote: quote, fetchNimboPointDetail: tell} = this.ask

@@ -169,7 +169,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
   )
 })
 
-/** Its hours, once somebody has chosen it. */
+/** A point that can be chosen, with its hours once it is. */
 const PointOption = observer(function PointOption({
   point,
   map,

@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {shipmentDraft} from '../ShipmentDraft'
 import {locateHouse} from './locateHouse'
 
-/** The map on which the person confirms an address or chooses a point near a landmark. */
+/** Opens the map on which the user confirms an address or chooses a point. */
 export async function openDestinationMap(): Promise<void> {
   const draft = shipmentDraft()
   if (!draft.place) return

@@ -2,7 +2,10 @@ import {useState, type ComponentProps} from 'react'
 import {TextField} from '@/design/TextField'
 
 type CourierFormFieldProps = Omit<ComponentProps<typeof TextField>, 'error' | 'onBlur'> & {
-  /** What is wrong with the text; said at once of one that was there before, else when the person has been at the field. */
+  /**
+   * Returns the error message for the text. Shown once the user has been in the field, and at once for a text that was
+   * there before.
+   */
   rule?: (text: string) => string | undefined
 }
 

@@ -17,15 +17,14 @@ type ShipmentStepProps = {
   title: string
   question: string
   hasButton?: boolean
-  /** Without it the step is not complete yet. */
+  /** `undefined` while the step is incomplete. */
   onContinue?: () => unknown
   onBack?: () => unknown
-  /** Above the button. */
   notice?: ReactNode
   children: ReactNode
 }
 
-/** One page of what has to be told of a parcel. */
+/** A page of the form for a parcel. */
 export const ShipmentStep = observer(function ShipmentStep({
   step,
   title,
@@ -61,7 +60,7 @@ export const ShipmentStep = observer(function ShipmentStep({
   )
 })
 
-/** What the earlier steps have brought; the latest is in view. */
+/** The data of the earlier steps, scrolled to the latest. */
 const KnownSoFar = observer(function KnownSoFar({step}: {step: number}) {
   const {bag, sender, destination, receiver} = useFlow(shipmentDraft)
   const row = useRef<ScrollView>(null)

@@ -27,7 +27,7 @@ export function RatesScreen() {
     FBAppEvents.tagEvent('nimExp_cotizador')
   }, [])
   useFresh(places.load)
-  /** The system's back keeps what was chosen. */
+  /** Closes the page and clears the choices, which the system's back button keeps. */
   const leave = () => {
     close()
     closeRoute()
@@ -54,14 +54,14 @@ export function RatesScreen() {
 
 const names = {origin: 'origen', destination: 'destino'}
 
-/** A wheel whose rows are chosen while it turns. */
+/** Opens a wheel that selects rows while it turns. */
 async function choose<Item extends {name: string}>(
   label: string,
   items: Item[],
   chosen: Item | undefined,
   take: (item: Item) => void,
 ) {
-  // Each opening of the page brings new records of the same places.
+  // Found by name, because each opening of the page loads new objects for the same places.
   const row = items.findIndex(({name}) => name === chosen?.name)
   const rows = await showWheelPicker({
     label,

@@ -21,11 +21,11 @@ async function fetchPlaces() {
   return regions && communes && {regions, communes}
 }
 
-/** What sending a bag costs from one commune to another. */
+/** The prices of sending a bag between two communes. */
 export class RatesStore {
   readonly places = new Loadable(fetchPlaces)
   ends = nowhere()
-  /** Between the two ends; the small bag first. */
+  /** The prices between the two communes, for the small bag first. */
   readonly rates: Loadable<ShipmentQuote[]>
 
   constructor(private fetchRate = fetchBagRate) {
@@ -60,7 +60,7 @@ export class RatesStore {
     this.rates.forget()
   }
 
-  /** Once both ends are known. */
+  /** Requests the prices once both communes are known. */
   async requestRates() {
     if (this.areEndsKnown) await this.rates.need()
   }

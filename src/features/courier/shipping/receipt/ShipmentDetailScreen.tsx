@@ -26,14 +26,14 @@ function logDetailView(detail: ShipmentDetail, byOrder: boolean) {
 
 type Props = {route: {params: Routes['/nimbo/envio/detalle']}}
 
-/** All about a parcel that was sent with the app: its receipt, or what is still to be paid. */
+/** The details of a parcel that was sent with the app: its receipt, or what has to be paid on delivery. */
 export const ShipmentDetailScreen = observer(function ShipmentDetailScreen({route}: Props) {
   const {id, byOrder = false, showPayment = false} = route.params
   const detail = useLoadable(async () => {
     const outcome = await fetchShipmentDetail({id, byOrder, showPayment})
     if (outcome.kind === 'answer') logDetailView(outcome.data, byOrder)
     else log.debug(`Error[processingPayment] => statusCode: ${codeOf(outcome)} userMessage: ${reasonOf(outcome)}`)
-    // What was refused will be refused again.
+    // Only a lost response allows a retry, because a refusal would come again.
     return outcome.kind === 'lost' ? undefined : outcome
   })
   const {value: answer} = detail

@@ -28,7 +28,7 @@ export const isPaidOnDelivery = ({metodo_de_pago}: ShipmentReceipt) => metodo_de
 type ReceiptPageProps = {
   id: string
   detail: Extract<ShipmentDetail, {kind: 'receipt'}>
-  /** Right after the payment. */
+  /** Opened right after the payment. */
   isNew: boolean
 }
 
@@ -100,7 +100,7 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
       <DetailRow label="Valor envío" value={amount} />
       <DetailRow
         label="Método de pago"
-        // Only cards have digits, which nobody needs who pays at the door.
+        // Only cards have digits, and they don't matter for a payment on delivery.
         value={
           ultimos4Digitos && !isPaidOnDelivery(receipt)
             ? `Tarjeta ${rendered(tipoTarjetaCredito)}\n**** **** ****  ${ultimos4Digitos}`

@@ -3,7 +3,7 @@ import {pause} from '@/values/pause'
 import {openRatingSheet} from '@/features/rating'
 import {showCourierNotice} from '../../courierNotice'
 
-/** Payments for which the person has already said how it went, or is just being asked. */
+/** Payments that the user has rated or is asked to rate right now. */
 const asked = perUser(() => new Set<string>())
 
 const beforeAskingMs = 800
@@ -28,14 +28,14 @@ const events = {
   back: event('cerrarEvaluacion'),
 }
 
-/** Once the receipt has been seen for a moment: asks how it went. `isWanted` tells whether it is still there. */
+/** Asks for a rating, a moment after the receipt has opened. `isWanted` returns whether it is still open. */
 export async function askAboutShipment(codigoTx: string, date: string, isWanted: () => boolean): Promise<void> {
   if (asked().has(codigoTx)) return
   asked().add(codigoTx)
   await pause(beforeAskingMs)
   const purchase = {codigoTx, codigoEmpresa: 'NIMBOORVEL', tipoOrigen: 'AUTOSERVICIO', fechaTx: date}
   const result = await openRatingSheet({purchase, events, logo: 'icon_nimbo_express.svg'}, isWanted)
-  // Whoever has not answered may be asked again at the next visit.
+  // Without a rating the user may be asked again the next time.
   if (result?.status !== 'successful' && result?.status !== 'reviewed') asked().delete(codigoTx)
   if (result?.status === 'successful' && result.action !== 'referral') {
     showCourierNotice('Gracias, valoramos tu opinión', 'success')

@@ -9,7 +9,7 @@ export const DetailHeading = ({text}: {text: string}) => (
   </Heading>
 )
 
-/** A dash for what the back end leaves out. */
+/** Returns a dash for what the back end leaves out. */
 export const orDash = (text: string | undefined, format = (known: string) => known) => (text ? format(text) : '—')
 
 /** "Pequeña". */
