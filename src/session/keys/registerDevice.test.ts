@@ -139,9 +139,12 @@ test('calls that wait for the phone to register wait for all of its tries', asyn
 })
 
 test('without a session they are not sent at all', async () => {
+  vi.useFakeTimers()
   request.mockRejectedValueOnce(new TypeError('offline'))
   const registered = registerDevice()
-  expect(await askPath('ingreso/telefono', {}, done)).toMatchObject({kind: 'refused'})
+  const call = askPath('ingreso/telefono', {}, done)
+  await vi.runAllTimersAsync()
+  expect(await call).toMatchObject({kind: 'refused'})
   expect(await registered).toBe('failed')
   expect(request).toHaveBeenCalledOnce()
 })
