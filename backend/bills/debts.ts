@@ -87,7 +87,8 @@ export function markPaid(world: World, account: Account, months: number[], now: 
   world.bills.paidAt.set(accountKey(account), now)
 }
 
-const dayText = (at: number) => new Date(at).toLocaleDateString('es-CL', {timeZone: 'America/Santiago'})
+const dayFormat = new Intl.DateTimeFormat('es-CL', {timeZone: 'America/Santiago'})
+const dayText = (at: number) => dayFormat.format(at)
 
 const recently = 3 * day
 

@@ -75,12 +75,18 @@ const dayMs = 24 * 3_600_000
 /** Of Chile's day, wherever this back end runs. */
 const isWeekend = (at: number) => [0, 6].includes(new Date(dateTime(at).slice(0, 10)).getUTCDay())
 
+const dayFormat = new Intl.DateTimeFormat('es-CL', {
+  timeZone: 'America/Santiago',
+  day: '2-digit',
+  month: 'short',
+  year: 'numeric',
+})
+
 /** Parcels rest at weekends. */
 export function deliveryDate(now: number, days: number): string {
   let at = now
   for (let left = days; left > 0; left -= isWeekend(at) ? 0 : 1) at += dayMs
-  const format = {timeZone: 'America/Santiago', day: '2-digit', month: 'short', year: 'numeric'} as const
-  return new Intl.DateTimeFormat('es-CL', format).format(at)
+  return dayFormat.format(at)
 }
 
 export function placeOf([latitude, longitude]: string[]): Place | undefined {

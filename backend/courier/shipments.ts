@@ -89,16 +89,16 @@ function collection({name, pin, receiver}: NonNullable<Shipment['pickup']>, view
   ]
 }
 
-const moment = (at: number) =>
-  new Intl.DateTimeFormat('es-CL', {
-    timeZone: 'America/Santiago',
-    day: '2-digit',
-    month: 'short',
-    year: 'numeric',
-    hour: '2-digit',
-    minute: '2-digit',
-    hourCycle: 'h23',
-  }).format(at)
+const momentFormat = new Intl.DateTimeFormat('es-CL', {
+  timeZone: 'America/Santiago',
+  day: '2-digit',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+})
+const moment = (at: number) => momentFormat.format(at)
 
 /** When it reached its end; nothing as long as it is on its way. */
 export function deliveredAt(shipment: Shipment, now: number, viewer: Viewer): number | undefined {

@@ -2,9 +2,15 @@ import {localTimeText} from '@/values/dates'
 
 export const day = 24 * 60 * 60 * 1000
 
+// Created once: that takes far longer than formatting.
+const chileanClock = new Intl.DateTimeFormat('sv-SE', {
+  timeZone: 'America/Santiago',
+  dateStyle: 'short',
+  timeStyle: 'medium',
+})
+
 /** "2026-03-09 14:05:00" in Chile's time, as most records write a moment. */
-export const dateTime = (at: number) =>
-  new Date(at).toLocaleString('sv-SE', {timeZone: 'America/Santiago', hour12: false})
+export const dateTime = (at: number) => chileanClock.format(at)
 
 /** "09/03/2026" and "14:05" in Chile's time, as people read them. */
 export function dayAndTime(at: number): [string, string] {
