@@ -5,7 +5,7 @@ import {TextLink} from './TextLink'
 
 type OtherWayProps = {question: string; link: string; onPress: () => unknown}
 
-/** Under every code that has been sent: what to do when it does not come. */
+/** What the user can do when a code does not arrive. Stands below every code field. */
 export const OtherWay = ({question, link, onPress}: OtherWayProps) => (
   <View style={styles.block}>
     <Text style={bodyTextStyle14(kitGreyText)}>{question}</Text>

@@ -10,17 +10,17 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 const boxes = 6
 
 type OtpPinFieldProps = {
-  /** What a screen reader says. */
+  /** Label for screen readers. */
   label: string
-  /** The keyboard comes back when this has ended and the person still has to type a code. */
+  /** The field is focused again when this has ended and the user still has to type a code. */
   onComplete: (code: string) => unknown
-  /** Digits only; letters are proposed as capitals otherwise. */
+  /** Accepts only digits. Otherwise the keyboard proposes capital letters. */
   numeric?: boolean
   capitals?: boolean
   height?: number
 }
 
-/** Six boxes over one hidden field; a whole code is reported once and the field is ready for the next. */
+/** Six boxes over one invisible field. Reports a complete code once, and clears the field for the next one. */
 export function OtpPinField({label, onComplete, numeric = false, capitals = true, height = 42}: OtpPinFieldProps) {
   const input = useRef<TextInput>(null)
   const [text, setText] = useState('')
@@ -48,7 +48,7 @@ export function OtpPinField({label, onComplete, numeric = false, capitals = true
         ref={input}
         value={text}
         onChange={change}
-        // A code that was copied from a message often brings a blank or a full stop along.
+        // A code that is pasted from a message often contains spaces or a full stop.
         allowed={numeric ? /\d/ : /[a-zA-Z0-9ñÑÀ-ú]/}
         maxLength={boxes}
         onFocus={() => setIsFocused(true)}
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   groupEnd: {marginRight: 20},
   cursor: {position: 'absolute', width: 2, height: 24, backgroundColor: kitBlue},
   line: {position: 'absolute', bottom: 0, width: 32, height: 2, borderRadius: 2},
-  // Over the boxes, so that pasting and a phone's own proposals reach it. What is less opaque hears no finger on iOS,
-  // and Android offers no pasting where the caret is hidden.
+  // The field lies over the boxes, so that pasting and the system's suggestions reach it. iOS sends no touches to a
+  // field with less opacity, and Android offers no pasting where the cursor is hidden.
   hidden: {...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', fontSize: 16, outlineWidth: 0},
 })

@@ -34,27 +34,30 @@ export const takeStepOnce: typeof takeStep = async (path, body, read, baseUrl) =
   return answer
 }
 
-/** Asks something on the way to an account. Nothing is used up by it, so that each response is as good as the first. */
+/** Sends a request that uses nothing up, so that the first response counts as much as a repeated one. */
 export const askOnTheWay = <Data>(path: string, body: Json, read: Read<Data>): Promise<Answer<Data>> =>
   makeChange(() => askStep(path, body, read, {baseUrl: AppConfig.endpoints.securityBase}), 'anyResponse')
 
-/** A text of the answer, or an empty one. */
+/** Returns a text or number as text, and `''` for anything else. */
 export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
 export const tokenOf = ({data}: Step) => textOf(data.access_token) || undefined
 
-/** Whom the answer speaks of. */
+/** Returns the user that the response names. */
 export const userOf = ({data}: Step) => or(map, {})(data.usuario) as Json
 
-/** The next call is signed with the token of the last answer; one without leaves the earlier token good. */
+/**
+ * Stores the token of the last response, which signs the next request. A response without one leaves the earlier token
+ * valid.
+ */
 export async function renewToken(token: string | undefined): Promise<void> {
   if (token) await saveAccessToken(token)
 }
 
-/** Over most refusals. */
+/** Title of most refusals. */
 export const refusalTitle = '¡Ups! Hay un problema'
 
-/** The step itself says no. Whom a gateway did not let in has heard nothing of what they typed. */
+/** Returns whether the step itself has refused. A gateway that refuses has not read what the user typed. */
 export const saysNo = (answer: Unmade): answer is Refused => answer.kind === 'refused' && !!answer.isOfStep
 
 /** Shows why a step was refused, or that the connection is to blame. `message` stands in for a missing reason. */

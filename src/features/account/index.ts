@@ -6,7 +6,7 @@ import {phoneSignIn} from './signIn/PhoneSignInController'
 export {useTermsPrompts} from './terms/useTermsPrompts'
 
 export async function openPhoneSignIn(): Promise<void> {
-  // A screen that is there already shows at once; if it can't be had, its route tries again.
+  // A loaded screen opens at once. If loading fails, the route tries again.
   await signIn.fetch().catch(() => undefined)
   phoneSignIn().startPhoneSignIn()
 }
@@ -15,20 +15,23 @@ const devices = () => fetchPages(() => import('./devices/screens'))
 
 export const openDeviceAdministrator = async () => (await devices())?.openDeviceAdministrator()
 
-/** Signs a browser in: `qr` is what its code or its link carries. */
+/** Signs a browser in. `qr` comes from the browser's QR code or from its link. */
 export const handleQrLoginLink = async (link: {qr?: string}) => (await devices())?.handleQrLoginLink(link)
 
-/** The same for the text of a scanned code. */
+/** Signs a browser in with the text of its scanned QR code. */
 export async function handleLoginCode(code: string) {
   const pages = await devices()
   return pages?.handleQrLoginLink(pages.readLoginCode(code))
 }
 
-/** Takes the pictures for an identity check; whether that went well. */
+/** Runs the identity check and returns whether the pictures were taken. */
 export const callIdentitySdk = async (kind: CheckKind, token: string) =>
   (await fetchPages(() => import('./identity/identitySdk')))?.callIdentitySdk(kind, token) ?? false
 
-/** Compares the person's face with that of the account's owner: "true" when it is theirs; nothing when that can't be. */
+/**
+ * Compares the user's face with that of the account's owner. Returns "true" when it matches and `undefined` when the
+ * check could not run.
+ */
 export const checkFace = async (token: string) =>
   (await fetchPages(() => import('./identity/identitySdk')))?.checkFace(token)
 

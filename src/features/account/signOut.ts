@@ -10,12 +10,12 @@ import {rememberPerson} from '@/session/perUser'
 const endSession = () =>
   askPath(paths.signOut, {}, done, {baseUrl: AppConfig.endpoints.securityBase, handlesSignOut: true})
 
-/** The server forgets the session first; only then does the phone. */
+/** Ends the session on the back end first, and then on the phone. */
 export async function signOut(): Promise<void> {
   const isSamePerson = rememberPerson()
   const answer = await makeChange(endSession, 'again')
   if (!isSamePerson()) return
-  // Somebody whom the server no longer knows is signed out already.
+  // The back end no longer knows the session: the user is signed out.
   const isOut = answer.kind === 'answer' || (answer.kind === 'refused' && answer.isSignedOut)
   if (isOut) await signOutLocally()
   else {

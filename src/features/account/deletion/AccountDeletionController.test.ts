@@ -41,7 +41,8 @@ test.each([
   await deletion.submitDeletionCode('123456')
   const body = {otp: '123456', motivoEliminacion: '', comentarioEliminacion: ''}
   expect(asked.to('usuarioeliminarconfirma')).toMatchObject([{body}])
-  // The account's own pages go with it: below the farewell they would ask for what is gone, and end it.
+  // The pages of the account are closed: below the farewell they would load data of a deleted account, which ends the
+  // session.
   const opened = vi.mocked(code === 4 ? resetToRoute : openRoute)
   expect(opened.mock.calls).toEqual(route ? [params ? [route, params] : [route]] : [])
   expect(showAlert).toHaveBeenCalledTimes(route ? 0 : 1)

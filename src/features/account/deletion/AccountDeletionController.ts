@@ -14,18 +14,18 @@ export const deletionReasons = [
   'Otro',
 ]
 
-/** How the back end says that somebody has a wallet, and that there is another reason against it. */
+/** Codes for users with a wallet, and for those who can't delete their account for another reason. */
 const hasWallet = '3'
 const notAllowed = '5'
 
 const walletText =
   'Eres cliente de Orvel Pay y por motivos de seguridad debes contactarte con el equipo de soporte para eliminar tu cuenta.'
 
-/** Keeps what was written when the person leaves and comes back. */
+/** Keeps the typed text when the user leaves the page and comes back. */
 export class AccountDeletionController {
   reason = ''
   comment = ''
-  /** The last try has found no answer. */
+  /** The previous attempt had no response. */
   private mayBeDone = false
 
   constructor() {
@@ -57,7 +57,7 @@ export class AccountDeletionController {
     )
     this.mayBeDone = answer.kind === 'lost'
     if (answer.kind === 'answer') {
-      // No page that belongs to the account stays below: it would ask for what is gone.
+      // The pages of the account are closed: they would load data that is deleted.
       resetToRoute('/perfil/cuenta-eliminada')
       return logDeletionConfirmed(comment)
     }

@@ -12,7 +12,7 @@ export const requestDeletionOtp = (tipoMensaje: CodeChannel) =>
 
 type Deletion = {otp: string; motivoEliminacion: string; comentarioEliminacion: string}
 
-/** `mayBeDone` after a deletion without an answer: the account takes its session along. */
+/** `mayBeDone` after a lost response: the session ends with the account, so that a 401 proves the deletion. */
 export const deleteAccount = (deletion: Deletion, mayBeDone: boolean) =>
   makeChange(async () => {
     const answer = await askStep(paths.confirmDeleteUser, deletion, read, {handlesSignOut: mayBeDone})

@@ -12,7 +12,7 @@ const farewellMs = 5000
 
 export function AccountDeletedScreen() {
   useEffect(() => {
-    // At once: the app may be closed before the farewell is over.
+    // Runs at once, because the user may close the app before the farewell ends.
     void openPayments().forget()
     void forgetUser()
     const timer = setTimeout(signOutLocally, farewellMs)

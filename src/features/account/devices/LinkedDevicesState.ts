@@ -7,17 +7,19 @@ import type {LinkType} from '@/values/enumerations'
 import {logDevicesView, logSideMenuClick} from './devicesEvents'
 import {confirmQrSession, fetchLinkedAccess, revokeLinkedAccess, type LinkedAccess} from './devicesApi'
 
-/** Said where the back end gives no reason. */
+/** Shown when the back end gives no reason. */
 export const failureText = '😕 Lo sentimos, ha ocurrido un error, por favor revisa tu conexión'
 
-/** Where else the account is signed in. */
+/** Browsers and services that are signed in to the account. */
 export class LinkedDevicesState {
   readonly access = new Loadable(async () => {
     const answer = await fetchLinkedAccess()
     return answer.kind === 'answer' ? answer.data : new Failed(answer)
   })
 
-  /** Signs the browser with this code in. Should its answer be lost, what was not there `before` tells that it was done. */
+  /**
+   * Signs in the browser with this code. After a lost response, a session that was not in the list `before` proves it.
+   */
   link(qr: string, before: Promise<LinkedAccess | undefined>) {
     return makeChange(() => confirmQrSession(qr), {
       look: async () => {
@@ -38,7 +40,7 @@ const listOf = {session: 'sesiones', connection: 'conexiones'} as const
 
 export const linkedDevices = perUser(() => new LinkedDevicesState())
 
-/** Opens only with something to show. */
+/** Opens the page once the lists are loaded. */
 export async function openDeviceAdministrator(): Promise<void> {
   logSideMenuClick()
   const {access} = linkedDevices()

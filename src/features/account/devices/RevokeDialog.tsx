@@ -22,7 +22,7 @@ const components = {
   },
 }
 
-/** Whether the access is gone. */
+/** Revokes the access and returns whether it is gone. */
 async function confirmRevoke(kind: LinkType, id: string): Promise<boolean> {
   logLinkedDevicesButtonClick(components[kind].confirm)
   const answer = await linkedDevices().revoke(kind, id)
@@ -44,7 +44,7 @@ type RevokeDialogProps = {
   onClose: () => void
 }
 
-/** Stays open until the access is gone, or the person gives up. */
+/** Stays open until the access is gone or the user cancels. */
 export function RevokeDialog({kind, id, title, text, action, onClose}: RevokeDialogProps) {
   const {width} = useScreenSize()
   const confirm = async () => {

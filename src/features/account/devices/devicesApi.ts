@@ -31,9 +31,9 @@ const linkedConnection = record({
 })
 const linkedAccess = record({sesiones: or(list(linkedSession), []), conexiones: or(list(linkedConnection), [])})
 
-/** A browser in which this account is signed in; its last use in seconds. */
+/** A browser that is signed in to this account. `ultimaSesion` is the time of its last use, in seconds since 1970. */
 export type LinkedSession = Read<typeof linkedSession>
-/** A service of somebody else into which this account signs in. */
+/** A service of another company that signs the user in with this account. */
 export type LinkedConnection = Read<typeof linkedConnection>
 export type LinkedAccess = Read<typeof linkedAccess>
 

@@ -1,7 +1,7 @@
-/** Whether a scanned text asks to sign another device in. */
+/** Returns whether a scanned text is the sign-in code of another device. */
 export const isLoginCode = (text: string) => text.includes('loginqr')
 
-/** What such a text carries: a link in whose own address another link stands. */
+/** Returns the parameters of such a code: a link that contains another link with the parameters. */
 export function readLoginCode(text: string): {qr?: string} {
   const parametersOf = (link: string) => (URL.canParse(link) ? new URL(link).searchParams : new URLSearchParams())
   const inner = parametersOf(text).get('link') ?? ''

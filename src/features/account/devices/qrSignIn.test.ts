@@ -12,7 +12,10 @@ vi.mock('./AccountLinkedScreen', () => ({AccountLinkedScreen: () => null}))
 
 const firefox = {browser: 'Firefox', browser_tag: 'Firefox', id: '7', ultimaSesion: 12.7}
 
-/** The back end, which has no browser signed in yet. `answer` is what it says to a code, carried out or not. */
+/**
+ * A back end without a signed-in browser. `answer` is its response to the code, `isDone` whether it signs the browser
+ * in.
+ */
 function listen({browser = {navegador: 'Firefox'} as object, answer = undefined as object | undefined, isDone = true}) {
   const sesiones: object[] = []
   return backEnd({
@@ -98,7 +101,7 @@ test.each([
   [{codigoRespuesta: 1}, true],
   [{codigoRespuesta: 2}, false],
   [{conexiones: [{id: 'c'}]}, true],
-  // It is there, and could not be removed.
+  // Without its id this connection could not be removed.
   [{conexiones: [{alias: 'Club'}]}, false],
   [{}, true],
   [{user_message: 'Inténtalo más tarde'}, false],

@@ -8,7 +8,7 @@ import {failureText, linkedDevices} from './LinkedDevicesState'
 
 const successMs = 1000
 
-/** Signs another device in, whose code has been scanned or opened as a link; true when the person has done so. */
+/** Signs in the device whose QR code was scanned or opened as a link. Returns whether that was done. */
 export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boolean> {
   if (!qr) return false
   const fetched = await fetchOnPage(() => readQrSession(qr))
@@ -26,7 +26,7 @@ export async function handleQrLoginLink({qr}: {qr?: string} = {}): Promise<boole
   return true
 }
 
-/** Somebody else may have sent the code: the person has to know what it opens. */
+/** Asks the user to approve the sign-in. The code may come from a stranger, so the question names the browser. */
 async function approves(browser: string) {
   const choice = await showConfirm({
     title: '¿Iniciar sesión en otro dispositivo?',
@@ -37,7 +37,7 @@ async function approves(browser: string) {
   return choice === 'primary'
 }
 
-/** `browser` is the one that was to be signed in, if it came to that. */
+/** Shows why the sign-in failed. `browser` is its name if the user has approved it. */
 function complain(answer: Unmade, browser?: string): false {
   if (browser === undefined) void tellFailure(answer, {message: failureText})
   else

@@ -7,9 +7,9 @@ import {DateWheels} from './DateWheels'
 type BirthDateFieldProps = {
   label: string
   hint?: string
-  /** Where the wheels stand when they come up; today as long as there is none. */
+  /** The date on which the wheels start. Today when it is left out. */
   value?: Date
-  /** Runs at every turn of a wheel: there is nothing to confirm. */
+  /** Called for every turn of a wheel: there is no button to confirm. */
   onChange: (day: Date) => void
 }
 

@@ -20,7 +20,7 @@ export function DateWheels({startsAt, onChange}: {startsAt: Date; onChange: (day
     month: startsAt.getMonth(),
     day: startsAt.getDate(),
   }))
-  // Two wheels may roll at the same time.
+  // Two wheels may turn at the same time.
   const latest = useRef(turned)
   const turn = (change: Partial<Turned>) => {
     const now = {...latest.current, ...change}
@@ -29,7 +29,7 @@ export function DateWheels({startsAt, onChange}: {startsAt: Date; onChange: (day
     onChange(new Date(now.year, now.month, Math.min(now.day, lastDayOf(now))))
   }
 
-  // A wheel that rolls on only passes February: the 31st goes back where the months come to rest.
+  // A turning wheel may only pass February: the 31st comes back when the month comes to rest.
   useEffect(() => {
     const last = lastDayOf(turned)
     if (turned.day <= last) return

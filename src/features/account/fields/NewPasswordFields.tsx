@@ -16,7 +16,7 @@ type NewPasswordFieldsProps = {
   onRepeatedFocus?: () => unknown
 }
 
-/** Asks for a new password, twice. Whether it may be saved, `passwordsMatch` tells. */
+/** Two fields for a new password. `passwordsMatch` decides whether it can be saved. */
 export function NewPasswordFields({title, password, repeated, repeatedLabel, ...on}: NewPasswordFieldsProps) {
   const error = passwordsDiffer(password, repeated) ? 'Las contraseñas no coinciden, inténtalo de nuevo' : undefined
   return (

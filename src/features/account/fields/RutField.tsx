@@ -10,7 +10,7 @@ type RutFieldProps = {
   onSubmit?: () => unknown
 }
 
-/** Writes a RUT with its dots and hyphen as soon as it is whole. */
+/** Formats a RUT with dots and a hyphen as soon as it is complete. */
 export function RutField({rut, onChange, onFocus, onSubmit}: RutFieldProps) {
   const [isTyping, setIsTyping] = useState(false)
   const change = (text: string) => {

@@ -9,10 +9,13 @@ import {
 import {log} from '@/platform/log'
 import {list, optional, or, record, text} from '@/values/records'
 
-/** Identity card and face, or the face alone when it is known. */
+/** What the check photographs: identity card and face, or only the face of a user whose face is known. */
 export type CheckKind = 'verification' | 'authentication'
 
-/** Whether the pictures were taken. What the check answers stays on the phone: the server hears of it by itself. */
+/**
+ * Returns whether the pictures were taken. The result of the check stays on the phone: the back end receives it from
+ * the service.
+ */
 export async function callIdentitySdk(kind: CheckKind, token: string): Promise<boolean> {
   const result = await runCheck(kind, token)
   return !!result && !('errorCode' in result) && Object.keys(result).length > 0
@@ -21,8 +24,8 @@ export async function callIdentitySdk(kind: CheckKind, token: string): Promise<b
 const readFace = record({credentials: or(list(record({passed: optional(text)})), [])})
 
 /**
- * Whether the face is that of the account's owner: "true", or what the check says instead. Nothing when it could not
- * run, of which the person has been told.
+ * Compares the user's face with that of the account's owner. Returns "true" when it matches, what the service says
+ * otherwise, and `undefined` when the check could not run, after a message to the user.
  */
 export async function checkFace(token: string): Promise<string | undefined> {
   const result = await runCheck('authentication', token)
@@ -32,7 +35,7 @@ export async function checkFace(token: string): Promise<string | undefined> {
   return undefined
 }
 
-/** Nothing when it could not run. */
+/** Returns `undefined` when the check could not run. */
 async function runCheck(kind: CheckKind, token: string): Promise<IdentityCheckResult | undefined> {
   try {
     initializeIdentityCheck(token, 'US')

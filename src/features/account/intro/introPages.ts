@@ -6,7 +6,7 @@ export type IntroPage = {
   image: string
   screenName: string
   screenClass: string
-  /** The button that leaves the introduction from here. */
+  /** Name in analytics of the button that leaves the introduction from this page. */
   component: string
 }
 
@@ -39,6 +39,6 @@ const pages: IntroPage[] = [
   },
 ]
 
-/** The three pages; the remote configuration may tell them in other words. */
+/** The three pages. The remote configuration can replace their texts. */
 export const introPages = (): IntroPage[] =>
   pages.map((page, index) => ({...page, ...appRemoteSettings.onboardingTexts[index]}))

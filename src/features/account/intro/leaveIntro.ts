@@ -4,7 +4,7 @@ import {goToHQ} from '@/session/home'
 import {localTimeText} from '@/values/dates'
 import {introFunnel, type IntroPage} from './introPages'
 
-/** "Ingresar" on the last page and "Saltar" on the others: the introduction is not shown again. */
+/** Runs for "Ingresar" on the last page and "Saltar" on the others. The introduction is not shown again. */
 export async function leaveIntro(page: IntroPage): Promise<void> {
   AmplitudService.identify({fecha_creacion_app: localTimeText(new Date())})
   AmplitudService.logEvent('vistaAwareness')

@@ -13,7 +13,7 @@ const step = (codigoRespuesta: number, userMessage = ''): Answer => ({
   userMessage,
 })
 
-/** What the back end says to the next code, asked for or typed. */
+/** The response to the next code, requested or typed. */
 let answer: Answer
 let asked: ReturnType<typeof backEnd>
 let form: {mail: string}
@@ -82,7 +82,7 @@ test('a refused code is explained; after too many of them only a new one helps',
 
   await say(step(2, 'Demasiados intentos.'), validation.confirmEmailCode)
   expect(validation.buttons).toEqual({canResend: true, canConfirm: false})
-  // The end of the countdown changes no code, a person does.
+  // The countdown calls this with an unchanged code when it ends.
   validation.onCountdown(0)
   expect(validation.error).toBe('Demasiados intentos.')
   await say(step(7), validation.resendEmailCode)

@@ -13,10 +13,10 @@ const codeLength = 6
 const failureText = 'Ha ocurrido un error, intente nuevamente'
 const tooManyTries = '2'
 
-/** Proves by a code that the address in the profile is the person's own. */
+/** Validates the e-mail address of the profile with a code. */
 export class EmailValidation {
   code = ''
-  /** What went wrong with the last code, or with sending one. */
+  /** Why the last code was refused or could not be sent. */
   error = ''
   buttons = {canResend: true, canConfirm: false}
   /** The address to which the last code went. */
@@ -37,7 +37,7 @@ export class EmailValidation {
   }
 
   onEmailCodeChanged(text: string) {
-    // What was said of the last code is not true of another one.
+    // The error belongs to the previous code.
     if (text !== this.code) this.error = ''
     this.code = text
     this.buttons = {canResend: true, canConfirm: text.length === codeLength}

@@ -18,11 +18,11 @@ const recordOf = (changes: Partial<Profile>) => ({
   usuario: {estadoBilletera: 0, ...ana, ...changes},
 })
 
-/** What the back end answers to a changed profile. */
+/** Responses to a changed profile. */
 let saved: object | undefined
 let asked: ReturnType<typeof backEnd>
 
-/** `elsewhere` is what another phone has changed since this one last heard of it. */
+/** `elsewhere` is a change that was made on another phone. */
 async function open(changes: Partial<Profile> = {}, elsewhere: Partial<Profile> = {}) {
   userDataState.setCurrentUserData(readUserData(recordOf(changes)))
   saved = {codigoRespuesta: 1}

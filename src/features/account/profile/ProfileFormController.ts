@@ -17,14 +17,16 @@ import {logProfileEvent} from './profileEvents'
 
 type Typed = {name?: string; surname?: string; birthDate?: Date; gender?: Gender; mail?: string}
 
-/** What the person is changing of their own record. */
+/** The form in which users change their own data. */
 export class ProfileFormController {
-  /** All else is as the back end tells it, also when that changes meanwhile. */
+  /**
+   * Only the fields that the user has changed. The others follow the user's record, also when it is updated meanwhile.
+   */
   private typed: Typed = {}
   private biometrics: boolean | undefined = undefined
   /** How many of the form's pages are open. */
   private pages = 0
-  /** Whether the record has come since the form was opened. */
+  /** `isNew` is true once the record has been loaded after the form was opened. */
   private record = {isNew: false}
   readonly emailValidation = new EmailValidation(this)
 
@@ -32,7 +34,7 @@ export class ProfileFormController {
     makeAutoObservable<this, 'record'>(this, {emailValidation: false, record: false}, {autoBind: true})
   }
 
-  /** Begins anew with what is known; another phone may have changed it. A link may open the page over itself. */
+  /** Resets the form to the known record. A link may open the page on top of itself: then the typed text stays. */
   async open() {
     if (this.pages++) return
     this.typed = {}
@@ -134,7 +136,7 @@ export class ProfileFormController {
       await showMessage({message: 'Para guardar, debes ser mayor de 18 años', primaryLabel: 'Aceptar'})
       return
     }
-    // Name and surname are always sent: an old one would take back what another phone has changed.
+    // Name and surname are always sent. Outdated ones would undo a change that was made on another phone.
     const outcome = this.record.isNew ? 'taken' : await fetchUserRecord({showLoader: true})
     if (outcome === 'ended') return
     if (outcome === 'failed') return tellFailure(notMade, {message: notSaved})
@@ -159,7 +161,7 @@ export class ProfileFormController {
     logProfileEvent('perfil_guardar')
   }
 
-  /** An address without proof is not kept: the person should know before leaving. */
+  /** Warns the user that an e-mail that was not validated is not saved. */
   async confirmLeaveProfile() {
     if (this.isMailValidated) return closeRoute()
     await showMessage({
@@ -174,7 +176,7 @@ export class ProfileFormController {
 
 const notSaved = '😕 Lo sentimos ha ocurrido un error actualizando los datos de tu perfil, por favor revisa tu conexión'
 
-/** From "yyyy-MM-dd"; who has never told theirs begins with the first day of 2000. */
+/** Reads "yyyy-MM-dd". Users without a birth date start with the first day of 2000. */
 function readBirthDate(text: string) {
   const [, year, month, day] = (/^(\d{4})-(\d\d)-(\d\d)/.exec(text) ?? ['', '2000', '01', '01']).map(Number)
   return new Date(year!, month! - 1, day)

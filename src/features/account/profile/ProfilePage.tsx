@@ -67,7 +67,7 @@ export const ProfilePage = observer(function ProfilePage() {
 type ProfileTextFieldProps = {
   label: string
   value: string
-  /** Without it the field only shows what the back end knows. */
+  /** Without it the field is read-only. */
   onChange?: (text: string) => void
 }
 
@@ -109,6 +109,6 @@ function DeletionButton() {
 const styles = StyleSheet.create({
   pair: {flexDirection: 'row', columnGap: 12},
   half: {flex: 1},
-  // At the bottom edge of a high screen.
+  // On a high screen this stands at the bottom edge.
   deletion: {marginTop: 'auto', paddingTop: 16},
 })

@@ -1,6 +1,6 @@
 import type {Gender} from '@/values/enumerations'
 
-/** In the order of the back end's numbers. */
+/** The index is the number that the back end uses. */
 export const genders: Gender[] = ['male', 'female', 'other']
 
 export const genderLabels: Record<Gender, string> = {

@@ -14,7 +14,7 @@ export const sendProfile = (changes: ProfileChanges) =>
     ),
   )
 
-/** Has a code sent to an address. */
+/** Requests a code for an e-mail address. */
 export const requestMailCode = (mail: string) =>
   takeStep(
     paths.changeMail,
@@ -23,7 +23,7 @@ export const requestMailCode = (mail: string) =>
     AppConfig.endpoints.peopleBase,
   )
 
-/** Proves with a code that an address is the user's own. */
+/** Validates an e-mail address with its code. */
 export const sendMailCode = (code: string, address: string) =>
   makeChange(
     () =>

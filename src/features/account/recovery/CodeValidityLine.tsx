@@ -4,7 +4,7 @@ import {CodeCountdown} from '@/design/notices/CodeCountdown'
 import {kitBlue, kitGreyText} from '@/design/palette'
 import {bodyTextStyle14, mediumTextStyle} from '@/design/text'
 
-/** The whole time is shown while a new code is on its way. */
+/** Shows the full time while a new code is requested. */
 export const CodeValidityLine = observer(function CodeValidityLine() {
   const left = CodeCountdown.remainingSeconds === undefined ? '03:00' : CodeCountdown.timeText
   return (

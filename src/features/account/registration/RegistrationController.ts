@@ -17,7 +17,7 @@ const emptyForm = () => ({
   termsDocuments: [] as TermsDocument[],
 })
 
-/** What a new customer has typed so far; each step finds it again. */
+/** The form of a new customer, which all steps of the registration share. */
 export class RegistrationController {
   form = emptyForm()
   password = ''
@@ -25,7 +25,7 @@ export class RegistrationController {
   termsAccepted = false
   /** 0 after a new phone number, 1 after "Cambiar de cuenta". */
   entryMode: 0 | 1 = 0
-  /** Until the first birth date is chosen. */
+  /** True until the user chooses a birth date. */
   personalDataPending = true
 
   constructor() {
@@ -84,7 +84,6 @@ export class RegistrationController {
     this.termsAccepted = !this.termsAccepted
   }
 
-  /** Whoever comes next has typed and accepted nothing yet. */
   reset() {
     this.form = emptyForm()
     this.forgetPasswords()

@@ -4,7 +4,7 @@ import {kitGreyText} from '@/design/palette'
 import {bodyTextStyle14} from '@/design/text'
 import type {TermsPart} from './termsParts'
 
-/** What the person accepts, with links to the documents. */
+/** The terms that the user accepts, with links to the documents. */
 export function TermsText({parts}: {parts: TermsPart[]}) {
   return (
     <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>

@@ -3,7 +3,7 @@ import {replaceRoute} from '@/design/navigation'
 import {registration} from './RegistrationController'
 import {logRegistrationView} from './registrationEvents'
 
-/** From sign-in to a new account: 0 for a number that nobody has, 1 for "this is not my account". */
+/** Opens the registration from the sign-in: 0 for a number without an account, 1 after "Cambiar de cuenta". */
 export function openRegistrationFromSignIn(entryMode: 0 | 1 = 0) {
   runInAction(() => (registration().entryMode = entryMode))
   openMailStep()
@@ -26,7 +26,7 @@ export function openPersonalDataEntry(fromRecovery = false) {
 }
 
 export function openPasswordStep() {
-  // Its fields begin empty, so nothing may be left to send from an earlier visit.
+  // The password fields start empty, so the passwords of an earlier visit must not be sent.
   registration().forgetPasswords()
   logRegistrationView('password')
   replaceRoute('/registro/contrasena')

@@ -5,7 +5,7 @@ import {record, strictList, text, whole} from '@/values/records'
 import {askOnTheWay, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
 import type {TermsDocument} from './RegistrationController'
 
-/** Who has an account under the same e-mail or RUT. */
+/** Returns the owner of the account that already has this e-mail or RUT. */
 function ownerOf(step: Step) {
   const {nombre, mail} = userOf(step)
   return {ownerName: textOf(nombre), mail: textOf(mail)}

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '@/design/dialogs'
 import {replaceRoute} from '@/design/navigation'
-import {openStartScreen} from '@/session/home'
+import {openStartScreen, signOutLocally} from '@/session/home'
 import {registerDevice} from '@/session/keys/registerDevice'
 import {backEnd} from '@test/backEnd'
 import {recoverAccount} from '../recovery/account/startAccountRecovery'
@@ -59,9 +59,18 @@ test.each([
   }
   expect(asked.to('usuario')).toMatchObject([{body}])
   expect(openStartScreen).toHaveBeenCalledOnce()
-  // Its answer names the person.
+  // The response to the registration of the device contains the user's id.
   expect(registerDevice).toHaveBeenCalledOnce()
   expect(registration()).toMatchObject({password: '', passwordRepeat: '', termsAccepted: false, form: {rut: ''}})
+})
+
+test('an account without a session is told as created, and the user signs in', async () => {
+  fillIn([])
+  backEnd({usuario: () => ({codigoRespuesta: 3})})
+  await submitCreateAccount()
+  expect(showMessage).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining('quedó creada')}))
+  expect(signOutLocally).toHaveBeenCalledOnce()
+  expect(openStartScreen).not.toHaveBeenCalled()
 })
 
 test('half of the terms is nothing that one could agree to', async () => {

@@ -92,16 +92,18 @@ export async function submitCreateAccount() {
     })
   }
   tagFunnel('sign_up', 'appReg', {id: 43, method: 'appOrvel'})
-  // The account is there, but nobody is signed in.
-  if (!answer.data.accessToken) return signOutLocally()
+  if (!answer.data.accessToken) {
+    await tell('Tu cuenta quedó creada. Ingresa con tu teléfono y tu contraseña.')
+    return signOutLocally()
+  }
   await saveAccessToken(answer.data.accessToken)
-  // Only that names the new person, under whose name their payments are kept.
+  // The response to this registration contains the new user's id for analytics.
   void registerDevice()
   await openStartScreen()
   newcomer.reset()
 }
 
-/** Nothing when one of the two documents is missing: then there is no version to agree to. */
+/** Returns `undefined` when one of the two documents is missing: there is no version to accept. */
 function acceptedVersions(documents: TermsDocument[]): NewAccountRequest['tyc'] | undefined {
   if (documents.length === 0) return {}
   const versionOf = (type: string) => documents.find(document => document.type === type)?.version

@@ -7,7 +7,7 @@ const isPrivacy = ({type}: TermsDocument) => type === 'politicaPrivacidad'
 const nameOf = (document: TermsDocument) =>
   isPrivacy(document) ? 'política de privacidad' : 'términos y condiciones de la App Orvel y Brio'
 
-/** The sentence beside the box; of three or more documents it names the first. */
+/** Returns the sentence beside the check box. For three or more documents it only names the first. */
 export function termsParts(documents: TermsDocument[]): TermsPart[] {
   const [first, second] = documents
   if (!first) return [{text: 'He leído y acepto los términos y \ncondiciones de la App Orvel y Brio'}]

@@ -10,7 +10,7 @@ import {signInWithPassword} from './signInApi'
 import {errorDialogEvents, logSignInClick, logSignInView} from './signInEvents'
 import {signInOrigin} from './signInOrigin'
 
-/** The last step of a known customer. */
+/** The last step of the sign-in: the password. */
 export class PasswordSignInController {
   phoneNumber = ''
   ownerName = ''
@@ -57,7 +57,7 @@ export class PasswordSignInController {
     await openStartScreen()
   }
 
-  /** "This is not me": the number that was just proved gets an account of its own. */
+  /** Runs when the account is not the user's own: the validated number gets a new account. */
   async changeAccount() {
     logSignInClick('appLog_boton_cambiarDeCuenta')
     runInAction(() => (signInOrigin.fromRecovery = false))

@@ -19,11 +19,11 @@ import {signInOrigin} from './signInOrigin'
 
 const allAttempts = 10
 
-/** From the phone number to its code. */
+/** The first two steps of the sign-in: phone number and code. */
 export class PhoneSignInController {
   typed = ''
   remainingAttempts = allAttempts
-  /** The last whole number that was typed, without the country's code. */
+  /** The last complete number that was typed, without the country code. */
   phoneNumber = ''
 
   constructor() {
@@ -45,7 +45,7 @@ export class PhoneSignInController {
     this.askForPhone()
   }
 
-  /** Also for who comes back from the code. */
+  /** Also called by the back control of the code page. */
   askForPhone() {
     this.typed = ''
     this.remainingAttempts = allAttempts
@@ -73,7 +73,7 @@ export class PhoneSignInController {
 
   private async deliverCode(kind: 'sms' | 'voice', news: {title: string; message: string}) {
     if (!(await this.sendCode(kind))) return
-    // The attempts were those of the code before.
+    // The number of attempts belonged to the previous code.
     runInAction(() => (this.remainingAttempts = allAttempts))
     await showMessage({...news, primaryLabel: 'Aceptar'})
   }
@@ -114,7 +114,7 @@ export class PhoneSignInController {
   }
 }
 
-/** How the back end says that only the contact centre can help. */
+/** Code for users whom only the contact centre can help. */
 const blocked = '6'
 
 const tellBlocked = (message: string) =>

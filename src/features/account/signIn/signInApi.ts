@@ -3,20 +3,20 @@ import {refuse} from '@/network/operation'
 import {text} from '@/values/records'
 import {askOnTheWay, takeStep, takeStepOnce, textOf, tokenOf, userOf} from '../accountStep'
 
-/** Gives the token with which the code is checked. */
+/** Returns the token that signs the check of the code. */
 export const sendSignInCode = (phoneNumber: string, tipoMensaje: 'sms' | 'voice') =>
   takeStep(paths.signInPhone, {telefono: Number(`56${phoneNumber}`), tipoMensaje}, step =>
     step.code === 2 ? {accessToken: tokenOf(step)} : refuse(step, step.userMessage),
   )
 
-/** Who has the number, if anybody does. */
+/** Returns the owner of the phone number, or `undefined` for a number without an account. */
 export const validateSignInCode = (code: string) =>
   takeStepOnce(paths.signInSms, {sms: code}, step => {
     const accessToken = tokenOf(step)
     if (step.code === 3) return {accessToken, owner: undefined}
     if (step.code !== 4) return refuse(step, step.userMessage)
     const {nombre, mail} = userOf(step)
-    // The password is checked under this address.
+    // The password is sent together with this address.
     return {accessToken, owner: {name: textOf(nombre), mail: text(mail, 'mail')}}
   })
 

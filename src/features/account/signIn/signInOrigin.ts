@@ -1,4 +1,4 @@
 import {observable} from 'mobx'
 
-/** Whether the recovery of an account has sent the person back to sign in; it outlives the session that ended there. */
+/** Whether the user signs in again after an account recovery. Outlives the session that ended with it. */
 export const signInOrigin = observable({fromRecovery: false})

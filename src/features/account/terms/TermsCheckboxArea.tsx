@@ -24,7 +24,7 @@ export const TermsCheckboxArea = observer(function TermsCheckboxArea({showAccept
   if (pending.length < 2) return list
   const andScroll = (toggle: () => void) => () => {
     toggle()
-    // The list needs a moment to take its place.
+    // Waits until the list is laid out.
     setTimeout(() => scroll.current?.scrollToEnd({animated: true}), 100)
   }
   return (

@@ -10,7 +10,7 @@ import {TermsController} from './TermsController'
 
 vi.mock('@/session/home', () => ({returnHome: vi.fn()}))
 
-/** The numbers are the back end's: 0 accepted, 1 to announce, 2 told, 3 blocking. */
+/** Statuses of the back end: 0 accepted, 1 to be announced, 2 announced, 3 blocking. */
 function withDocuments(...statuses: number[]) {
   userDataState.setCurrentUserData({
     ...emptyUserData(),
@@ -55,7 +55,7 @@ test('accepting names every pending document; being told names the announced one
   await terms.closeTermsNotice()
   await terms.confirmTermsAcceptance()
   expect(returnHome).toHaveBeenCalledOnce()
-  // Also when the line is lost before the back end can tell so.
+  // Also without a connection for loading the record again.
   expect(userDataState.hasBlockingTerms).toBe(false)
   expect(asked.to('parametros').map(({body}) => body)).toEqual([
     {tipo: 'TyCNotifica', tycNotificados: [{tipo: 'tipo1', version: 2}]},

@@ -9,7 +9,7 @@ import {fetchUserRecord} from '@/session/userRecord'
 import {rendered} from '@/values/records'
 import {acceptPendingTerms, notifyTermsShown} from './termsApi'
 
-/** What the person ticks before accepting the documents that have changed. */
+/** The check boxes for documents that have changed. */
 export class TermsController {
   checklistExpanded = false
 
@@ -52,7 +52,7 @@ export class TermsController {
     this.checklistExpanded = false
   }
 
-  /** It only informs: who closes it need not wait until the back end has heard of it. */
+  /** Closes the notice at once, without waiting for the back end: the notice only informs. */
   async closeTermsNotice() {
     void notifyTermsShown(this.documents)
     this.resetTermsChecks()
@@ -69,7 +69,7 @@ export class TermsController {
         next: 'Toca “Aceptar” otra vez cuando tengas conexión.',
       })
     }
-    // Home opens without what was shown over it; who was stopped further on goes on there.
+    // The user goes on where the terms have stopped them: on home, or on the page below.
     const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
     userDataState.acceptTerms(this.pending)
     this.resetTermsChecks()

@@ -16,12 +16,12 @@ type TermsPageProps = {
   picture: string
   heading: string
   subtitle?: string
-  /** Lists what has been accepted already, too. */
+  /** Also lists accepted documents. */
   showAccepted?: boolean
   bar: Pick<ComponentProps<typeof Screen>, 'title' | 'hasBack' | 'onBack' | 'action'>
 }
 
-/** What has changed, and the boxes to tick. */
+/** Lists the documents that have changed, with check boxes to accept them. */
 export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
   const {picture, heading, subtitle, showAccepted = false, bar} = props
   const scroll = useRef<ScrollView>(null)

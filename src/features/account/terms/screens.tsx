@@ -8,7 +8,7 @@ import {TermsPage} from './TermsPage'
 
 const news = {picture: 'img_terms_condition_notify.svg', heading: 'Nuevos términos y condiciones app Orvel'}
 
-/** Can only be left by accepting, here or on another phone. */
+/** Closes only when the terms are accepted, here or on another phone. */
 export function TermsBlockingScreen({route}: {route: {key: string}}) {
   const {key} = route
   useEffect(
@@ -41,7 +41,7 @@ export function TermsNoticeScreen() {
   )
 }
 
-/** From the side menu: all documents, accepted or not. */
+/** Opened from the side menu. Lists all documents, accepted or not. */
 export function TermsScreen() {
   const leave = () => {
     terms().resetTermsChecks()

@@ -8,7 +8,7 @@ const accepted = 0
 
 const versionsOf = (documents: PendingLegalTerm[]) => documents.map(({type, version}) => ({tipo: type, version}))
 
-/** The person has been told of new versions. Nobody waits for that. */
+/** Reports that the user has seen new versions. No caller waits for the response. */
 export const notifyTermsShown = (documents: PendingLegalTerm[]) => {
   const tycNotificados = versionsOf(documents.filter(({state}) => state === 'notify'))
   return makeChange(() => askPath(paths.parameters, {tipo: 'TyCNotifica', tycNotificados}, done), 'again', {

@@ -4,12 +4,12 @@ import {useEffect} from 'react'
 import {currentPageName, isOpen, navigation, openRoute, openRoutes, returnToRoute} from '@/design/navigation'
 import {userDataState, type PendingLegalTerm} from '@/session/appState'
 
-/** The documents of which the person was told; they are told again only of what the back end sends next. */
+/** Lists of documents that the user has already been shown. A new response brings a new list. */
 const announced = new WeakSet<PendingLegalTerm[]>()
 
 function showTermsNoticeIfNeeded() {
   const {legalTerms, isAnswered} = userDataState
-  // Of what the phone remembers, the person may have been told last time.
+  // The stored record may contain a notice that the user has already closed.
   const hasNews = isAnswered && legalTerms.some(({state}) => state === 'notify')
   if (!hasNews || announced.has(legalTerms) || isOpen('/terminos/aviso')) return
   announced.add(legalTerms)
@@ -18,7 +18,7 @@ function showTermsNoticeIfNeeded() {
 
 const blockingPage = '/terminos/pendientes'
 
-/** Over whatever page the person has reached meanwhile; a question that lies there is answered first. */
+/** Opens the page on top of any other. An open dialog is answered first. */
 function showTermsBlockingIfNeeded() {
   if (!userDataState.hasBlockingTerms || currentPageName() === blockingPage) return
   if (!openRoutes().at(-1)?.name.startsWith('/')) return
@@ -26,10 +26,10 @@ function showTermsBlockingIfNeeded() {
   else openRoute(blockingPage)
 }
 
-/** A moment later: whoever has just loaded the record is still opening home, which closes what lies over it. */
+/** Delays the reaction: when the record arrives, home may just be opening, which closes the pages above it. */
 const soon = {scheduler: (run: () => void) => void setTimeout(run)}
 
-/** Home tells of new terms, and nobody goes further without those that have to be accepted. */
+/** Shows new terms on home, and blocks the app until required terms are accepted. */
 export function useTermsPrompts() {
   const isHomeInFront = useIsFocused()
   useEffect(() => (isHomeInFront ? autorun(showTermsNoticeIfNeeded, soon) : undefined), [isHomeInFront])

@@ -6,20 +6,20 @@ import {perUser} from '@/session/perUser'
 
 export type LinkedAccount = {ownerName: string; linkedEmail: string; newEmail: string}
 
-/** 3 ends it, 4 and 7 allow another try, 5 asks for a call. */
+/** Verdicts of the back end: 3 ends the recovery, 4 and 7 allow another check, 5 asks for a call. */
 export type FailedVerdict = 3 | 4 | 5 | 7
 
-/** Somebody whose e-mail or RUT already has an account proves to be its owner. */
+/** The recovery of an account: users whose e-mail or RUT already has one prove that it is theirs. */
 export class AccountRecoveryController {
   linkedAccount: LinkedAccount = {ownerName: '', linkedEmail: '', newEmail: ''}
-  /** Receives the code. */
+  /** Address to which the code is sent. */
   selectedEmail = ''
-  /** The code goes to the address that the account has. */
+  /** The code is sent to the address of the account. */
   keepLinkedEmail = false
   blockedMessage = ''
-  /** The face is known: no identity card is needed. */
+  /** The face is known, so that no identity card is needed. */
   authenticateOnly = false
-  /** 1 for an owner, who signs in again; 2 for a new person, who goes on registering. */
+  /** 1 for the owner of the account, who signs in again; 2 for a new user, who goes on registering. */
   verificationResult = 0
   failure: {code: FailedVerdict; title: string; message: string} = {code: 3, title: '', message: ''}
   polling: Poll | undefined = undefined
@@ -48,7 +48,7 @@ export class AccountRecoveryController {
     this.blockedMessage = message
   }
 
-  /** The server may know the address better than what was typed. */
+  /** Takes over the address of the response, which may be more precise than the typed one. */
   acceptMail(mail: string, authenticateOnly: boolean) {
     if (mail) this.selectedEmail = mail
     this.keepLinkedEmail = false
@@ -76,5 +76,5 @@ export class AccountRecoveryController {
 
 export const accountRecovery = perUser(() => new AccountRecoveryController())
 
-/** Every way out: the session ends, and with it goes all that was typed here and in the registration. */
+/** Every way out ends the session, which deletes the typed data of recovery and registration. */
 export const abandonAccountRecovery = signOutLocally

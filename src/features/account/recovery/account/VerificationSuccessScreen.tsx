@@ -9,7 +9,7 @@ import {logRecoveryClick} from './recoveryEvents'
 
 export function VerificationSuccessScreen() {
   const goOn = () => {
-    // Reported under the name of the waiting page's button.
+    // Analytics expects the name of the waiting page's button.
     logRecoveryClick('salir_validacionJumio')
     return continueAfterVerification()
   }
@@ -24,10 +24,10 @@ export function VerificationSuccessScreen() {
   )
 }
 
-/** An owner signs in to the account that is theirs again; a new person goes on registering. */
+/** The owner signs in to the recovered account. A new user goes on registering. */
 async function continueAfterVerification() {
   if (accountRecovery().verificationResult === 2) {
-    // The number is theirs now: who steps back to the RUT need not prove it again.
+    // The number now belongs to the user, who need not prove that again after a step back to the RUT.
     runInAction(() => (registration().entryMode = 0))
     return openPersonalDataEntry(true)
   }

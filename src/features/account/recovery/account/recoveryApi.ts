@@ -5,7 +5,7 @@ import {askOnTheWay, takeStep, takeStepOnce, textOf, tokenOf} from '../../accoun
 
 const refuseInWords = (step: Step) => refuse(step, textOf(step.data.userMessage) || step.userMessage)
 
-/** Without an address, the code goes to the one that the account has. */
+/** Requests the code. Without an address it goes to the one that the account has. */
 export const requestRecoveryStart = (mail: string) =>
   takeStep(paths.recoveryStart, mail ? {cambiaMail: true, mail} : {cambiaMail: false}, step =>
     step.code === 1 ? {accessToken: tokenOf(step)} : refuseInWords(step),
@@ -32,7 +32,7 @@ export const requestVerificationSession = () =>
 
 const pending = 0
 
-/** What the check has found so far, if anything: 1 and 2 let the person go on. */
+/** Returns the verdict of the check. With 1 and 2 the user can go on. */
 export const requestVerificationStatus = () =>
   askStep(
     paths.recoveryVerification,

@@ -34,7 +34,7 @@ const errorButtons = {
   maximoIntentos: 'aceptar',
 }
 
-/** A refusal is shown, and then its button pressed. */
+/** Events of a refusal: shown, and closed with its button. */
 export function recoveryErrorEvents(reason: keyof typeof errorButtons) {
   const dialog = `${funnel}_modal_${reason}`
   return {
@@ -48,7 +48,7 @@ export function recoveryErrorEvents(reason: keyof typeof errorButtons) {
   }
 }
 
-/** What the identity check looks at. */
+/** What the identity check photographs. */
 export type Scan = 'document' | 'face'
 
 export function exitDialogEvents(scan: Scan) {

@@ -18,7 +18,7 @@ type RecoveryMessage = {
   onCancel?: () => unknown
   showClose?: boolean
   primaryWidth?: number
-  /** The main button gives something up. */
+  /** The main button discards what the user has done so far. */
   destructive?: boolean
 }
 

@@ -9,25 +9,25 @@ import {requestRecoveryStart} from './recoveryApi'
 import {logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
 import {showRecoveryMessage} from './recoveryMessage'
 
-/** The typed e-mail has an account. */
+/** Runs when the typed e-mail already has an account. */
 export function openLinkedEmail(linkedEmail: string, ownerName: string) {
   accountRecovery().begin({linkedEmail, ownerName, newEmail: ''}, {keepLinkedEmail: true})
   replaceRoute('/recuperar-cuenta/correo-vinculado')
 }
 
-/** The typed RUT has an account under another e-mail. */
+/** Runs when the typed RUT has an account with another e-mail. */
 export function openEmailChoice(account: LinkedAccount) {
   accountRecovery().begin(account, {keepLinkedEmail: false})
   replaceRoute('/recuperar-cuenta/elegir-correo')
 }
 
-/** The phone number has an account that is not this person's. */
+/** Runs when the phone number belongs to another user's account. */
 export function recoverAccount(account: LinkedAccount) {
   accountRecovery().begin(account, {keepLinkedEmail: true})
   return startAccountRecovery()
 }
 
-/** Sends a code to the chosen e-mail, also when one was sent before. */
+/** Sends a code to the chosen e-mail, or another one. */
 export async function startAccountRecovery() {
   if (!appRemoteSettings.accountRecovery && !(await waitForSettings())) return tellRefusal({kind: 'lost'})
   if (!appRemoteSettings.accountRecovery) {
@@ -57,7 +57,7 @@ export async function startAccountRecovery() {
   return showRecoveryMessage({title: refusalTitle, message, ...callingSupport(events.pressed)})
 }
 
-/** Recovery counts as switched off until the back end has said more. */
+/** Waits for the remote settings: until they arrive, the recovery counts as disabled. */
 function waitForSettings() {
   const stopWaiting = showWaiting()
   return untilSettingsArrive().finally(stopWaiting)

@@ -6,9 +6,9 @@ import {logIdentityCheckStart} from './recoveryEvents'
 import {showRecoveryMessage} from './recoveryMessage'
 import {openVerificationWaitScreen, pollVerificationStatus} from './verificationPolling'
 
-/** Lets the outside check take its pictures, and waits for the verdict that the server gets of them. */
+/** Runs the identity check on the phone, and then polls the back end for its verdict. */
 export async function startIdentityVerification() {
-  // A session serves one check: none is opened for a check that could not begin.
+  // A session counts for one check, so none is created for a check whose code can't be loaded.
   const sdk = await fetchPages(() => import('../../identity/identitySdk'))
   if (!sdk) return
   const answer = await requestVerificationSession()

@@ -11,7 +11,7 @@ import {logIdentityVerdict, logRecoveryView} from './recoveryEvents'
 const pause = 3000
 const maxFailures = 10
 
-/** Asks for the verdict until there is one, however long that takes, or until the person leaves. */
+/** Requests the verdict until there is one, without a time limit, or until the user leaves. */
 export function pollVerificationStatus() {
   const recovery = accountRecovery()
   recovery.stopVerificationPolling()
@@ -19,7 +19,7 @@ export function pollVerificationStatus() {
   const polling = poll(
     async () => {
       const answer = await requestVerificationStatus()
-      // The answer may come after the person has left.
+      // The response may arrive after the user has left.
       if (recovery.polling !== polling) return 'done'
       if (answer.kind !== 'answer') {
         if (isKnownEnd(answer)) return 'done'

@@ -15,7 +15,7 @@ const asked = () => post.mock.calls.map(([address]) => /ingreso.*/.exec(address 
 let recovery: PasswordRecoveryController
 
 beforeEach(() => {
-  // Whoever is shown a message presses its button.
+  // Each message is answered with its button.
   vi.mocked(showMessage).mockImplementation(async ({onPrimary}) => {
     await onPrimary?.()
     return 'primary'

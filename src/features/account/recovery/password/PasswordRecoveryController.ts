@@ -21,13 +21,13 @@ import {
 } from './passwordRecoveryApi'
 import {logPasswordRecoveryView, logPasswordSaveResult, logRutCheckResult, type Proof} from './passwordRecoveryEvents'
 
-/** From a forgotten password to a new one. The code that proves the person is sent along with it. */
+/** Replaces a forgotten password. The code that proves the user's identity is sent together with the new password. */
 export class PasswordRecoveryController {
   mail = ''
   name = ''
   /** Without punctuation. */
   rut = ''
-  /** The last ones of the phone that received a code. */
+  /** Last digits of the phone that received a code. */
   phoneDigits = ''
   proof: Proof = 'mail'
   enteredCode = ''
@@ -65,7 +65,7 @@ export class PasswordRecoveryController {
     if (await this.sendTemporaryPassword()) this.openMailScreen()
   }
 
-  /** Returns whether one is on its way. A response without the address leaves the one that the sign-in knows. */
+  /** Returns whether a password was sent. A response without the address leaves the one that the sign-in knows. */
   async sendTemporaryPassword(): Promise<boolean> {
     const answer = await requestTemporaryPassword()
     if (answer.kind !== 'answer') {
@@ -85,7 +85,7 @@ export class PasswordRecoveryController {
     this.openSmsScreen()
   }
 
-  /** True when another one is on its way. */
+  /** Returns whether another code was sent. */
   async resendSms(): Promise<boolean> {
     const answer = await this.sendRecoverySms()
     if (answer.kind !== 'answer') await this.tellNoSms(answer)
@@ -120,7 +120,7 @@ export class PasswordRecoveryController {
   }
 
   async submitNewPassword() {
-    // Refused before, and no other could be sent then.
+    // The last code was refused, and no new one could be requested.
     if (!this.enteredCode) return this.askForNewCode()
     const answer = await saveNewPassword(this.enteredCode, this.newPassword)
     if (answer.kind === 'answer') {
@@ -139,7 +139,7 @@ export class PasswordRecoveryController {
           ? 'Prueba iniciar sesión con la nueva. Si no funciona, recupérala otra vez.'
           : 'Toca “Guardar” otra vez cuando tengas conexión.',
       })
-      // The code has most likely been used up, so that only the sign-in shows which password holds.
+      // The code has probably been used up: only the sign-in shows which password is valid.
       if (answer.kind === 'lost' && answer.message) this.returnToSignInPassword('')
       return undefined
     }

@@ -13,7 +13,10 @@ export const requestTemporaryPassword = () =>
 const rutOfAnother: Refused = {...notMade, code: 'rut'}
 export const isRutOfAnother = ({code}: Refused) => code === rutOfAnother.code
 
-/** Gives the last digits of the phone that the code went to. Nothing else tells whether the RUT is the account's. */
+/**
+ * Returns the last digits of the phone that received the code. A response without them means that the RUT belongs to
+ * another account.
+ */
 export const requestRecoverySms = (rut: string) =>
   takeStep(paths.phoneToken, {rut, numeroSerieRut: '', tipoMensaje: 'sms'}, step => {
     const phone = textOf(userOf(step).telefono)
@@ -26,7 +29,7 @@ const refusedCodes: Record<string, string> = {
   3: 'Has superado la cantidad de reintentos.',
 }
 
-/** Whether it was the code that was refused, and not the password. */
+/** Returns whether the code was refused, and not the password. */
 export const isCodeRefused = ({code}: Refused) => code in refusedCodes
 export const isLastTry = ({code}: Refused) => code === '3'
 

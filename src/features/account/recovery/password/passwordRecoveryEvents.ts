@@ -1,6 +1,6 @@
 import {AmplitudService, FirebaseTagEvents} from '@/platform/analytics'
 
-/** How the person proves who they are. */
+/** How the user proves who they are. */
 export type Proof = 'mail' | 'rut'
 
 const views = {

@@ -3,7 +3,7 @@ import {passwordSignIn} from '../../signIn/PasswordSignInController'
 import {logSignInClick} from '../../signIn/signInEvents'
 import {passwordRecovery} from './PasswordRecoveryController'
 
-/** "Recuperar contraseña" on the last step of signing in. */
+/** Runs for "Recuperar contraseña" on the password page of the sign-in. */
 export function startPasswordRecovery() {
   const {mail, ownerName} = passwordSignIn()
   AmplitudService.logEvent('recuperarContraseña')
