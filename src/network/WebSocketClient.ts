@@ -10,14 +10,14 @@ import {randomUuid} from './transactionId'
 const connectWithin = 8000
 const answerWithin = 10_000
 const lookEvery = 2000
-/** A slow line is no dead one. */
+/** Milliseconds without a frame after which the connection counts as dead. A slow one needs some of them. */
 const silenceWithin = 6000
 
 type FrameHandler = (frame: Json) => unknown
 
-/** One connection over which a pump or a till tells what it is doing. It lives once: a lost one is replaced. */
+/** A WebSocket connection to a pump or till. A lost one is replaced by a new client. */
 export class WebSocketClient {
-  /** Runs when the connection has ended by itself. */
+  /** Called when the connection has ended by itself. */
   onConnectionDone: (() => void) | undefined
   private socket: WebSocket | undefined
   private readonly handlers = new Map<string, FrameHandler>([['keepAliveResponse', () => {}]])
@@ -27,7 +27,7 @@ export class WebSocketClient {
 
   private readonly clientId = `TELEFONO_${getDeviceId()}`
 
-  /** Whether the connection stands. */
+  /** Returns whether the connection was opened. */
   async connect(): Promise<boolean> {
     const url = `${AppConfig.endpoints.liveSocketUrl}&idCliente=${encodeURIComponent(this.clientId)}`
     const socket = openSocketWithToken(url, credentials.accessToken)
@@ -62,7 +62,7 @@ export class WebSocketClient {
     return idMensaje
   }
 
-  /** Asks to hear of the pump or till behind a scanned code. Nothing when no reply came in time. */
+  /** Subscribes to the pump or till with the scanned code. Returns `undefined` when no response came in time. */
   async sendEnrolment(body: {valorQr: string; evento_id?: string}): Promise<Json | undefined> {
     if (!this.isOpen) return undefined
     const id = this.send('inscribeSurtidor', body)
@@ -86,7 +86,7 @@ export class WebSocketClient {
     }
   }
 
-  /** A line can be dead without anybody having closed it. Then nobody answers to its closing either. */
+  /** A connection can be dead without a `close` event. Closing it would then bring no event, either. */
   private look() {
     const silence = Date.now() - this.heardAt
     if (silence > silenceWithin) {

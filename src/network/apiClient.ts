@@ -5,40 +5,40 @@ import type {Json, Method} from './http'
 import {signedExchange} from './signature'
 import {judge, startAgain} from './verdict'
 
-/** How one feature calls one API family. */
+/** Options of a request to one of the APIs. */
 export type ApiRequest = {
   baseUrl: string
   method?: Method
-  /** Seconds for the whole exchange; 0 means no limit. */
+  /** Seconds for the whole request. 0 means no limit. */
   timeout?: number
-  /** An answer without a "statusCode" of its own counts by its HTTP status. */
+  /** A response without a `statusCode` of its own is judged by its HTTP status. */
   mayLackCode?: boolean
-  /** Only what begins a session goes without a signature. */
+  /** `false` only for requests that create a session. */
   sign?: boolean
   headers?: Record<string, string>
   statusMeans?: Record<number, number>
-  /** The caller sees to an ended session itself: the app does not begin anew. */
+  /** The caller handles an ended session: the app does not start again. */
   handlesSignOut?: boolean
   showLoader?: boolean
 }
 
-/** What came of a call. It is returned, never thrown; the caller reads the codes in the body itself. */
+/** The result of a request. Errors are returned, not thrown. The caller reads the codes in the body. */
 export type ApiResponse = {
-  /** No answer, or none that could be read. */
+  /** No response, or one that can't be read. */
   hasError: boolean
   /** The HTTP status; 0 after a time-out, -1 after an exception. */
   statusCode: number
   jsonResponse: Json
 }
 
-/** One signed call of a feature, without a dialog of its own. */
+/** Sends a signed request. Shows no messages. */
 export async function signedJsonPost(request: ApiRequest, path: string, body: Json): Promise<ApiResponse> {
   const {baseUrl, method = 'POST', timeout = 30, mayLackCode, sign, headers, statusMeans} = request
   const url = baseUrl + path
   const stopWaiting = request.showLoader ? showWaiting() : undefined
   try {
     const answer = await signedExchange({url, method, body, timeout, sign, headers, statusMeans})
-    // The person who asked has left.
+    // The user has signed out meanwhile.
     if (!answer) return {hasError: true, statusCode: 401, jsonResponse: {}}
     const {kind, json} = judge(answer, {timeout, mayLackCode})
     log.debug(`${method} ${url} => ${answer.status} ${kind}`)
@@ -52,6 +52,6 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   }
 }
 
-/** The people API for payments, which read each status and code themselves. */
+/** Posts an order to the people API. Payments read HTTP status and codes themselves. */
 export const postOrder = (path: string, body: Json, request: Partial<ApiRequest> = {}): Promise<ApiResponse> =>
   signedJsonPost({baseUrl: AppConfig.endpoints.peopleBase, timeout: 35, ...request}, path, body)

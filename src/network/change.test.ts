@@ -14,7 +14,7 @@ const unclear = {kind: 'lost', message: 'No hay cupos'}
 const notMade = {kind: 'refused', message: ''}
 const never = new Promise<undefined>(() => {})
 
-/** One after the other; the last one again and again. */
+/** Returns the responses in their order, and then repeats the last one. */
 const series = <T>(...values: T[]) => {
   const left = [...values]
   return vi.fn(() => Promise.resolve((left.length > 1 ? left.shift() : left[0]) as T))

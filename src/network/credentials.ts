@@ -1,16 +1,18 @@
-/** What signs the app's calls: the session's access token and its secret, as last read or received. */
+/** Access token and secret of the session, which sign all requests. */
 export const credentials = {
   accessToken: '',
   secret: '',
-  /** While the device is being registered, signed calls wait for their credentials. */
+  /** Signed requests wait while the device is being registered. */
   registering: undefined as Promise<unknown> | undefined,
-  /** Whether the back end has taken a signed call since the phone was registered; unknown before the first. */
+  /**
+   * Whether the back end has accepted a signed request since the last registration. `undefined` before the first one.
+   */
   areAccepted: undefined as boolean | undefined,
 }
 
 let visits = 0
 
-/** Somebody has left the app, or their session has ended. */
+/** Called when the user signs out or the session ends. */
 export function endVisit() {
   visits++
 }
@@ -23,12 +25,12 @@ export function rememberPerson(): () => boolean {
 
 let refusedSessions = 0
 
-/** The back end no longer takes the session's calls. */
+/** Called when the back end refuses a signed request. */
 export function noteRefusedSession() {
   refusedSessions++
 }
 
-/** For what asks again and again: whether the session that it began with still counts. */
+/** Returns a check for polls: `false` once the back end has refused a signed request. */
 export function rememberSession(): () => boolean {
   const refused = refusedSessions
   return () => refused === refusedSessions

@@ -2,7 +2,7 @@ import {address} from '@/platform/address'
 import {setting} from '@/platform/settings'
 import type {Environment} from '@/values/enumerations'
 
-/** Paths of the app core, relative to the base that each caller names. */
+/** Paths of the core's requests, relative to the base address that the caller names. */
 export const paths = {
   registerDevice: 'ingreso/equipo',
   signInPhone: 'ingreso/telefono',
@@ -58,7 +58,7 @@ export const paths = {
   configuration: 'configuracion',
 } as const
 
-/** Base addresses; callers append a path as it stands. */
+/** Base addresses, to which callers append a path. */
 function productionEndpoints() {
   const security = address('SECURITY_URL')
   const templates = address('LOYALTY_TEMPLATES_URL')
@@ -78,7 +78,7 @@ function productionEndpoints() {
     loyaltyTemplatesUrl: `${templates}/`,
     evBase: `${address('EV_URL')}/`,
     storeResourcesUrl: `${address('STORE_RESOURCES_URL')}/`,
-    /** The engine of payments by QR. */
+    /** Service for payments by QR code. */
     paymentAppBase: `${address('PAYMENT_APP_URL')}/`,
     helpBase: `${address('HELP_URL')}/api/v2/help_center/es/`,
     websiteUrl: address('WEBSITE_URL'),
@@ -108,9 +108,9 @@ export const AppConfig = {
   get appTermsUrl() {
     return address('APP_TERMS_PAGE')
   },
-  /** Answers questions about where the wallet's money comes from. */
+  /** E-mail address of the team that checks the origin of the wallet's money. */
   complianceMail: setting('COMPLIANCE_MAIL'),
-  /** Where the registers of those who may issue cards stand. */
+  /** Address of the regulator, which lists the issuers of cards. */
   regulatorAddress: 'www.cmfchile.cl',
   supportWhatsappNumber: setting('SUPPORT_WHATSAPP'),
   supportPhone: {shown: setting('SUPPORT_PHONE'), dialled: setting('SUPPORT_PHONE_DIALLED')},

@@ -2,7 +2,7 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH'
 export type Json = Record<string, unknown>
 export type HttpAnswer = {status: number; text: string}
 
-/** What a late answer is replaced by. */
+/** Stands in for a response that came too late. */
 export const requestTimeoutResponse: HttpAnswer = {status: 408, text: ''}
 
 export type Exchange = {
@@ -11,9 +11,9 @@ export type Exchange = {
   headers: Record<string, string>
   /** The exact text that was signed. */
   body: string
-  /** Some calls only sign theirs. */
+  /** `false` for requests that sign a body without sending it. */
   sendsBody?: boolean
-  /** Seconds for the whole exchange; 0 or less means no limit. */
+  /** Seconds for the whole request. 0 or less means no limit. */
   timeout: number
 }
 
@@ -49,14 +49,14 @@ export async function exchange({
   }
 }
 
-/** The body of an answer, which must be an object. */
+/** Parses the body of a response. Throws when it is no object. */
 export function parseObject(text: string): Json {
   const value: unknown = JSON.parse(text)
   if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new Error('The answer is no object')
   return value as Json
 }
 
-/** The same where an answer may also hold something else, such as a proxy's page. */
+/** Like `parseObject`, but returns `undefined` for anything else, for example a proxy's page. */
 export function findObject(text: string): Json | undefined {
   try {
     return parseObject(text)
@@ -65,13 +65,13 @@ export function findObject(text: string): Json | undefined {
   }
 }
 
-/** A code that is a whole number, maybe in a text. */
+/** Reads a whole number, which may arrive as a text. */
 export function readCode(code: unknown, name: string): number {
   if (!/^\s*-?\d+\s*$/.test(String(code))) throw new Error(`"${name}" is no number`)
   return Number(code)
 }
 
-/** The body's own "statusCode". */
+/** Returns the `statusCode` of the body. */
 export const bodyCode = ({statusCode}: Json) => readCode(statusCode, 'statusCode')
 
 /** The status code as text. Servers spell its key `status_code` or `statusCode`. */
@@ -80,7 +80,7 @@ export function codeIn({status_code, statusCode}: Json): string {
   return typeof code === 'string' || typeof code === 'number' ? String(code) : ''
 }
 
-/** What the back end says to the person; mostly nothing. */
+/** Returns the message for the user, or `''`. */
 export const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')
 
 export const isUnauthorized = (status: number) => status === 401 || status === 403

@@ -41,9 +41,9 @@ export type Refused = {
 }
 
 type Call = {
-  /** Keeps the person from acting while it runs. */
+  /** Shows the waiting overlay, which keeps the user from acting. */
   showLoader?: boolean
-  /** Seconds for the whole exchange. */
+  /** Seconds for the whole request. */
   timeout?: number
 }
 
@@ -58,7 +58,7 @@ type Codes = {
 /** For operations that refuse only with "4…" and "5…". A response without a code does not say that it was carried out. */
 export const unlessRefused = (code: string) => /^[^45]/.test(code)
 
-/** The same for operations whose successful responses may have no code. */
+/** Like `unlessRefused`, for operations whose successful responses may lack a code. */
 export const unlessRefusedOrNoCode = (code: string) => !code || unlessRefused(code)
 
 const never = () => false
@@ -92,7 +92,7 @@ type PathCall = Call &
   Pick<Codes, 'accepts'> &
   Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut' | 'statusMeans'>>
 
-/** The same for an address that does one thing only: its answer holds the result, and no code of its own. */
+/** Like `askOperation`, for an address with a single operation: the result is in `data`, without a code of its own. */
 export const askPath = <Data>(
   path: string,
   body: Json,
@@ -101,7 +101,7 @@ export const askPath = <Data>(
 ): Promise<Answer<Data>> =>
   send(path, body, {...call, isDone: isDone(read)}, ({data}) => ({kind: 'answer', data: read(data)}))
 
-/** The same for an answer that tells more than its "data". */
+/** Like `askPath`, for results outside of `data`. */
 export const askWhole = <Data>(
   path: string,
   body: Json,
@@ -111,18 +111,20 @@ export const askWhole = <Data>(
 
 const textOrNone = orUnreadable(text, '')
 
-/** What a step of a flow answers. */
+/** The response to a step of a flow. */
 export type Step = {
-  /** "codigoRespuesta": which way the flow goes on. */
+  /** `codigoRespuesta`, which decides how the flow goes on. */
   code: number
   data: Json
   /** `data` as it arrived: `undefined` in a response without it. */
   sent: unknown
-  /** What the back end says to the person; often empty. */
+  /** The back end's message for the user; often empty. */
   userMessage: string
 }
 
-/** The same for a step of a flow: `read` tells by its code what came of it, `refuse` where it goes no further. */
+/**
+ * Like `askPath`, for a step of a flow: `read` returns the result for its code, or `refuse(step)` where the flow ends.
+ */
 export const askStep = <Data>(
   path: string,
   body: Json,
@@ -133,7 +135,7 @@ export const askStep = <Data>(
     const data: Json = orUnreadable(map, {})(answer.data)
     const userMessage = textOrNone(answer.userMessage)
     const step = {
-      // Only who goes by it needs it. Who gives a reason in its place says no.
+      // Throws without a code, but only for callers that read it. A reason without a code is a refusal.
       get code() {
         return readCode(data.codigoRespuesta ?? (userMessage && 0), 'codigoRespuesta')
       },
@@ -155,7 +157,7 @@ export const refuse = ({data}: Step, message = ''): Refused => ({
 
 const isRefused = (result: unknown): result is Refused => (result as Partial<Refused> | undefined)?.kind === 'refused'
 
-type Sent = Partial<ApiRequest> & Pick<Codes, 'accepts'> & {/** Nothing is needed of the answer. */ isDone?: boolean}
+type Sent = Partial<ApiRequest> & Pick<Codes, 'accepts'> & {/** The caller needs no result. */ isDone?: boolean}
 
 async function send<Data>(
   path: string,
@@ -171,14 +173,14 @@ async function send<Data>(
   if (status < 200) return {kind: 'lost', status}
   const message = wordsIn(jsonResponse)
   const code = codeIn(jsonResponse)
-  // A gateway may give a good answer another status on its way.
+  // A gateway may change the HTTP status of a successful response.
   const isTurnedAway = status === 400 || (status < 500 && status > 400 && code !== '200')
   if (isTurnedAway) return turnedAway(status, message, jsonResponse)
   // A server error does not tell whether the operation was carried out, whatever its message says.
   const lost: Lost = {kind: 'lost', status, message}
   if (status >= 500) return lost
   try {
-    // "Created" and "No content" say by themselves that something was done.
+    // HTTP 201 and 204 are successes by themselves.
     const isAccepted = code ? code === '200' || accepts(code) : call.mayLackCode || (isDone && status > 200)
     if (isAccepted) return read(jsonResponse)
     return /^(5|$)/.test(code) ? lost : {kind: 'refused', message: message ?? '', code, details: jsonResponse}
@@ -195,25 +197,25 @@ export const turnedAway = (status: number, message: string | undefined, details:
     ? {kind: 'refused', message, code: codeIn(details) || String(status), details}
     : {kind: 'refused', message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo', code: '', status, details}
 
-/** What an answer says to the person. Each back end behind the channels has its own place for it. */
+/** Returns the message for the user. Each back end behind the channels has its own key for it. */
 function wordsIn(answer: Json): string | undefined {
   const sources = [answer.error, answer, answer.data].map(source => (source ?? {}) as Json)
   const words = sources.flatMap(({user_message, userMessage}) => [user_message, userMessage])
   return words.find(word => typeof word === 'string' && word) as string | undefined
 }
 
-/** For operations that tell nothing but that they were carried out. */
+/** `read` for operations without a result. */
 export const done = () => true as const
 
 const isDone = (read: unknown) => read === done
 
-/** For the reports: why there is no result. */
+/** Returns the code of the failure for reports. */
 export const codeOf = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>): string =>
   answer.kind === 'refused' ? answer.code || String(answer.status ?? '') : String(answer.status ?? 500)
 
-/** Why there is no result, where the back end says so. */
+/** Returns the back end's reason for a failure, or `''`. */
 export const reasonOf = (answer: Answer<unknown>): string => (answer.kind === 'answer' ? '' : (answer.message ?? ''))
 
-/** The result, or nothing: for whoever shows the same after a refusal as without a line. */
+/** Returns the result, or `undefined` where the caller does not tell a refusal from a lost response. */
 export const resultOf = <Data>(answer: Answer<Data>): Data | undefined =>
   answer.kind === 'answer' ? answer.data : undefined

@@ -1,30 +1,30 @@
 export type Poll = {stop(): void}
 
 type Options = {
-  /** Milliseconds from one answer to the next question. */
+  /** Milliseconds between a response and the next request. */
   every: number
-  /** From one question to the next, however long its answer takes. */
+  /** `every` counts from one request to the next, however long the response takes. */
   isSteady?: boolean
-  /** Milliseconds to the first question; it comes at once when this is left out. */
+  /** Milliseconds before the first request, which is sent at once by default. */
   firstAfter?: number
-  /** No more than this many questions. */
+  /** Maximum number of requests. */
   times?: number
-  /** No question after this many milliseconds. */
+  /** No request is sent after this many milliseconds. */
   within?: number
-  /** Runs once when the limit is reached without an end. */
+  /** Called once when a limit is reached. */
   onLimit?: () => void
 }
 
-/** What is left of a period since the last answer: whoever comes back after a while waits for nothing. */
+/** Returns how much of a pause is left since the last response. After an absence that is often nothing. */
 export function restOf(ms: number, answeredAt = new Date()): number {
   const passed = Date.now() - answeredAt.getTime()
-  // A clock that was set back says nothing.
+  // The phone's clock may have been set back.
   return passed < 0 ? ms : Math.max(0, ms - passed)
 }
 
 /**
- * Asks again and again, one question at a time, until `ask` says that it is done, a limit is reached, or the
- * screen or session that owns the poll stops it. `isStopped` tells a question that this has happened while it waited.
+ * Sends one request after the other until `ask` returns "done", a limit is reached, or the owner of the poll stops it.
+ * `isStopped` tells a waiting request that this has happened.
  */
 export function poll(
   ask: (isStopped: () => boolean) => Promise<'again' | 'done'>,
@@ -43,7 +43,7 @@ export function poll(
     }
     asked++
     const askedAt = Date.now()
-    // A question that fails is no end: the next one may be answered.
+    // A failed request does not end the poll.
     const verdict = await ask(() => stopped).catch(() => 'again' as const)
     if (stopped) return
     if (verdict === 'done') stopped = true

@@ -1,7 +1,7 @@
 import {launchURL} from '@/platform/launchURL'
 import {AppConfig} from './endpoints'
 
-/** A chat with the support, begun with this message if there is one. */
+/** Opens a chat with the support. `message` is its first text. */
 export function openSupportChat(message = ''): Promise<void> {
   const chat = `https://wa.me/${AppConfig.supportWhatsappNumber}`
   return launchURL(message ? `${chat}?text=${encodeURIComponent(message)}` : chat)

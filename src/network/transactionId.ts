@@ -2,7 +2,7 @@ import {randomBytes} from '@/platform/phone/randomBytes'
 
 const digits = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
 
-/** The digits of a whole number to the base 62; nothing for 0. */
+/** Returns a whole number in base 62, and `''` for 0. */
 export function toBase62(value: number): string {
   let text = ''
   for (let rest = value; rest > 0; rest = Math.floor(rest / 62)) text = digits[rest % 62] + text
@@ -11,7 +11,7 @@ export function toBase62(value: number): string {
 
 const currentEpochSeconds = () => Math.floor(Date.now() / 1000)
 
-/** Names one attempt to pay, or one wallet request, towards the back end: 40 characters. */
+/** Creates the id of a payment or of a request to the wallet: 40 characters. */
 export function generateTransactionId(): string {
   const random = hexNumbers(randomUuid(), [11, 11, 10])
   const timed = hexNumbers(timeUuid(), [11, 11, 10])
@@ -31,7 +31,7 @@ function randomHex(bytes: number): string {
   return Array.from(randomBytes(bytes), byte => byte.toString(16).padStart(2, '0')).join('')
 }
 
-/** RFC 4122, without hyphens. */
+/** Returns a random UUID (RFC 4122) without hyphens. */
 export function randomUuid(): string {
   const hex = randomHex(16)
   return `${hex.slice(0, 12)}4${hex.slice(13, 16)}${variant(hex[16]!)}${hex.slice(17)}`
@@ -47,7 +47,7 @@ function timeUuid(): string {
   ticks = (ticks + 1) % 10_000
   if (!clockAndNode) {
     const hex = randomHex(8)
-    // An odd first byte of the node says that it is no network address.
+    // An odd first byte marks the node as random and not as a network address.
     clockAndNode = `${variant(hex[0]!)}${hex.slice(1, 5)}1${hex.slice(6)}`
   }
   const time = (BigInt(Date.now() + gregorianOffsetMs) * 10_000n + BigInt(ticks)).toString(16).padStart(15, '0')

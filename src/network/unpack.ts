@@ -4,7 +4,7 @@ import {fromBase64, fromUtf8} from './crypto/bytes'
 
 const pieceSize = 32 * 1024
 
-/** The text inside Base64 of a zlib stream. Fails when it is damaged. */
+/** Decodes Base64 and decompresses a zlib stream of text. Throws when the data is damaged. */
 export async function unpack(packed: string, rest: Rest = noRest): Promise<string> {
   const bytes = fromBase64(packed.replaceAll('\n', ''))
   let text = ''
@@ -22,7 +22,7 @@ export async function unpack(packed: string, rest: Rest = noRest): Promise<strin
   return text
 }
 
-/** Where the last character begins, of which the rest may still come. */
+/** Returns where the last character begins, whose other bytes may still be missing. */
 function lastStart(bytes: Uint8Array) {
   let at = bytes.length - 1
   while (at > 0 && (bytes[at]! & 0b1100_0000) === 0b1000_0000) at--

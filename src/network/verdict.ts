@@ -1,36 +1,36 @@
 import {resetToRoute} from '@/design/navigation'
 import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Json} from './http'
 
-/** What an answer says, before anybody reads what it is about. */
+/** How a response is judged by its HTTP status and its code, before anybody reads its content. */
 export type Verdict = {
   kind:
     | 'accepted'
-    /** The body's own code is none of the accepted ones. */
+    /** The code in the body is none of the accepted ones. */
     | 'refused'
-    /** It did not come in time; a back end that says so itself is no better. */
+    /** The response came too late, or is a 408 of the back end itself. */
     | 'late'
     | 'sessionEnded'
     | 'serverError'
     | 'badRequest'
-    /** The body has no code: it is not one of ours. */
+    /** The body has no code, so it does not come from the back end. */
     | 'noCode'
-  /** The body, as far as there is one. */
+  /** The body, or an empty object. */
   json: Json
 }
 
 type Accepted = {
-  /** Seconds; without a limit no answer is late. */
+  /** Seconds. With 0 there is no limit. */
   timeout: number
-  /** Values of the body's "statusCode" that count as success; without them any does. */
+  /** Values of `statusCode` that count as success. All of them when left out. */
   okCodes?: number[]
-  /** The HTTP status stands for a code that is not there. */
+  /** The HTTP status decides when the body has no code. */
   mayLackCode?: boolean
 }
 
-/** One reading of statuses and codes for every client. Throws where a body that counts is no object. */
+/** Judges statuses and codes for all clients. Throws when the body of a successful response is no object. */
 export function judge({status, text}: HttpAnswer, {timeout, okCodes, mayLackCode}: Accepted): Verdict {
   if (timeout > 0 && status === 408) return {kind: 'late', json: {}}
-  // A failing server, or a proxy before it, may answer with a page instead; "204" comes without a word.
+  // A failing server or a proxy may respond with an HTML page, and "204" has no body.
   const json = status >= 400 || !text ? (findObject(text) ?? {}) : parseObject(text)
   if (isUnauthorized(status)) return {kind: 'sessionEnded', json}
   if (isServerError(status)) return {kind: 'serverError', json}
@@ -40,7 +40,7 @@ export function judge({status, text}: HttpAnswer, {timeout, okCodes, mayLackCode
 }
 
 /**
- * The back end no longer knows this session, so nothing that needs it can succeed: the app begins anew. Only the wallet's
- * client does not come here: its own session may be the one that has ended.
+ * Restarts the app, because the back end no longer knows the session and refuses all requests. The wallet's client does
+ * not call this: only the wallet's own session may have ended.
  */
 export const startAgain = () => resetToRoute('/')

@@ -2,7 +2,7 @@ import {bytesToHex, hexToBytes} from '@noble/hashes/utils.js'
 
 export const toUtf8 = (text: string) => new TextEncoder().encode(text)
 
-/** Fails on malformed UTF-8. */
+/** Throws for malformed UTF-8. */
 export const fromUtf8 = (bytes: Uint8Array) => new TextDecoder('utf-8', {fatal: true}).decode(bytes)
 
 export const toHex = (bytes: Uint8Array) => bytesToHex(bytes)

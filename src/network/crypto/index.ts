@@ -9,13 +9,13 @@ import {OaepSha256Encoding, parseRsaPublicKey, type RsaPublicKey} from './rsa'
 
 export {fromBase64, fromHex, fromUtf8, toBase64, toHex, toUtf8} from './bytes'
 
-/** The public key under which one kind of request is sent. */
+/** The public key that encrypts one kind of request. */
 export class RequestCipherContext {
   certificateVersion = 'V1'
   certificatePem = ''
   publicKey: RsaPublicKey | undefined
 
-  /** Takes the key from a packaged PEM file; fails when there is none. */
+  /** Reads the key from a PEM file of the app. Throws when there is none. */
   loadCertificate(path: string) {
     const pem = textAsset(path) ?? ''
     if (this.publicKey && pem === this.certificatePem) return
@@ -25,24 +25,24 @@ export class RequestCipherContext {
   }
 }
 
-/** HMAC-SHA-256 of a text. */
+/** Returns the HMAC-SHA-256 of a text. */
 export const computeHmacHex = (key: string, message: string) => signEnvelope(key, toUtf8(message))
 
-/** HMAC-SHA-256 of bytes. */
+/** Returns the HMAC-SHA-256 of bytes. */
 export const signEnvelope = (key: string, message: Uint8Array) => toHex(hmac(sha256, toUtf8(key), message))
 
 const storageBlockBytes = 256
 const storageRounds = 1000
 
-/** The key under which this phone stores its secrets. */
+/** Derives the key that encrypts the secrets on this phone. */
 export function deriveStorageKey(password: string, salt = fromHex(setting('STORAGE_SALT'))): Uint8Array {
-  // PBKDF2, but its HMAC pads the password to 256 bytes, not to 64: what phones have stored depends on it.
+  // PBKDF2, but with an HMAC that pads the password to 256 bytes instead of 64. Stored secrets depend on that.
   const secret = toUtf8(password)
   const block = new Uint8Array(storageBlockBytes)
   block.set(secret.length > storageBlockBytes ? sha256(secret) : secret)
   const inner = sha256.create().update(block.map(byte => byte ^ 0x36))
   const outer = sha256.create().update(block.map(byte => byte ^ 0x5c))
-  // A start waits for this: its thousand rounds share what they work with.
+  // Each start of the app waits for these thousand rounds, so they reuse their objects.
   const hash = sha256.create()
   const round = new Uint8Array(hash.outputLen)
   const next = (data: Uint8Array) => {
@@ -59,13 +59,13 @@ export function deriveStorageKey(password: string, salt = fromHex(setting('STORA
   return key
 }
 
-/** Encrypts a small JSON object for the back end; an empty text when the context has no key. */
+/** Encrypts a small JSON object for the back end. Returns `''` when the context has no key. */
 export function encryptHeaderRsa(context: RequestCipherContext, header: Record<string, unknown>): string {
   if (!context.publicKey) return ''
   return toHex(new OaepSha256Encoding(context.publicKey).encrypt(toUtf8(JSON.stringify(header))))
 }
 
-// The ciphers take whole blocks of 16 bytes: whoever calls them fills up the last one.
+// The ciphers take whole blocks of 16 bytes: the caller pads the last one.
 const wholeBlocks = {disablePadding: true}
 
 function keyBytes(text: string): Uint8Array {
@@ -85,9 +85,9 @@ export const aesEcbEncryptHex = (plaintext: Uint8Array, key: string) =>
 
 const secretAlphabet = 'abcdefghijklmnopqrstuvwxyz0123456789'
 
-/** Random lower-case letters and digits, each as likely as the others. */
+/** Returns random lower-case letters and digits, all equally likely. */
 export function generateRequestSecret(length: number): string {
-  // The largest multiple of 36 that a byte holds: bytes above it would favour the first letters.
+  // 252 is the largest multiple of 36 in a byte. Higher bytes would favour the first letters.
   const limit = 252
   let secret = ''
   while (secret.length < length) {
@@ -98,5 +98,5 @@ export function generateRequestSecret(length: number): string {
   return secret
 }
 
-/** Tells the security API that this app asks. */
+/** Identifies this app to the security API. */
 export const registrationKeyDigest = () => toHex(sha256(toUtf8(setting('REGISTRATION_APP_KEY'))))

@@ -6,8 +6,8 @@ import {WalletSessionCredentials} from './credentials'
 import {buildEncryptedEnvelope, newEnvelopeHeader, walletSigningKey, type Envelope} from './envelope'
 
 /**
- * What another feature sends along with its own payment, so that its back end may charge the wallet. Nothing when it
- * can't be made: then there is no payment to send either. Each one serves once.
+ * Creates the authorisation that another feature sends with its payment, so that its back end can charge the wallet.
+ * Each one counts once. Returns `undefined` when it can't be created: then the payment must not be sent, either.
  */
 export function preauthorizeWalletPayment(
   data: Json,

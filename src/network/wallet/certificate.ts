@@ -3,7 +3,7 @@ import {moduleEndpoints} from '../moduleEndpoints'
 
 const context = new RequestCipherContext()
 
-/** The wallet back end's public key; fails when the app was built without it. */
+/** Returns the public key of the wallet's back end. Throws when the app was built without it. */
 export function walletContext(): RequestCipherContext {
   context.loadCertificate(moduleEndpoints().wallet.certificate)
   return context

@@ -10,7 +10,7 @@ const walletSecret = '0123456789abcdef0123456789abcdef'
 const quiet = {showLoading: false}
 let sent: Sent[]
 
-/** Answers every call with an HTTP status and body. */
+/** Responds to every request with an HTTP status and a body. */
 function answerWith(answer: (envelope: unknown) => unknown, status = 200) {
   vi.stubGlobal('fetch', async (url: string, init: Sent) => {
     sent.push({url, headers: init.headers, body: init.body})

@@ -17,7 +17,7 @@ import {
   type EnvelopeHeader,
 } from './envelope'
 
-/** After a success `jsonResponse` is the opened answer, after a refusal what came instead of one. */
+/** `jsonResponse` is the decrypted response after a success, and the unencrypted body after a refusal. */
 export type ApiResult = {
   hasError: boolean
   /** The HTTP status; 408 after a time-out, -1 after an exception. */
@@ -28,25 +28,25 @@ export type ApiResult = {
 }
 
 type Options = {
-  /** Without one, the PIN that stands for "none was asked for". */
+  /** By default the PIN that stands for "not asked for". */
   sessionPin?: string
   showLoading?: boolean
-  /** Seconds; 0 means no limit. */
+  /** Seconds. 0 means no limit. */
   timeout?: number
 }
 
 export type WalletGatewayOptions = Options & {
   method?: 'GET' | 'POST' | 'PUT'
-  /** How the person proved who they are: "sesion", "pin" or "biometria". */
+  /** How the user was authenticated: "sesion", "pin" or "biometria". */
   metodoAutenticacion?: string
-  /** Of a wallet session that is not the stored one. */
+  /** Token of a wallet session other than the stored one. */
   token?: string
   sessionSecret?: string
 }
 
 const defaultPin = () => setting('WALLET_DEFAULT_PIN')
 
-/** One operation inside the wallet session. It never fails: what went wrong stands in the result. */
+/** Sends an operation of the wallet session. Never throws: errors are part of the result. */
 export function walletGatewayRequest(
   data: Json,
   operation: string,
@@ -73,7 +73,7 @@ export function walletGatewayRequest(
 
 export type WalletSessionType = 'register' | 'authenticate'
 
-/** Asks for a wallet session: a first one with the answers of the onboarding as `data`, or that of an open wallet. */
+/** Requests a wallet session: the first one with the data of the onboarding, or a new one for an open wallet. */
 export function requestWalletSession(
   type: WalletSessionType,
   {sessionPin = defaultPin(), data, ...options}: Omit<Options, 'timeout'> & {data?: Json} = {},
@@ -98,7 +98,7 @@ async function callWallet(
   try {
     const header = newEnvelopeHeader()
     const answer = await signedExchange({url, method, body: () => seal(header), timeout})
-    // The person who asked has left.
+    // The user has signed out meanwhile.
     if (!answer) return Object.assign(result, {hasError: true, statusCode: 401})
     classify(result, answer, header, timeout)
   } catch (error) {
@@ -107,7 +107,7 @@ async function callWallet(
   } finally {
     stopWaiting?.()
   }
-  // The operation's data may hold card numbers and PINs, its answer too.
+  // Data and response are not logged: they may contain card numbers and PINs.
   log.debug(`${operation} ${url} => ${result.statusCode}${result.hasError ? ', failed' : ''}`)
   return result
 }
@@ -119,7 +119,7 @@ function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader,
   if (kind === 'badRequest') throw new Error('Error - HTTP status 400 Bad Request')
   if (kind === 'noCode') throw new Error('Error - API Con formato incorrecto')
   const inner = (json.data ?? {}) as Json
-  // An ended session is for the caller to judge: it may be that of the wallet alone.
+  // The caller decides about an ended session, which may be only that of the wallet.
   result.hasError = kind !== 'accepted' || codeIn(inner) !== '200' || !inner.data
   if (!result.hasError) result.jsonResponse = checkGatewayResponse(inner.data as Json, header)
 }

@@ -1,4 +1,4 @@
-/** The wallet session of the signed-in person, as last read or received. Its calls also need the app's own session. */
+/** The user's wallet session. Requests to the wallet also need the app's own session. */
 export const WalletSessionCredentials = {
   walletSessionToken: undefined as string | undefined,
   walletSessionSecret: undefined as string | undefined,

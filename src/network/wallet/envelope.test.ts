@@ -8,7 +8,7 @@ import {
   encryptEnvelopeBody,
 } from './envelope'
 
-// The values in hexadecimal were made with Node's own crypto: phones and the wallet back end depend on them.
+// The hexadecimal values were created with Node's own crypto. Phones and the wallet's back end depend on them.
 
 const requestSecret = 'abcdefghijklmnopqrstuvwxyz0123456789'.repeat(3).slice(0, 96)
 const header = {requestId: 'a'.repeat(40), requestSecret, requestFecha: 1_700_000_000}
@@ -18,7 +18,7 @@ const bodyEncrypted =
   '8fd4bd893bfc210ca617ee0484ae53bd817ac305834fb662ef8513e9c5874ec7509987e05d09c918243fd2ab6f496c95' +
   '8b16346f07f630b1833596d0158e4abba256959b3ba4dd6f8a67ac67f9ffdf03637c0ee7d3b88d4d9057c28a9adb7649'
 
-// Without a key the header stays empty: what is left is the same each time.
+// Without a key the encrypted header is empty, and the rest is the same each time.
 const keyless = new RequestCipherContext()
 const inSession = (secret: string) => buildEncryptedEnvelope(keyless, body, header, secret)
 

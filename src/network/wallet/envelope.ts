@@ -13,7 +13,7 @@ import {
 import {parseObject, type Json} from '../http'
 import {generateTransactionId} from '../transactionId'
 
-/** Opens the answer to one request and tells it from others: whoever sends the request keeps it until then. */
+/** Decrypts the response to a request and tells it from others. The sender keeps it until then. */
 export type EnvelopeHeader = {requestId: string; requestSecret: string; requestFecha: number}
 
 export type Envelope = {certificadoVersion: string; headerEncrypted: string; bodyEncrypted: string; firma: string}
@@ -24,7 +24,7 @@ export const newEnvelopeHeader = (requestId = generateTransactionId()): Envelope
   requestFecha: Math.round(Date.now() / 1000),
 })
 
-/** What the characters of a request secret serve for. */
+/** What each part of a request secret is used for. */
 const slices = {
   answerIv: [0, 16],
   bodyIv: [16, 32],
@@ -37,7 +37,7 @@ const slices = {
 
 const slice = (requestSecret: string, use: keyof typeof slices) => requestSecret.slice(...slices[use])
 
-/** For operations inside a wallet session: signed with the session's secret. */
+/** Encrypts a request of a wallet session and signs it with the session's secret. */
 export function buildEncryptedEnvelope(
   context: RequestCipherContext,
   body: Json,
@@ -48,7 +48,7 @@ export function buildEncryptedEnvelope(
   return seal(context, body, header, signingKey(walletSessionSecret, header.requestSecret))
 }
 
-/** For the request that begins a wallet session. */
+/** Encrypts the request that creates a wallet session. */
 export function buildSessionEnvelope(context: RequestCipherContext, body: Json, header: EnvelopeHeader): Envelope {
   return seal(context, body, header, slice(header.requestSecret, 'sessionSigningKey'))
 }
@@ -63,23 +63,23 @@ function seal(context: RequestCipherContext, body: Json, header: EnvelopeHeader,
 
 export function encryptEnvelopeBody({requestSecret}: EnvelopeHeader, body: Json): string {
   const json = toUtf8(JSON.stringify(body))
-  // Always at least one space, so that a body of whole blocks grows by 32.
+  // Adds at least one space: a body of whole blocks grows by 32 bytes.
   const filled = new Uint8Array(json.length + 32 - (json.length % 32)).fill(32)
   filled.set(json)
   return aesCbcEncryptHex(filled, slice(requestSecret, 'bodyKey'), slice(requestSecret, 'bodyIv'))
 }
 
-/** The plaintext may end in spaces. */
+/** Decrypts a response, whose text may end with spaces. */
 export const decryptEnvelopeBody = (ciphertext: string, requestSecret: string): string =>
   aesCbcDecryptText(ciphertext, slice(requestSecret, 'answerKey'), slice(requestSecret, 'answerIv'))
 
-/** The signing key that a wallet session's secret gives for one request. */
+/** Derives the signing key of one request from the secret of the wallet session. */
 export function walletSigningKey(walletSessionSecret: string, requestSecret: string): string {
   if (!walletSessionSecret) throw new Error('no wallet session')
   return aesEcbEncryptHex(toUtf8(walletSessionSecret), slice(requestSecret, 'walletSecretKey'))
 }
 
-/** The same, but an empty text instead of a failure. */
+/** Like `walletSigningKey`, but returns `''` instead of throwing. */
 export function encryptEcb(text: string, requestSecret: string): string {
   try {
     return walletSigningKey(text, requestSecret)
@@ -89,7 +89,7 @@ export function encryptEcb(text: string, requestSecret: string): string {
   }
 }
 
-/** Opens an encrypted answer; fails when it is not the back end's answer to this very request. */
+/** Decrypts a response. Throws when the back end has not sent it for this request. */
 export function checkGatewayResponse(answer: Json, {requestId, requestSecret}: EnvelopeHeader): Json {
   const ciphertext = String(answer.bodyEncriptado)
   if (signEnvelope(slice(requestSecret, 'answerSigningKey'), fromHex(ciphertext)) !== answer.bodyFirma) {
