@@ -12,11 +12,11 @@ interface Article {
   title: string
   text: string
   points: number
-  /** The price that a discount is taken from. */
+  /** Points before a discount. */
   before?: number
-  /** What it is worth at the till. */
+  /** Pesos that its coupon takes off. */
   pesos?: number
-  /** What Tindra gives for it. */
+  /** Groups of products for which Tindra accepts the coupon. */
   goods?: string[][]
   isFeatured?: boolean
   isSoldOut?: boolean
@@ -178,7 +178,7 @@ const orders: Record<string, CatalogueArticle[]> = {
 
 export const articlesBy = (order: string) => entryOf(orders, order) ?? newestFirst
 
-/** With the keys in which the app reads it. */
+/** Returns an article with the keys of the protocol. */
 export function toProduct(article: CatalogueArticle, now: number) {
   const {before = article.points} = article
   const age = catalogue.indexOf(article)

@@ -13,7 +13,7 @@ export interface Offer {
   left?: number
   validDays: number
   businesses: ('TINDRA' | 'LUMBA' | 'ORVELCOMBUSTIBLE' | 'FALBO')[]
-  /** What Tindra takes it for. */
+  /** Groups of products for which Tindra accepts it. */
   goods?: string[][]
   isUsed?: boolean
 }
@@ -29,11 +29,11 @@ export const welcomeCoffee: Offer = {
   goods: groupsOf(coffees),
 }
 
-/** Coupons that take something off each litre, up to so many. */
+/** Type of coupons with a discount by litre, up to `maxLitres`. */
 export const byLitre = 'CUPON_010'
 export const maxLitres = 40
 
-/** What friends get for each other, and what the roulette gives. */
+/** Returns a discount by litre, for invited friends and as a prize of the roulette. */
 export const litreDiscount = (pesosPerLitre: number): Offer => ({
   icon: 'fuel',
   type: byLitre,

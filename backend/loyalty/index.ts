@@ -18,7 +18,7 @@ export {couponOfSale, isValid, settleSale} from './sales'
 
 declare module '../server/users' {
   interface User {
-    /** The programme's code: 0 none, 1 and 2 miles, 4 driving partner, 5 Brio points. */
+    /** Code of the user's programme: 0 none, 1 and 2 miles, 4 driving partner, 5 Brio points. */
     programme: 0 | 1 | 2 | 4 | 5
     points: number
     coupons: Coupon[]
@@ -67,7 +67,7 @@ const describe = (code: User['programme'], points = 0) => ({
 const programmeOf = ({programme, points}: User) => describe(programme, points)
 const campaigns = ({user, now}: UserCall) => ({cupones: user.coupons, promociones: promotions(now())})
 
-/** Tells all that it keeps, or only the lists that are asked for. */
+/** Returns the lists that are named in `tipoInformacion`, or everything without it. */
 function consult(call: UserCall) {
   const {user, read} = call
   const {tipoInformacion} = read({tipoInformacion: or(list(text), null)})
@@ -81,7 +81,7 @@ function consult(call: UserCall) {
   return accepted(Object.fromEntries(Object.entries(told).filter(([name]) => tipoInformacion?.includes(name) ?? true)))
 }
 
-/** Which partner's service follows from the programme. */
+/** Records the partner service that belongs to the programme. */
 function noteService({user, read}: UserCall) {
   const {servicio} = read({servicio: text})
   if (servicio !== (user.programme ? 'Lanpass' : 'SinFidelidad')) throw new HttpError(400)
@@ -90,7 +90,7 @@ function noteService({user, read}: UserCall) {
 
 const programmeKeys: Partial<Record<number, string>> = {2: 'viaje', 4: 'uber', 5: 'puntos'}
 
-/** The miles take nobody in any more. */
+/** The programmes with miles are closed to new members. */
 function changeProgramme({user, read}: UserCall) {
   const {CodigoTipoFidelidad: code, ValorFidelidad: key} = read({CodigoTipoFidelidad: whole, ValorFidelidad: text})
   if (key !== (programmeKeys[code] ?? 'other')) throw new HttpError(400)

@@ -19,13 +19,13 @@ const spend = (phone: Phone, codigoProducto = 'CAT501') =>
 const balance = async (phone: Phone) =>
   (await phone.people('telefono/personas/catalogoconsulta', {tipoOrden: 'fechaFinDesc'})).data.saldo
 
-test('a redemption takes its points', async () => {
+test('a redemption subtracts its points', async () => {
   const phone = await backend.phone().signIn()
   expect((await spend(phone)).data).toMatchObject({codigoRespuesta: 4, puntosUsados: 900})
   expect(await balance(phone)).toBe(12345 - 900)
 })
 
-test('home speaks of a coupon that runs out only as long as it can be used', async () => {
+test('home mentions a coupon that is about to expire only while it can be used', async () => {
   const phone = await backend.phone().signIn()
   const told = async () => (await phone.channel('mensajeriainput', 'CONSULTA')).data.data
   expect(await told()).toMatchObject({mensajes: {estado: [{mensajeEstado: {titulo: 'Tienes un cupón por vencer'}}]}})
@@ -47,7 +47,7 @@ test.each([
 const makeWorld = () =>
   createWorld([...loyalty, {newUser: () => ({pointsMovements: []})}], {connections: new Connections(), restart() {}})
 
-test("a friend's code counts once, and never one's own; their first purchase rewards who invited them", () => {
+test("a friend's code can be used once, and never one's own; the first purchase rewards the inviter", () => {
   const world = makeWorld()
   const {ana, bruno} = world.people
   const now = world.clock.now
@@ -70,7 +70,7 @@ test("a friend's code counts once, and never one's own; their first purchase rew
   expect(ana.coupons).toHaveLength(coupons + 1)
 })
 
-test('a paid sale uses its coupon up, brings points and moves missions on, once', () => {
+test('a paid sale uses its coupon, adds points and advances missions, once', () => {
   const {people, clock} = makeWorld()
   const {ana} = people
   const sale = {id: 'venta', company: 'ORVELCOMBUSTIBLE', pesos: 30_000, coupon: 'ORVEL-CUPON-102'}

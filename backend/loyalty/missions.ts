@@ -7,7 +7,7 @@ import type {Mission} from './records'
 import type {Sale} from './sales'
 
 type Progress = Pick<Mission, 'estadoMision' | 'metas' | 'recompensaMision'> & {
-  /** Until it ends; since it was completed. */
+  /** Days until the mission ends. Negative for completed ones. */
   days?: number
   hours?: number
 }
@@ -75,11 +75,11 @@ export function missionsOfAna(now: number): Mission[] {
   ]
 }
 
-/** Nobody can complete what is over. */
+/** Returns the completed missions and those that are not over. */
 export const getMissions = (user: User, now: number) =>
   user.missions.filter(({estadoMision, fechaFin}) => estadoMision === 'COMPLETADA' || Date.parse(fechaFin) > now)
 
-/** A purchase brings every running mission one step on; its last step brings the reward. */
+/** Advances every running mission by one purchase, and gives the reward of those that are completed. */
 export function advanceMissions(user: User, {company, skus = []}: Pick<Sale, 'company' | 'skus'>, now: number) {
   const hasCoffee = groupsOf(coffees)[0]!.some(sku => skus.includes(sku))
   const kind = {ORVELCOMBUSTIBLE: 'COMBUSTIBLE', TINDRA: 'TIENDA'}[company]

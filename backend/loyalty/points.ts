@@ -1,6 +1,6 @@
 import type {User} from '../server/users'
 
-/** Points that come or go without a purchase; the history tells of them. */
+/** Adds or takes points without a purchase, and records the movement for the history. */
 export function movePoints(
   user: User,
   movement: Pick<User['pointsMovements'][number], 'id' | 'icon' | 'title' | 'subtitle' | 'detail' | 'points'>,

@@ -3,10 +3,7 @@ import {appLink, picture, poster} from '../server/links'
 import {groupsOf} from '../store/goods'
 import type {Promotion} from './records'
 
-/**
- * Only what is given. Somebody in a store can use it at the till, for some goods; the others have a button that leads
- * somewhere.
- */
+/** `use` is a list of groups of SKUs for promotions that are used in a store, or the path of a link for all others. */
 type Offer = [icon: string, type: string, title: string, text: string, business: string, use: `/${string}` | string[][]]
 
 const offers: Offer[] = [
@@ -39,7 +36,7 @@ const offers: Offer[] = [
 
 const onDay = (at: number, time: string) => `${dateTime(at).slice(0, 10)} ${time}`
 
-/** Those that anybody sees; they go on and on. */
+/** Returns the promotions, which are the same for all users and never expire. */
 export const promotions = (now: number): Promotion[] =>
   offers.map(([icon, type, title, text, business, use], index) => ({
     IdPromocion: 201 + index,

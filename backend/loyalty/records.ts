@@ -1,4 +1,4 @@
-/* What the loyalty programme keeps, with the keys in which the app reads it. */
+/* The records of the loyalty programme, with the keys of the protocol. */
 
 export interface Coupon {
   IdCupon: number
@@ -19,7 +19,7 @@ export interface Coupon {
   codigoCliente_validacion?: string[]
   TituloCupon: string
   SaldoInicial: number
-  /** What stores take it for: one SKU of each group. */
+  /** Groups of SKUs. Stores accept the coupon for one product of each group. */
   productos: string[][]
 }
 

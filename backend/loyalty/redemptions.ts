@@ -30,7 +30,7 @@ const line = record({codigoProducto: text, versionProducto: whole, cantidad: who
 function redeem(call: UserCall) {
   const {datosVenta} = call.read({datosVenta: record({detallesVenta: list(line)})})
   const [wanted, ...others] = datosVenta.detallesVenta
-  // One product at a time.
+  // The app redeems one product at a time.
   if (!wanted || others.length || wanted.cantidad !== 1) throw new HttpError(400)
   const article = catalogue.find(({code, version}) => {
     return code === wanted.codigoProducto && version === wanted.versionProducto

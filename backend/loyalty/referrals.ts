@@ -4,7 +4,7 @@ import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {giveCoupon, litreDiscount, welcomeCoffee} from './coupons'
 
-/** Somebody who has typed a person's code. */
+/** A user who has redeemed the code of another one. */
 interface Friend {
   name: string
   surname: string
@@ -15,14 +15,14 @@ interface Friend {
 declare module '../server/users' {
   interface User {
     friends: Friend[]
-    /** Each code counts once, and one friend's code in a lifetime. */
+    /** Redeemed codes. Each can be used once, and only one of them can be a friend's. */
     usedCodes: string[]
-    /** Waits for the first purchase of somebody who came with a code. */
+    /** Called at the first purchase of a user who has redeemed a friend's code. */
     rewardInviter?: (now: number) => void
   }
 }
 
-/** Eight characters at least: fewer can't be typed. */
+/** Returns at least eight characters, because the app accepts no shorter codes. */
 export const referralCode = ({name, phone}: User) => {
   const letters = name
     .normalize('NFD')
@@ -94,7 +94,7 @@ function useCode({world, user, read, now}: UserCall) {
   return inner('200', {})
 }
 
-/** This channel's answers have a form of their own. */
+/** The responses of this channel have the result in another `data` object. */
 const inner = (statusCode: string, data: object) => accepted({statusCode, data})
 
 const refuse = (tituloError: string, bajadaError: string) =>

@@ -10,7 +10,7 @@ type Prize = {tipo: 'cupon' | 'puntos' | 'failed'; valor: number; texto_front: s
 declare module '../server/users' {
   interface User {
     playsRoulette: boolean
-    /** What each payment has won, until it is claimed. */
+    /** The prize of each payment, by `evento_id`. */
     prizes: Map<string, Prize | 'claimed'>
   }
 }
@@ -20,10 +20,10 @@ const points = (valor: number): Prize => ({tipo: 'puntos', valor, texto_front: `
 const nothing: Prize = {tipo: 'failed', valor: 0, texto_front: 'Sigue participando'}
 
 const wheel = [coupon(20), points(50), nothing, coupon(50), points(100), coupon(30), nothing, points(300)]
-/** Where the wheel stops, one payment after the other. */
+/** Indexes of the winning slots, one payment after the other. */
 const stops = [3, 7, 2]
 
-/** What follows a payment at the pump. */
+/** The prize wheel after a payment at a pump. */
 export const roulette: Feature = {
   user: {
     'POST orchestration ruletaevento': spin,
@@ -38,7 +38,7 @@ export const roulette: Feature = {
 
 const slots = wheel.map((prize, index) => ({...prize, indice: index + 1}))
 
-/** Each payment at a pump brings one turn; asked for again, the wheel stops where it did. */
+/** Returns the turn of a payment at a pump. Idempotent: the winning slot stays the same. */
 function spin({world, user, read}: UserCall) {
   const {evento_id: event} = read({evento_id: text, monto_trx: whole, codigo_estacion: anything, tipo_origen: text})
   if (!user.playsRoulette) return accepted({grupo: 'GRUPO_CONTROL'})

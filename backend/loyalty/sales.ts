@@ -9,9 +9,9 @@ import type {Coupon} from './records'
 
 declare module '../server/users' {
   interface User {
-    /** Ids of the sales that have brought their points. */
+    /** Ids of the sales whose points have been added. */
     settledSales: Set<string>
-    /** "1": coupons count; others tell of a limit that was reached, or (from 80 on) of a block. */
+    /** With "1" coupons are accepted. Other codes mean a limit, and from "80" on a block. */
     couponState: string
   }
 }
@@ -20,20 +20,20 @@ export interface Sale {
   id: string
   /** "TINDRA", "ORVELCOMBUSTIBLE", … */
   company: string
-  /** Before the coupon. */
+  /** The price before the coupon. */
   pesos: number
-  /** What the app sent as the coupon's code; empty without one. */
+  /** The code of the coupon that the app has sent; empty without one. */
   coupon: string
-  /** Of fuel: some coupons count by them. */
+  /** For fuel, because some coupons have a discount by litre. */
   litres?: number
-  /** What an order of a store holds: its coupons are for some products. */
+  /** For orders in a store, whose coupons are limited to some products. */
   skus?: string[]
 }
 
-/** No coupon counts in a dearer sale. */
+/** Coupons are not accepted in sales above this amount. */
 const maxPesosWithCoupon = 100_000
 
-/** The programme's side of every sale: what a coupon takes off, and what a payment brings. */
+/** The pre-authorisation of sales, which tells the discount of a coupon and the points. */
 export const sales: Feature = {
   user: {'POST loyalty movil/consultapreautorizacion': preauthorise},
   open: {'POST local coupons': changeCouponState},
@@ -52,7 +52,7 @@ function changeCouponState({world, read}: Call) {
 export const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
   Estado === 'DISPONIBLE' && FechaExpiracion > dateTime(now)
 
-/** The coupon that counts in a sale, with the pesos that it takes off. */
+/** Returns the coupon if the sale accepts it, with its discount in pesos. */
 export function couponOfSale(user: User, {company, pesos, coupon: code, litres, skus}: Omit<Sale, 'id'>, now: number) {
   const coupon = user.coupons.find(({CodigoQrCupon}) => CodigoQrCupon === code)
   if (!coupon || !isValid(coupon, now) || !coupon.codigoEmpresa_validacion.includes(company)) return undefined
@@ -105,8 +105,8 @@ const isInBrio = ({programme}: User) => programme === 5
 const pointsFor = (user: User, pesos: number) => (isInBrio(user) ? Math.floor(pesos / 100) : 0)
 
 /**
- * Once a sale has been paid: uses its coupon, and brings its points. A sale counts once, however often it is told.
- * Gives what the receipt shows.
+ * Uses the coupon of a paid sale and adds its points. Idempotent: a sale counts once. Returns points and coupons for the
+ * receipt.
  */
 export function settleSale(user: User, sale: Sale, now: number) {
   if (user.settledSales.has(sale.id)) return {points: 0, coupons: []}

@@ -1,4 +1,4 @@
-/* What can be said about a purchase at each grade. Ids choose the icons. */
+/* The categories and reasons for each grade. The app chooses the icons by id. */
 
 const category = (id: number, name: string, topics: string[], businesses: Record<string, string> = {}) => ({
   id,

@@ -3,7 +3,7 @@ import {createRequire} from 'node:module'
 import {HttpError, Reply} from '../server/answers'
 import type {Call} from '../server/feature'
 
-/** Bare lines of the open icon set, which the app paints in its own colours. */
+/** Sends an icon of the open icon set. The app colours its lines. */
 export function sendIcon({params: {name = ''}}: Call) {
   if (!/^[\w-]+\.svg$/.test(name)) throw new HttpError(404)
   try {

@@ -7,7 +7,7 @@ import {appLink, link} from '../server/links'
 import {grades} from './grades'
 import {sendIcon} from './icons'
 
-/** What somebody said of a purchase. */
+/** The rating of a purchase. */
 interface Rating {
   grade: number
   options: string[]
@@ -17,7 +17,7 @@ interface Rating {
 
 declare module '../server/users' {
   interface User {
-    /** By the purchase's code. */
+    /** Ratings by `codigoTx`. */
     ratings: Map<string, Rating>
   }
 }
@@ -41,7 +41,7 @@ const reasons = [
   option('Instalaciones', 'store'),
 ]
 
-/** What follows a grade from 1 to 7: what went wrong, or what was best. */
+/** Returns the questions for a grade from 1 to 7: what went wrong, or what was best. */
 function askMore({query}: UserCall) {
   const {codigoEmpresa = '', tipo = ''} = query
   const grade = Number(query.nota)
@@ -69,7 +69,7 @@ function askMore({query}: UserCall) {
   })
 }
 
-/** "opcion" is a list, or an empty text when nothing was chosen. */
+/** `opcion` is a list, or an empty text when nothing was chosen. */
 function saveRating({world, user, read, now}: UserCall) {
   const {codigoTx, nota, opcion, comentario} = read({
     codigoTx: text,
@@ -88,7 +88,7 @@ function saveRating({world, user, read, now}: UserCall) {
   return step(1)
 }
 
-/** Friends who come with the code give both a reward. */
+/** Returns the user's referral code with a message for friends. */
 function makeInvitation({user}: UserCall) {
   const code = referralCode(user)
   const address = appLink(`/referidos?codigo=${code}`)

@@ -3,7 +3,7 @@ import {runBackend} from '../test/backend'
 
 const backend = runBackend()
 
-test('a low grade leads to support, a high one to an invitation; the address is signed as it was sent', async () => {
+test('a low grade leads to the support, a high one to an invitation; the signature covers the query', async () => {
   const phone = await backend.phone().signIn()
   const path = 'telefono/telefono/personas/evaluacion?codigoEmpresa=TINDRA&tipo=COMPRA&nota='
   const actionAt = async (grade: number) => (await phone.get('rating', path + grade)).data.accion
@@ -12,7 +12,7 @@ test('a low grade leads to support, a high one to an invitation; the address is 
   expect((await phone.get('rating', `${path}7`, '{}')).status).toBe(401)
 })
 
-test('a grade comes back in the history and on the receipt', async () => {
+test('the history and the receipt contain the rating', async () => {
   const phone = await backend.phone().signIn()
   const history = async () => {
     const {transacciones} = (await phone.people('telefono/personas/transaccionesconsulta')).data

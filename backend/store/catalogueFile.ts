@@ -10,7 +10,7 @@ const menus = [
     name: 'Todo el día',
     hours: [
       {inicio: '0:00', fin: '24:00'},
-      // Menus are still closed in the minute in which they begin: at midnight there would be nothing to buy.
+      // For the app a menu is closed in the minute in which it begins: nothing would be sold at midnight.
       {inicio: '-1:00', fin: '1:00'},
     ],
   },
@@ -26,7 +26,7 @@ const menus = [
 
 let packed: string | undefined
 
-/** The whole catalogue as stores send it: a database, compressed, as text. All stores sell the same. */
+/** Returns the catalogue as stores send it: a compressed SQLite file in Base64. All stores have the same. */
 export const packedCatalogue = () => (packed ??= gzipSync(buildFile()).toString('base64'))
 
 const product = {
@@ -39,7 +39,7 @@ const product = {
   firma: '',
 }
 
-/** What a picture of it shows is told by its name. */
+/** Returns the file name of a picture, which is generated from the product's name. */
 const pictureOf = (name: string) =>
   `${name
     .normalize('NFD')

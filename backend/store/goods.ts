@@ -1,4 +1,4 @@
-/* What every Tindra sells. A line is "name|price|more": what it is made with, or what it looks like where its name doesn't say. */
+/* The products of all stores. A line is "name|price|text"; for products of the shelves the third part is the barcode. */
 
 export interface Item {
   code: string
@@ -14,7 +14,7 @@ export interface Item {
 interface Section {
   code: number
   name: string
-  /** The hash under which orders know the category. */
+  /** The category id in orders. */
   id: string
   menu: 'TODO' | 'DESAYUNO'
   lists?: string[]
@@ -22,9 +22,9 @@ interface Section {
   goods: string
 }
 
-/** Whoever buys one of these takes a cup from the counter and fills it. */
+/** Category of drinks that customers prepare themselves at a machine. */
 export const selfServiceCategory = '2344ffd894664e039e696292d39c3a546857274c'
-/** Options with flavours. */
+/** Category of options that have flavours. */
 const drinksCategory = '9a1f0c62d47be3580f6a2c91b7d4e8035c6f1ad9'
 
 const idOf = (code: number) => String(code).padStart(2, '0').repeat(20)
@@ -225,7 +225,7 @@ export const items: Item[] = sections.flatMap(({code: section, id, lists = [], i
     const number = section * 100 + index + 1
     return {
       ...good,
-      // Combos are known by their first letter.
+      // The app recognises combos by the "C".
       code: `${section === 1 ? 'C' : 'M'}${number}`,
       sku: String(200_000 + number),
       category: id,
@@ -239,14 +239,14 @@ export const sectionOf = ({category}: Item) => sections.find(({id}) => id === ca
 export const itemsIn = (section: number) =>
   items.filter(({code}) => Math.floor(Number(code.slice(1)) / 100) === section)
 
-/** Sold out today: whoever orders it is told. */
+/** This product is always sold out, and orders with it are refused. */
 export const soldOut = items.find(({name}) => name === 'Empanada de mariscos')!.code
 
 interface OptionList {
   name: string
   least: number
   most: number
-  /** "name|price", with the list that the option brings along. */
+  /** "name|price", with the code of the option's own list as an optional third part. */
   options: string
 }
 
@@ -315,7 +315,7 @@ export const optionsOf = (list: string) =>
     }
   })
 
-/** Off the shelves, by their bar codes. */
+/** Products of the shelves, which are sold by barcode. */
 export const shelf = read(`Agua sin gas 500 cc|1100|7801620001018
   Agua con gas 500 cc|1100|7801620001025
   Bebida cola lata 350 cc|1090|7801610001011
@@ -341,7 +341,7 @@ export const shelf = read(`Agua sin gas 500 cc|1100|7801620001018
   isAlcohol: name.startsWith('Cerveza'),
 }))
 
-/** Discounts that come by themselves. */
+/** Promotions that the cart applies by itself. */
 export const discounts = [
   {
     catalogoId: 'PROMO-BURGER',
@@ -389,7 +389,7 @@ export function skuOf(name: string) {
   return [...items, ...shelf].find(item => item.name === name)!.sku
 }
 
-/** What coupons and promotions are for, by names. One product of each group is needed. */
+/** Returns groups of SKUs for coupons and promotions, from the names of the products. */
 export const groupsOf = (...groups: string[][]) => groups.map(names => names.map(skuOf))
 
 export const coffees = ['Café latte', 'Capuchino', 'Café americano', 'Café cortado', 'Café mocha', 'Caramel latte']

@@ -3,7 +3,7 @@ import {createOrder, getOrder} from './orders'
 import {tills} from './till'
 import {recommendMore, sendCatalogue, getCampaigns, getSubHome} from './visit'
 
-/** What the stores sell, and what becomes of an order. */
+/** The channel of the stores: catalogue, campaigns and orders. */
 const ordering: Feature = {
   channels: {
     'telefono/personas/storeinput': {

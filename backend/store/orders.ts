@@ -21,7 +21,7 @@ interface Order {
   pesos: number
   due: number
   discount: number
-  /** What of it the store's promotions have taken off. */
+  /** The part of `discount` that comes from the store's promotions. */
   promotion: number
   preparation: string
   isPrepared: boolean
@@ -29,7 +29,7 @@ interface Order {
   card: {name: string; digits: string; id: string; kind: string}
   points: number
   coupons: {id: string; name: string; value: number}[]
-  /** Why nothing was paid. */
+  /** Why the bank refused the payment. */
   refusal?: string
 }
 
@@ -39,7 +39,7 @@ declare module '../server/world' {
   }
 }
 
-/** Seconds from the payment until each step of the counter. */
+/** The steps of the preparation. `after` is in seconds from the payment. */
 const steps = [
   {key: 'RECIBIDO', after: 0, label: 'Recibimos tu pedido', message: 'Recibimos tu pedido. Pronto lo prepararemos.'},
   {key: 'PREPARANDO', after: 12, label: 'En preparación', message: '¡Manos a la obra! Estamos preparando tu pedido.'},
@@ -49,7 +49,7 @@ const steps = [
 
 const bankSeconds = 1.5
 
-/** The same order twice is one order: an answer may have been lost. */
+/** Idempotent: the app repeats an order when the response was lost. */
 export function createOrder(call: UserCall) {
   const {world, user, read} = call
   const order = read({
@@ -120,7 +120,7 @@ export function createOrder(call: UserCall) {
   return done({pedidoId: created.id})
 }
 
-/** From the bank's word on it stands in the history, and the counter tells how far it is. */
+/** Adds the order to the history once the bank has accepted it, and tells the steps of its preparation. */
 function recordOrder({world, user}: UserCall, order: Order) {
   const {id, site, items: ordered, at, card, points, coupons, number, isPrepared, promotion} = order
   user.purchases.unshift({

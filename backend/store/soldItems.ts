@@ -36,7 +36,7 @@ const goods = new Map(
   ].map(product => [product.code, product]),
 )
 
-/** Codes of all that was chosen for a product. */
+/** Returns the codes of all options that were chosen for a product. */
 function choicesOf({listaVariantes, listasModificadores}: OrderedItem): string[] {
   const lists = [...listasModificadores, ...listaVariantes.flatMap(chosen => chosen.listasModificadores)]
   return [...lists.flatMap(({modificadores}) => modificadores), ...listaVariantes].map(({id}) => id)
@@ -44,11 +44,11 @@ function choicesOf({listaVariantes, listasModificadores}: OrderedItem): string[]
 
 const pick = (list: string, chosen: string[]) => optionsOf(list).filter(({code}) => chosen.includes(code))
 
-/** What was chosen from some lists, and from those that come with it. */
+/** Returns the chosen options of these lists, and of the lists that belong to a chosen option. */
 const pickAll = (lists: string[], chosen: string[]): ReturnType<typeof optionsOf> =>
   lists.flatMap(list => pick(list, chosen)).flatMap(option => [option, ...pickAll(option.lists, chosen)])
 
-/** Some things can't be made before everything about them is chosen. */
+/** Returns whether all mandatory options are chosen. */
 const isFinished = (lists: string[], chosen: string[]): boolean =>
   lists.every(list => {
     const {least, most} = optionLists[list]!
@@ -67,8 +67,8 @@ const wireLists = (lists: string[], chosen: string[]) =>
     .filter(({modificadores}) => modificadores.length > 0)
 
 /**
- * What is sold for an order, as the store's own books have it, or why nothing is. Of what the app says of a line only
- * the product, what was chosen for it and the number of them count.
+ * Returns the items of an order with the store's own names and prices, or the reason for a refusal. From the app's lines
+ * it takes only the product, the options and the quantity.
  */
 export function sell(ordered: OrderedItem[], monto: number, discount: number) {
   if (!ordered.length || ordered.some(({cantidad}) => cantidad < 1 || cantidad > maxUnits)) {
@@ -82,7 +82,7 @@ export function sell(ordered: OrderedItem[], monto: number, discount: number) {
     const chosen = choicesOf(item)
     const options = pickAll(lists, chosen)
     if (code === soldOut) return `Se agotó: ${name}. Quítalo de tu carro para continuar.`
-    // Each option counts once, and none of another product's.
+    // Rejects options that were sent twice or belong to another product.
     if (options.length !== chosen.length || !isFinished(lists, chosen)) return `Falta elegir opciones de ${name}.`
     const isCombo = code.startsWith('C')
     const variants = isCombo ? lists.flatMap(list => pick(list, chosen)) : []

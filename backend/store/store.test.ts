@@ -35,7 +35,7 @@ const order = (pedidoId: string, changes: object = {}, sale: object = {}) => ({
   ...changes,
 })
 
-/** The same coffee under the name of what a promotion takes something off. */
+/** A coffee with the SKU of a product that a promotion discounts. */
 const inPromotion = {
   monto: 2 * latte.price,
   items: [{...order('').ventaData.items[0], cantidad: 2, sku: skuOf('Italiano'), precio: 1_000_000}],
@@ -48,7 +48,7 @@ const withOptions = (...codes: string[]) => {
 
 const channel = 'storeinput'
 
-test('an order is charged once, moves on by itself, and only its owner sees it', async () => {
+test('an order is charged once, is prepared step by step, and only its owner can query it', async () => {
   const ana = await backend.phone().signIn()
   const bruno = await backend.phone().signIn({phone: 56922222222})
   const create = () => ana.channel(channel, 'PEDIDO_CREAR', order('p1', {tipoPreparacion: 'Servir'}))
@@ -61,7 +61,7 @@ test('an order is charged once, moves on by itself, and only its owner sees it',
   expect(await ask()).toMatchObject({
     data: {
       estado: 'TERMINADO_OK',
-      // As the store calls it, whatever the app does.
+      // The store's own name, whatever the app has sent.
       pedido: {estadoTienda: 'PREPARANDO', itemsFront: [{name: 'Café latte', listasModificadores: [options, {}]}]},
     },
   })
@@ -73,7 +73,7 @@ test('an order is charged once, moves on by itself, and only its owner sees it',
   expect(transacciones.filter(({codigoTx}) => codigoTx === 'p1')).toMatchObject([{TbkCodAutorizacion}])
 })
 
-test('the history tells what was paid, with what the store took off', async () => {
+test('the history shows the paid amount and the promotions of the store', async () => {
   const ana = await backend.phone().signIn()
   const muffins = ['Muffin de arándano', 'Muffin de chocolate'].map(name => {
     const {code, price, sku} = items.find(item => item.name === name)!
@@ -106,7 +106,7 @@ test.each([
   expect((await ana.channel(channel, 'PEDIDO_CONSULTAR', {pedidoId: body.pedidoId})).data.statusCode).toBe('404')
 })
 
-test('a card that the bank refuses ends the order', async () => {
+test('a refused card ends the order', async () => {
   const bruno = await backend.phone().signIn({phone: 56922222222})
   const pagoData = {tipoFormaPago: 'ONECLICK', idFormaPago: 'tarjeta-bruno-2'}
   await bruno.channel(channel, 'PEDIDO_CREAR', order('p5', {pagoData}))
@@ -115,7 +115,7 @@ test('a card that the bank refuses ends the order', async () => {
   expect(data).toMatchObject({estado: 'TERMINADO_NOK', pedido: {userMessage: expect.stringContaining('banco')}})
 })
 
-test('a coupon counts for its own products only', async () => {
+test('a coupon is accepted for its own products only', async () => {
   const ana = await backend.phone().signIn()
   const body = {ambiente: 'd', catalogoId: '50170015'}
   const {data} = await ana.channel('validatienda', 'TELEFONO_VALIDATIENDA_POST', body)

@@ -1,6 +1,6 @@
 import {sites, type Site} from '../stations/sites'
 
-/** The number under which the app starts a store: it ends with a check digit. */
+/** Returns the id with which the app requests the catalogue of a store. It ends with a check digit. */
 function catalogueIdOf(storeCode: number) {
   const digits = `501${storeCode}`
   return digits + (Number(digits) % 9 || 9)
@@ -12,7 +12,7 @@ const hasStore = (site: Site): site is StoreSite => site.store?.kind === 'TINDRA
 
 const stores = new Map(sites.filter(hasStore).map(site => [catalogueIdOf(site.store.code), site]))
 
-/** Nothing for a number that no store has. */
+/** Returns `undefined` for an unknown id. */
 export const storeWith = (catalogueId: string) => stores.get(catalogueId)
 export const storeAt = (location: string) => [...stores.values()].find(({code}) => String(code) === location)
 

@@ -6,7 +6,7 @@ const backend = runBackend()
 
 type TillState = {idEstado: string; idTransaccion: string; totalAPagar: number; detalleVenta: unknown[]}
 
-test('a till rings up live, takes the money once, and has a new sale for the next customer', async () => {
+test('a till sends each product live, takes the payment once, and begins a new sale for the next customer', async () => {
   const phone = await backend.phone().signIn()
   const scan = () => enrol<{estadoCaja?: TillState}>(backend.url, phone, '37001001')
   const till = await scan()
@@ -42,7 +42,7 @@ test('a till rings up live, takes the money once, and has a new sale for the nex
   next.socket.close()
 })
 
-test('a coupon that does not count refuses the payment: nobody pays more than they have seen', async () => {
+test('a coupon that is not accepted refuses the payment, so that the user never pays more than the price on the screen', async () => {
   const phone = await backend.phone().signIn()
   const till = await enrol<{estadoCaja?: TillState}>(backend.url, phone, '37001002')
   await till.next()

@@ -7,7 +7,7 @@ import type {World} from '../server/world'
 import {shelf} from './goods'
 import {storeAt} from './stores'
 
-/** A till of a store, with the sale that its cashier rings up just now. */
+/** A till of a store, with its present sale. */
 interface Till {
   code: string
   about: string
@@ -15,7 +15,7 @@ interface Till {
   goods: [name: string, units: number][]
   sale: string
   state: 'CAJA_DISPONIBLE' | 'VENTA_EN_CURSO' | 'VENTA_PENDIENTE_DE_PAGO'
-  /** How many of the goods the cashier has passed over the reader. */
+  /** Number of products that the cashier has scanned. */
   passed: number
   followers: Set<Connection>
 }
@@ -28,7 +28,7 @@ declare module '../server/world' {
 
 const site = storeAt('60001')!
 
-/** Their codes are a 3 and seven digits. */
+/** The codes of tills are a 3 and seven digits. */
 const described: Pick<Till, 'code' | 'about' | 'goods' | 'trouble'>[] = [
   {
     code: '37001001',
@@ -160,7 +160,7 @@ function askForPayment(world: World, till: Till) {
     },
   })
   tell(world, till)
-  // Who does not pay with the app has paid the cashier by then.
+  // By then a customer who does not pay with the app has paid the cashier.
   world.clock.after(10 * 60, () => {
     world.openSales.delete(sale)
     nextCustomer(till, sale)

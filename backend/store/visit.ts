@@ -8,12 +8,12 @@ import {locationOf, storeAt, storeWith} from './stores'
 
 declare module '../server/users' {
   interface User {
-    /** SKUs that were recommended for a cart, by the event's id. */
+    /** Recommended SKUs, by `evento_id`. */
     recommended: Map<string, string[]>
   }
 }
 
-/** The store's channel says twice how an operation went. */
+/** Responses of the store's channel have a status code inside `data`, too. */
 export const done = (data: unknown): Answer => accepted({statusCode: '200', data})
 export const declined = (userMessage: string, statusCode = '404'): Answer => accepted({statusCode, userMessage})
 
@@ -26,7 +26,7 @@ export function sendCatalogue({read}: UserCall) {
   return done({catalogo: packedCatalogue(), catalogoCodigo: 'TINDRA-1', ubicacionData: locationOf(site)})
 }
 
-/** Which of the user's coupons and promotions count here; one product of each group is needed. */
+/** Returns the coupons and promotions that the user can use in this store. */
 export function getCampaigns({user, read, now}: UserCall) {
   const {catalogoId} = read({catalogoId: text})
   if (!storeWith(catalogoId)) return declined(unknownStore)
@@ -102,7 +102,7 @@ const cravings = [
   'Papas fritas',
 ]
 
-/** What goes with a cart that has nothing of it yet; version 1 tells which of it was shown. */
+/** Version 0 requests products that are not in the cart yet. Version 1 reports which of them were shown. */
 export function recommendMore({user, read}: UserCall) {
   const {version, evento_id, carro, skus_recomendados_mostrados} = read({
     version: whole,
