@@ -91,6 +91,15 @@ test.each<[string, number[], ElectroAdvancedFilter | undefined, number[]]>([
   )
 })
 
+test('a free connector without price, power or opening hours is shown as free', async () => {
+  const unpriced = {...connector(91, 1, 1), precio: null, potencia: undefined}
+  const site = business(3, {productos: [{cargadorId: 'C1', conectores: [unpriced]}], horario: undefined})
+  answer = {mapa: packed(catalogue([pin(9, [site])]))}
+  await stations.initDBs()
+  const [station] = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: [1], filter: {}})
+  expect(station?.chargers[0]?.connectors).toEqual([{type: 'ccs2', price: undefined, status: 'available'}])
+})
+
 test('fresh states of connectors change only what they name', async () => {
   await stations.refreshChargerStates()
   const [station] = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: []})

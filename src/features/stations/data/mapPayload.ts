@@ -42,14 +42,17 @@ const world = record({
   refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: someOf(text)}), undefined),
 })
 
+/** Stored connectors need a number: 0 stands for an unknown price or power. */
+const wholeOrUnknown = orUnreadable(whole, 0)
+
 const connector = record({
   codigo: whole,
   nombre: text,
   tipo: whole,
-  precio: whole,
+  precio: wholeOrUnknown,
   presenciaCable: or(flag, false),
   estado: orUnreadable(text, ''),
-  potencia: whole,
+  potencia: wholeOrUnknown,
 })
 const charger = record({cargadorId: text, conectores: someOf(connector)})
 /** A station sells the fuel even if its price is unknown. */

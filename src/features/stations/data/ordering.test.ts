@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {sortElectroStations, sortByProductPrice, summarizeAvailability} from './ordering'
-import type {Charger, ElectroStationRecord, FuelStationRecord} from './stationRecords'
+import type {Charger, ElectroStationRecord, FuelStationRecord, StationSchedule} from './stationRecords'
 import type {MapConnectorStatus} from '@/values/enumerations'
 
 const charger = (...statuses: MapConnectorStatus[]): Charger => ({
@@ -21,18 +21,20 @@ test.each<[string, Charger[], number[], ReturnType<typeof summarizeAvailability>
 })
 
 test('where one can charge at once comes first, then what is in use, closed, broken', () => {
-  const station = (distance: number, status?: MapConnectorStatus, fullTime = true) => {
+  const always: StationSchedule = {fullTime: true, openingHours: []}
+  const closed = {fullTime: false, openingHours: [{day: 'Lunes', opening: '', closing: ''}]}
+  const station = (distance: number, status?: MapConnectorStatus, schedule = always) => {
     const shown: Partial<ElectroStationRecord> = {
       distance,
       availability: status && {status, count: 1},
-      schedule: {fullTime, openingHours: []},
+      schedule,
     }
     return shown as ElectroStationRecord
   }
   const stations = [
     station(1),
     station(2, 'unavailable'),
-    station(3, 'available', false),
+    station(3, 'available', closed),
     station(4, 'inUse'),
     station(6, 'available'),
     station(5, 'available'),

@@ -1,6 +1,6 @@
 import type {Place} from '@/platform/position'
 import {distanceKm} from '@/values/distance'
-import {isOpenNow} from './openingHours'
+import {isClosedNow} from './openingHours'
 import type {
   AvailabilitySummary,
   Charger,
@@ -43,7 +43,7 @@ const ranks: Record<MapConnectorStatus, number> = {available: 0, inUse: 1, unava
 const closedRank = 2
 
 const rankOf = ({schedule, availability}: ElectroStationRecord) =>
-  isOpenNow(schedule) ? ranks[availability?.status ?? 'unknown'] : closedRank
+  isClosedNow(schedule) ? closedRank : ranks[availability?.status ?? 'unknown']
 
 export const compareByDistance = (one: StationRecord, other: StationRecord) =>
   (one.distance ?? 0) - (other.distance ?? 0)

@@ -3,7 +3,7 @@ import type {SQLiteColumn, SQLiteTable} from 'drizzle-orm/sqlite-core'
 import {log} from '@/platform/log'
 import type {Place} from '@/platform/position'
 import {inPieces} from '@/values/pieces'
-import {isOpenNow} from './openingHours'
+import {isClosedNow} from './openingHours'
 import {connectorStatusFromLabel, connectorStatusLabel, connectorTypeFromId, summarizeAvailability} from './ordering'
 import {getQuickFilterSortPreference} from './options'
 import {db} from './stationsFile'
@@ -205,7 +205,7 @@ function readChargers({chargers, connectors}: ElectroRow): Charger[] {
       .filter(([id]) => id === chargerId)
       .map(([, type, price, status]) => ({
         type: connectorTypeFromId(type),
-        price,
+        price: price || undefined,
         status: connectorStatusFromLabel(status),
       })),
   }))
@@ -316,7 +316,7 @@ export const getElectroStations = ({
     const found = find(electro(from), and(firstBusiness(world), ...conditions))
     const [rows, servicesOf] = await Promise.all([found, catalogueOf(services)])
     const stations = await inPieces(rows, row => toElectroStation(row, servicesOf, connectorTypes))
-    return filter && !filter.anyStatus ? stations.filter(({schedule}) => isOpenNow(schedule)) : stations
+    return filter && !filter.anyStatus ? stations.filter(({schedule}) => !isClosedNow(schedule)) : stations
   })
 
 /** One business of one site. */
