@@ -1,7 +1,19 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {log} from '@/platform/log'
 import {hook} from '@/values/hook'
-import {list, map, optional, or, record, text, textOrEmpty, whole, type Read, type Reader} from '@/values/records'
+import {
+  list,
+  map,
+  optional,
+  or,
+  orUnreadable,
+  record,
+  text,
+  textOrEmpty,
+  whole,
+  type Read,
+  type Reader,
+} from '@/values/records'
 
 const isOne: Reader<boolean> = (value, at) => ['1', 'true'].includes(text(value, at))
 
@@ -30,7 +42,8 @@ const messageUnder =
   (value, at) => ({content: messageContent(map(value, at)[key], `${at}.${key}`), ...messageFrame(value, at)})
 
 export const parseInboxResponse: Reader<InboxAnswer> = record({
-  estado: or(list(messageUnder('mensajeEstado')), []),
+  // The strip on home says nothing by its absence, and must not keep the mailbox from being read.
+  estado: orUnreadable(list(messageUnder('mensajeEstado')), []),
   buzon: or(list(messageUnder('buzon')), []),
 })
 
