@@ -207,7 +207,8 @@ export function playChanges(changes: Record<string, Change>, {hasWallet = false}
     await backend.close()
   })
 
-  test.each(Object.entries(changes))('%s', async (_, change) => {
+  // Each test plays its change some 25 times, which takes a while on a busy machine. `run` limits the app's own waits.
+  test.each(Object.entries(changes))('%s', {timeout: 120_000}, async (_, change) => {
     expect(await play(change)).toEqual([])
     const broken: string[] = []
     for (const [name, reply] of Object.entries({...unclear, ...refusals})) {

@@ -1,5 +1,6 @@
 import {text} from '@/values/records'
 import {HttpError, result} from '../server/answers'
+import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
@@ -137,10 +138,8 @@ function numberOf({id, number}: WalletMovement): string {
   return String(code + 10_000_000)
 }
 
-const chileTime = {timeZone: 'America/Santiago', hour12: false} as const
-
 /** "20260309140500" in Chile. */
-const stamp = (at: number) => new Date(at).toLocaleString('sv-SE', chileTime).replace(/\D/g, '')
+const stamp = (at: number) => dateTime(at).replace(/\D/g, '')
 
 export function listMovements({user, read}: UserCall) {
   const {cuentaId, fechaInicio, fechaFin} = read({cuentaId: text, moneda: text, fechaInicio: text, fechaFin: text})
