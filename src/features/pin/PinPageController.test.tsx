@@ -80,6 +80,11 @@ test.each([
     () => turnedAway({statusCode: '403', dataEnClaro: {intentosPendientesPin: 1}}),
     {attemptsLeft: 1, errorText: ''},
   ],
+  [
+    'a wrong PIN without the number of tries left',
+    () => turnedAway({statusCode: '403'}),
+    {attemptsLeft: undefined, errorText: 'El pin ingresado no coincide.'},
+  ],
   ['a lost connection', offline, {errorText: noConnection}],
   ['a wallet in trouble', () => json({statusCode: '500'}, 500), {errorText: noConnection}],
 ])('%s keeps the page open for another try, and nothing that was typed', async (_, answer, state) => {

@@ -19,6 +19,7 @@ const whichPin = {
   running: 'Tu PIN nuevo servirá cuando validemos tu identidad. Mientras tanto, usa el anterior.',
   refused: 'No pudimos validar tu identidad para tu PIN nuevo. Usa el anterior.',
 }
+const wrongPin = 'El pin ingresado no coincide.'
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
 /** The record tells it as well, while a home that is shown as it was last time has prepared nothing yet. */
@@ -66,8 +67,9 @@ export class PinPageController {
     runInAction(() => {
       this.isChecking = false
       this.enter('')
-      if (verdict.kind === 'wrong') this.attemptsLeft = verdict.attemptsLeft
-      else this.errorText = noConnection
+      if (verdict.kind !== 'wrong') this.errorText = noConnection
+      else if (verdict.attemptsLeft === undefined) this.errorText = wrongPin
+      else this.attemptsLeft = verdict.attemptsLeft
     })
   }
 

@@ -1,19 +1,22 @@
 import {codeIn, isUnauthorized} from '@/network/http'
 import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
 import {clearWalletSession, takeOverPendingSession} from '@/session/keys/walletSession'
+import {optional, record, whole} from '@/values/records'
 
 /** How the person has shown that it is them. */
 export type PinMethod = 'pin' | 'biometria'
 
 type Verdict =
   | {kind: 'right'}
-  | {kind: 'wrong'; attemptsLeft: number}
+  | {kind: 'wrong'; attemptsLeft: number | undefined}
   /** No PIN helps: the wallet's session has ended, or, unless it `isOver` for good, that of the app. */
   | {kind: 'closed'; isOver?: boolean}
   /** Nobody has said anything about the PIN. */
   | {kind: 'unanswered'}
 
-type Said = {dataEnClaro?: {intentosPendientesPin?: number}; data?: Said}
+type Said = {dataEnClaro?: unknown; data?: Said}
+
+const readTries = optional(record({intentosPendientesPin: whole}))
 
 export async function checkPin(pin: string, method: PinMethod): Promise<Verdict> {
   const {walletSessionToken: token} = WalletSessionCredentials
@@ -42,5 +45,5 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
   if (!hasError && (code === '200' || !code)) return {kind: 'right'}
   if (code === '404') return {kind: 'closed', isOver: true}
   if (code !== '403') return {kind: 'unanswered'}
-  return {kind: 'wrong', attemptsLeft: Number(answer.dataEnClaro?.intentosPendientesPin ?? 3)}
+  return {kind: 'wrong', attemptsLeft: readTries(answer.dataEnClaro)?.intentosPendientesPin}
 }
