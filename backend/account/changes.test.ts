@@ -9,7 +9,7 @@ import {createAccount} from '@/features/account/registration/registrationApi'
 import {acceptPendingTerms} from '@/features/account/terms/termsApi'
 import {Phone} from '../test/client'
 
-/** Steps towards an account are taken on a phone that is not signed in yet. */
+/** Steps towards an account are taken on a phone without a session. */
 async function proveNumber(url: string, number: number) {
   const phone = new Phone(url)
   await phone.register()

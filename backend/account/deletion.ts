@@ -5,7 +5,7 @@ import type {Feature, UserCall} from '../server/feature'
 
 declare module '../server/world' {
   interface World {
-    /** When the account with this RUT was last deleted. */
+    /** When an account with this RUT was last deleted. */
     deletedAccounts: Map<string, number>
   }
 }

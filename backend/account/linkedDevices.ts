@@ -28,7 +28,7 @@ declare module '../server/users' {
 }
 declare module '../server/world' {
   interface World {
-    /** Browsers that show a code and wait for a phone to read it. */
+    /** Browsers that show a code and wait for a phone to scan it. */
     waitingBrowsers: Map<string, {browser: string; expiresAt: number}>
   }
 }
@@ -39,7 +39,7 @@ export const linkedDevices: Feature = {
   user: {
     [`POST login ${login}/telefonotokens`]: listAccess,
     [`POST login ${login}/telefonotokenrevoke`]: revokeAccess,
-    // The code stands in the address; the signed body is the empty one.
+    // The code is part of the address, and the signed body is empty.
     [`GET login ${login}/telefonosesionqr`]: signedOver(() => '{}', nameBrowser),
     [`POST login ${login}/telefonosesionqr`]: signBrowserIn,
   },
@@ -106,7 +106,7 @@ function signBrowserIn(call: UserCall) {
   return step(1)
 }
 
-/** Gives the text of the code that a browser would show: {"browser": "Firefox"}. */
+/** Returns the text of the QR code that a browser would show: {"browser": "Firefox"}. */
 function openBrowser({world, read, now}: Call) {
   const {browser} = read({browser: or(text, 'Chrome')})
   const code = randomBytes(12).toString('hex')

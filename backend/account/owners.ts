@@ -3,12 +3,12 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 
 const maxOwners = 5
-/** With those of nobody: enough for whoever mistypes their own. */
+/** Including those without an account. Enough for users who mistype their own. */
 const maxQuestions = 20
 
 /**
- * Before somebody hears whether an e-mail or a RUT has an account: why not, once they have heard it of too many. Else
- * whoever holds a phone that is not theirs could find out whose it is.
+ * Returns why a phone may not find out whether an e-mail or RUT has an account, once it has asked for too many.
+ * Otherwise anybody with somebody else's phone could identify its owner.
  */
 export function complaintAboutAsking({tries}: World, phone: number | undefined, owner: User | undefined) {
   const owners = `owners that ${phone} knows`

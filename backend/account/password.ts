@@ -5,7 +5,10 @@ import type {Feature, PhoneCall} from '../server/feature'
 import {plainRut, type User} from '../server/users'
 import {blockedMessage, passwordOf} from './signIn'
 
-/** A forgotten password: a code goes by e-mail, or by SMS to who knows the RUT, and comes back with a new one. */
+/**
+ * Replaces a forgotten password: the code is sent by e-mail, or by SMS to users who know the RUT, and comes back with
+ * the new password.
+ */
 export const password: Feature = {
   phone: {
     'POST security ingreso/tokenmail': mailTemporaryPassword,
@@ -14,11 +17,11 @@ export const password: Feature = {
   },
 }
 
-/** A session may prove several numbers: a code serves for the account that it was asked for. */
+/** A session may prove several numbers, but a code only counts for the account for which it was requested. */
 const codeOf = ({id}: PhoneCall['session'], owner: User) => `password ${id} ${owner.id}`
 const whoseCode = ({id}: User) => `account ${id}`
 
-/** Whose number this phone has proven. */
+/** Returns the account of the number that this phone has proven. */
 const ownerOf = ({world, session}: PhoneCall) => world.users.withPhone(session.provenPhone)
 
 function mailTemporaryPassword(call: PhoneCall) {
@@ -35,7 +38,10 @@ function mailTemporaryPassword(call: PhoneCall) {
 const allowedWrongRuts = 5
 const rutOf = ({id}: User) => `rut ${id}`
 
-/** Its answer tells by the phone alone whether the RUT is the account's: what else is to be said comes beside it. */
+/**
+ * Returns a refusal outside of `data`: a successful response without a phone means that the RUT belongs to another
+ * account.
+ */
 const refuseCode = (userMessage: string) => ({statusCode: '400', userMessage})
 
 function sendCodeForRut(call: PhoneCall) {
@@ -70,7 +76,7 @@ function changePassword(call: PhoneCall) {
   if (kind !== 'right') return step(outcomes[kind])
   owner.password = wished
   world.tries.forget(passwordOf(owner))
-  // Whoever knew the old one may be signed in with it, in a browser too.
+  // Other phones and browsers may be signed in with the previous password.
   world.sessions.endAllOf(owner.id, session)
   owner.linkedSessions = []
   return step(4, {usuario: {nombre: owner.name}})

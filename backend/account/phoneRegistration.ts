@@ -8,7 +8,7 @@ import type {User} from '../server/users'
 
 declare module '../server/world' {
   interface World {
-    /** Users of the earlier payment app stay signed in: its tokens, each good for one phone. */
+    /** Tokens of the earlier payment app, whose users stay signed in. Each token is valid for one phone. */
     earlierTokens: Map<string, User>
   }
 }
@@ -22,7 +22,10 @@ export const phoneRegistration: Feature = {
 const mustSignIn = 2
 const signedIn = 3
 
-/** A new phone sends its half of the session secret and gets the other; a known one shows its token. */
+/**
+ * Registers a phone. A new one sends its half of the session secret and receives the other, and a known one sends its
+ * token.
+ */
 function registerPhone({world, read}: Call) {
   const said = read({
     idEquipo: text,

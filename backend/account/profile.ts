@@ -8,7 +8,7 @@ import {isAdult, maxNameLength} from './registration'
 
 declare module '../server/users' {
   interface User {
-    /** The address whose code is still to be typed. */
+    /** The address that waits for its code. */
     wishedMail?: string
   }
 }

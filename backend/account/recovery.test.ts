@@ -5,7 +5,7 @@ import type {Phone} from '../test/client'
 const backend = runBackend()
 const newNumber = 56977777777
 
-/** Somebody on a new number types an e-mail, and proves to read the one that the code goes to. */
+/** A user with a new number types an e-mail and proves it with the code. */
 async function proveMail({number = newNumber, mail = 'ana.soto@correo.cl', rut = ''} = {}): Promise<Phone> {
   const phone = backend.phone()
   await phone.register()
@@ -18,7 +18,7 @@ async function proveMail({number = newNumber, mail = 'ana.soto@correo.cl', rut =
   return phone
 }
 
-/** Asks until the check has ended. */
+/** Polls until the check has ended. */
 async function checkIdentity(phone: Phone) {
   await phone.security('recuperacion/jumiosession')
   const pending = await phone.security('recuperacion/verificacion')
@@ -63,7 +63,7 @@ test('one identity check makes an account for the number and the RUT that were c
     const tyc = {versionAppOrvel: 4, versionPoliticaPrivacidad: 3}
     return (await phone.security('ingreso/usuario', {...account, tyc})).data.codigoRespuesta
   }
-  // Typed while the check was under way.
+  // The account's data was typed while the check was running.
   expect(await register()).toBe(2)
   await phone.security('ingreso/rut', {rut: '192846358', numeroSerieRut: ''})
   await phone.provePhone(56933333333)

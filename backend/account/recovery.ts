@@ -9,15 +9,15 @@ import {complaintAboutAsking} from './owners'
 import {blockedMessage} from './signIn'
 
 interface Recovery {
-  /** The number that was proven when it began: another one begins anew. */
+  /** The number that was proven at the start. With another number the recovery starts again. */
   phone?: number
-  /** The account that is taken over; none when the person is new and only the number was somebody else's. */
+  /** The account that is recovered. `undefined` for a new user, whose number belonged to another account. */
   account?: User
-  /** What had been typed by then: the identity check counts for no other. */
+  /** The RUT that was typed before. The identity check does not count for another one. */
   rut?: string
   mail: string
   isMailProven: boolean
-  /** What the identity check found, once it has ended. */
+  /** Result of the identity check, once it has ended. */
   outcome?: Outcome
   isWaiting?: boolean
 }
@@ -27,19 +27,19 @@ type Outcome = [code: number, title: string, message: string]
 declare module '../server/sessions' {
   interface Session {
     recovery?: Recovery
-    /** For whom an identity check has been passed; the RUT is missing where none was typed. */
+    /** The user who has passed an identity check. Without `rut` none had been typed. */
     provenIdentity?: {phone?: number; rut?: string}
   }
 }
 declare module '../server/users' {
   interface User {
-    /** Whose face is known needs no identity card again. */
+    /** Users whose face is known need no identity card. */
     isFaceKnown: boolean
   }
 }
 declare module '../server/world' {
   interface World {
-    /** What the next identity checks will find, and how long that takes. */
+    /** Result and duration of the next identity checks. */
     identityCheck: {verdict: Verdict; seconds: number}
   }
 }
@@ -57,7 +57,7 @@ export type Verdict = keyof typeof verdicts
 
 const pending = 6
 
-/** Somebody whose e-mail or RUT already has an account proves to be its owner. */
+/** Users whose e-mail or RUT already has an account prove that it is theirs. */
 export const recovery: Feature = {
   phone: {
     'POST security recuperacion/iniciar': mailCode,
@@ -73,7 +73,7 @@ export const recovery: Feature = {
   },
 }
 
-/** The messages of these operations lie beside the code. */
+/** Returns a refusal. Here the message is next to the code. */
 const refuse = (code: number, userMessage: string) => step(code, {userMessage})
 
 function mailCode({world, session, newToken, read}: PhoneCall) {
@@ -100,7 +100,7 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
 const recoveryOf = ({recovery, provenPhone}: Session) => (recovery?.phone === provenPhone ? recovery : undefined)
 
 const codeOf = ({id}: Session) => `recovery ${id}`
-/** Over all codes that were mailed, from whichever phone. */
+/** Counts for all codes of an account, from any phone. */
 const allowedWrongCodes = 6
 const whoseCode = ({account, mail}: Recovery) => `recovery ${account?.id ?? mail}`
 
@@ -133,7 +133,7 @@ function openIdentityCheck({session, newToken}: PhoneCall) {
   return step(isFaceKnown(current) ? 2 : 1, {access_token: newToken(), jumioSdkToken: `identity-${session.id}`})
 }
 
-/** The app asks for the first time when the pictures have been taken: from then on the check runs. */
+/** Returns the result. The first request starts the check, because the app sends it when the pictures are taken. */
 function getOutcome({world, session}: PhoneCall) {
   const current = recoveryOf(session)
   if (!current?.isMailProven) throw new HttpError(400)
@@ -150,12 +150,12 @@ function conclude(world: World, session: Session, current: Recovery) {
   if (!outcome) return
   const [code, title, message] = outcome
   if (code === 1) handOver(world, session, current)
-  // A new person goes on registering, an owner signs in again.
+  // A new user goes on registering, an owner signs in again.
   current.outcome = [code === 1 && !current.account ? 2 : code, title, message]
   world.outbox.send({via: 'sms', to: String(current.phone), text: `app Orvel: ${title}. ${message}`})
 }
 
-/** The account takes the number and the address that were proven; sessions, browsers and cards of before are gone. */
+/** Assigns the proven number and e-mail to the account. Its previous sessions, browsers and cards are deleted. */
 function handOver(world: World, session: Session, {phone, account, rut, mail}: Recovery) {
   session.provenIdentity = {phone, rut}
   if (!account || !phone) return
@@ -170,7 +170,7 @@ function handOver(world: World, session: Session, {phone, account, rut, mail}: R
   } satisfies Partial<User>)
 }
 
-/** {"verdict": "refused", "seconds": 1} */
+/** Sets the result of the next identity checks: {"verdict": "refused", "seconds": 1} */
 function chooseVerdict({world, read}: Call) {
   const {verdict, seconds} = read({verdict: text, seconds: or(real, 5)})
   if (!Object.hasOwn(verdicts, verdict)) throw new HttpError(400)

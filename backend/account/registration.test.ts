@@ -32,7 +32,7 @@ test('a number without an account gets one, and signs in with it later', async (
   expect((await phone.people('telefono/personas/validaequipo')).data.usuario).toMatchObject({nombre: 'Fernanda'})
 
   const later = await backend.phone().signIn({phone: 56999999999, password: newcomer.password})
-  // Nobody has asked for the gender: the profile can be saved without one.
+  // The registration does not ask for the gender, and the profile can be saved without it.
   const saved = await later.call('PUT', 'security', 'ingreso/usuario', {nombre: 'Fernanda', apellido: 'Ríos Díaz'})
   expect(saved.body.statusCode).toBe('200')
   const {genero} = (await later.people('telefono/personas/validaequipo')).data.usuario as {genero: number}
@@ -61,7 +61,7 @@ test('a thief with a phone cannot try out whose it is: one number hears of a few
   const others = ['156428175', '172039944', '184551209', '139087461', '161173827']
   for (const rut of others) expect((await ask(phone, rut)).codigoRespuesta).toBe(4)
   await phone.security('ingreso/mail', {mail: 'ana.soto@correo.cl'})
-  // Who is known by now is told again, and of nobody else even that there is no account.
+  // Known results are repeated, and nothing is revealed about other addresses, not even that they have no account.
   expect((await ask(phone, others[0]!)).codigoRespuesta).toBe(4)
   const sameNumber = await newPhone({mail: 'otra@correo.cl'})
   expect((await sameNumber.security('ingreso/mail', {mail: 'libre@correo.cl'})).data).toEqual({codigoRespuesta: 1})
@@ -74,7 +74,7 @@ test('nor can they try one RUT after the other until one has an account', async 
     const rut = Array.from('0123456789k', last => `${digits}${last}`).find(isValidRut)
     told.push((await phone.security('ingreso/rut', {rut, numeroSerieRut: ''})).data.codigoRespuesta)
   }
-  // The last one is Ana's.
+  // The last address is Ana's.
   expect([told[0], told.at(-1)]).toEqual([5, 1])
 })
 

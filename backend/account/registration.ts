@@ -10,7 +10,7 @@ import {currentTerms} from './terms'
 
 declare module '../server/sessions' {
   interface Session {
-    /** What somebody without an account has typed so far. */
+    /** What a user without an account has typed so far. */
     newcomer?: {mail?: string; rut?: string}
   }
 }
@@ -51,7 +51,7 @@ function checkRut({world, session, newToken, read}: PhoneCall) {
     : step(5, {access_token: newToken(), tyc: currentTerms()})
 }
 
-/** Anybody can type anybody's RUT: who it is that owns the address knows it from this much. */
+/** Masks an e-mail. Anybody can type any RUT, so only the owner should recognise the address. */
 const masked = (mail: string) => mail.replace(/^(..?)[^@]*/, '$1***')
 
 function createAccount({world, session, newToken, read, now}: PhoneCall) {
@@ -67,7 +67,7 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   })
   const {mail, rut} = session.newcomer ?? {}
   const phone = session.provenPhone
-  // Whoever lost the answer to the first try asks again for what is already theirs.
+  // The response to the first attempt was lost: the repeated request finds the user's own account.
   const made = world.users.find(session.userId)
   if (made && made.mail === mail && made.password === typed.password) return step(3, {access_token: newToken()})
   const isFree = mail && rut && !world.users.withMail(mail) && !world.users.withRut(rut)
@@ -75,7 +75,7 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   const isComplete = isName(typed.nombre) && isName(typed.apellido) && typed.password.length >= 8
   const hasAccepted = tyc.versionAppOrvel > 0 && tyc.versionPoliticaPrivacidad > 0
   if (!phone || !isFree || !isComplete || !hasAccepted || !isAdult(typed.fechaNacimiento, now())) return step(1)
-  // The number may still belong to an account whose owner has given it up: then only a proven person gets it.
+  // The number may still belong to the account of a previous owner. Then a new user needs a passed identity check.
   const {provenIdentity: proven} = session
   const isProven = proven?.phone === phone && proven.rut === rut
   if (world.users.withPhone(phone) && !isProven) return step(2)
@@ -95,7 +95,7 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   return step(3, {access_token: newToken()})
 }
 
-/** Counts in Chile's days, as the app does. */
+/** Returns whether the user is 18 in Chile's time, as the app does. */
 export function isAdult(birthDate: string, now: number): boolean {
   const limit = new Date(dateTime(now).slice(0, 10))
   limit.setUTCFullYear(limit.getUTCFullYear() - 18)

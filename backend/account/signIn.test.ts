@@ -44,7 +44,7 @@ test('new codes and new phones bring no new tries without end, and shut nobody o
     await phone.security('ingreso/telefono', {telefono: ana, tipoMensaje: 'sms'})
     for (let tries = 0; tries < 3; tries++) await phone.security('ingreso/smstelefono', {sms: '------'})
   }
-  // Her own phone, on which she was signed in before.
+  // Ana's own phone, on which she was signed in before.
   expect((await hers.provePhone(ana)).data.codigoRespuesta).toBe(4)
   const guesser = backend.phone()
   await guesser.register()
@@ -66,7 +66,7 @@ test('codes go out within reason, until a right one shows that somebody wants th
   for (let codes = 0; codes < 10; codes++) expect(await ask(stranger)).toBe(2)
   const bruno = 56922222222
   expect([await ask(stranger, bruno), await ask(stranger)]).toEqual([2, 1])
-  // The code that is out proves the number to which it went.
+  // The last code that was sent still proves its own number.
   const proven = await stranger.security('ingreso/smstelefono', {sms: await stranger.lastCode(String(bruno))})
   expect(proven.data.usuario?.nombre).toBe('Bruno')
   for (let codes = 0; codes < 12; codes++) expect((await stranger.provePhone(bruno)).data.codigoRespuesta).toBe(4)

@@ -6,9 +6,9 @@ import type {User} from '../server/users'
 
 declare module '../server/sessions' {
   interface Session {
-    /** Whose code was asked for. */
+    /** Phone number for which a code was requested. */
     askedPhone?: number
-    /** Whose code was typed: the number is this person's. */
+    /** Phone number that the user has proven with a code. */
     provenPhone?: number
   }
 }
@@ -37,7 +37,9 @@ function sendPhoneCode(call: PhoneCall) {
 
 const codeOf = ({id}: PhoneCall['session']) => `sign-in ${id}`
 
-/** Under which codes are counted: what strangers do shuts nobody out of a phone that was theirs before. */
+/**
+ * Key under which requested codes are counted. Strangers can't block a phone on which the owner was signed in before.
+ */
 function phoneOf({world, session: {deviceId}}: PhoneCall, phone: number | undefined) {
   const isKnown = world.devices.isKnownOf(deviceId, world.users.withPhone(phone)?.id)
   return isKnown ? `phone ${phone} on ${deviceId}` : `phone ${phone}`
@@ -64,7 +66,7 @@ function checkPhoneCode(call: PhoneCall) {
 export const blockedMessage = 'Tu cuenta está bloqueada. Llámanos al 600 000 0600 para ayudarte a recuperarla.'
 
 const maxWrongPasswords = 10
-/** Under which wrong ones are counted. */
+/** Key under which wrong passwords are counted. */
 export const passwordOf = (owner: User | undefined) => `password ${owner?.id}`
 
 function checkPassword({world, session, newToken, read}: PhoneCall) {

@@ -4,7 +4,7 @@ import {day} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 
-/** How far a user has come with a document: accepted, still to be told of, told, or stopped until accepted. */
+/** Status of a document for a user: accepted, to be announced, announced, or blocking the app until it is accepted. */
 const accepted = 0
 const toAnnounce = 1
 const told = 2
@@ -12,7 +12,7 @@ const blocking = 3
 
 declare module '../server/users' {
   interface User {
-    /** By the document's kind. */
+    /** Status of each document, by its `tipo`. */
     termsStatus: Record<string, number>
     lastReviewAt?: number
   }
@@ -35,7 +35,7 @@ const documents = [
   },
 ]
 
-/** For those who make an account. */
+/** Returns the documents that new users accept. */
 export const currentTerms = () => documents.map(({tipo, version, link: address}) => ({tipo, version, link: address}))
 
 export const terms: Feature = {
@@ -70,7 +70,7 @@ function saveParameters({user, read, now}: UserCall) {
     tycAceptados: versions,
     fechaReview: anything,
   })
-  // It may have waited on the phone, but lies in no future.
+  // The date may have waited on the phone, but it can't be in the future.
   if (tipo === 'inAppReview') user.lastReviewAt = Math.min(now(), secondsIn(fechaReview) * 1000)
   else if (tipo === 'TyCNotifica') move(tycNotificados, status => (status === toAnnounce ? told : status))
   else if (tipo === 'TyCAcepta') move(tycAceptados, () => accepted)
@@ -84,13 +84,13 @@ function saveParameters({user, read, now}: UserCall) {
   }
 }
 
-/** The shop's review prompt is shown once in a quarter. */
+/** The review prompt of the app store is shown once in three months. */
 function mayAskForReview({user, now}: UserCall) {
   const isRecent = user.lastReviewAt !== undefined && now() - user.lastReviewAt < 90 * day
   return step(isRecent ? 0 : 1)
 }
 
-/** {"phone": 56911111111, "tipo": "appOrvel", "status": 1} announces a document to somebody. */
+/** Sets the status of a document for one user: {"phone": 56911111111, "tipo": "appOrvel", "status": 1} announces it. */
 function changeStatus({world, read}: Call) {
   const {phone, tipo, status} = read({phone: whole, tipo: text, status: whole})
   const user = world.users.withPhone(phone)

@@ -5,7 +5,7 @@ interface Section {
   description: string
 }
 
-/** The app opens this one first. */
+/** The section that contains all others. The app opens it first. */
 const top = 360007025134
 const account = 360007025135
 const payments = 360007025136

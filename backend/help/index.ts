@@ -8,7 +8,7 @@ import {articles, sections} from './articles'
 const api = 'api/v2/help_center/es'
 const category = 360001911913
 
-/** The help desk's public pages; it answers a page at a time. */
+/** The public API of the help desk, which returns its lists page by page. */
 export default {
   open: {
     [`GET help ${api}/categories/${category}/sections.json`]: listSections,
@@ -63,7 +63,7 @@ function pageOf(key: string, all: object[], {query}: Call, path: string) {
   }
 }
 
-/** Stands in for the public service from which articles take their typeface. */
+/** Replaces the public service that provides the font of the articles. */
 async function sendFont() {
   const file = createRequire(import.meta.url).resolve('@fontsource/quicksand/files/quicksand-latin-500-normal.woff2')
   const font = (await readFile(file)).toString('base64')

@@ -6,7 +6,7 @@ import type {Feature, UserCall} from '../server/feature'
 import {appLink} from '../server/links'
 import type {World} from '../server/world'
 
-/** "estado" messages stand on home, "buzon" messages in the notification centre. */
+/** "estado" messages appear on home, "buzon" messages in the notification centre. */
 export interface InboxMessage {
   id: string
   place: 'estado' | 'buzon'
@@ -15,7 +15,7 @@ export interface InboxMessage {
   url: string
   isRead: boolean
   sentAt: number
-  /** What it says may be over before anybody has read it. */
+  /** The message may be outdated before the user has read it. */
   isTrue?: (now: number) => boolean
 }
 
@@ -36,7 +36,7 @@ function getInbox(call: UserCall) {
   return accepted({statusCode: '200', data: {mensajes: messagesOf(call)}})
 }
 
-/** The inbox names the message's version, a push message its own kind; the id is enough. */
+/** Marks a message as read by its id. The inbox also sends its version, and a push its own kind. */
 function markRead({user, read}: UserCall) {
   const {idMensaje} = read({idMensaje: text, versionMensaje: or(whole, 0)})
   const message = user.inbox.find(({id}) => id === idMensaje)

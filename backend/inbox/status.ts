@@ -4,7 +4,7 @@ import type {InboxMessage} from '.'
 
 type Status = Pick<InboxMessage, 'id' | 'title' | 'text' | 'url'>
 
-/** What home says of something that goes on, in the place of what it said before. */
+/** Replaces the message on home about something that is in progress. */
 export function tellStatus({clock}: World, user: User, status: Status) {
   withdrawStatus(user, status.id)
   user.inbox.unshift({...status, place: 'estado', isRead: false, sentAt: clock.now()})

@@ -4,7 +4,7 @@ import type {Fault} from '../server/faults'
 import type {Call, Feature} from '../server/feature'
 import {addYears} from './years'
 
-/** Controls for people and journeys that try the app out. */
+/** Controls for developers and journeys. */
 export default {
   open: {
     'GET local outbox': listMessages,
@@ -19,12 +19,12 @@ export default {
   },
 } satisfies Feature
 
-/** Newest first; "?to=911111111" or "?to=ana@correo.cl" gives those for one person. */
+/** Returns the messages, newest first. "?to=911111111" or "?to=ana@correo.cl" returns those of one user. */
 function listMessages({world, query}: Call) {
   return world.outbox.messages.filter(({to}) => query.to === undefined || to.endsWith(query.to))
 }
 
-/** All money that has ever moved, and the points that were spent. */
+/** Returns all transactions of money, and the points that were spent. */
 function listMovements({world}: Call) {
   const money = world.ledger.all().map(({id, kind, movements}) => ({id, kind, moved: movements[1]?.pesos}))
   const points = world.users.all().flatMap(({pointsMovements}) => pointsMovements.filter(({points}) => points < 0))
@@ -53,15 +53,15 @@ function clearFaults({world}: Call) {
   return {}
 }
 
-/** Which operations have changed the books since somebody asked for the last time. */
+/** Returns the operations that have changed stored data since the last request. */
 function listChanges({world}: Call) {
   return world.changes.take()
 }
 
-/** Ten years; each night of them has its work. */
+/** Ten years, because each night has its tasks. */
 const maxSeconds = 10 * 366 * 24 * 3600
 
-/** {"forward": 180} makes this world three minutes older. */
+/** Moves the clock forward: {"forward": 180} by three minutes. */
 function hurry({world, read}: Call) {
   const {forward} = read({forward: real})
   if (forward < 0 || forward > maxSeconds) throw new HttpError(400)

@@ -29,14 +29,14 @@ export const analytics: Feature = {
 function receiveEvent({world, params, headers, body, now}: Call) {
   const sink = sinks.find(name => name === params.sink)
   if (!sink) throw new HttpError(404)
-  // Anybody can send one.
+  // Anybody can send an event.
   if (!(Number(headers['content-length']) <= maxBytes)) throw new HttpError(413)
   world.analytics.push({...body, sink, at: now()})
   if (world.analytics.length > kept) world.analytics.shift()
   return {}
 }
 
-/** Oldest first; "?sink=firebase" gives those of one sink. */
+/** Returns the events, oldest first. "?sink=firebase" returns those of one service. */
 function listEvents({world, query}: Call) {
   return world.analytics.filter(event => query.sink === undefined || event.sink === query.sink)
 }

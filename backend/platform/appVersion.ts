@@ -3,7 +3,7 @@ import type {Call, Feature} from '../server/feature'
 
 declare module '../server/world' {
   interface World {
-    /** Older apps are asked to update. */
+    /** Users of older versions are asked to update. */
     minimumAppVersion: string
   }
 }

@@ -5,5 +5,5 @@ import {installations} from './installations'
 import {push} from './push'
 import {remoteConfig} from './remoteConfig'
 
-/** Stand-ins for the outside companies of a mobile app. */
+/** Replaces the external services of a mobile app. */
 export default [analytics, appVersion, installations, push, remoteConfig] satisfies Feature[]

@@ -6,7 +6,7 @@ import type {Call, Feature} from '../server/feature'
 
 const project = `v1/projects/:project`
 
-/** The mobile platform knows each phone and browser by an id, and gives it tokens for its other services. */
+/** Replaces Firebase Installations, which gives each phone and browser an id, and tokens for its other services. */
 export const installations: Feature = {
   open: {
     [`POST platform installations/${project}/installations`]: register,
@@ -17,7 +17,7 @@ export const installations: Feature = {
 const signed = (kind: string, id: string) => createHash('sha256').update(`${kind} ${id}`).digest('hex')
 const lend = (id: string) => ({token: signed('token', id), expiresIn: '604800s'})
 
-/** Only this app's project, with its key. */
+/** Accepts only this app's project, with its key. */
 export function checkProject({params, query}: Call) {
   if (params.project !== setting('PROJECT_ID') || query.key !== setting('FIREBASE_CURRENT_KEY'))
     throw new HttpError(403)

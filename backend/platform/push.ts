@@ -10,7 +10,7 @@ interface Push {
 }
 
 const path = '/platform/live'
-/** What phones say that have none yet. */
+/** Token of phones that have none yet. */
 const noToken = 'no_push_notification_token'
 
 export const push: Feature = {
@@ -18,15 +18,15 @@ export const push: Feature = {
   sockets: {[path]: () => {}},
 }
 
-/** Tells every phone that listens, or only those with these ids. */
+/** Notifies all connected phones, or only those with these ids. */
 export function tellPhones(world: World, message: {type: string}, ids?: string[]) {
   for (const phone of world.connections.on(path))
     if (!ids || ids.includes(phone.query.device ?? '')) phone.send(toTheLetter(message))
 }
 
 /**
- * Reaches the phones on which this user is signed in, unless the app was installed anew there: an open app by its line,
- * a closed one by its push token.
+ * Sends a push to the phones on which this user is signed in, unless the app was installed again there. An open app
+ * receives it by its WebSocket connection, a closed one by its push token.
  */
 export function pushToUser(world: World, userId: string, message: Push) {
   const isLast = ({id, deviceId}: Session) => world.devices.find(deviceId)?.sessionId === id
@@ -43,7 +43,7 @@ export function pushToUser(world: World, userId: string, message: Push) {
   }
 }
 
-/** Goes to the user with the number "phone", or else to everybody. */
+/** Sends a push to the user with the number `phone`, or to all users. */
 function pushFromOutside({world, read}: Call) {
   const {phone, notification, data} = read({
     phone: or(whole, undefined),

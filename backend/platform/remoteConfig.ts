@@ -30,7 +30,7 @@ function getValues(call: Call) {
   return {state: 'UPDATE', entries: call.world.remoteConfig}
 }
 
-/** The body's keys take new values, as text or as JSON; null takes a key away. Phones hear of it at once. */
+/** Sets the keys of the body to new values, as text or JSON. `null` removes a key. Phones are notified at once. */
 function changeValues({world, body}: Call) {
   for (const [key, value] of Object.entries(body)) {
     if (value === null) delete world.remoteConfig[key]

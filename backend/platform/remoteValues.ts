@@ -138,7 +138,7 @@ const values = {
   orvel_pay_cobro_qr_dinamico: true,
   config_pantalla_preferencias_card_categorias: interests,
   config_pantalla_preferencias_chip_opciones: interestChips,
-  // "chip_opciones" or "card_categorias" asks for interests whenever the wallet opens.
+  // With "chip_opciones" or "card_categorias" the wallet asks for interests each time it opens.
   orvel_pay_pantalla_preferencias: '',
   orvel_pay_onboarding_cedula: true,
   orvel_pay_onboarding_new: true,
@@ -182,7 +182,7 @@ const values = {
   boton_bot: true,
 }
 
-/** Every switch on; all values as texts, as the app's platform gives them. */
+/** All features are enabled. All values are texts, as on the app's platform. */
 export const seededValues = (): Record<string, string> =>
   Object.fromEntries(
     Object.entries(values).map(([key, value]) => [key, typeof value === 'string' ? value : JSON.stringify(value)]),

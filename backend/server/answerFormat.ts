@@ -1,25 +1,25 @@
 /*
- * What an answer says can be told in more than one form. With ANSWERS=otherwise this back end leaves out empty texts and
- * objects, adds what nobody knows, and writes numbers as texts and the reverse.
+ * Real servers may format the same response in another way. With ANSWERS=otherwise this back end leaves out empty texts
+ * and objects, adds unknown keys, and writes numbers as texts and the reverse.
  */
 
 const isOther = process.env.ANSWERS === 'otherwise'
 const news = {origen: 'api-2', revision: 2}
 const exact = new WeakSet<object>()
 
-/** For an answer that the app reads to the letter. */
+/** Keeps the format of a response that the app reads exactly. */
 export function toTheLetter<A extends object>(answer: A): A {
   exact.add(answer)
   return answer
 }
 
-/** An empty list stays: without it nobody would know that there is nothing in it. */
+/** An empty list stays, because a missing one is unknown. */
 const isEmpty = (value: unknown) =>
   value === null ||
   value === '' ||
   (typeof value === 'object' && !Array.isArray(value) && Object.keys(value).length === 0)
 
-/** Whether something went well is told by a text everywhere. */
+/** Status codes are texts in both formats. */
 const isCode = /^status_?code$/i
 
 const isNumber = /^(0|[1-9]\d{0,8})$/
@@ -42,8 +42,8 @@ function tellOtherwise(value: unknown): unknown {
 
 export const formatAnswer = (answer: object) => (isOther ? tellOtherwise(answer) : answer)
 
-/** Of an operation that has codes for its refusals alone: any other is a good one. */
+/** For operations in which only certain codes are refusals: any other one is a success. */
 export const goodCode = isOther ? '201' : '200'
 
-/** Of the good codes of HTTP. */
+/** Returns one of the HTTP statuses for success. */
 export const statusOf = (answer: object) => (isOther && !exact.has(answer) ? 201 : 200)

@@ -1,32 +1,32 @@
 import type {Answer} from './feature'
 import {formatAnswer} from './answerFormat'
 
-/** The outer form of every answer; codes are texts. */
+/** The outer form of all responses. Codes are texts. */
 export const accepted = (data: object, userMessage?: string): Answer => ({
   statusCode: '200',
   ...(userMessage !== undefined && {userMessage}),
   data,
 })
 
-/** The step that the app takes next, as the sign-in and account operations tell it. */
+/** A response of the sign-in and account operations, whose code decides the next step. */
 export const step = (codigoRespuesta: number, data: object = {}, userMessage?: string): Answer =>
   accepted({codigoRespuesta, ...data}, userMessage)
 
-/** A channel operation's result. */
+/** A successful response of a channel operation. */
 export const result = (data: unknown, status_code = '200'): Answer => accepted({status_code, data})
 
-/** A channel operation that was understood and refused. */
+/** A refusal of a channel operation. */
 export const refused = (userMessage: string, statusCode = '500', data?: unknown): Answer =>
   accepted({status_code: statusCode, user_message: userMessage, ...(data !== undefined && {data})})
 
-/** Ends a call with an HTTP status. */
+/** Ends a request with an HTTP status. */
 export class HttpError extends Error {
   constructor(readonly status: number) {
     super(`HTTP ${status}`)
   }
 }
 
-/** An answer that is not JSON, or tells something by its HTTP status. */
+/** A response that is not JSON, or whose HTTP status matters. */
 export class Reply {
   constructor(
     readonly type: string,
@@ -36,7 +36,7 @@ export class Reply {
   ) {}
 }
 
-/** Tells something by its HTTP status. */
+/** Returns a response with this HTTP status. */
 export const withStatus = (status: number, answer: object) =>
   new Reply('application/json; charset=utf-8', JSON.stringify(formatAnswer(answer)), status, {
     'Cache-Control': 'no-store',

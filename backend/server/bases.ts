@@ -1,6 +1,6 @@
 import addresses from '../settings.json'
 
-/** The base addresses that the app calls, by the names that features use in their addresses. */
+/** The base addresses of the app's requests, by the names that features use. */
 export const bases = {
   security: `${addresses.SECURITY_URL}/PER1/`,
   securityTep: `${addresses.SECURITY_URL}/TEP1/`,
@@ -20,9 +20,9 @@ export const bases = {
   templates: `${addresses.LOYALTY_TEMPLATES_URL}/`,
   storeResources: `${addresses.STORE_RESOURCES_URL}/`,
   resources: '/resources/',
-  /** Stand-ins for outside companies. */
+  /** Replaces external services. */
   platform: '/platform/',
-  /** Controls that exist only in this back end; they answer this machine alone. */
+  /** Controls of the local back end, which only this machine can use. */
   local: '/local/',
 } as const
 

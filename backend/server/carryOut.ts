@@ -1,22 +1,22 @@
 import {HttpError, refused} from './answers'
 import type {Answer, Call, Handler} from './feature'
 
-/** The connection breaks before the app has its answer. */
+/** The connection is closed before the response is sent. */
 export class LostAnswer extends Error {}
 
 const refusal = 'No pudimos procesar tu solicitud'
 
-/** Nobody waits for its answer any more. */
+/** Carries out a request whose connection is closed. */
 async function handOn<C extends Call>(handler: Handler<C>, call: C) {
   try {
     await handler(call)
   } catch (error) {
-    // What it was refused with nobody hears either.
+    // A refusal reaches nobody, either.
     if (!(error instanceof HttpError)) console.error('A late call failed:', error)
   }
 }
 
-/** Runs an operation, or what a fault that waits for one of its names makes of it. */
+/** Runs an operation, or the next fault for one of its names. */
 export async function carryOut<C extends Call>(names: string[], handler: Handler<C>, call: C): Promise<Answer> {
   const {faults, changes} = call.world
   const fault = faults.take(names)
@@ -34,12 +34,12 @@ export async function carryOut<C extends Call>(names: string[], handler: Handler
       await watch()
       throw new LostAnswer()
     case 'late':
-      // A gateway has kept it, and hands it on after all.
+      // As if a gateway had delayed the request.
       call.world.clock.after(fault.seconds, () => void handOn(handler, call))
       throw new LostAnswer()
     case 'cut':
     case 'swallow':
-      // Only the call that breaks the line gets through it.
+      // Only the first request is still carried out.
       if (fault.operation !== '*') await watch()
       faults.add({...fault, operation: '*', times: Infinity})
       if (fault.kind === 'swallow') await faults.mended()

@@ -1,6 +1,6 @@
 import type {World} from './world'
 
-/** No entries in the books: who is here, what they have sent, and the time. */
+/** These are no stored data: connections, messages, sessions and the time. */
 const passing: string[] = [
   'analytics',
   'changes',
@@ -18,18 +18,18 @@ const passing: string[] = [
 
 type Change = {operation: string; at: number}
 
-/** Finds out which operations change what this back end knows, as soon as somebody asks. */
+/** Records which operations change the stored data, from the first request for that on. */
 export class Changes {
   private noted: Change[] | undefined
 
-  /** Since the last time. */
+  /** Returns the changes since the last call. */
   take(): Change[] {
     const noted = this.noted ?? []
     this.noted = []
     return noted
   }
 
-  /** Carries an operation out, and tells whether it was a change. */
+  /** Carries out an operation, and returns whether it has changed the stored data. */
   async watch<T>(operation: string | undefined, world: World, act: () => Promise<T> | T): Promise<[T, boolean]> {
     if (!this.noted || !operation) return [await act(), false]
     const before = describe(world)

@@ -16,7 +16,7 @@ const plain: Envelope = ({read}) => {
   return {operation: tipoTransaccion, body, seal: answer => answer}
 }
 
-/** Several features may answer on one channel, each its own operations. */
+/** Collects the operations of each channel. Several features may share one. */
 export function channelsOf(features: Feature[]): Channel[] {
   const channels = new Map<string, Channel>()
   const envelopes = Object.assign({}, ...features.map(feature => feature.envelopes)) as Record<string, Envelope>
@@ -37,6 +37,6 @@ export async function answerOnChannel({path, operations, open}: Channel, call: U
   const handler = Object.hasOwn(operations, operation) ? operations[operation] : undefined
   if (!handler) return seal(refused('Operación desconocida', '404'))
   const answer = await carryOut([operation, path, '*'], handler, {...call, ...withBody(body)})
-  // What is sealed can't be given its links later.
+  // Links have to be inserted before the response is encrypted.
   return open === plain ? answer : seal(JSON.parse(toJson(answer, call.origin)) as Answer)
 }

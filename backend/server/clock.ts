@@ -1,9 +1,9 @@
 type Task = {at: number; run: () => void}
 
-/** Node fires longer ones at once. */
+/** Node's timers fire at once when they are longer. */
 const maxTimerMs = 2 ** 31 - 1
 
-/** The time in this world: real time, plus whatever it was hurried by. */
+/** The clock of this back end: real time, plus what it was moved forward. */
 export class Clock {
   private ahead = 0
   private tasks: Task[] = []
@@ -11,7 +11,7 @@ export class Clock {
 
   now = () => Date.now() + this.ahead
 
-  /** Does something once this world is so many seconds older. */
+  /** Runs a task after so many seconds of this clock. */
   after(seconds: number, run: () => void) {
     this.tasks.push({at: this.now() + seconds * 1000, run})
     this.tasks.sort((one, other) => one.at - other.at)

@@ -6,7 +6,7 @@ type Code = {value: string; expiresAt: number; triesLeft: number}
 
 type Verdict =
   | {kind: 'right' | 'expired'}
-  /** With what helps: another code, or time. */
+  /** Tells the user what helps: another code, or waiting. */
   | {kind: 'exhausted'; message: string}
   | {kind: 'wrong'; triesLeft: number}
 
@@ -15,9 +15,9 @@ const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 const graceSeconds = 30
 
-/** Over all codes that somebody has asked for. */
+/** Wrong attempts allowed per hour for one phone number, address or account, over all its codes. */
 const maxWrong = 10
-/** Codes without a right one among them. */
+/** Codes that may be requested within an hour without typing a correct one. */
 const maxSent = 10
 
 const tooMany = 'Has superado la cantidad de reintentos.'
@@ -28,7 +28,7 @@ export function tooManyTries(tries: Tries, whose: string): string {
 
 const sentFor = (whose: string) => `codes for ${whose}`
 
-/** One-time codes: each has a name, expires, and allows a few tries. */
+/** One-time codes. Each has a name, expires, and allows a few attempts. */
 export class Codes {
   private byName = new Map<string, Code>()
 
@@ -39,8 +39,8 @@ export class Codes {
   ) {}
 
   /**
-   * Sends a new one behind this text. `whose` is the number, address or account that it proves: codes count for that,
-   * and when there have been too many, this gives the reason why none goes out.
+   * Sends a new code after this text. `whose` is the phone number, address or account that it proves, under which codes
+   * are counted. Returns the reason when too many were sent.
    */
   send(
     name: string,
@@ -57,7 +57,10 @@ export class Codes {
     return undefined
   }
 
-  /** A right code serves once, and a little longer for whom the answer did not reach. Wrong ones count as well. */
+  /**
+   * Checks a code. A correct one counts once, and again for a short time in case the response was lost. Wrong ones are
+   * counted.
+   */
   check(name: string, typed: string, whose: string): Verdict {
     const code = this.byName.get(name)
     if (this.tries.count(whose) >= maxWrong) return {kind: 'exhausted', message: tooManyTries(this.tries, whose)}

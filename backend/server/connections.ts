@@ -7,12 +7,12 @@ export interface Connection {
   query: Record<string, string>
   headers: IncomingHttpHeaders
   socket: WebSocket
-  /** The world as it is now; a fresh start replaces it. */
+  /** Returns the current data, which a reset replaces. */
   world(): World
   send(message: object): void
 }
 
-/** Everyone who listens live. */
+/** All open WebSocket connections. */
 export class Connections {
   private open = new Set<Connection>()
 

@@ -9,10 +9,10 @@ const chileanClock = new Intl.DateTimeFormat('sv-SE', {
   timeStyle: 'medium',
 })
 
-/** "2026-03-09 14:05:00" in Chile's time, as most records write a moment. */
+/** Formats a moment in Chile's time as most records do: "2026-03-09 14:05:00". */
 export const dateTime = (at: number) => chileanClock.format(at)
 
-/** "09/03/2026" and "14:05" in Chile's time, as people read them. */
+/** Formats date and time in Chile's time as users read them: "09/03/2026" and "14:05". */
 export function dayAndTime(at: number): [string, string] {
   const [date = '', time = ''] = dateTime(at).split(' ')
   return [date.split('-').reverse().join('/'), time.slice(0, 5)]
@@ -24,7 +24,7 @@ export function dayAndTime(at: number): [string, string] {
  * passed of the present one.
  */
 export function momentsBefore(now: number) {
-  // In Chile and on this machine, whose browser may show the app: one of them may have reached the month alone.
+  // The month may have started only in Chile or only on this machine, whose browser may show the app.
   const clocks = [dateTime(now), localTimeText(new Date(now))]
   const [year, month] = clocks.toSorted().at(-1)!.split('-').map(Number) as [number, number]
   const msIntoMonth = (clock: string) =>
@@ -38,8 +38,8 @@ export function momentsBefore(now: number) {
   }
 }
 
-/** Since 1970. */
+/** Returns seconds since 1970. */
 export const epochSeconds = (at: number) => Math.floor(at / 1000)
 
-/** The same as text. */
+/** Returns seconds since 1970 as text. */
 export const seconds = (at: number) => String(epochSeconds(at))

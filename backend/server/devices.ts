@@ -1,10 +1,13 @@
-/** A phone or browser that has registered, with what it said of itself. */
+/** A registered phone or browser, with its own data. */
 export interface Device {
   id: string
   pushToken: string
   appVersion: string
   system: string
-  /** The one that it registered last. Sessions from before, as of an app that was deleted, are of people who left it. */
+  /**
+   * The session of its last registration. Earlier ones, for example from before the app was deleted, belong to users
+   * who have left.
+   */
   sessionId: string
 }
 
@@ -23,6 +26,6 @@ export class Devices {
     this.usersOf.set(id, (this.usersOf.get(id) ?? new Set()).add(userId))
   }
 
-  /** Whether somebody has been signed in there, ever. */
+  /** Returns whether this user was ever signed in on this device. */
   isKnownOf = (id: string, userId: string | undefined) => !!userId && !!this.usersOf.get(id)?.has(userId)
 }

@@ -4,18 +4,18 @@ import {openJson} from './privateKeys'
 type Json = Record<string, unknown>
 
 export class RefusedEnvelope extends Error {}
-/** Networks deliver a request twice now and then: that says nothing against the session. */
+/** Networks sometimes deliver a request twice, which does not discredit the session. */
 export class RepeatedEnvelope extends RefusedEnvelope {}
 
 interface OpenedEnvelope {
   body: Json
-  /** Encrypts and signs the answer, so that only the phone that asked can read it. */
+  /** Encrypts and signs the response for the phone that has sent the request. */
   seal(answer: object): {bodyEncriptado: string; bodyFirma: string}
 }
 
 /**
- * Opens an envelope that was sent inside a wallet session. `walletSecret` finds the secret of the session that the
- * body names; without one the envelope is refused. `usedIds` remembers the requests that have been opened.
+ * Decrypts a request of a wallet session. `walletSecret` returns the secret of the session that the body names. Without
+ * one the request is refused. `usedIds` contains the ids of earlier requests.
  */
 export function openWalletEnvelope(
   envelope: unknown,
@@ -28,12 +28,12 @@ export function openWalletEnvelope(
   })
 }
 
-/** Opens the request that begins a wallet session: there is no session secret yet. */
+/** Decrypts the request that creates a wallet session, which has no secret yet. */
 export function openSessionEnvelope(envelope: unknown, usedIds: Set<string>): OpenedEnvelope {
   return open(envelope, usedIds, (_, requestSecret) => requestSecret.slice(0, 32))
 }
 
-/** Its length must suit the cipher that makes the signing key of it. */
+/** The length must suit the cipher that derives the signing key. */
 export const newWalletSecret = () => randomBytes(16).toString('hex')
 
 type FindSigningKey = (body: Json, requestSecret: string) => string | undefined
@@ -54,7 +54,7 @@ function open(envelope: unknown, usedIds: Set<string>, signingKey: FindSigningKe
   if (!key || !isEqual(hmac(key, `${String(headerEncrypted)}${String(bodyEncrypted)}V1`), firma))
     throw new RefusedEnvelope('wrong signature')
 
-  // Only now, so that nobody else can use up the id of a request.
+  // Checked after the signature, so that nobody else can use up the id of a request.
   if (usedIds.has(requestId)) throw new RepeatedEnvelope('request seen before')
   usedIds.add(requestId)
 

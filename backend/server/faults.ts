@@ -11,12 +11,12 @@ export interface Fault {
   kind: 'timeout' | 'refuse' | 'lose' | 'hide' | 'status' | 'offline' | 'late' | 'cut' | 'swallow'
   status: number
   seconds: number
-  /** The refusal, where the usual one doesn't do. */
+  /** The response of `refuse`, instead of the default refusal. */
   answer?: object
   times: number
 }
 
-/** Troubles that the next calls will have. */
+/** Faults that the next requests will meet. */
 export class Faults {
   private waiting: Fault[] = []
   private swallowed: (() => void)[] = []
@@ -26,7 +26,7 @@ export class Faults {
     for (const release of this.swallowed.splice(0)) release()
   }
 
-  /** Waits until nothing goes wrong any more. */
+  /** Resolves when the faults are cleared. */
   mended = () => new Promise<void>(resolve => void this.swallowed.push(resolve))
 
   add(fault: Fault) {

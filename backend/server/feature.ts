@@ -8,22 +8,22 @@ import type {World} from './world'
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH'
 
-/** "POST security ingreso/telefono": the method, the base address by its name, and the path behind it. */
+/** Method, name of the base address, and path: "POST security ingreso/telefono". */
 type Address = `${Method} ${Base} ${string}`
 
 export interface Call {
   world: World
   method: Method
-  /** Where the app reached this back end, for links to pictures and pages. */
+  /** Address under which the app has reached this back end, for links to pictures and pages. */
   origin: string
-  /** What stands for the ":name" parts of the path. */
+  /** Values of the ":name" parts of the path. */
   params: Record<string, string>
   query: Record<string, string>
   headers: Record<string, string>
   body: Record<string, unknown>
-  /** The fields and files of a form, where the app sends one in the place of JSON. */
+  /** Fields and files of a form, for requests without JSON. */
   form: () => Promise<ReadonlyMap<string, unknown>>
-  /** The body's fields, checked; a body that lacks one is answered with HTTP 400. */
+  /** Checks and returns the fields of the body. A body without one of them is answered with HTTP 400. */
   read: <F extends Fields>(fields: F) => RecordOf<F>
   now: () => number
 }
@@ -31,7 +31,7 @@ export interface Call {
 export interface PhoneCall extends Call {
   session: Session
   device: Device
-  /** A fresh access token: the app signs its next call with it. */
+  /** Creates an access token, with which the app signs its next request. */
   newToken: () => string
 }
 
@@ -39,23 +39,23 @@ export interface UserCall extends PhoneCall {
   user: User
 }
 
-/** An object is sent as JSON; a `Reply` as it says. */
+/** An object is sent as JSON, and a `Reply` as it is. */
 export type Answer = object
 export type Handler<C extends Call> = ((call: C) => Answer | Promise<Answer>) & {
   signedText?: SignedText
-  /** Where more may be sent than with other calls. */
+  /** Limit for operations that need more than the usual one. */
   maxBytes?: number
 }
 type Handlers<C extends Call> = Record<Address, Handler<C>>
 
-/** One text, or each of those that may have been signed. */
+/** Returns the signed text, or all those that may have been signed. */
 type SignedText = (query: Record<string, string>) => string | string[]
 
-/** For calls without a body that sign something else than their query as JSON. */
+/** For requests without a body that sign another text than their query as JSON. */
 export const signedOver = <C extends Call>(signedText: SignedText, handler: (call: C) => Answer | Promise<Answer>) =>
   Object.assign((call: C) => handler(call), {signedText})
 
-/** Opens what came in on a channel, and closes what goes out; or refuses it with an answer as it stands. */
+/** Decrypts the requests of a channel and encrypts its responses, or returns a refusal. */
 export type Envelope = (call: UserCall) => OpenedCall | {refusal: Answer}
 
 interface OpenedCall {
@@ -64,26 +64,26 @@ interface OpenedCall {
   seal: (answer: Answer) => Answer
 }
 
-/** What `backend/<feature>/index.ts` exports by default, alone or as a list of flows. */
+/** The default export of `backend/<feature>/index.ts`, alone or as a list of flows. */
 export interface Feature {
-  /** Answers anybody. */
+  /** Requests without a session. */
   open?: Handlers<Call>
-  /** Answers any registered phone, signed in or not. */
+  /** Requests of registered phones, with or without a user. */
   phone?: Handlers<PhoneCall>
-  /** Answers a signed-in user. */
+  /** Requests of signed-in users. */
   user?: Handlers<UserCall>
-  /** Operations of the people API's channels: by path, then by `tipoTransaccion`. The call's body is the inner one. */
+  /** Operations of the people API's channels by path and `tipoTransaccion`. Their `body` is the inner one. */
   channels?: Record<string, Record<string, Handler<UserCall>>>
-  /** Channels whose bodies are not simply `{tipoTransaccion, body}`. */
+  /** For channels whose bodies have another form than `{tipoTransaccion, body}`. */
   envelopes?: Record<string, Envelope>
-  /** Live connections, by path; runs when one opens. */
+  /** WebSocket connections by path. Called when one is opened. */
   sockets?: Record<string, (connection: Connection) => void>
-  /** The keys that this feature adds to a user, for everyone who has an account; runs before any seed. */
+  /** The keys that this feature adds to each new user. Runs before all seeds. */
   newUser?: (user: User, world: World) => Partial<User>
-  /** The keys that this feature adds to the record that home reads. */
+  /** The keys that this feature adds to the user's record. */
   userRecord?: (call: UserCall) => object
-  /** Fills a fresh world; all its people are there already. */
+  /** Fills the data after a reset. The users of the seed exist already. */
   seed?: (world: World) => void
-  /** Takes what leaves people signed in over into a fresh world. */
+  /** Copies what keeps users signed in into the new data. */
   keepSessions?: (world: World, former: World) => void
 }

@@ -3,7 +3,7 @@ import type {Feature} from './feature'
 
 const folder = new URL('../', import.meta.url)
 
-/** Every folder beside this one that has an index.ts. */
+/** Returns all folders next to this one that contain an index.ts. */
 export async function findFeatures(): Promise<Feature[]> {
   const files = readdirSync(folder).map(name => new URL(`${name}/index.ts`, folder))
   const modules = await Promise.all(

@@ -5,7 +5,7 @@ import {runBackend} from '../test/backend'
 
 const backend = runBackend()
 
-/** Sends these bytes as they are; gives the first line of the answer, or nothing when the line was cut. */
+/** Sends raw bytes. Returns the first line of the response, or nothing when the connection was closed. */
 function send(...lines: string[]): Promise<string> {
   const {hostname, port} = new URL(backend.url)
   return new Promise(resolve => {
@@ -63,7 +63,7 @@ test('what anybody can send is small: calls, and live messages however well they
   for (const type of ['application/json', form]) {
     expect((await post('/security/PER1/ingreso/equipo', 1e6, type)).status).toBe(413)
   }
-  // A photograph for the bank is not.
+  // Only photos for the bank may be larger.
   expect((await post('/platform/declaraciones', 1e6, form)).status).toBe(400)
 
   const socket = new WebSocket(`${backend.url.replace('http', 'ws')}/platform/live?device=x`)

@@ -4,29 +4,32 @@ import {HttpError} from './answers'
 interface Transaction {
   id: string
   at: number
-  /** What it was for, in the words of the feature that made it. */
+  /** The purpose, as the feature names it. */
   kind: string
-  /** Pesos into (or, negative, out of) accounts such as "wallet:ana". */
+  /** Pesos that are added to accounts such as "wallet:ana", or subtracted when negative. */
   movements: {account: string; pesos: number}[]
 }
 
-/** An id that a person's phone has made up, as the ledger knows it: it meets nobody else's. */
+/**
+ * Returns the ledger's id for an id that was created on a user's phone, so that those of other users don't collide with
+ * it.
+ */
 export const idFromPhone = (user: {id: string}, id: string) => `${user.id}:${id}`
 
-/** All money that ever moved. Each transaction id counts once, and only for the accounts and pesos of its first use. */
+/** All transactions of money. Each id counts once, and only for the accounts and pesos of its first use. */
 export class Ledger {
   private transactions = new Map<string, Transaction>()
 
   constructor(private now: () => number) {}
 
-  /** "taken": under this id something else has been paid. */
+  /** "taken": the id belongs to another payment. */
   stateOf({id, movements}: Pick<Transaction, 'id' | 'movements'>): 'new' | 'done' | 'taken' {
     const known = this.transactions.get(id)
     if (!known) return 'new'
     return isDeepStrictEqual(known.movements, movements) ? 'done' : 'taken'
   }
 
-  /** The transaction under this id: a new one, or the one that already happened. */
+  /** Carries out the transaction, or returns the earlier one with this id. */
   post(transaction: Omit<Transaction, 'at'>): {transaction: Transaction; isNew: boolean} {
     const known = this.transactions.get(transaction.id)
     if (this.stateOf(transaction) === 'taken') throw new HttpError(409)
@@ -37,7 +40,7 @@ export class Ledger {
   }
 
   find = (id: string) => this.transactions.get(id)
-  /** Whether one of these accounts has moved money under an id, whatever it was for. */
+  /** Returns whether one of these accounts has paid anything under this id. */
   hasPaid = (id: string, accounts: string[]) =>
     this.all().some(
       ({id: known, movements}) =>
@@ -45,7 +48,7 @@ export class Ledger {
     )
   all = () => [...this.transactions.values()]
 
-  /** Newest first. */
+  /** Returns the account's transactions, newest first. */
   of(account: string): Transaction[] {
     return [...this.transactions.values()]
       .filter(({movements}) => movements.some(movement => movement.account === account))

@@ -1,21 +1,21 @@
 import {setting} from '@/platform/settings'
 import {formatAnswer} from './answerFormat'
 
-/** Stands in seeds for the address under which the app reached this back end. */
+/** Placeholder in seeds for the address under which the app has reached this back end. */
 const here = 'http://back-end.invalid'
 
 export const link = (path: `/${string}`) => here + path
 
-/** A drawn picture around an icon of the open set that the app uses too. */
+/** Returns the URL of a picture with an icon of the icon set that the app uses, too. */
 export const picture = (icon: string) => link(`/resources/pictures/${icon}.svg`)
 
-/** The same with a campaign's words on it: wide for a banner, tall for a card of its own. */
+/** Like `picture`, with the text of a campaign: wide for a banner, tall for a card. */
 export const poster = (format: 'wide' | 'tall' | 'coupon' | 'strip', icon: string, title: string, text: string) =>
   link(`/resources/campaigns/${format}/${icon}.svg?${new URLSearchParams({title, text}).toString()}`)
 
-/** An answer's JSON text, with its links leading here. */
+/** Returns the JSON of a response, whose links lead to this back end. */
 export const toJson = (answer: object, origin: string) =>
   JSON.stringify(formatAnswer(answer)).replaceAll(`${here}/`, `${origin}/`)
 
-/** Opens a screen of the app. */
+/** Returns a link that opens a page of the app. */
 export const appLink = (path: `/${string}`) => setting('APP_LINK_DOMAIN') + path

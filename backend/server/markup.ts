@@ -1,2 +1,2 @@
-/** Words from outside, as text between the tags of a page or a picture. */
+/** Escapes text from a request for HTML and SVG. */
 export const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)

@@ -10,7 +10,7 @@ type Json = Record<string, unknown>
 
 afterEach(() => vi.restoreAllMocks())
 
-/** Puts a value of the kind that was missed where it was missed: "envios[0].orderId: text expected". */
+/** Sets a value of the expected type at the path that the error names: "envios[0].orderId: text expected". */
 function complete(body: Json, complaint: string, odd: Json) {
   const [, path = '', kind = ''] = /^(.*?): (.*) expected$/.exec(complaint)!
   const keys = path.match(/[^.[\]]+/g)!
@@ -19,7 +19,7 @@ function complete(body: Json, complaint: string, odd: Json) {
   Object.defineProperty(inner, keys.at(-1)!, {value: value ?? odd[kind], writable: true, enumerable: true})
 }
 
-/** Asks as often as it takes until the operation has all that it reads. */
+/** Repeats the request until the operation has all the fields that it reads. */
 async function ask(handler: Handler<never>, call: Partial<UserCall>, odd: Json) {
   const body: Json = {}
   for (let missing = 0; missing < 60; missing++) {

@@ -1,4 +1,4 @@
-/** What would leave by SMS, call, e-mail, or as a push to a phone whose app is closed. */
+/** Messages that would be sent by SMS, call or e-mail, or as a push to a closed app. */
 export interface Message {
   via: 'sms' | 'call' | 'mail' | 'push'
   to: string

@@ -2,8 +2,8 @@ import {createServer, type IncomingMessage, type Server} from 'node:http'
 import addresses from '../settings.json'
 
 /**
- * Opens a port for each service, under a path of its own, as the company's have. Gives the settings that lead there, and to
- * nothing else.
+ * Opens a port for each service, under a path of its own, as the company's services have. Returns settings that only
+ * lead there.
  */
 export async function openOwnPorts(main: Server, url: string): Promise<Record<string, string>> {
   const services = Object.entries(addresses).filter(([, path]) => /^\/[^{]+$/.test(path))
@@ -18,7 +18,7 @@ export async function openOwnPorts(main: Server, url: string): Promise<Record<st
       port.on(event, (request: IncomingMessage, ...rest) => {
         const {url: asked = ''} = request
         request.url = asked.startsWith(own) ? path + asked.slice(own.length) : '/local/nowhere'
-        // Links in answers lead where everything is served.
+        // Links in responses lead to the main port.
         request.headers.host = new URL(url).host
         main.emit(event, request, ...rest)
       })

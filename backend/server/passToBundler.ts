@@ -3,7 +3,7 @@ import type {Duplex} from 'node:stream'
 import type {FastifyReply, FastifyRequest} from 'fastify'
 import {ownPage} from './serveWeb'
 
-/** In development the bundler answers whatever is no API. */
+/** In development the bundler responds to everything that is no API request. */
 export const passToBundler = (port: number) => (request: FastifyRequest, reply: FastifyReply) => {
   reply.hijack()
   const {method, url: path, headers} = request
@@ -15,7 +15,7 @@ export const passToBundler = (port: number) => (request: FastifyRequest, reply: 
   passed.end(request.body as Buffer | undefined)
 }
 
-/** Sends the same upgrade on and joins the two connections: hot reload. */
+/** Forwards the upgrade to the bundler and connects both sockets, for hot reload. */
 export function passUpgradeToBundler(port: number, request: IncomingMessage, socket: Duplex, head: Buffer) {
   const passed = httpRequest({port, path: request.url, headers: request.headers})
   passed.on('upgrade', (answer, other, otherHead) => {

@@ -2,7 +2,7 @@ import type {Person, Users} from './users'
 
 const password = 'Orvel2024'
 
-/** Whom the journeys need. Everyone signs in with the same password. */
+/** The users of the seed. All have the same password. */
 const cast = {
   /** Has everything. */
   ana: {

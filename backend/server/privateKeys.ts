@@ -12,7 +12,7 @@ function privateKey(name: 'registration' | 'wallet'): KeyObject {
   return key
 }
 
-/** The JSON object that the app encrypted for one of this back end's keys; fails when it is no such thing. */
+/** Decrypts a JSON object that the app has encrypted for one of this back end's keys. Throws for anything else. */
 export function openJson(name: 'registration' | 'wallet', ciphertext: unknown): Record<string, unknown> {
   const plaintext = privateDecrypt(
     {key: privateKey(name), padding: constants.RSA_PKCS1_OAEP_PADDING, oaepHash: 'sha256'},

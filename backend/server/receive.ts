@@ -5,7 +5,7 @@ import {HttpError} from './answers'
 import type {Call, Handler, Method, PhoneCall, UserCall} from './feature'
 import type {World} from './world'
 
-/** It goes into every link of an answer. */
+/** Returns the origin for the links of the response. */
 export function originOf({protocol, host}: FastifyRequest) {
   if (!/^[\w.:[\]-]+$/.test(host)) throw new HttpError(400)
   return `${protocol}://${host}`
@@ -33,7 +33,7 @@ export function receive(request: FastifyRequest, world: World): Call {
   }
 }
 
-/** Of a key that is given twice the first value counts. */
+/** A repeated key has its first value. */
 const singleValues = (query: Record<string, string | string[]>) =>
   Object.fromEntries(
     Object.entries(query).map(([key, value]) => [key, Array.isArray(value) ? (value[0] ?? '') : value]),
@@ -44,7 +44,7 @@ export const withBody = (body: Record<string, unknown>): Pick<Call, 'body' | 're
   read: fields => exactly(record(fields))(body),
 })
 
-/** A call of a registered phone: its token is known, and it signed exactly what it sent. */
+/** Reads the request of a registered phone: its token has to be known, and its signature has to match the body. */
 export function receiveFromPhone(request: FastifyRequest, world: World, handler?: Handler<never>): PhoneCall {
   const {access_token: token, firma: signature} = request.headers
   const session = world.sessions.find(String(token))
@@ -72,12 +72,12 @@ function parse(body: Buffer): Record<string, unknown> {
     const value: unknown = JSON.parse(body.toString())
     if (typeof value === 'object' && value !== null && !Array.isArray(value)) return value as Record<string, unknown>
   } catch {
-    // Answered like any other body that is no object.
+    // Refused like any other body that is no object.
   }
   throw new HttpError(400)
 }
 
-/** Calls without a body sign their query as JSON, unless the operation says otherwise. */
+/** Requests without a body sign their query as JSON, unless the operation defines another text. */
 function signedTexts(request: FastifyRequest, handler?: Handler<never>): (string | Buffer)[] {
   const body = rawBody(request)
   if (body.length) return [body]

@@ -3,9 +3,9 @@ import {setting} from '@/platform/settings'
 import {openJson} from './privateKeys'
 
 /**
- * The app's half of the session secret, from the `secretA` of a phone that registers; nothing when it was not
- * encrypted for this back end, or does not come from this app. Its date counts for nothing: people set their clocks by hand,
- * and whoever sends somebody else's once more can't sign without what is inside.
+ * Returns the app's half of the session secret from the `secretA` of a registration, or `undefined` when it was not
+ * encrypted for this back end or does not come from this app. Ignores the date: users set their clocks by hand, and a
+ * repeated `secretA` is useless to anybody who does not know its content.
  */
 export function openRegistrationSecret(secretA: unknown): string | undefined {
   const appKey = createHash('sha256').update(setting('REGISTRATION_APP_KEY')).digest('hex')

@@ -10,7 +10,7 @@ import {statusOf, toTheLetter} from './answerFormat'
 import {originOf, receive, receiveFromPhone, receiveFromUser} from './receive'
 import type {World} from './world'
 
-/** Serves what the features declare. `world` gives the world as it is at that moment. */
+/** Serves the operations of all features. `world` returns the current data. */
 export function serveApi(app: FastifyInstance, features: Feature[], world: () => World) {
   const timeouts = new Timeouts()
   for (const {open = {}, phone = {}, user = {}} of features) {
@@ -40,13 +40,13 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
         if (base === 'local' && !isThisMachine(request)) throw new HttpError(403)
         const answered = await answer(request)
         if (answered instanceof Reply) {
-          // Like the real buckets: home has its pictures at once when somebody comes back.
+          // Cached like the real pictures, so that home shows them at once next time.
           if (answered.type.startsWith('image/')) reply.header('Cache-Control', 'public, max-age=3600')
           return reply.code(answered.status).headers(answered.headers).type(answered.type).send(answered.content)
         }
-        // Journeys and outside companies have one manner only.
+        // Journeys and external services use only one format.
         if (base === 'local' || base === 'platform') toTheLetter(answered)
-        // What belongs to a person does not stay in the browser's files.
+        // The browser must not cache personal data.
         const json = reply
           .code(statusOf(answered))
           .type('application/json; charset=utf-8')
@@ -66,7 +66,7 @@ function parseAddress(address: string) {
   return {method, base, path}
 }
 
-/** Neither another machine, nor a page from elsewhere, nor a name that was turned to this machine's address. */
+/** Refuses other machines, other web pages, and host names that were redirected to this machine. */
 const isThisMachine = ({ip, hostname, headers}: FastifyRequest) =>
   ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(ip) &&
   ['localhost', '127.0.0.1', '[::1]'].includes(hostname) &&
@@ -83,8 +83,8 @@ function fail(reply: FastifyReply, error: unknown, path: string) {
 }
 
 /**
- * Browsers silently repeat a call that was answered with 408 on a connection already in use, and show the app only the
- * last answer. So that has to be a time-out too.
+ * Browsers repeat a request that was answered with 408 on a reused connection, and the app only sees the last response.
+ * So the repeated request has to time out, too.
  */
 class Timeouts {
   private last = {call: '', at: 0}
@@ -99,7 +99,7 @@ class Timeouts {
 
 const textOf = ({url, body}: FastifyRequest) => `${url} ${String(body)}`
 
-/** Browsers silently repeat a call whose connection closes before any answer, so this one begins. */
+/** Browsers repeat a request whose connection closes before any response, so the first bytes are sent before that. */
 function breakOff(reply: FastifyReply) {
   reply.hijack()
   reply.raw.writeHead(200, {'Content-Length': 2})

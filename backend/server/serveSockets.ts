@@ -7,10 +7,10 @@ import {toJson} from './links'
 import {entryOf} from './tables'
 import type {World} from './world'
 
-/** Of a call or a live message, unpacked: anybody can send one. */
+/** Limit for requests and WebSocket messages after decompression, because anybody can send one. */
 export const maxBytes = 200_000
 
-/** Opens a live connection where a feature listens; tells whether one does. */
+/** Accepts a WebSocket connection if a feature handles its path. Returns whether one does. */
 export function serveSockets(features: Feature[], connections: Connections, world: () => World) {
   const listeners = Object.assign({}, ...features.map(feature => feature.sockets)) as NonNullable<Feature['sockets']>
   const server = new WebSocketServer({noServer: true, perMessageDeflate: true, maxPayload: maxBytes})

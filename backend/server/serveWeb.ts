@@ -4,15 +4,15 @@ import {promisify} from 'node:util'
 import {brotliCompress, constants, gzip} from 'node:zlib'
 import type {FastifyReply, FastifyRequest} from 'fastify'
 
-/** Without these two headers a browser gives the local databases no shared memory. */
+/** Browsers only allow shared memory, which the local databases need, with these two headers. */
 export const isolation = {
   'Cross-Origin-Opener-Policy': 'same-origin',
   'Cross-Origin-Embedder-Policy': 'credentialless',
 }
 
 /**
- * No other page may show the app in a frame, where a tap could be stolen. Which scripts may run stands in the page itself,
- * since it changes with each build.
+ * Keeps other pages from showing the app in a frame, where they could steal taps. The policy for scripts is part of the
+ * page, because it changes with each build.
  */
 export const ownPage = {...isolation, 'Content-Security-Policy': "frame-ancestors 'none'"}
 
@@ -41,13 +41,13 @@ const compress = {
 }
 type Encoding = keyof typeof compress
 
-/** A file as it was when first asked for, with each compressed form made once. */
+/** Caches files from the first request on, with each compressed version. */
 interface StoredFile {
   changedAt: number
   forms: Map<Encoding | 'identity', Promise<Buffer>>
 }
 
-/** Serves the production build; the app itself finds its way from any address without a file's ending. */
+/** Serves the production build. Addresses without a file extension return the app, which finds its page itself. */
 export function serveWeb(root: string) {
   const files = new Map<string, StoredFile>()
 
@@ -87,7 +87,7 @@ export function serveWeb(root: string) {
   }
 }
 
-/** Nothing for an address that can't be read. */
+/** Returns `undefined` for an invalid address. */
 function readPath(address: string): string | undefined {
   try {
     return decodeURIComponent(new URL(address, 'http://localhost').pathname)
@@ -102,6 +102,6 @@ function encodingFor(request: FastifyRequest, ending: string): Encoding | undefi
   return (['br', 'gzip'] as const).find(encoding => accepted.includes(encoding))
 }
 
-/** A file whose name holds its hash never changes. */
+/** Files with a hash in their name never change. */
 const cachingOf = (name: string) =>
   /[.-][0-9a-f]{12,}\./.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache'

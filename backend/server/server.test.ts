@@ -136,7 +136,7 @@ test('phones hear at once of changed settings and of pushes to their user', asyn
   ])
   expect((await phone.fetch('GET', '/local/remote-config')).body.limite_max_propina).toBe('5000')
 
-  // The app was deleted and installed anew, for somebody else.
+  // The app was deleted and installed again, for another user.
   await new Phone(backend.url, phone.id).signIn({phone: 56922222222})
   await phone.local('push', {phone: 56911111111, data: {}})
   await phone.local('push', {phone: 56922222222, data: {url: '/misCompras'}})
@@ -176,7 +176,7 @@ describe('the browser build', () => {
     const answer = await fetch(web.url + path)
     expect(answer.status).toBe(status)
     expect(answer.headers.get('cache-control')).toBe(caching)
-    // In a frame of somebody else's page a tap could be stolen.
+    // In a frame another page could steal taps.
     expect(answer.headers.has('content-security-policy')).toBe(isPage)
   })
 

@@ -1,17 +1,17 @@
 import {randomBytes} from 'node:crypto'
 
-/** Between one phone and this back end; it belongs to a user once somebody has signed in. */
+/** The session of a phone. It belongs to a user once they have signed in. */
 export interface Session {
   id: string
   deviceId: string
   secret: string
   userId?: string
-  /** The phone number whose code is being asked for, or was typed. */
+  /** The phone number for which a code was requested or typed. */
   phone?: number
   tokens: {value: string; retiresAt: number}[]
 }
 
-/** How long a replaced token still serves the calls that are under way. */
+/** How long a replaced token stays valid for requests that are under way. */
 const graceSeconds = 60
 
 export class Sessions {
@@ -39,8 +39,8 @@ export class Sessions {
   }
 
   /**
-   * The phone has signed a call with this token: the ones before it retire. Not earlier, so that neither an answer that
-   * got lost nor somebody who knows a token, but not the secret, locks anybody out.
+   * Called when the phone has signed a request with this token: the previous ones expire. Not earlier, so that neither
+   * a lost response nor somebody who knows a token without its secret can lock the user out.
    */
   retireBefore(token: string, {tokens}: Session) {
     const used = tokens.findIndex(({value}) => value === token)

@@ -1,3 +1,3 @@
-/** What a table of ours has under a word from outside: "constructor" and "__proto__" are no keys of it. */
+/** Returns the entry of a table for a key from a request. "constructor" and "__proto__" are no keys. */
 export const entryOf = <T>(table: Readonly<Record<string, T>>, key: string): T | undefined =>
   Object.hasOwn(table, key) ? table[key] : undefined

@@ -1,18 +1,18 @@
 const hour = 60 * 60 * 1000
 
-/** What was typed wrong, by whose secret it was: neither a new code nor a new session brings new tries. */
+/** Wrong attempts by the secret's owner: neither a new code nor a new session resets them. */
 export class Tries {
   private wrong = new Map<string, {count: number; since: number}>()
 
   constructor(private now: () => number) {}
 
-  /** Wrong ones within an hour. */
+  /** Returns the number of wrong attempts within the last hour. */
   count(whose: string): number {
     const known = this.wrong.get(whose)
     return known && this.now() < known.since + hour ? known.count : 0
   }
 
-  /** Until the wrong ones are forgotten. */
+  /** Returns the time until the wrong attempts expire. */
   minutesLeft(whose: string): number {
     const {since} = this.wrong.get(whose) ?? {since: 0}
     return Math.max(1, Math.ceil((since + hour - this.now()) / 60_000))

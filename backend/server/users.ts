@@ -1,6 +1,6 @@
 import {createHmac, randomBytes} from 'node:crypto'
 
-/** A person with an account. A feature adds its own keys by merging into this interface. */
+/** A user with an account. Features add their own keys by merging into this interface. */
 export interface User {
   id: string
   /** With the country code: 56911111111. */
@@ -13,22 +13,22 @@ export interface User {
   rut: string
   /** yyyy-MM-dd, or empty. */
   birthDate: string
-  /** 0 a man, 1 a woman, 2 rather not told; 3 as long as nobody has asked. */
+  /** 0 male, 1 female, 2 not specified, 3 not asked yet. */
   gender: number
   password: string
-  /** May not sign in or recover anything. */
+  /** Blocked users can neither sign in nor recover anything. */
   blocked: boolean
 }
 
 export type Person = Pick<User, 'phone' | 'name' | 'surname' | 'mail' | 'rut' | 'password'> & Partial<User>
 
 const secret = randomBytes(16)
-/** The same after a fresh start, when sessions may go on; it tells nobody the number. */
+/** Stays the same after a reset, which may keep sessions, and does not reveal the phone number. */
 const idFor = (phone: number) => createHmac('sha256', secret).update(String(phone)).digest('hex').slice(0, 24)
 
 export class Users {
   private byId = new Map<string, User>()
-  /** Of accounts that are gone too: nobody inherits what was theirs. */
+  /** Includes deleted accounts, so that no id is used again. */
   private usedIds = new Set<string>()
 
   constructor(private startingState: (user: User) => Partial<User>) {}
@@ -43,7 +43,7 @@ export class Users {
     return user
   }
 
-  /** A number belongs to one account: whoever had it loses it. */
+  /** Assigns a number to one account, and removes it from the previous one. */
   freeNumber(phone: number) {
     const holder = this.withPhone(phone)
     if (holder) holder.phone = 0
@@ -52,7 +52,7 @@ export class Users {
   remove = (user: User) => this.byId.delete(user.id)
   all = () => [...this.byId.values()]
   find = (id: string | undefined) => (id === undefined ? undefined : this.byId.get(id))
-  /** Whoever has lost their number is found by none. */
+  /** Users who have lost their number can't be found by it. */
   withPhone = (phone: number | undefined) => (phone ? this.all().find(user => user.phone === phone) : undefined)
   withMail = (mail: string) => this.all().find(user => user.mail === mail.trim().toLowerCase())
   withRut = (rut: string) => this.all().find(user => user.rut === plainRut(rut))

@@ -12,7 +12,7 @@ import {Sessions} from './sessions'
 import {Tries} from './tries'
 import {Users} from './users'
 
-/** Everything this back end knows. A feature adds its own keys by merging into this interface, and seeds them. */
+/** All stored data of this back end. Features add their own keys by merging into this interface, and seed them. */
 export interface World {
   clock: Clock
   users: Users
@@ -25,13 +25,13 @@ export interface World {
   ledger: Ledger
   faults: Faults
   changes: Changes
-  /** These outlive a fresh start. */
+  /** These are kept by a reset. */
   connections: Connections
-  /** Where the app finds this back end. */
+  /** Settings with which the app finds this back end. */
   settings: Record<string, string>
-  /** What all features together tell the app of a user. */
+  /** Returns a user's record, to which all features contribute. */
   userRecord(call: UserCall): object
-  /** Everything begins anew from the seed. */
+  /** Resets all data to the seed. */
   restart(options: {keepSessions: boolean}): void
 }
 
@@ -66,12 +66,12 @@ export function createWorld(
   } as World
   world.people = settle(users)
   for (const feature of features) feature.seed?.(world)
-  // Of what happened before, people were told then.
+  // The seed writes to a throwaway outbox, because its messages lie in the past.
   world.outbox = outbox
   return world
 }
 
-/** Several features may add to the same inner object. */
+/** Merges nested objects, because several features may add to the same one. */
 function joined(told: object, more: object): object {
   const known = told as Record<string, unknown>
   const added = Object.entries(more).map(([key, value]) => [

@@ -46,7 +46,7 @@ function toPendingTerm(term: LegalTerm): PendingLegalTerm {
   }
 }
 
-/** What somebody has just ticked stays so when the record comes anew. */
+/** Keeps the check marks of the user when the record is loaded again. */
 function withTick(term: PendingLegalTerm, former: PendingLegalTerm[]): PendingLegalTerm {
   const known = former.find(({type, version}) => type === term.type && version === term.version)
   return {...term, accepted: term.accepted || (!!known?.accepted && known.state !== 'accepted')}
@@ -63,24 +63,24 @@ function withKnownParts(user: UserData, former: UserData): UserData {
   return known
 }
 
-/** Who is signed in, as the back end last told. */
+/** The user's data, as the back end last sent it. */
 class UserDataState {
   current: UserData = emptyUserData()
   legalTerms: PendingLegalTerm[] = []
-  /** The moment in which the newest answer was asked for. */
+  /** Sequence number of the newest request that was answered. */
   private answeredAt = 0
   private news = new Map<string, {at: number; change: Change}>()
 
   constructor() {
     makeAutoObservable<this, 'news'>(
       this,
-      // As the back end sends it: nothing inside it changes by itself, and a person of many years has a lot.
+      // Observed as a whole: nothing inside changes by itself, and the record of a long-time user is large.
       {current: observableRef, news: false},
       {autoBind: true},
     )
   }
 
-  /** Until then the phone goes by what it remembers of last time. */
+  /** Before the first response the stored record is shown. */
   get isAnswered() {
     return this.answeredAt > 0
   }
@@ -94,29 +94,29 @@ class UserDataState {
     return this.current.usuario.telefono?.toString()
   }
 
-  /** Of the loyalty programme, as analytics wants to know it. */
+  /** Name of the loyalty programme for analytics. */
   get loyaltyName() {
     return this.current.fidelidadAsociada.DescripcionTipoFidelidad
   }
 
-  /** The terms of which the person is still to be told. */
+  /** Terms of which the user has not been told yet. */
   get termsToShow() {
     return this.legalTerms.filter(term => term.state === 'notified')
   }
 
-  /** The app goes on only once these have been accepted. */
+  /** The user has to accept these terms before they can use the app. */
   get hasBlockingTerms() {
     return this.legalTerms.some(term => term.state === 'blocked')
   }
 
   setCurrentUserData(user: UserData) {
     this.current = withKnownParts(user, this.current)
-    // An empty list says nothing new about the terms.
+    // An empty list does not change the known terms.
     if (user.TyCConComentarioLegal.length)
       this.legalTerms = user.TyCConComentarioLegal.map(term => withTick(toPendingTerm(term), this.legalTerms))
   }
 
-  /** False for an answer that a later question has overtaken. */
+  /** Returns `false` for a response that a newer one has overtaken. */
   takeAnswer(user: UserData, askedAt: number): boolean {
     if (askedAt < this.answeredAt) return false
     this.answeredAt = askedAt
@@ -134,7 +134,7 @@ class UserDataState {
     this.current = change(this.current)
   }
 
-  /** An answer that a later question has overtaken changes nothing. */
+  /** Ignores a response that a newer one has overtaken. */
   setPaymentMethods(formasDePago: PaymentMethod[], askedAt?: number) {
     this.takeNews('payment', user => ({...user, formasDePago}), askedAt)
   }
@@ -188,19 +188,22 @@ class UserDataState {
 
 export const userDataState = new UserDataState()
 
-/** Takes away what a feature has stored of the person. Tells whether somebody was signed in. */
+/**
+ * Runs when the user leaves, so that features delete what they have stored. The argument tells whether anybody was
+ * signed in.
+ */
 export const afterLeaving = hook<[wasSignedIn: boolean]>(error => log.error('[afterLeaving] ', error))
 
-/** Ends the session on this phone: keys, PINs, the user's record and every holder of their state. */
+/** Ends the session on this phone: deletes keys, PINs, the user's record and all state that belongs to the user. */
 export async function forgetUser(): Promise<void> {
   await Promise.all([forgetPerson(), clearStoredSessionKeys()])
 }
 
-/** The same for a session that has ended by itself; what signs the phone's calls stays. */
+/** Deletes the same after a session has ended by itself, but keeps the keys that sign the phone's requests. */
 export async function forgetPerson({isNobodys = false} = {}): Promise<void> {
   const wasSignedIn = userDataState.isSignedIn
   dropPerson()
-  // Of an app that was removed some systems keep the secrets, and nothing else.
+  // Some systems keep the secrets of a deleted app, and nothing else.
   await Promise.all([
     clearWalletKeys(),
     contactId.forget(),
@@ -209,7 +212,7 @@ export async function forgetPerson({isNobodys = false} = {}): Promise<void> {
   ])
 }
 
-/** Takes them out of memory only: what is stored is another tab's affair. */
+/** Clears the memory only. Another tab decides about stored data. */
 export function dropPerson() {
   userDataState.forget()
   inboxState.forget()

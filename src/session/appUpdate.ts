@@ -23,7 +23,7 @@ export function showAppUpdateDialog(): boolean {
 
 async function prompt() {
   isPrompted = true
-  // Home opens meanwhile, and the invitation has to lie above it.
+  // Home may be opening, and the dialog has to lie above it.
   await pause(delay)
   await showConfirm({
     title: '¡Hay cosas nuevas para tí\u00AD!',

@@ -3,7 +3,7 @@ import type {CouponState} from '@/values/enumerations'
 import {timeInZone} from '@/values/zonedTime'
 import type {Coupon} from './userData'
 
-/** A coupon that nobody can date stays out of use. */
+/** Returns the state of a coupon. One without a valid date counts as expired. */
 export function couponStateOf({Estado, FechaExpiracion}: Pick<Coupon, 'Estado' | 'FechaExpiracion'>): CouponState {
   if (Estado === 'AJUSTADO') return 'used'
   return isOver(FechaExpiracion) ? 'expired' : 'available'
@@ -11,7 +11,7 @@ export function couponStateOf({Estado, FechaExpiracion}: Pick<Coupon, 'Estado' |
 
 const day = 24 * 60 * 60 * 1000
 
-/** It ends in Chile's time, from which the phone's is never as much as a day away. */
+/** The date is in Chile's time, which differs from the phone's by less than a day. */
 function isOver(end: string, now = Date.now()): boolean {
   const inPhonesTime = parseDate(end)?.getTime() ?? 0
   if (Math.abs(inPhonesTime - now) > day) return inPhonesTime < now

@@ -21,23 +21,23 @@ declare module '@/design/navigation' {
   }
 }
 
-/** After home has been opened anew. */
+/** Runs each time home has been opened with a new record. */
 export const afterHomeOpened = hook<[UserData]>(error => log.error('[afterHomeOpened] error ', error))
-/** A signed-in person has reached home: features start. */
+/** Runs when the user has reached home: features start. */
 export const afterHomeReached = hook<[UserData]>(error => log.error('[goToHQ] error=> ', error))
 
-/** A stored or a new session has been accepted: a message that opened the app is answered. */
+/** Runs when a stored or new session is accepted: a push that has started the app is handled. */
 export const afterSignIn = hook(error => log.error('Error handling remote message: ', error))
 
-/** Ends the session on this phone and begins anew. */
+/** Ends the session on this phone and restarts the app. */
 export async function signOutLocally(): Promise<void> {
   const forgetting = forgetUser()
-  // At once: a home that is nobody's is not to be seen.
+  // At once, so that nobody sees the home of a user who has signed out.
   resetToRoute('/')
   await forgetting
 }
 
-/** First run: the introduction; later: home. */
+/** Opens the introduction on the first run, and home after that. */
 export async function openStartScreen(showLoader = true): Promise<void> {
   if ((await preferences.read('introFlag')) === 'true') await goToHQ(showLoader)
   else resetToRoute('/onboarding')
@@ -53,7 +53,7 @@ export async function goToHQ(showLoader = true): Promise<void> {
 
 let isSameVisit = () => false
 
-/** Whether home stands, and the back end has confirmed whose it is. */
+/** Returns whether home is open and the back end has confirmed the session. */
 export const hasReachedHome = () => isSameVisit()
 
 async function reachHome(): Promise<void> {
@@ -64,10 +64,7 @@ async function reachHome(): Promise<void> {
   await PendingAction.run()
 }
 
-/**
- * How features return home: at once, as it was last shown. Nobody waits for the record there, and a bad line holds nobody
- * back.
- */
+/** Returns to home at once, as it was last shown, without waiting for the record. */
 export async function returnHome(): Promise<void> {
   returnToRoute('/hq')
   const outcome = await fetchUserRecord()
@@ -75,7 +72,7 @@ export async function returnHome(): Promise<void> {
   else if (outcome !== 'ended') await arriveHome()
 }
 
-/** The way back from a service's own home: to what it was opened over, which mostly is home. */
+/** Leaves a service for the page from which it was opened, mostly home. */
 export async function leaveService(): Promise<void> {
   closeService()
   if (isAtHome()) await returnHome()
@@ -84,7 +81,7 @@ export async function leaveService(): Promise<void> {
 const offlineText = '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.'
 const troubleText = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
 
-/** Fetches the person's whole record anew; false when nothing came of it. */
+/** Loads the user's record. Returns `false` when that fails. */
 export async function refreshPerson({showLoader = true} = {}): Promise<boolean> {
   const outcome = await fetchUserRecord({showLoader})
   if (outcome === 'ended') return false
@@ -93,7 +90,7 @@ export async function refreshPerson({showLoader = true} = {}): Promise<boolean> 
       message: outcome === 'failed' ? offlineText : troubleText,
       primaryLabel: 'Entendido',
     })
-    // Whoever closes it in another way wants to stay where they are; at the very start there is nowhere to stay.
+    // A user who closes the message in another way stays on the page. At the start of the app there is none.
     if (choice !== 'primary' && currentPageName() !== '/') return false
     return refreshPerson({showLoader})
   }
@@ -101,7 +98,7 @@ export async function refreshPerson({showLoader = true} = {}): Promise<boolean> 
   return true
 }
 
-/** The same, and then home. */
+/** Loads the user's record and opens home. */
 export async function openFreshHome({showLoader = true} = {}): Promise<boolean> {
   if (!(await refreshPerson({showLoader}))) return false
   returnToRoute('/hq')
@@ -115,7 +112,7 @@ async function tellHomeOpened(): Promise<void> {
   void sendHomeUserProperties(user)
 }
 
-/** Brings home up to date while somebody looks at it: nothing opens, closes or waits. */
+/** Updates home without opening or closing anything. */
 export async function refreshHome(): Promise<void> {
   const outcome = await fetchUserRecord()
   if (outcome === 'taken') showAppUpdateDialog()
@@ -125,7 +122,7 @@ export async function refreshHome(): Promise<void> {
 export const tellOffline = () =>
   OrvelToastController.show('Estás sin conexión. Te mostramos lo último que sabemos.', 'warning')
 
-/** Asks until the record has come; who looks at home meanwhile is told once that it is old. */
+/** Repeats the request until the record arrives. A user who looks at home is told once that it is outdated. */
 function awaitHomeRecord() {
   let isTold = false
   return awaitUserRecord(() => {
@@ -139,7 +136,7 @@ const isAtHome = () => currentPageName() === '/hq'
 
 let isCatchingUp = false
 
-/** Whoever takes the app up again finds their record up to date, wherever they left it. */
+/** Updates the record when the user comes back to the app, whatever page is open. */
 async function catchUpAfterAbsence(): Promise<void> {
   if (isCatchingUp || !hasReachedHome()) return
   isCatchingUp = true
@@ -149,7 +146,7 @@ async function catchUpAfterAbsence(): Promise<void> {
 
 afterAbsence.add(() => void catchUpAfterAbsence())
 
-/** A start that has shown home at once, as it was last time: the record follows, and with it all that waits for home. */
+/** Called after a start with the stored home: loads the record, and then starts everything that waits for home. */
 export async function catchUpAtHome(): Promise<void> {
   if ((await awaitHomeRecord()) !== 'ended') await arriveHome()
 }

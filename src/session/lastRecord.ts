@@ -6,14 +6,14 @@ import {SecurityStoreService} from './keys/securityStore'
 
 const key = 'kLastUserRecord'
 let kept: string | undefined
-// This tab's next one is to be stored, whatever it says.
+// Another tab has replaced the record: the next one of this tab is stored even if it has not changed.
 whenTakenElsewhere(key, () => (kept = undefined))
 
-/** The signed-in person's record as the back end last sent it, encrypted: home is there before the network has answered. */
+/** The user's record as the back end last sent it, encrypted. With it home opens before the network has responded. */
 export const lastRecord = {
   async keep(record: object): Promise<void> {
     const text = JSON.stringify(record)
-    // Most starts bring what is known already.
+    // Most starts bring an unchanged record.
     if (text === kept) return
     kept = text
     await SecurityStoreService.save(key, getDeviceId(), text)
@@ -34,7 +34,7 @@ export const lastRecord = {
 
   isKept: () => secureDatabase.has(key),
 
-  /** Puts in what has changed since. */
+  /** Applies a change to the stored record. */
   async update(change: (record: object) => void): Promise<void> {
     const isSamePerson = rememberPerson()
     const record = await lastRecord.read()

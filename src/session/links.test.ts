@@ -45,7 +45,7 @@ test('what waits for one person is not opened for the next', async () => {
   PendingAction.hold(open)
   await forgetPerson()
   expect(DeepLinkRouter.pendingLink).toBeUndefined()
-  // This one has opened the app, over a home that turned out to be nobody's.
+  // This link has started the app, with a stored home whose session had ended.
   await PendingAction.run()
   expect(open).toHaveBeenCalledOnce()
 

@@ -4,23 +4,25 @@ import {afterLeaving, userDataState} from './appState'
 import {perUser} from './perUser'
 
 /*
- * Links into the app: from other apps, pushes, banners and the app's own features. Where each path leads stands in
- * one table, which the shell puts into `DeepLinkRouter.follow`.
+ * Links into the app from other apps, pushes, banners and the app's own features. The shell sets
+ * `DeepLinkRouter.follow` to a table of all paths.
  */
 
 export const DeepLinkRouter = {
-  /** Is followed as soon as a signed-in person has reached home. */
+  /** Followed as soon as the user has reached home. */
   pendingLink: undefined as string | undefined,
   follow: undefined as ((link: string) => Promise<void>) | undefined,
 }
 
-/** Opens what the link's path stands for; it waits for somebody to sign in, for home, and for new terms to be accepted. */
+/**
+ * Opens the page of a link. The link waits until the user has signed in, home is open, and required terms are accepted.
+ */
 export async function redirectDynamicLink(link: string): Promise<void> {
   if (!userDataState.isSignedIn || userDataState.hasBlockingTerms || !isOpen('/hq')) {
     DeepLinkRouter.pendingLink = link
     return log.debug('[redirectDynamicLink] waits for home')
   }
-  // Taken out first: what the link opens may lead home, where a waiting link is followed.
+  // Cleared first: the link may lead to home, which follows waiting links.
   DeepLinkRouter.pendingLink = undefined
   try {
     await openOver(() => DeepLinkRouter.follow?.(link))
@@ -36,7 +38,7 @@ export async function doWeHavePendingDynamicLinks(from = 'any'): Promise<void> {
 
 type Action = () => unknown
 
-/** Keeps one action for later; the latest one counts. */
+/** Keeps one action for later. The latest one replaces the others. */
 class ActionSlot {
   private action: Action | undefined
 
@@ -59,20 +61,20 @@ class ActionSlot {
   }
 }
 
-/** Runs when a signed-in person has reached home. */
+/** Runs when the user has reached home. */
 export const PendingAction = new ActionSlot()
 
-// What waited for one person is not for the next. A link that came before anybody has signed in stays, and so does the one
-// that has opened the app: until home is reached nobody knows whose it is.
+// A waiting link is deleted with the session of its user. It stays when nobody was signed in, and when it has started
+// the app: before home is reached nobody knows whose it is.
 afterLeaving.add(wasSignedIn => {
   if (wasSignedIn) DeepLinkRouter.pendingLink = undefined
 })
 
-/** Somebody has signed in elsewhere. */
+/** Called when a user has signed in or out in another tab. */
 export function forgetWaitingLinks() {
   DeepLinkRouter.pendingLink = undefined
   PendingAction.clear()
 }
 
-/** Runs when the wallet's home has been loaded: links, scans and settings leave it here and open the wallet. */
+/** Runs when the wallet's home is loaded. Links, scans and settings set it and then open the wallet. */
 export const PendingWalletAction = perUser(() => new ActionSlot())

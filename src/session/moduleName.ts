@@ -1,5 +1,5 @@
 import {preferences} from '@/platform/preferences'
 
-/** Which home the person is in: the app's own or the wallet's. What reads it lies outside the app. */
+/** Stores whether the user is in the app's home or in the wallet's. Other software on the phone reads it. */
 export const updateModuleName = (name: 'orvel_app' | 'dravi_billetera') =>
   preferences.write('kModuleNamePreferenceKey', name)

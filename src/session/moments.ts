@@ -1,4 +1,7 @@
 let latest = 0
 
-/** Questions and news in their order: an answer knows nothing of what came after its question. */
+/**
+ * Returns the next sequence number. It orders requests and changes: a response does not contain changes that were made
+ * after its request.
+ */
 export const nextSequenceNumber = () => ++latest

@@ -1,15 +1,15 @@
 import {perUser} from './perUser'
 
-/** Gives what the person is gathering now. */
+/** Returns the current draft. */
 export type Flow<T> = (() => T) & {
-  /** Goes on with this one. */
+  /** Makes this draft the current one. */
   take(other: T): T
   begin(): T
 }
 
 /**
- * What somebody gathers on several pages, one after the other. Whoever begins the same over those pages, after a link say,
- * leaves what was begun there as it is: `export const shipmentDraft = perFlow(() => new ShipmentDraft())`
+ * A draft that several pages share. Starting the flow again on top of them, for example from a link, creates a new
+ * draft and keeps theirs: `export const shipmentDraft = perFlow(() => new ShipmentDraft())`
  */
 export function perFlow<T extends object>(make: () => T): Flow<T> {
   const held = perUser(() => ({current: make()}))

@@ -7,8 +7,8 @@ type Holder = object & {dispose?(): void}
 const drops = new Set<() => void>()
 
 /**
- * A state holder that belongs to the signed-in person: made on first use, shared from then on, and dropped at
- * sign-out together with its timers and polls. `export const wallet = perUser(() => new WalletStore())`
+ * Creates a state holder that belongs to the user. It is created on first use, shared from then on, and dropped at
+ * sign-out together with its timers and polls: `export const wallet = perUser(() => new WalletStore())`
  */
 export function perUser<T extends Holder>(make: () => T): () => T {
   let held: T | undefined
@@ -26,7 +26,7 @@ export function perUser<T extends Holder>(make: () => T): () => T {
   }
 }
 
-/** Nothing of the person who leaves may meet the next one. */
+/** Drops everything that belongs to the user, so that the next one finds none of it. */
 export function dropUser() {
   endVisit()
   for (const drop of drops) {

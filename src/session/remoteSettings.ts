@@ -7,7 +7,7 @@ import {byCode, RatingCaseType, type RatingType} from '@/values/enumerations'
 import {pause, spread} from '@/values/pause'
 import {flag, list, or, record, text, whole, type Read, type Reader} from '@/values/records'
 
-/* What the back-end team switches on and off. Screens read the holders below, never the platform. */
+/* Settings that the back-end team can change remotely. Screens read the objects below, never the platform. */
 
 export const remoteDefaults: Record<string, RemoteValue> = {
   bannerOrder: '["banner_default"]',
@@ -98,7 +98,7 @@ export type CardBanner = Read<typeof cardBanner>
 const {getBoolean, getInteger, getString} = remoteConfig
 const decode = (key: string): unknown => JSON.parse(getString(key))
 
-/** A list that cannot be read as promised counts as the fallback, and stops nothing else. */
+/** Reads a list, or returns the fallback when that fails, so that the other settings are still read. */
 function listOr<T>(key: string, item: Reader<T>, fallback: T[] = []): T[] {
   try {
     return list(item)(decode(key), key)
@@ -118,8 +118,8 @@ const categories = <T>(key: string, item: Reader<T>): T[] =>
 const updates: (() => void)[] = []
 
 /**
- * Settings that belong together: for each what holds until the first values arrive, and how it is read from them. One
- * that can't be read leaves the later ones as they were.
+ * Creates a group of settings: for each its initial value, and how it is read. When one can't be read, those after it
+ * keep their values.
  */
 function settings<Values extends object>(
   name: string,
@@ -212,12 +212,12 @@ export const servicesPayRemoteSettings = settings('ServicesPayUpdateManagerRemot
   serviceFee: [false, () => getBoolean('pdc_activacion_tarifa')],
 })
 
-/** Takes over the values that the platform has now. */
+/** Applies the current values of the platform. */
 export function updateRemoteSettings() {
   for (const update of updates) runInAction(update)
 }
 
-/** The settings of the last run, for what is shown before the network has answered. */
+/** Restores the settings of the last run for pages that open before the network has responded. */
 export async function recallRemoteSettings(): Promise<void> {
   remoteConfig.setDefaults(remoteDefaults)
   await remoteConfig.restore()
@@ -227,12 +227,14 @@ export async function recallRemoteSettings(): Promise<void> {
 let stopListening: (() => void) | undefined
 let fetching: Promise<void> | undefined
 
-/** Fails when the values cannot be fetched: the holders keep what they began with until a later question is answered. */
+/**
+ * Rejects when the values can't be loaded: the settings then keep their initial values until a later request succeeds.
+ */
 export const setUpRemoteConfig = () => (fetching = fetchSettings())
 
 /**
- * For what only seems to be switched off as long as nothing has come: asks again after a failure. False when the person has
- * waited long enough, or there is no line.
+ * For features that count as disabled until the settings arrive: repeats a failed request. Returns `false` offline or
+ * when the user has waited long enough.
  */
 export function untilSettingsArrive(): Promise<boolean> {
   const arriving = (fetching ?? setUpRemoteConfig()).catch(setUpRemoteConfig)
@@ -260,10 +262,13 @@ async function fetchSettings(): Promise<void> {
 const firstWaitMs = 5000
 const maxWaitMs = 5 * 60_000
 let questions = 0
-/** The platform has told of a change that has not come yet. */
+/** The platform has announced a change that has not been loaded yet. */
 let isBehind = false
 
-/** Everybody asks in the same second: who gets no answer asks again later, unless a newer question has taken its place. */
+/**
+ * Loads changed values after a random pause, because all phones are notified in the same second. Repeats a failed
+ * request unless a newer one has replaced it.
+ */
 async function keepUp({hasChanged = false, waitMs = 0} = {}): Promise<void> {
   const question = ++questions
   isBehind ||= hasChanged

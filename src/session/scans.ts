@@ -1,9 +1,9 @@
 import type {ScanFlowKind} from '@/values/enumerations'
 
-/** What opens for each kind of scanned code. */
+/** Opens the page for each kind of scanned code. */
 export type ScanHandlers = Partial<Record<ScanFlowKind, (code: string) => unknown>>
 
-/** The shell has the table; it may still be on its way when somebody scans right after the start. */
+/** The shell sets the table, which may still be loading when a code is scanned right after the start. */
 export const ScanRouter = {
   handlers: async (): Promise<ScanHandlers> => ({}),
 }

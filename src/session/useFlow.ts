@@ -2,10 +2,10 @@ import {useFocusEffect} from '@react-navigation/native'
 import {useCallback, useState} from 'react'
 import type {Flow} from './perFlow'
 
-/** What a page is about: whoever comes back to it goes on with that. */
+/** Returns the draft of a page, and makes it current again when the user comes back to the page. */
 export const useFlow = <T>(flow: Flow<T>): T => useHeld(flow, flow)
 
-/** The same for the page with which it begins. */
+/** The same for the first page of a flow, which creates a new draft. */
 export const useNewFlow = <T>(flow: Flow<T>): T => useHeld(flow, flow.begin)
 
 function useHeld<T>({take}: Flow<T>, hold: () => T): T {

@@ -87,7 +87,7 @@ test('one odd entry or figure costs nobody their record', () => {
   const project = {nombre: 7}
   const {evaluaciones, configuracion} = readUserData(
     record({
-      // A question's place is its grade.
+      // The index of a question is its rating.
       evaluaciones: [question, {...question, nota: 'dos'}],
       cuponesVigentes: 'ninguno',
       configuracion: {...emptyUserData().configuracion, proyectoHuellaCarbono: [project]},

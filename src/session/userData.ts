@@ -23,9 +23,9 @@ import {couponStateOf} from './coupons'
 import {readPaymentMethod} from './payments/paymentMethods'
 import {readOwnWallet} from './payments/walletStates'
 
-/* The signed-in person's whole record, with the keys of the back end. */
+/* The user's record, with the keys of the back end. */
 
-/** An object that may be missing: then each of its fields is read as missing. */
+/** Reads an object that may be missing: then all its fields are missing. */
 function section<F extends Fields>(fields: F): Reader<RecordOf<F>> {
   const read = record(fields)
   return orUnreadable(read, read({}))
@@ -44,7 +44,7 @@ const entries = <T>(item: Reader<T>): Reader<T[]> => {
 const phoneNumber: Reader<number | undefined> = value =>
   optional(whole)(typeof value === 'string' ? value.replace(/^\+/, '') : value) || undefined
 
-/** Forms start with these texts and ask the user for an empty one. */
+/** Returns `''` for a missing text, which the profile form then asks for. */
 const personalText = orUnreadable(text, '')
 
 const userProfile = record({
@@ -184,7 +184,7 @@ const mission = record({
   codigoImagen: textOrEmpty,
   codigoImagenGrande: textOrEmpty,
   recompensaMision: textOrEmpty,
-  // All of them: together they say how much is left to do.
+  // `strictList`: all goals together tell how much is left to do.
   metas: strictList(record({tipo: text, cantidadMeta: whole, cantidadAcumulada: whole})),
   estadoMision: text,
   fechaInicio: date,
@@ -228,7 +228,7 @@ const userRecord = record({
   formasDePago: entries(readPaymentMethod),
   cupones: entries(coupon),
   promociones: entries(promotion),
-  // All or none: an entry's place is its grade.
+  // All or none, because the index of an entry is its rating.
   evaluaciones: orUnreadable(strictList(surveyQuestion), []),
   tarjetas: entries(loyaltyCard),
   pagoAtendedor: optional(flag),
@@ -239,7 +239,7 @@ const userRecord = record({
   TyCConComentarioLegal: entries(legalTerm),
   cuponesVigentes: optional(whole),
   versionSesionOrvelPay: orUnreadable(whole, null),
-  /** The month that "tarjetas" speaks of, 0 for January. Only the record that the phone has kept brings it along. */
+  /** The month of `tarjetas`, 0 for January. Only the stored record contains it. */
   mesTarjetas: (value, at): number => or(whole, new Date().getMonth())(value, at),
 })
 
@@ -262,7 +262,7 @@ export type BannerHalfModal = Read<typeof bannerHalfModal>
 export type LegalTerm = Read<typeof legalTerm>
 export type CarbonProject = Read<typeof carbonProject>
 
-/** What is held before any answer has arrived. */
+/** The user's data before the first response. */
 export const emptyUserData = (): UserData => ({
   ...readUserData({usuario: {rut: '', estadoBilletera: 0}}),
   formasDePago: unknownList,

@@ -22,7 +22,7 @@ const record = (nombre = 'Ana', more: object = {}) => ({
 const answer = (data?: object) =>
   ({hasError: false, statusCode: 200, jsonResponse: {statusCode: '200', data} as object}) as ApiResponse
 const noLine = {hasError: true, statusCode: 0} as ApiResponse
-/** Questions that are answered when the test says so. */
+/** Holds responses back until the test sends them. */
 function heldBack() {
   const answers: ((data: object) => void)[] = []
   post.mockImplementation(() => new Promise(resolve => answers.push(data => resolve(answer(data)))))
@@ -101,7 +101,7 @@ test('without a line only the button tries again; whoever closes the message sta
   expect(await openFreshHome()).toBe(false)
   expect(post).toHaveBeenCalledTimes(2)
 
-  // Below the message of a start there is nothing to stay on.
+  // At the start there is no page below the message.
   vi.mocked(currentPageName).mockReturnValueOnce('/')
   expect(await openFreshHome()).toBe(false)
   expect(post).toHaveBeenCalledTimes(4)

@@ -12,34 +12,37 @@ import {readUserData, type UserData} from './userData'
 import {map, or} from '@/values/records'
 
 type RecordOutcome =
-  /** What the app shows is as new as this answer, or newer. */
+  /** The app shows this response or a newer one. */
   | 'taken'
-  /** No answer: the line, or the back end. */
+  /** No usable response: offline, or the back end has failed. */
   | 'failed'
-  /** An answer that says nothing usable: asking again would bring the same. */
+  /** A response without a readable record: another request would return the same. */
   | 'unreadable'
   | 'ended'
 
-/** The one door for the signed-in person's whole record: fetched, shown, and remembered for the next start. */
+/**
+ * Loads the user's record, shows it, and stores it for the next start. All changes of the record go through this
+ * function.
+ */
 export async function fetchUserRecord({showLoader = false} = {}): Promise<RecordOutcome> {
   const isSamePerson = rememberPerson()
   const askedAt = nextSequenceNumber()
   const answer = await askPath(paths.validateDevice, {}, or(map, undefined), {showLoader})
   if (!isSamePerson() || (answer.kind === 'refused' && answer.isSignedOut)) return 'ended'
   if (answer.kind !== 'answer') return 'failed'
-  // Without a record, what is known stays.
+  // A response without a record keeps the known one.
   if (!answer.data) return userDataState.isSignedIn ? 'taken' : 'unreadable'
   return takeUserRecord(answer.data as StoredRecord, askedAt)
 }
 
-/** For a change that the person's record shows. */
+/** Proof for `makeChange`: the change is visible in the user's record. */
 export const inRecord = <Data>(shows: (user: UserData) => Data | false): Proof<Data, UserData> => ({
   look: async () => ((await fetchUserRecord()) === 'taken' ? userDataState.current : undefined),
   shows,
   catchUp: fetchAsyncHomeInfoFromAPI,
 })
 
-/** Shows the person as the phone remembers them; false when it knows nobody. */
+/** Shows the stored record. Returns `false` when there is none. */
 export async function recallUser(): Promise<boolean> {
   const record = await lastRecord.read()
   return !!record && takeUserRecord(record) === 'taken' && userDataState.isSignedIn
@@ -47,7 +50,7 @@ export async function recallUser(): Promise<boolean> {
 
 const pauseBetweenTries = 5000
 
-/** The same for who goes on meanwhile: on a bad line it is asked for until it comes. */
+/** Loads the record without blocking the user, and repeats the request until it succeeds. */
 export async function awaitUserRecord(onFailure = () => {}): Promise<RecordOutcome> {
   const isSamePerson = rememberPerson()
   let outcome = await fetchUserRecord()
@@ -69,7 +72,8 @@ function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
     if (askedAt === undefined) userDataState.setCurrentUserData(user)
     else if (!userDataState.takeAnswer(user, askedAt)) return 'taken'
     else {
-      // Who has a home already is looking at it; the first one is kept at once, for a start that may follow soon.
+      // While the user looks at home, storing waits until the phone is idle. The first record is stored at once, for a
+      // start that may follow soon.
       const mayKeep = wasShown ? whenIdle() : Promise.resolve()
       void mayKeep.then(() =>
         isSamePerson() ? lastRecord.keep({...record, mesTarjetas: user.mesTarjetas}) : undefined,

@@ -39,7 +39,7 @@ export function AppShell() {
   )
 }
 
-/** Nothing can be drawn to scale before the frame has a size. */
+/** The scale depends on the size of the frame, so nothing is rendered before it is known. */
 function takeSize(frame?: {width: number; height: number}) {
   if (!frame || frame.width <= 0 || frame.height <= 0) return false
   setScreenSize(frame.width, frame.height)

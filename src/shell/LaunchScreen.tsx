@@ -8,11 +8,11 @@ import {untilDrawn} from '@/values/pause'
 import {firstScreenFetched, launch} from './launch'
 import {startServices} from './startServices'
 
-/** What the person sees while the phone is being registered; each return to it registers the phone anew. */
+/** Shown while the phone is being registered. Each return to this screen registers it again. */
 export function LaunchScreen() {
   useEffect(() => {
     launch()
-    // When the first real screen has taken its place, and is drawn.
+    // Once the first real screen is rendered.
     return () => void firstScreenFetched.then(untilDrawn).then(startServices)
   }, [])
   return (

@@ -23,7 +23,7 @@ const screens: StackScreen[] = [
   {name: 'bottomPage', screen: QuestionScreen, kind: 'bottomPage'},
 ]
 
-/** A route that does not exist leads to the start. */
+/** An unknown route leads to the start. */
 function startOver({payload}: {payload?: object}) {
   if (payload && 'name' in payload) openRoute('/')
 }
@@ -35,7 +35,7 @@ export function RootView() {
       theme={theme}
       linking={linking}
       documentTitle={{enabled: false}}
-      // Those of an earlier page, which Android has ended, can't be answered any more.
+      // Questions of an earlier page, which Android has closed, can't be answered any more.
       onReady={settleLeftQuestions}
       onStateChange={settleLeftQuestions}
       onUnhandledAction={startOver}

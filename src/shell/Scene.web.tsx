@@ -23,7 +23,7 @@ type SceneViewProps = {
   enters?: boolean
   leaves?: boolean
   onMove: () => void
-  /** Does what the browser's back does. */
+  /** Does the same as the browser's back. */
   onBack: () => void
 }
 
@@ -36,17 +36,17 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   })
   useLayoutEffect(() => {
     if (enters && !isStill()) move([away[kind], {}], {easing: 'ease-out'})
-    // Only its first appearance is a movement.
+    // Only the first appearance is animated.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [])
   useLayoutEffect(() => {
     if (!leaves) return
     const movement = move([{}, away[kind]], {easing: 'ease-in', fill: 'forwards'})
-    // The browser's "forward" may bring it back at once.
+    // The browser's "forward" may show the screen again at once.
     return () => movement?.cancel()
   }, [leaves, kind])
   useLayoutEffect(() => {
-    // Until the page that covers it has arrived.
+    // Stays visible until the page that covers it has arrived.
     const seen = {visibility: ['visible', 'visible'], contentVisibility: ['visible', 'visible']}
     if (!isVisible && !isStill()) frame.current?.animate(seen, duration)
   }, [isVisible])
@@ -59,7 +59,7 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   })
   useEffect(() => {
     if (!isTop || kind !== 'overlay') return
-    // On the window: the tab key may have led out of the sheet, to the browser's own controls.
+    // Listens on the window, because the tab key may have moved the focus to the browser's own controls.
     const listen = (event: KeyboardEvent) => closeByKey(event)
     addEventListener('keydown', listen)
     return () => removeEventListener('keydown', listen)
@@ -67,7 +67,7 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   return (
     <div
       ref={frame}
-      // Screens below keep their place and their scrolling, but neither fingers nor screen readers reach them.
+      // Screens below keep their scroll position, but touches, keyboard and screen readers can't reach them.
       inert={!isTop}
       role={kind === 'overlay' ? undefined : 'main'}
       tabIndex={-1}
@@ -83,7 +83,7 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
         background: kind === 'overlay' ? undefined : 'white',
         outline: 'none',
         visibility: isVisible ? 'visible' : 'hidden',
-        // What nobody sees costs the browser nothing until it is seen again.
+        // The browser does not render hidden screens.
         contentVisibility: isVisible ? undefined : 'hidden',
       }}
     >
@@ -94,12 +94,12 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
 
 let tapped = ''
 
-/** Of a double tap that began on another screen. */
+/** The second click of a double tap that began on another screen. */
 const isSecondHalf = ({detail}: MouseEvent, key: string) => detail > 1 && tapped !== key
 
 /**
- * The second half of a double tap presses nothing on the screen that the first one has opened or uncovered, and the focus
- * stays where it is.
+ * Ignores the second click of a double tap on the screen that the first one has opened or uncovered. The focus stays
+ * where it is.
  */
 function keepDoubleTapTogether(event: MouseEvent, key: string) {
   if (!isSecondHalf(event, key)) return void (tapped = key)

@@ -4,7 +4,7 @@ import {showAlert} from '@/design/dialogs'
 import {resetToRoute} from '@/design/navigation'
 import {recordNonFatalError} from '@/platform/services/crashReports'
 
-/** A screen that fails to draw is closed, and the others stay. */
+/** Closes a screen that throws while rendering. The others stay. */
 export function ScreenGuard({children}: {children: ReactNode}) {
   const {canGoBack, goBack} = useNavigation()
   return <Boundary onLeave={() => (canGoBack() ? goBack() : resetToRoute('/'))}>{children}</Boundary>

@@ -47,7 +47,7 @@ beforeEach(() => {
     lateTitle.set('')
   })
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  // Without movements.
+  // Without animations.
   vi.stubGlobal('matchMedia', () => ({matches: true}))
   render(
     <NavigationContainer ref={navigation} onStateChange={settleLeftQuestions}>
@@ -89,7 +89,7 @@ test('a screen that could not be loaded opens as soon as there is a connection a
   await press('Entendido')
   await vi.waitFor(() => expect(stack()).toEqual(['/']))
 
-  // Two of them, one message over the other: each closes its own page.
+  // Two flows with a message each, one on top of the other: each closes its own page.
   await open('/help')
   await open('/terms')
   await vi.waitFor(() => expect(stack()).toEqual(['/', '/help', '/terms', 'dialog', 'dialog']))

@@ -12,10 +12,10 @@ const options: Record<NonNullable<StackScreen['kind']>, NativeStackNavigationOpt
   overlay: {presentation: 'transparentModal', animation: 'fade'},
 }
 
-/** An iPhone would draw such a page as a card that leaves the top free. */
+/** iOS would show such a page as a card that leaves the top free. */
 const aboveOverlay: NativeStackNavigationOptions = Platform.OS === 'ios' ? {presentation: 'fullScreenModal'} : {}
 
-/** The app's screens, one on top of the other; the first one of the list is where it begins. */
+/** The stack of the app's screens. The first one of the list is the start. */
 export function Stack({screens}: ScreenStackProps) {
   const overlays = screens.filter(({kind}) => kind === 'overlay').map(({name}) => name)
   return (

@@ -16,12 +16,12 @@ import type {ScreenStackProps} from './screenStack'
 import {stackRouter} from './stackRouter'
 
 /*
- * The toolkit's own stack shows screens in a browser without any movement, and brings headers that nobody uses. This
- * one moves them as a phone does.
+ * React Navigation's own stack shows screens in browsers without animations, and brings headers that nobody uses. This
+ * one animates them as phones do.
  */
 
-// Pages are drawn in pieces. Left alone, React makes a pause every 5 ms, and on slow phones the pauses take longer than
-// the page; a finger waits for 33 ms at most.
+// Pages are rendered in pieces. By default React pauses every 5 ms, and on slow phones the pauses take longer than the
+// page. With this rate a touch waits for 33 ms at most.
 forceFrameRate(30)
 
 type BuilderOptions = Parameters<
@@ -39,7 +39,7 @@ function StackNavigator(props: BuilderOptions) {
   const shield = useRef<HTMLDivElement>(null)
   const does = {
     onBack: () => navigation.goBack(),
-    // A tap on what is still moving would hit something else than the person aimed at.
+    // A tap on a moving screen would hit the wrong element.
     onMove: () => void shield.current?.animate({visibility: ['visible', 'visible']}, duration),
   }
   const scenes = state.routes.map(({key}): Scene => {
@@ -77,7 +77,7 @@ function StackNavigator(props: BuilderOptions) {
 
 type LastScene = {scene: Scene; isAbove: boolean}
 
-/** The screen that has just been closed, or over which another one is coming: it stays until the movement ends. */
+/** Returns the screen that was just closed or covered, which stays until the animation ends. */
 function useLastScene(scenes: Scene[]): LastScene | undefined {
   const [{before, last}, remember] = useState<{before: Scene[]; last?: LastScene}>({before: scenes})
   const top = scenes.at(-1)
@@ -97,12 +97,12 @@ function useLastScene(scenes: Scene[]): LastScene | undefined {
 
 const {Navigator, Screen} = createNavigatorFactory(StackNavigator)()
 
-/** The navigation then takes the browser back to where it was. */
+/** Refuses a step. The navigation then restores the browser's address. */
 function stay(event: EventArg<'beforeRemove', true, {action: object}>) {
   if (isStepRefused(event.data.action)) event.preventDefault()
 }
 
-/** The app's screens, one on top of the other; the first one of the list is where it begins. */
+/** The stack of the app's screens. The first one of the list is the start. */
 export function Stack({screens}: ScreenStackProps) {
   return (
     <Navigator

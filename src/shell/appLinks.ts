@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {hasReachedHome} from '@/session/home'
 import {PendingAction, redirectDynamicLink} from '@/session/links'
 
-/** Home is to be seen before a link that started the app leads on. */
+/** Milliseconds. Home appears before the link that started the app opens its page. */
 const delay = 1000
 
 function isOwnLink(link: string): boolean {
@@ -14,25 +14,25 @@ function isOwnLink(link: string): boolean {
     const {protocol, host} = new URL(link)
     return [dynamicLinkDomain, appLinkDomain].includes(`${protocol}//${host}`)
   } catch {
-    // Other apps may send anything.
+    // Other apps may send invalid links.
     return false
   }
 }
 
-/** Follows the link with which the app's page was opened. */
+/** Follows the link that has opened the app's page. */
 export async function followFirstLink(): Promise<void> {
   const first = await initialLink()
   if (first && isOwnLink(first)) followOnceHome(first)
 }
 
-/** Follows the link that started the app, and those that come while it runs. */
+/** Follows the link that started the app, and all later ones. */
 export async function onAppLink(): Promise<void> {
   try {
     await followFirstLink()
     onLink(link => {
       log.debug('[is URL] => ', link)
       if (isOwnLink(link)) void redirectDynamicLink(link)
-      // A link of another kind, such as the app's own scheme, would only come back.
+      // A link with the app's own scheme would only come back.
       else if (/^https?:/.test(link)) void launchURL(link)
     })
   } catch (error) {
@@ -42,7 +42,7 @@ export async function onAppLink(): Promise<void> {
 
 function followOnceHome(link: string) {
   const follow = () => void setTimeout(() => void redirectDynamicLink(link), delay)
-  // A home from last time may turn out to be nobody's.
+  // The session of a stored home may have ended.
   if (hasReachedHome()) follow()
   else PendingAction.hold(follow)
 }

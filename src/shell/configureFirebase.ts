@@ -21,7 +21,7 @@ const platformSteps = {
 
 export type PlatformSteps = typeof platformSteps
 
-/** The services of the mobile platform, one after the other: the first that fails ends the row. */
+/** The Firebase services in their order. The first one that fails stops the others. */
 export async function configureFirebase(steps: PlatformSteps = platformSteps): Promise<void> {
   const beside = (running: Promise<void>) => running.catch(error => log.debug('[configureFirebase] error-> ', error))
   try {

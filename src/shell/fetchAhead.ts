@@ -4,11 +4,11 @@ import {log} from '@/platform/log'
 import {whenIdle} from '@/values/pause'
 import {routes} from './routes'
 
-/** Whatever does not arrive is fetched again when it is opened. */
+/** Loads the code of a page. If that fails, the page loads it when it is opened. */
 const fetchPage = (name: RouteName) =>
   routes[name]?.fetch?.().catch(error => log.debug(`[fetchAhead] ${name} error `, error))
 
-/** While somebody waits for their code, the screens that follow arrive. */
+/** Loads the next screens while the user waits for the SMS code. */
 export function fetchAhead(): void {
   const stop = navigation.addListener('state', () => {
     if (!isOpen('/ingreso/codigo')) return
@@ -18,12 +18,12 @@ export function fetchAhead(): void {
   })
 }
 
-/** What people open most from home, in the order in which their fingers find it. */
+/** The pages that are opened most from home, in the order in which users reach them. */
 const likely = [
   '/transaction_history',
   '/brio',
   '/tarjetas',
-  // Its code asks for the PIN as well, with which the wallet opens.
+  // The same chunk contains the PIN page, with which the wallet opens.
   '/orvelpay/cambiar-pin',
   '/coupons',
   '/tindra/entrada',
@@ -34,8 +34,8 @@ const likely = [
 ] as const
 
 /**
- * While somebody looks at home: one after the other, and each only when the phone has nothing else to do. Whoever has
- * gone on needs the phone for that; their next visit to home brings the rest.
+ * Loads these pages one after the other while the user looks at home and the phone is idle. When they open another
+ * page, their next visit to home loads the rest.
  */
 export async function fetchLikelyPages(): Promise<void> {
   for (const name of likely) {

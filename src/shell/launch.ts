@@ -17,17 +17,17 @@ import {forgetWaitingLinks} from '@/session/links'
 import {pause, spread, untilDrawn} from '@/values/pause'
 import {takeNotificationsAway} from './startServices'
 
-/** Home, or the sign-in: the code of what comes first arrives while the app is still setting up. */
+/** Loads the code of the first screen, home or the sign-in, while the app is being set up. */
 async function fetchFirstScreen() {
   await ((await lastRecord.isKept()) ? Promise.all([home.fetch(), fetchPictures()]) : signIn.fetch())
 }
 
 export const firstScreenFetched = fetchFirstScreen().catch(() => undefined)
 
-// A tab that is closed may not be opened again for a month.
+// A closed tab may not be opened again for a month.
 beforeClosing(deletePinSavedLocally)
 
-/** All tabs of a browser are in one person's hands. */
+/** All tabs of a browser belong to the same user, so this one follows when they sign in or out in another tab. */
 function followOtherTab() {
   Object.assign(credentials, {accessToken: '', secret: ''})
   void takeNotificationsAway(userDataState.isSignedIn)
@@ -42,14 +42,14 @@ whenTakenElsewhere(kAcessTokenKey, () => {
 
 lastRecord.whenKeptElsewhere(() => {
   const waitsForSomebody = !userDataState.isSignedIn && !isOpen('/') && !isOpen('/hq')
-  // Somebody else who signed in here would act in the name of both.
+  // A user who signs in here would act with the other one's session.
   if (waitsForSomebody) followOtherTab()
 })
 
 const pauseBeforeStartingOver = 3000
-/** A phone that is just waking up may need a moment to find its network. */
+/** Milliseconds. A phone that wakes up needs a moment to connect. */
 const patience = 2000
-/** Who has been told of it already is typing their number meanwhile. */
+/** Milliseconds. After the first message the user may be typing their number. */
 const patienceOnceTold = 10_000
 const maxPauseMs = 10_000
 
@@ -57,8 +57,8 @@ let starts = 0
 let running: Promise<unknown> = Promise.resolve()
 
 /**
- * Finds out who stands before the app and opens the right first screen. Where a session ends in the middle of a start,
- * another one begins: it waits for the first, which stops at its next step.
+ * Opens the right first screen. When a session ends during a start, another start follows, which waits until the first
+ * one has stopped at its next step.
  */
 export function launch(): void {
   const start = ++starts
@@ -68,7 +68,7 @@ export function launch(): void {
     .catch(async error => {
       log.error('[launch] error: ', error)
       if (!isLatest() || currentPageName() !== '/') return
-      // Whatever it was, nobody is left alone with the start picture.
+      // After any error the user gets a message and another attempt.
       await showUnexpectedError({primaryLabel: 'Aceptar'})
       if (isLatest()) launch()
     })
@@ -76,19 +76,19 @@ export function launch(): void {
 
 async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   await identifyDevice()
-  // A PIN that was typed before the app was closed no longer counts.
+  // A PIN counts until the app is closed.
   void deletePinSavedLocally()
-  // Whoever was here before sees home at once, and the network may take its time.
+  // A returning user sees home at once, before the network has responded.
   const isHome = !!credentials.accessToken && (await openKnownHome())
   let pauseAtHome = patience
   let hasComplained = false
   const patienceNow = () => (!hasComplained ? patience : isHome ? 0 : patienceOnceTold)
   while (isLatest()) {
-    // Without a session only sign-in can follow: it need not wait for the network.
+    // Without a session the sign-in follows in any case, so it opens without the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) await openPhoneSignIn()
     const registration = await registerDevice(patienceNow(), untilDrawn())
     if (!isLatest()) return
-    // Home was somebody's whose session has ended: begin without it.
+    // The session of the stored home has ended.
     if (isHome && (registration === 'signIn' || !credentials.accessToken)) return resetToRoute('/')
     if (registration === 'signIn') {
       if (!isOpen('/ingreso')) await openPhoneSignIn()
@@ -99,16 +99,16 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       return void (isHome ? catchUpAtHome() : openStartScreen())
     }
     if (registration === 'refused' || registration === 'startOver') {
-      // A home that is nobody's is left at once.
+      // The home of an ended session is closed at once.
       if (registration === 'startOver' && !isHome) await pause(pauseBeforeStartingOver)
       return signOutLocally()
     }
     if (isHome) {
-      // Once is enough for somebody who can see their home.
+      // Users who see their home are told only once.
       if (!hasComplained) tellOffline()
       hasComplained = true
       await pause(spread(pauseAtHome))
-      // A back end that is down is not to be asked by everybody every two seconds.
+      // Pauses grow, so that phones don't overload a failing back end.
       pauseAtHome = Math.min(pauseAtHome * 2, maxPauseMs)
       continue
     }

@@ -8,7 +8,7 @@ const states: Partial<Record<string, LifecycleState>> = {
   background: 'paused',
 }
 
-/** Tells the features when the app leaves the foreground and comes back. */
+/** Notifies features when the app moves to the background and back. */
 export function followLifecycle(): void {
   AppState.addEventListener('change', name => {
     log.debug(`handleAppLifecycleState ### App is ${name}`)

@@ -1,2 +1,2 @@
-/** On phones the link router alone hears of links. */
+/** On phones only the link router handles links. */
 export const linking = undefined

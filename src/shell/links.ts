@@ -19,7 +19,7 @@ import {userDataState} from '@/session/appState'
 import {goToHQ, refreshPerson, openFreshHome} from '@/session/home'
 import {orvelPayRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
 
-/** What stands behind the "?" of a link. */
+/** Query parameters of a link. */
 type Query = Partial<Record<string, string>>
 type LinkAction = (query: Query) => unknown
 
@@ -28,7 +28,7 @@ const to =
   () =>
     openRoute(...route)
 
-/** Does nothing as long as the wallet's further services are switched off. */
+/** Does nothing while the wallet's additional services are disabled. */
 const wallet =
   (action: LinkAction): LinkAction =>
   async query => {
@@ -72,7 +72,7 @@ function openSelfServiceReceipt({id}: Query) {
 
 const remittances = (tab: number) => () => openRemittancesModule(tab)
 
-/** Where each path leads. */
+/** The action of each path. */
 const links: Record<string, LinkAction> = {
   '/home': () => openFreshHome(),
   '/ayuda': to('/ayuda'),
@@ -115,7 +115,7 @@ const links: Record<string, LinkAction> = {
   '/tienda/estado_pedido': openOrderLink,
 
   '/orvelpayhome': openWalletHome,
-  // Only the number: a name in a link could stand over a stranger's.
+  // Only the phone number is used: a link could combine a friend's name with a stranger's number.
   '/billetera_cobros_pagos': ({phone}) => phone && openInWallet(() => openRoute('/orvelpay/contacto', {phone})),
   '/abonoorvelpay': wallet(to('/orvelpay/abono')),
   '/historialorvelpay': wallet(to('/orvelpay/movimientos')),

@@ -4,7 +4,7 @@ import {untilDrawn} from '@/values/pause'
 
 type Page = RefObject<HTMLElement | null>
 
-/** The first heading of a page is its title, also of a dialog; those after it name its parts. Any of them may come late. */
+/** The first heading of a page or dialog is its title. It may be rendered later than the page. */
 function nameParts(page: HTMLElement | null) {
   const title = titleOf(page)
   for (const heading of page?.querySelectorAll('[role=heading]') ?? []) {
@@ -14,13 +14,13 @@ function nameParts(page: HTMLElement | null) {
   nameDialog(page?.querySelector('[role=dialog]'))
 }
 
-/** A page that only says what is under way has no other title. */
+/** A page that only shows a status has no other title. */
 const titleOf = (page: HTMLElement | null) =>
   page?.querySelector<HTMLElement>('[role=heading]') ?? page?.querySelector<HTMLElement>('[role=status]')
 
 const hasFocusInside = (page: HTMLElement) => page !== document.activeElement && page.contains(document.activeElement)
 
-/** Keys and screen readers go on where they were before on this page, or at its title, unless it has led them elsewhere. */
+/** Moves the focus to where it was on this page, or to its title, unless the page has focused something else. */
 function beginInside(page: HTMLElement | null, before: Element | null = null) {
   if (!page || page.inert || hasFocusInside(page)) return
   returnFocus(before)
@@ -28,8 +28,9 @@ function beginInside(page: HTMLElement | null, before: Element | null = null) {
 }
 
 /**
- * A page may become another one without being left: the checkout that now says how the payment ended. Whoever was on
- * something that went with it goes on at the new title and so hears of it; the browser's tab shows the title as well.
+ * A page may change its title without being left, for example when a checkout shows the result of the payment. If the
+ * focused element is gone, the focus moves to the new title, so that screen readers announce it. The browser's tab
+ * shows the title, too.
  */
 export function useTitle(
   page: Page,
@@ -41,13 +42,13 @@ export function useTitle(
     if (!isTop) return
     let isHere = true
     let hasBegun = false
-    /** The title that was there when the focus last came to this page. */
+    /** The title when the page was last focused. */
     let heard: string | undefined
     const begin = (before?: Element | null) => {
       beginInside(page.current, before)
       heard = titleOf(page.current)?.textContent
     }
-    // To move the focus the browser lays out the whole page at once: first it may show it.
+    // Focusing makes the browser lay out the whole page, so the page is painted first.
     void untilDrawn().then(() => {
       if (isHere) begin(lastFocus.current)
       hasBegun = true
@@ -55,7 +56,7 @@ export function useTitle(
     let timer: ReturnType<typeof setTimeout> | undefined
     let title = titleOf(page.current)?.textContent
     const tell = () => {
-      // Where the app begins bears its name, and a dialog that of the page below.
+      // The first page has the name of the app, and a dialog the title of the page below.
       if (!isDialog) document.title = title && !isFirst ? `${title} · Orvel` : 'Orvel'
     }
     tell()
@@ -69,7 +70,7 @@ export function useTitle(
       const isLost = activeElement === document.body || (activeElement === page.current && title !== heard)
       if (hasBegun && isLost) begin()
     }
-    // Not at once: what has held the focus for a while, like the sign of waiting, gives it back by itself.
+    // Waits, because overlays such as the waiting overlay return the focus by themselves.
     const observer = new MutationObserver(() => (timer ??= setTimeout(look, 100)))
     observer.observe(document.body, {childList: true, characterData: true, subtree: true})
     return () => {

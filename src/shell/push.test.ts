@@ -14,7 +14,7 @@ vi.mock('@/network/operation', () => ({askOperation: vi.fn(async () => ({kind: '
 vi.mock('@/session/home', () => ({hasReachedHome: () => false}))
 vi.mock('@/session/userRecord', () => ({fetchUserRecord: vi.fn()}))
 
-/** The phone's side: what it has been asked to show, and ways to let messages arrive. */
+/** A fake platform: records what it should show, and delivers messages. */
 function phone() {
   const shown: LocalNotification[] = []
   const hear: {

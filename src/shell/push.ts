@@ -15,10 +15,13 @@ type Data = PushMessage['data']
 
 const maxId = 999_999
 
-/** Without a session every question is refused, and a refusal leads back to the first page of the sign-in. */
+/**
+ * Returns whether requests are allowed: without a session the back end refuses them, and a refusal restarts the
+ * sign-in.
+ */
 const hasInbox = () => userDataState.isSignedIn
 
-/** Resolves once the person has answered whether notifications may be shown; the rest goes on beside. */
+/** Resolves when the user has decided about notifications. The rest goes on in the background. */
 export async function setUpPush(platform = messaging): Promise<void> {
   log.debug('User granted permission: ', await platform.askPermission())
   platform.readToken().then(keepToken, error => log.debug('[setUpPush] no token: ', error))
@@ -36,7 +39,7 @@ async function keepToken(token: string | undefined) {
   if (hasReachedHome()) await announceToken()
 }
 
-/** Once home is reached: a registration in the middle of a sign-in would end it. */
+/** Called on home only, because a registration during the sign-in would end it. */
 export async function announceToken(): Promise<void> {
   if (!(await tellPushToken())) resetToRoute('/')
 }
@@ -60,11 +63,11 @@ async function onMessage({notification, data}: PushMessage, platform: typeof mes
 async function carryOutCommand({comando, url}: Data): Promise<void> {
   if (!hasInbox()) return
   if (comando === 'home_home_recargarMensajeria') await fetchInAppMessages()
-  // Home tells the litres of the month, also to who does not open the receipt.
+  // Home shows the litres of the month, also to users who don't open the receipt.
   if (typeof url === 'string' && url.includes(endOfLoad)) await fetchUserRecord()
 }
 
-/** A notification that the app itself has shown was tapped. */
+/** Called when the user taps a notification that the app has shown. */
 async function onSelectNotification(payload: string): Promise<void> {
   try {
     const data = JSON.parse(payload) as Data
@@ -76,7 +79,7 @@ async function onSelectNotification(payload: string): Promise<void> {
   }
 }
 
-/** A notification that the system has shown while the app was away was tapped. */
+/** Called when the user taps a notification that the system has shown for the app in the background. */
 async function onMessageOpenedApp({data}: PushMessage): Promise<void> {
   log.debug('[onMessageOpenedApp] Message: ', data)
   if (typeof data.url !== 'string') return log.debug('[onMessageOpenedApp] no link')
@@ -85,7 +88,7 @@ async function onMessageOpenedApp({data}: PushMessage): Promise<void> {
   await carryOutCommand(data)
 }
 
-/** The push that started the app: its link waits until home is reached. */
+/** Handles the push that has started the app. Its link waits until home is reached. */
 export function updateMessageOnReadOnInitApp({data}: PushMessage): void {
   log.debug('Initial Remote Message => ', data)
   markRead(data)

@@ -5,7 +5,7 @@ import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
 import {capitaliseWords} from '@/values/words'
 
-/* What analytics hears when one of these routes is opened; a page that is drawn again reports nothing. */
+/* Analytics events for opened routes. Rendering a page again reports nothing. */
 
 function tagBoth(name: string, parameters: Properties, socialParameters = parameters) {
   firebaseGenericTag(name, parameters)

@@ -23,7 +23,7 @@ import {walletRoutes} from '@/features/wallet/routes'
 import {webviewRoutes} from '@/features/webview/routes'
 import type {RouteTable} from '@/design/routes'
 
-/** Every feature adds its own table. */
+/** Each feature adds its own table. */
 export const routes: RouteTable = {
   ...accountRoutes,
   ...billRoutes,

@@ -15,13 +15,13 @@ import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {PendingWalletAction} from '@/session/links'
 import type {ScanHandlers} from '@/session/scans'
 
-/** Codes may be links that carry another link. */
+/** Returns the link inside a scanned link, if there is one. */
 function innerParameter(code: string, name: string): string | null {
   const parametersOf = (link: string | null) => (link && URL.canParse(link) ? new URL(link).searchParams : undefined)
   return parametersOf(parametersOf(code)?.get('link') ?? null)?.get(name) ?? null
 }
 
-/** Who has no wallet hears what it is needed for; what they came for follows once they have opened one. */
+/** Users without a wallet read what they need it for. The action continues once they have opened one. */
 function needWallet(purpose: string, open: () => void): unknown {
   if (userDataState.current.usuario.estadoBilletera !== 'none') return openInWallet(open)
   PendingWalletAction().hold(open)
@@ -29,7 +29,7 @@ function needWallet(purpose: string, open: () => void): unknown {
   return openRoute('/orvelpay/activar', {purpose})
 }
 
-/** What the home scanner's codes open. Every feature adds its own. */
+/** The actions of all codes that home's scanner accepts. Each feature adds its own. */
 export const scans: ScanHandlers = {
   ...fuelScans,
 
@@ -43,13 +43,13 @@ export const scans: ScanHandlers = {
     return handleLoginCode(code)
   },
 
-  /** A store's till that has closed a sale. */
+  /** The till of a store with a finished sale. */
   zizudi(codigo) {
     logScanResult('Zizudi')
     openRoute('/tindra/caja', {codigo})
   },
 
-  /** A store where the person takes the goods off the shelf themselves. */
+  /** A store in which customers scan the goods themselves. */
   async prime(codigo) {
     logScanResult('Scan and Go')
     if (!(await requireCard({isAtDoor: true}))) return
@@ -63,13 +63,13 @@ export const scans: ScanHandlers = {
     return startChargeFromCode(codigo)
   },
 
-  /** A mailbox where parcels are sent and handed in. */
+  /** A mailbox for sending and delivering parcels. */
   nimboExpress(vci) {
     logScanResult('Nimbo Express')
     return openCourierCentre(vci)
   },
 
-  /** A card that has come by mail. */
+  /** A card that has arrived by mail. */
   physicalCardQr(codigo) {
     logScanResult('Orvel Pay Tarjeta Fisica')
     return activatePhysicalCard(codigo)
@@ -80,14 +80,14 @@ export const scans: ScanHandlers = {
     return scanZumbraQr(code)
   },
 
-  /** An online purchase that waits for the person's word. */
+  /** An online purchase that waits for the user's approval. */
   cardTransaction(codigo) {
     logScanResult('Orvel Pay Tarjerta Digital')
     if (!orvelPayRemoteSettings.nationalPayments) return
     return openInWallet(() => openRoute('/orvelpay/tarjetas/autorizar', {codigo}))
   },
 
-  /** A store's till, for cash. */
+  /** The till of a store, for cash. */
   cashPaymentWithdrawal(codigo) {
     logScanResult('Orvel Pay Abono y Retiro Efectivo')
     return needWallet('Para realizar un abono o retiro en efectivo', () =>
@@ -95,7 +95,7 @@ export const scans: ScanHandlers = {
     )
   },
 
-  /** What somebody asks to be paid. */
+  /** A charge of another user. */
   qrPayAndCharge(code) {
     logScanResult('Orvel Pay Pago QR')
     const mensajeId = /mensajeId=([^&]+)/.exec(code)?.[1]
@@ -103,7 +103,7 @@ export const scans: ScanHandlers = {
     return needWallet('Para pagar el cobro que escaneaste', () => openRoute('/orvelpay/pago-qr', {mensajeId}))
   },
 
-  /** What a partner's till wants to be paid. */
+  /** A sale of a partner's till. */
   fogonBurger(code) {
     logScanResult('Ruzuze Burger')
     const qrId = code.length === 8 ? code : innerParameter(code, 'qr_id')

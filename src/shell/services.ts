@@ -15,13 +15,13 @@ export {forgetCarts} from '@/features/store'
 export {scans} from './scans'
 export {notifySessionListeners} from './sessionListeners'
 
-/** What start-up asks of the phone and of outside services. */
+/** What the app sets up with the phone and external services after its start. */
 export async function prepareStartUp(): Promise<void> {
   followLifecycle()
   void emptyLeftDatabases()
   reportRoutes()
   fetchAhead()
-  // The messaging platform knows a phone by its id.
+  // Firebase identifies a phone by its id.
   if (!DeviceBloc.deviceData) await DeviceBloc.retrieveDeviceInfo()
   await configureFirebase()
   await setMetaAppTrackingTransparencyPermission()

@@ -12,10 +12,7 @@ import {announceToken} from './push'
 
 type SessionListener = {name: string; start: (user: UserData) => unknown}
 
-/**
- * What features prepare each time a signed-in person reaches home, in this order. Keys, device and addresses need no
- * handing over: features read them from the rooms below.
- */
+/** What features prepare each time the user reaches home, in this order. */
 const sessionListeners: SessionListener[] = [
   {
     name: 'PinLibrary',
@@ -25,7 +22,7 @@ const sessionListeners: SessionListener[] = [
   },
   {
     name: 'WalletModule',
-    // Its screens are there when the PIN has been typed.
+    // Its code is loaded while the PIN is typed.
     start: ({usuario}) => usuario.estadoBilletera !== 'none' && walletHome.fetch(),
   },
   {
@@ -34,7 +31,7 @@ const sessionListeners: SessionListener[] = [
   },
   {
     name: 'OrvelMapModule',
-    // The page that people open most is there with the first tap.
+    // Loads the code of the page that is opened most.
     start: () => whenIdle().then(prepareStationsMap),
   },
   {name: 'Scanner', start: () => whenIdle().then(fetchScanner)},
@@ -42,7 +39,7 @@ const sessionListeners: SessionListener[] = [
   {name: 'LikelyPages', start: fetchLikelyPages},
 ]
 
-/** Nobody waits for a feature, and none that fails stops the next. */
+/** Runs all of them without waiting. One that fails does not stop the others. */
 export function notifySessionListeners(listeners = sessionListeners): void {
   for (const {name, start} of listeners) {
     const complain = (error: unknown) => log.error(`[${name}] initialization error`, error)

@@ -4,8 +4,8 @@ import {isBrowserStep, openRoutes, successorOf} from '@/design/navigation'
 type Reset = {payload?: {routes: {key?: string}[]}}
 
 /**
- * A browser's step back leads to the stack as it was then. Where another screen has taken the place of one meanwhile, the
- * end of a payment that of its waiting page, the person finds that one.
+ * The browser's back restores the stack as it was. Where a screen was replaced since, for example the waiting page of a
+ * payment by its result, the user finds the new one.
  */
 export function stackRouter(options: StackRouterOptions) {
   const router = StackRouter(options)

@@ -10,8 +10,8 @@ import {ScanRouter} from '@/session/scans'
 import {whenIdle} from '@/values/pause'
 
 /*
- * Links, pushes, reports and remote configuration: nothing of it is needed for the first screen, so it is loaded in
- * one piece beside it.
+ * Links, pushes, reports and remote configuration. The first screen needs none of them, so they are loaded beside it as
+ * one chunk.
  */
 const services = () => import('./services')
 
@@ -26,7 +26,7 @@ afterSignIn.add(async () => {
 afterHomeOpened.add(logHomeView)
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 
-/** What was sent to one person is not for the next. What has reached a phone without an owner is for everybody. */
+/** Deletes the notifications of a user who leaves. Those that arrived while nobody was signed in are for everybody. */
 export async function takeNotificationsAway(wasSignedIn: boolean): Promise<void> {
   if (!wasSignedIn) return
   takeLaunchingMessage()
@@ -40,19 +40,22 @@ afterLeaving.add(async () => (await services()).forgetStations())
 afterLeaving.add(async () => (await services()).forgetContacts())
 afterLeaving.add(async () => (await services()).forgetCarts())
 afterLeaving.add(async () => (await services()).deleteAllCopies())
-// Once more for a browser that could not load them when it began.
+// Tries again when the first attempt could not load the code.
 afterHomeReached.add(() => void startServices())
 
 let pages = 0
 
-/** Android may end the app's page and begin another, while all else lives on: nobody else tells of its link. */
+/**
+ * Called for each new page. Android may close the page and open another one while the code lives on: then the page's
+ * link has to be followed here.
+ */
 export async function beginPage(): Promise<void> {
   if (++pages > 1) await (await services()).followFirstLink()
 }
 
 let starting: Promise<void> | undefined
 
-/** Once in the life of the app, unless it could not be loaded. */
+/** Runs once, unless the code could not be loaded. */
 export function startServices(): Promise<void> {
   return (starting ??= whenIdle()
     .then(services)

@@ -6,7 +6,7 @@ declare module '@/design/navigation' {
   }
 }
 
-/** Every control of the kit in its states. Only developers get to see it: the build for customers leaves it out. */
+/** All controls in all their states. Only development builds contain this page. */
 export const galleryRoutes: RouteTable = __DEV__
   ? {'/gallery': screensOf(() => import('./GalleryScreen'))('GalleryScreen')}
   : {}

@@ -28,7 +28,7 @@ const page = (draw: (close: () => void) => ReactNode) => () => (
   <OrvelButton size="normal" label="Abrir" onPressed={() => ask(answer => draw(() => answer()), 'page')} />
 )
 
-/** More than a country has, to see that the map stays quick. */
+/** More stations than a country has, to test the speed of the map. */
 const manyPumps = Array.from({length: 5000}, (_, index) => ({
   id: String(index),
   latitude: -33.45 + Math.sin(index * 12.9898) * (index % 3 ? 0.2 : 12),
@@ -125,7 +125,7 @@ function Hiding({onClose}: {onClose: () => void}) {
 
 function Tour({onClose}: {onClose: () => void}) {
   const target = useRef<View>(null)
-  // Another version each time, since a tour is shown only once.
+  // A new version each time, because a tour is shown only once.
   const [version] = useState(() => Date.now())
   return (
     <TourHost

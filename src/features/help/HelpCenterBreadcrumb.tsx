@@ -3,7 +3,7 @@ import {kitDisabledText, kitNavyText, kitWhite, withOpacity} from '@/design/pale
 import {useScreenSize} from '@/design/screen'
 import {buildTextStyle} from '@/design/text'
 
-/** The levels on the way to this page, the page itself last. */
+/** Names of the levels above this page, and of the page itself. */
 export function HelpCenterBreadcrumb({trail}: {trail: string[]}) {
   const {height} = useScreenSize()
   return (

@@ -4,7 +4,7 @@ import {kitNavyText, kitWhite} from '@/design/palette'
 import {Screen} from '@/design/Screen'
 import {HelpCenterBreadcrumb} from './HelpCenterBreadcrumb'
 
-/** Every page of the help centre: the way here on top, and a panel with what there is. */
+/** The frame of all pages of the help centre: breadcrumb, and a panel with the content. */
 export function HelpCenterFrame({trail, children}: {trail: string[]; children: ReactNode}) {
   return (
     <Screen title="Centro de ayuda" scrolls={false} margin={0}>
@@ -18,7 +18,7 @@ export function HelpCenterFrame({trail, children}: {trail: string[]; children: R
 }
 
 const styles = StyleSheet.create({
-  // The panel's round corners lie over the dark header.
+  // The dark header shows behind the panel's round corners.
   behind: {backgroundColor: kitNavyText},
   corners: {height: 20, borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: kitWhite},
   panel: {flex: 1},

@@ -7,7 +7,7 @@ import {HelpCenterList} from './HelpCenterList'
 
 const failed = '😕 Lo sentimos ha ocurrido un error obteniendo la sección de ayuda, por favor revisa tu conexión'
 
-/** Where the help centre begins. Its sections are fetched each time. */
+/** The first page of the help centre. Loads the sections each time. */
 export const HelpCenterHomePage = observer(function HelpCenterHomePage() {
   const start = useLoadable(fetchHelpCenter)
   return (

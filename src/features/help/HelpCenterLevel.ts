@@ -1,20 +1,20 @@
 import {openRoute} from '@/design/navigation'
 import {fetchHelpCenterSections, type HelpCenterArticle, type HelpCenterSection} from './helpCenterApi'
 
-/** One page of the help centre, as it was when it was opened: pages further down change nothing in it. */
+/** The content of one page of the help centre. Pages below have their own, so that back finds this one unchanged. */
 export type HelpCenterLevel = {
-  /** The names on the way here. */
+  /** Names of the levels above, and of this one. */
   trail: string[]
   sections: HelpCenterSection[]
-  /** Of the section that holds no others: its articles are fetched where they are shown. */
+  /** Id of a section without subsections, whose articles the page loads. */
   lowest?: number
-  /** Of the whole help centre. */
+  /** All sections of the help centre. */
   allSections: HelpCenterSection[]
 }
 
 const topSection = 360007025134
 
-/** Where the help centre begins: inside one section that holds all the others. */
+/** Loads the sections and returns the first level: one section contains all the others. */
 export async function fetchHelpCenter(): Promise<HelpCenterLevel> {
   const allSections = await fetchHelpCenterSections()
   const top = allSections.find(({id}) => id === topSection)
@@ -29,7 +29,7 @@ function levelOf({id, name}: HelpCenterSection, {trail, allSections}: Above): He
   return {trail: [...trail, name], sections, lowest: sections.length ? undefined : id, allSections}
 }
 
-/** What a section holds: further sections, or its articles. */
+/** Opens a section with its subsections or articles. */
 export const openHelpCenterSection = (section: HelpCenterSection, above: Above) =>
   openRoute('/ayuda/seccion', levelOf(section, above))
 

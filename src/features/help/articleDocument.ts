@@ -1,6 +1,6 @@
 import {address} from '@/platform/address'
 
-/** The page around an article's own text, which stays as it is; nothing in it may run, ask or send. */
+/** Returns an HTML document with the unchanged text of an article. Its policy blocks scripts, requests and forms. */
 export function articleDocument(body: string): string {
   const sheet = address('HELP_FONT_SHEET')
   const fonts = sheet && new URL(sheet).origin

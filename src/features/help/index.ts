@@ -1,4 +1,4 @@
 import {openRoute} from '@/design/navigation'
 
-/** Opens the help centre, which fetches its sections itself and tells when it can't. */
+/** Opens the help centre, which loads its sections itself. */
 export const fetchHelpCenterArticles = () => openRoute('/ayuda')

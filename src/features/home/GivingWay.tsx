@@ -6,14 +6,17 @@ import {Sliding} from '@/design/motion/Sliding'
 const ms = 350
 
 type GivingWayProps = {
-  /** Of what stands above. */
+  /** Height of the content above. */
   height: number
-  /** False while that is out of sight, where the page keeps its place by itself. */
+  /** Returns `false` while the content above is out of sight: the scroll view then keeps the position. */
   isSeen: () => boolean
   children: ReactNode
 }
 
-/** Glides to its new place when something appears above it or goes. Until it has arrived, taps would miss. */
+/**
+ * Slides to its new position when content above appears or disappears. Ignores touches until it has arrived, because
+ * they would hit the wrong button.
+ */
 export function GivingWay({height, isSeen, children}: GivingWayProps) {
   const content = useRef<SlidingHandle>(null)
   const before = useRef(height)
@@ -24,12 +27,12 @@ export function GivingWay({height, isSeen, children}: GivingWayProps) {
     if (!distance || !isSeen()) return
     setIsMoving(true)
     void content.current?.moveTo(0, distance, 0)
-    // The old place has to be painted once before the movement can begin.
+    // The old position has to be painted once before the animation starts.
     const frame = requestAnimationFrame(() =>
       requestAnimationFrame(() => void content.current?.moveTo(0, 0, ms).then(() => setIsMoving(false))),
     )
     return () => cancelAnimationFrame(frame)
-    // Only a new height is a reason to move.
+    // Only a new height starts the animation.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [height])
   return (

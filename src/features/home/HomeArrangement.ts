@@ -14,7 +14,7 @@ const arrange = () => ({
 })
 type Arrangement = ReturnType<typeof arrange>
 
-/** What can be tapped, in its order: where this stays the same, nothing on the page moves. */
+/** Returns the ids of everything that can be tapped. While they stay the same, nothing on the page moves. */
 const outline = ({messages, banners, cards, tiles, promotions}: Arrangement) => [
   messages.map(({idMensaje}) => idMensaje),
   banners.map(({id}) => id),
@@ -23,12 +23,12 @@ const outline = ({messages, banners, cards, tiles, promotions}: Arrangement) => 
   promotions.map(({codigoPromocion}) => codigoPromocion),
 ]
 
-/** So long a finger has to rest before things may change their places. */
+/** Milliseconds without a touch before blocks may change their places. */
 export const restMs = 3000
 
 /**
- * Which blocks stand on home, and in which order. News from the back end changes what they say at once, but what they
- * are only while nobody looks, when the person asks for it, or when no finger is near: no button moves under one.
+ * Decides which blocks home shows, and in which order. New texts appear at once. Blocks only change while home is
+ * covered, when the user refreshes the page, or some time after the last touch, so that no button moves under a finger.
  */
 export class HomeArrangement {
   shown = arrange()
@@ -44,7 +44,7 @@ export class HomeArrangement {
     )
   }
 
-  /** Begins to follow the news; the result ends that. */
+  /** Begins to follow the data. The result stops that. */
   follow() {
     const stop = reaction(arrange, this.consider, {equals: compareStructural, fireImmediately: true})
     return () => {
@@ -53,7 +53,7 @@ export class HomeArrangement {
     }
   }
 
-  /** Home lies open; the result tells that something has come to lie over it. */
+  /** Called when home is in front. Call the result when another page covers it. */
   watch() {
     this.isWatched = true
     const stop = afterLifecycleChange.add(state => (state === 'resumed' ? this.comeBack() : undefined))
@@ -68,13 +68,13 @@ export class HomeArrangement {
     this.touchedAt = Date.now()
   }
 
-  /** Somebody looks at home again, and a finger may be on its way. */
+  /** The user comes back to home and may be about to touch it. */
   private comeBack() {
     this.settle()
     this.touch()
   }
 
-  /** Takes over whatever is new. */
+  /** Applies all changes. */
   settle() {
     clearTimeout(this.timer)
     const next = arrange()

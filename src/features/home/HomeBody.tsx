@@ -20,7 +20,7 @@ import {summaryCards} from './summaryTexts'
 
 type HomeBodyProps = {
   arrangement: HomeArrangement
-  /** How much of the page lies under the header, and under the bar. */
+  /** Points of the page that the header and the bar cover. */
   top: number
   bottom: number
   onScrolled: (isAtTop: boolean) => void
@@ -42,7 +42,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
       onRefresh={refresh}
       offset={top}
       scrollEventThrottle={16}
-      // Keys bring what they reach out from under both.
+      // Elements that get the keyboard focus are scrolled out from under header and bar.
       style={{scrollPaddingTop: top + 8, scrollPaddingBottom: bottom + 8} as object}
       onScroll={({nativeEvent}) => {
         scrolled.current = nativeEvent.contentOffset.y

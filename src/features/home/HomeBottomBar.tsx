@@ -12,8 +12,8 @@ import {openHomeScanner} from '@/features/scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
 
 /**
- * How far the scan button rises above the bar, in a notch. On low screens it would lie on what one wants to tap: there
- * it stands inside a bar without a notch.
+ * How far the scan button rises above the bar. On low screens it would cover other buttons, so it stands inside the
+ * bar.
  */
 const riseOn = (screenHeight: number) => (screenHeight < 740 ? 0 : 25)
 

@@ -18,7 +18,7 @@ import {couponsText, pointsText} from './homeTexts'
 export const headerHeight = 68
 const compactHeight = 52
 
-/** Stays at the top; while the page is scrolled it makes room. */
+/** Stays at the top, and shrinks while the page is scrolled. */
 export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExpanded: boolean; top: number}) {
   const {usuario, saldoPuntosOrvel, cuponesVigentes} = userDataState.current
   const showsPoints = appRemoteSettings.couponsInHeader
@@ -63,7 +63,7 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
   )
 })
 
-/** Home opens with everything in its place; only what scrolling changes moves. */
+/** Animates its content only after the user has scrolled, and not when home opens. */
 function Arriving({moves, from, children}: {moves: boolean; from: number; children: ReactNode}) {
   if (!moves) return children
   return (

@@ -28,7 +28,7 @@ export function HomeScreen() {
   useEffect(() => arrangement.follow(), [arrangement])
   useFocusEffect(arrangement.watch)
 
-  // Head and foot stand at once; what lies between them is drawn in pieces, and a finger is heard meanwhile.
+  // Header and bar are rendered at once. The body follows in pieces, between which touches are handled.
   const [hasBody, setHasBody] = useState(false)
   useEffect(() => drawInPieces(() => setHasBody(true)), [])
 

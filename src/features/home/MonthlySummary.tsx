@@ -4,7 +4,7 @@ import {BannerCarousel} from '@/design/lists/BannerCarousel'
 import {scaledText} from '@/design/screen'
 import {SummaryCardView, type SummaryCard} from '@/design/purchases/SummaryCard'
 
-/** What was spent this month, business by business; it stands where the banners would. */
+/** What the user has spent this month by kind of business. Shown when there are no banners. */
 export function MonthlySummary({cards}: {cards: SummaryCard[]}) {
   return (
     <View style={{height: scaledText(160)}}>

@@ -12,11 +12,11 @@ export const stripHeight = 90
 
 type StatusMessagesProps = {
   messages: InboxMessage[]
-  /** Follows the message's link when left out. */
+  /** By default the message's link is followed. */
   onOpen?: (deeplink: Record<string, unknown>) => unknown
 }
 
-/** What the back end wants the person to see now. */
+/** Current messages of the back end, above everything else on home. */
 export function StatusMessages({messages, onOpen = followLink}: StatusMessagesProps) {
   const {width} = useScreenSize()
   const isAlone = messages.length < 2

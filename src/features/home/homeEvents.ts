@@ -16,7 +16,7 @@ export const logHeaderSelection = logSelection('seleccionNavbarHome')
 export const logBottomBarSelection = logSelection('seleccionBottomBar')
 export const logSideMenuSelection = logSelection('seleccionSidebarHome')
 
-/** After home has been opened: how much the person has, and on how large a screen they see it. */
+/** Reports a visit to home, with the user's coupons and points and the size of the screen. */
 export function logHomeView({cupones, saldoPuntosOrvel}: UserData): void {
   FirebaseTagEvents.logScreenView(34, '/gen_home', 'Generico - Home', 'gen', {
     cantidadCupones: cupones.length,

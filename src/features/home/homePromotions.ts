@@ -2,7 +2,10 @@ import {userDataState} from '@/session/appState'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import type {Promotion} from '@/session/userData'
 
-/** In the configured order, which also leaves out what it does not name; without a match, all as they came. */
+/**
+ * Returns the promotions in the configured order, which also leaves out those that it does not name. All of them when
+ * it names none.
+ */
 export function orderHomePromotions(
   promotions: Promotion[] = userDataState.current.promociones,
   order: unknown[] = appRemoteSettings.promotionOrder,

@@ -6,7 +6,7 @@ import {pause} from '@/values/pause'
 export async function openKnownHome(): Promise<boolean> {
   const [introFlag] = await Promise.all([preferences.read('introFlag'), recallRemoteSettings()])
   if (introFlag !== 'true') return false
-  // To read the record and to draw home take their time each: a finger is heard in between.
+  // Reading the record and rendering home both take long: touches are handled in between.
   await pause(0)
   resetToRoute('/hq')
   return true

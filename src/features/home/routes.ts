@@ -18,12 +18,14 @@ export const homeRoutes = {
   '/menu': home('SideMenu'),
 } satisfies RouteTable
 
-/** Home at once and complete, as the phone remembers it; false when it knows nobody or the introduction comes first. */
+/**
+ * Opens home at once with the stored record. Returns `false` when there is none, or when the introduction comes first.
+ */
 export async function openKnownHome(): Promise<boolean> {
-  // Without its code home comes later, as for anybody who signs in.
+  // If the code of home can't be loaded, home opens later, as after a sign-in.
   const fetching = home.fetch().catch(error => log.error('[openKnownHome] error: ', error))
   const arriving = Promise.all([fetching, fetchPictures()])
-  // The session has just been read, and the record takes its time as well: a finger is heard in between.
+  // Reading the session and the record both take long: touches are handled in between.
   await pause(0)
   if (!(await recallUser())) return false
   const [screens] = await arriving

@@ -15,7 +15,7 @@ export function summaryCards(entries: LoyaltyCard[], month: string): SummaryCard
   }))
 }
 
-/** Shown to somebody who has not bought anything yet. */
+/** Shown to users without purchases. */
 const placeholders = [
   ['General', 'general'],
   ['Combustible', 'orvelcombustible'],

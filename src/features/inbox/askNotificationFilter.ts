@@ -3,7 +3,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {getDeviceId} from '@/platform/device'
 import {notificationFilters, type NotificationFilter} from './notifications'
 
-/** Which notifications to show. */
+/** Asks the user which notifications to show. */
 export async function askNotificationFilter(shown: NotificationFilter): Promise<NotificationFilter | undefined> {
   const chosen = await showWheelPicker({
     label: 'Filtrar',

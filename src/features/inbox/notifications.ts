@@ -7,14 +7,14 @@ import {redirectDynamicLink} from '@/session/links'
 
 export type NotificationFilter = 'date' | 'seen' | 'notSeen'
 
-/** In the order of the wheel. */
+/** In the order in which the wheel shows them. */
 export const notificationFilters: {value: NotificationFilter; label: string}[] = [
   {value: 'date', label: 'Fecha'},
   {value: 'seen', label: 'Leído'},
   {value: 'notSeen', label: 'No leído'},
 ]
 
-/** Newest first. */
+/** Returns the newest message first. */
 export function filterMailboxMessages(filter: NotificationFilter, mailbox: InboxMessage[]): InboxMessage[] {
   return mailbox
     .filter(({content}) => filter === 'date' || content.leido === (filter === 'seen'))
@@ -23,7 +23,7 @@ export function filterMailboxMessages(filter: NotificationFilter, mailbox: Inbox
 
 const secondsOf = ({fechaCreacionUTC}: InboxMessage) => Number(fechaCreacionUTC) || 0
 
-/** When a message was sent; nothing where its text is no time. */
+/** Returns when a message was sent, or `undefined` without a valid time. */
 export function sentAt(message: InboxMessage): Date | undefined {
   const seconds = secondsOf(message)
   return seconds ? new Date(seconds * 1000) : undefined

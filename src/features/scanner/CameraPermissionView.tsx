@@ -16,7 +16,7 @@ export function CameraPermissionView({onAllow}: {onAllow: () => unknown}) {
   )
 }
 
-/** There is no camera, or another app has it. */
+/** Shown when there is no camera, or when another app uses it. */
 export function CameraFailedView({onRetry}: {onRetry: () => unknown}) {
   return <CameraHelp text="Ups! No pudimos abrir tu cámara." action="Intentar nuevamente" onPress={onRetry} />
 }

@@ -4,7 +4,10 @@ import {StyleSheet} from 'react-native'
 import {CameraView} from '@/platform/media/camera'
 import type {ScannerController} from './ScannerController'
 
-/** The live picture. Nobody reads it while something lies over the scanner, and it rests while a code is typed. */
+/**
+ * The camera's picture. Codes are not read while another page covers the scanner, and the camera is off while a code is
+ * typed.
+ */
 export const CameraPreviewView = observer(function CameraPreviewView({controller}: {controller: ScannerController}) {
   const isFocused = useIsFocused()
   const {options, camera, inputLocked, manualSheetOpen} = controller

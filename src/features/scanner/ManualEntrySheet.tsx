@@ -16,10 +16,10 @@ import {ManualCodeEntryForm} from './ManualCodeEntryForm'
 import {ManualEntryToggleRow} from './ManualEntryToggleRow'
 import type {ScannerController} from './ScannerController'
 
-/** What the sheet, and later the keyboard, needs to slide in or out. */
+/** Milliseconds in which the sheet and then the keyboard slide in or out. */
 const slideMs = 500
 
-/** Lets the person type what stands under the code; it counts like a code that was read. */
+/** Lets the user type the text below the QR code, which counts like a scanned one. */
 export async function openManualEntry(controller: ScannerController): Promise<void> {
   const {manualEntryEvent, analyticsEvent} = controller.options
   await when(() => !controller.isStarting)

@@ -21,7 +21,7 @@ export const showScanner = (options: ScannerOptions): Promise<string | undefined
 
 type QrScannerScreenProps = {options: ScannerOptions; onAnswer: (code?: string) => void}
 
-/** Reads codes with the camera, or lets the person type them. */
+/** Reads codes with the camera, or lets the user type them. */
 const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: QrScannerScreenProps) {
   const [controller] = useState(() => new ScannerController(options, onAnswer))
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
@@ -66,7 +66,7 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: kitBlack},
-  // The picture goes on behind the panel's round corners.
+  // The picture continues behind the panel's round corners.
   camera: {flex: 1, marginBottom: -20, justifyContent: 'center'},
   back: {position: 'absolute', left: 15},
 })

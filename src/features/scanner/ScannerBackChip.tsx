@@ -4,7 +4,7 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {appTextStyle, scaledSpace} from '@/design/text'
 
-/** Without an action it does not react. */
+/** Disabled without `onPress`. */
 export function ScannerBackChip({onPress}: {onPress?: () => unknown}) {
   return (
     <Tap onPress={onPress} reach={10} style={styles.chip}>

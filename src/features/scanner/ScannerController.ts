@@ -6,15 +6,15 @@ import {log} from '@/platform/log'
 import {openAppSettings} from '@/platform/phone/systemSettings'
 import type {ScannerOptions} from './ScannerOptions'
 
-/** Whoever holds the phone still gets one answer, not one for every picture. */
+/** Milliseconds in which a code that stays before the camera is not reported again. */
 const forgetMs = 1000
 
-/** One scan, from the opening of the scanner until it closes. */
+/** The state of one scan, from the opening of the scanner until it closes. */
 export class ScannerController {
-  /** Nothing until the phone has said. */
+  /** `undefined` until the phone has responded. */
   permissionState: CameraPermission | undefined = undefined
   camera: 'starting' | 'ready' | 'failed' = 'starting'
-  /** While a code is being dealt with. */
+  /** True while a code is processed. */
   inputLocked = false
   manualCode = ''
   manualSheetOpen = false
@@ -36,7 +36,7 @@ export class ScannerController {
     return this.manualCode !== '' && this.options.validator(this.manualCode)
   }
 
-  /** The camera is on its way: what is tapped meanwhile waits for it. */
+  /** True until the camera is ready or has failed. Taps wait for that. */
   get isStarting() {
     return !this.permissionState || (this.permissionState === 'granted' && this.camera === 'starting')
   }
@@ -88,7 +88,7 @@ export class ScannerController {
     this.answer()
   }
 
-  /** What the camera reads, several times a second. */
+  /** Called with what the camera reads, several times a second. */
   async debounceScannedCode(code: string) {
     const isKnown = code === this.lastCode && Date.now() < this.forgottenAt
     if (isKnown || this.isHandling || this.isClosed || !code.trim()) return

@@ -14,13 +14,13 @@ type ScannerInstructionPanelProps = {
   customText?: ReactNode
   header?: ReactNode
   showManualEntry: boolean
-  /** Nothing while no code can be typed. */
+  /** Left out while no code can be typed. */
   onManualEntry?: () => unknown
-  /** In the place of the manual entry's bar. */
+  /** Replaces the bar for typing a code. */
   bottomView?: ReactNode
 }
 
-/** What to do, under the camera. */
+/** Instructions below the camera. */
 export function ScannerInstructionPanel({
   title = 'Para iniciar apunta al código y escanéalo',
   subtitle = 'Si tienes problemas, ingresa el código bajo el QR manualmente.',

@@ -2,48 +2,48 @@ import type {ReactNode} from 'react'
 import type {AnalyticsEventPair} from '@/platform/analytics'
 import type {BarcodeFormat} from '@/platform/media/barcodes'
 
-/** How a feature sets up the scanner that it opens. */
+/** Options with which a feature opens the scanner. */
 export type ScannerOptions = {
-  /** Which codes it takes, read or typed. */
+  /** Returns whether a scanned or typed code is accepted. */
   validator: (code: string) => boolean
   /**
-   * Gets every code while the scanner stays open and waits for it; `close` ends the scan. Without it the first code
-   * closes the scanner.
+   * Called with every code while the scanner stays open, and waits for the result. `close` closes the scanner. Without
+   * `onCode` the first code closes it.
    */
   onCode?: (code: string, close: () => void) => unknown
   invalidCodeTitle?: string
   invalidCodeMessage?: string
 
-  /** Every format when left out. */
+  /** All formats when left out. */
   formats?: BarcodeFormat[]
   zoomLevel?: number
 
-  /** The two texts of the panel under the camera. */
+  /** The two texts below the camera. */
   instructionText?: string
   manualHintText?: string
-  /** In the place of these two texts. */
+  /** Replaces these two texts. */
   customText?: ReactNode
-  /** Beside them, in the place of the animation. */
+  /** Stands beside them and replaces the animation. */
   header?: ReactNode
-  /** At the lower edge, in the place of the way to type the code. */
+  /** Stands at the lower edge and replaces the bar for typing a code. */
   bottomContent?: ReactNode
-  /** Over the camera; `isLocked` while a code is being dealt with. */
+  /** Rendered on top of the camera. `isLocked` is true while a code is processed. */
   overlayBuilder?: (isLocked: boolean, close: () => void) => ReactNode
-  /** Who types the codes, because there is no camera, sees it too. */
+  /** Also shows the overlay without a camera, when codes can only be typed. */
   overlayStays?: boolean
   appBar?: ReactNode
   showCloseButton?: boolean
-  /** False keeps the system's back from leaving. */
+  /** `false` disables the system's back. */
   canPop?: boolean
 
   showManualEntry?: boolean
   maxCodeLength?: number
   manualEntryIcon?: ReactNode
   manualEntryText?: string
-  /** In the place of that text. */
+  /** Replaces that text. */
   manualEntryView?: ReactNode
-  /** Sent when the person starts to type a code. */
+  /** Event for opening the field for a code. */
   manualEntryEvent?: AnalyticsEventPair
-  /** Sent with the code that was typed. */
+  /** Event for a typed code. */
   analyticsEvent?: AnalyticsEventPair
 }

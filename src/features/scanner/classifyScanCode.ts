@@ -2,7 +2,7 @@ import type {ScanFlowKind} from '@/values/enumerations'
 
 type Text = {text: string; first: string; length: number}
 
-/** The first rule that fits decides. */
+/** The first matching rule decides. */
 const rules: [ScanFlowKind, (code: Text) => boolean][] = [
   ['referral', ({text}) => text.includes('referidoscomr')],
   ['loginQr', ({text}) => text.includes('loginqr')],
@@ -23,12 +23,12 @@ const rules: [ScanFlowKind, (code: Text) => boolean][] = [
   ],
 ]
 
-/** Codes tell by their text alone what they are for. */
+/** Returns the kind of a code by its text. */
 export function classifyScanCode(code: string): ScanFlowKind {
   const text = code.trim()
   const facts = {text, first: text.charAt(0).toLowerCase(), length: text.length}
   return rules.find(([, fits]) => fits(facts))?.[0] ?? 'unknown'
 }
 
-/** No code of any kind is shorter. */
+/** Minimum length of all codes. */
 export const isAcceptableScanCode = (code: string) => code.length >= 6

@@ -5,19 +5,21 @@ import type {ScannerOptions} from './ScannerOptions'
 export {logScanResult} from './logScanResult'
 export type {ScannerOptions}
 
-/** Camera and reader come with the first scan, unless they are there already. */
+/** The code of camera and reader is loaded with the first scan. */
 export const fetchScanner = () => import('./screens')
 const scanner = () => fetchPages(fetchScanner)
 
-/** Asks for a code, read by the camera or typed. Gives nothing when the person has left. */
+/** Asks the user to scan or type a code. Returns `undefined` when they leave. */
 export const scanCode = async (options: ScannerOptions): Promise<string | undefined> =>
   (await scanner())?.showScanner(options)
 
-/** Takes any code that the app knows and opens what it is for; its texts may say what the person came for. */
+/**
+ * Opens the scanner for all codes of the app, and then the page that belongs to the code. Its texts can name a purpose.
+ */
 export const openGenericScanner = async (texts?: {title?: string; instruction?: string}) =>
   (await scanner())?.openGenericScanner(texts)
 
-/** For buttons and links that anybody may press: an old version is asked to update first. */
+/** Opens the same scanner from buttons and links. Users of an outdated app are asked to update it first. */
 export async function openHomeScanner(): Promise<void> {
   if (!showAppUpdateDialog()) await openGenericScanner()
 }

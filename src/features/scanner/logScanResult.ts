@@ -1,5 +1,5 @@
 import {AmplitudService} from '@/platform/analytics'
 
-/** Every handler tells by its name which flow a code has opened. */
+/** Reports which flow a code has opened, by the name of its handler. */
 export const logScanResult = (flow: string) =>
   AmplitudService.logEvent('respuestaEscanerHomeApp', {respuesta_escaner_home: flow})

@@ -14,12 +14,12 @@ const httpFailures: Record<number, string | undefined> = {
   499: 'Vuelve a intentarlo más tarde',
 }
 
-/** Follows one opened page: only the first failure of each kind is told. */
+/** The state of an open web page. Only the first failure of each kind is reported. */
 export class CustomWebviewController {
   loading = true
-  /** Stands in the place of a page that cannot be shown, which may hold no more than a server's code. */
+  /** Replaces a page that can't be shown. */
   failure: Failure | undefined = undefined
-  /** Goes up when the page is to be loaded anew. */
+  /** Changes when the page is to be loaded again. */
   attempt = 0
   private httpErrors = 0
   private resourceErrors = 0

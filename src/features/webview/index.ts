@@ -4,13 +4,13 @@ import {log} from '@/platform/log'
 import {isSafePage} from '@/platform/pages/safePage'
 import type {OpenedPage} from './routes'
 
-/** Shows an outside page inside the app. */
+/** Opens an external web page inside the app. */
 export function openCustomWebView(url: string, how: Omit<OpenedPage, 'url'> = {}): void {
   if (isSafePage(url)) openRoute('/pagina', {url, ...how})
   else log.debug('[CustomWebviewController] Error launching url: ', url)
 }
 
-/** Pushes and campaigns open any page by a link. */
+/** Opens the web page of a push or campaign. */
 export function openWebViewFromLink({url = '', titulo = ''}: {url?: string; titulo?: string}): void {
   if (!isSafePage(url)) return log.debug('[openWebViewFromLink] no page to show')
   AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})

@@ -3,9 +3,9 @@ import {screensOf, type RouteTable} from '@/design/routes'
 export type OpenedPage = {
   url: string
   title?: string
-  /** Its host stands above it, also when it leads on to another one: nobody takes it for a page of the app. */
+  /** Shows the page's current host as the title, so that no page can pass itself off as part of the app. */
   showsHost?: boolean
-  /** The analytics event that tells of a failure. */
+  /** The analytics event of a failure. */
   errorEvent?: string
 }
 

@@ -45,7 +45,7 @@ test('what has been read stays read, also when an older answer or the next start
   const asked = backEnd({})
   await updateMessageOnRead('m1', 3)
   expect(showAlert).not.toHaveBeenCalled()
-  // Without a line nobody has heard of it: the next record still has it as new.
+  // Offline the back end has not received the mark, so its next record contains the message as unread.
   const record = {mensajes: {buzon: [message({leido: '0'})]}}
   takeInboxOf(record)
   expect(inboxState.unread).toBe(0)
@@ -56,7 +56,7 @@ test('what has been read stays read, also when an older answer or the next start
     expect(await lastRecord.read()).toMatchObject({mensajes: {buzon: [{buzon: {leido: '1'}}]}}),
   )
 
-  // A new version has new things to say.
+  // A new version of a message is unread.
   inboxState.setInboxMessages(answer(message({}, {versionMensaje: 4})))
   expect(inboxState.unread).toBe(1)
 })

@@ -31,9 +31,9 @@ const messageFrame = record({idMensaje: text, versionMensaje: optional(whole), f
 
 export type InboxMessage = Read<typeof messageFrame> & {content: Read<typeof messageContent>}
 export type InboxAnswer = {
-  /** What the home shows as a strip. */
+  /** Messages in the strip on home. */
   estado: InboxMessage[]
-  /** What the notification centre lists. */
+  /** Messages in the notification centre. */
   buzon: InboxMessage[]
 }
 
@@ -47,12 +47,12 @@ export const parseInboxResponse: Reader<InboxAnswer> = record({
   buzon: or(list(messageUnder('buzon')), []),
 })
 
-/** Something new has come to the mailbox, of money say: what shows that may be out of date. */
+/** Runs when new messages have arrived: pages about their subject, for example money, may be outdated. */
 export const afterMailboxNews = hook(error => log.error('[setInboxMessages] error => ', error))
 
 class InboxState {
   answer: InboxAnswer = {estado: [], buzon: []}
-  /** False until the first answer: an empty mailbox says nothing before. */
+  /** `false` until the first response, because an empty mailbox proves nothing before. */
   isKnown = false
   private answeredAt = 0
 
@@ -69,8 +69,8 @@ class InboxState {
   }
 
   /**
-   * An answer that a later question has overtaken says nothing new. What has been read here stays read: gives the
-   * messages of which the back end has not heard so.
+   * Shows the messages of a response, unless a newer one has overtaken it. Messages that were read on this phone stay
+   * read. Returns those that the back end still counts as unread.
    */
   setInboxMessages(answer: InboxAnswer, askedAt = 0): InboxMessage[] {
     if (askedAt < this.answeredAt) return []

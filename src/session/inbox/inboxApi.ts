@@ -7,25 +7,31 @@ import {rememberPerson} from '../perUser'
 import {list, map, orUnreadable, record, text} from '@/values/records'
 import {inboxState, parseInboxResponse, type InboxAnswer, type InboxMessage} from './inbox'
 
-/** Nobody has asked for the mark, and nobody hears of it: one that is lost goes again with the next answer. */
+/** Marks a message as read. The result is not awaited: a lost request is repeated after the next response. */
 const sendReadMark = (message: {idMensaje: string; versionMensaje?: number} | {idMensaje: string; tipo: 'PUSH'}) =>
   askOperation(paths.messaging, 'ACTUALIZA', message, done)
 
-/** Read is read, here and on the back end; `push` marks a message that was opened from a notification. */
+/**
+ * Marks a message as read on the phone and on the back end. `push` is for messages that were opened from a
+ * notification.
+ */
 export async function updateMessageOnRead(idMensaje: string, versionMensaje: number | undefined, {push = false} = {}) {
   inboxState.markRead(idMensaje)
   void lastRecord.update(record => markReadIn(record, idMensaje))
   await sendReadMark(push ? {idMensaje, tipo: 'PUSH'} : {idMensaje, versionMensaje})
 }
 
-/** Shows what has come, and tells the back end again what it has not heard of. */
+/** Shows the messages, and repeats the marks that the back end has not received. */
 function takeInbox(answer: InboxAnswer, askedAt?: number): InboxMessage[] {
   const unheard = inboxState.setInboxMessages(answer, askedAt)
   for (const {idMensaje, versionMensaje} of unheard) void sendReadMark({idMensaje, versionMensaje})
   return unheard
 }
 
-/** The same for a whole record. The next start shows that first: its badge must not come back. */
+/**
+ * Takes the messages out of the user's record, in which read ones are marked: the next start shows it, and their badge
+ * must not come back.
+ */
 export function takeInboxOf(record: StoredRecord, askedAt?: number) {
   if (!record.mensajes) return
   for (const {idMensaje} of takeInbox(parseInboxResponse(record.mensajes), askedAt)) markReadIn(record, idMensaje)
@@ -38,7 +44,7 @@ function markReadIn({mensajes}: StoredRecord, idMensaje: string) {
   if (message) message.buzon.leido = '1'
 }
 
-/** As the back end has sent it. */
+/** The record as the back end has sent it. */
 export type StoredRecord = {mensajes?: unknown}
 
 const attempts = 3

@@ -2,7 +2,7 @@ import {preferences} from '@/platform/preferences'
 
 const kBiometricsPreference = 'kBiometricsPreference'
 
-/** Whether the person unlocks the wallet by finger or face. */
+/** Whether the user unlocks the wallet with fingerprint or face. */
 export const getBiometricPreference = async (): Promise<boolean> =>
   (await preferences.read(kBiometricsPreference)) === 'true'
 

@@ -4,14 +4,14 @@ import {SecurityStoreService} from './securityStore'
 
 const key = 'kContactId'
 
-/** By which the back end knows the signed-in person. Each sign-in brings it, and the sign-out takes it off the phone. */
+/** The back end's id of the user for analytics. The sign-in returns it, and the sign-out deletes it. */
 export const contactId = {
   async keep(id: string): Promise<void> {
     AmplitudService.setContactId(id)
     await SecurityStoreService.save(key, getDeviceId(), id)
   },
 
-  /** Without reading the storage. */
+  /** Returns the id without reading the storage. */
   known: (): string | undefined => AmplitudService.contactId,
 
   read: async (): Promise<string | undefined> =>

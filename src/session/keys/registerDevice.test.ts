@@ -111,7 +111,7 @@ test('a push token that the back end has not heard of is told once, and known to
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
   await keepPushToken('push-1')
   answer({codigoRespuesta: 3})
-  // After the refusals above, the phone rests.
+  // The phone pauses after the refusals above.
   vi.useFakeTimers()
   const told = tellPushToken()
   await vi.runAllTimersAsync()

@@ -17,39 +17,42 @@ import {SecurityStoreService} from './securityStore'
 import {clearStoredSessionKeys, isAppInstalled, loadSessionKeys, saveAccessToken, setAppInstalled} from './sessionKeys'
 
 type Registration =
-  /** Registered; somebody has to sign in. */
+  /** Registered. The user has to sign in. */
   | 'signIn'
-  /** Registered, and the stored session still holds. */
+  /** Registered, and the stored session is still valid. */
   | 'start'
-  /** The back end does not know this session: all that is stored of it is worthless. */
+  /** The back end does not know the session: its stored keys are useless. */
   | 'startOver'
-  /** The same, in so many words. */
+  /** The back end has refused the session explicitly. */
   | 'refused'
-  /** No answer that says anything: what is stored stays. */
+  /** No usable response: stored keys are kept. */
   | 'failed'
 
 const pauseAfterRefusal = 3000
 const maxRefusals = 3
 const pauseBetweenTries = 400
-/** The back end has its rest after a refusal, whoever asks next. */
+/** No registration is sent before this time, whichever caller wants one. */
 let restsUntil = 0
 
 const pushTokenPreference = 'kPushToken'
 
-/** Pushes find a closed app by the token with which its phone was last registered; the next start knows it at once. */
+/**
+ * Stores the push token, which the next start sends at once. Pushes reach a closed app by the token of the last
+ * registration.
+ */
 export async function keepPushToken(token: string): Promise<void> {
   DeviceBloc.pushToken = token
   await preferences.write(pushTokenPreference, token)
 }
 
-/** Registers the phone once more when the back end has not heard of its present token. False when that ends the session. */
+/** Registers the phone again when the push token has changed. Returns `false` when that ends the session. */
 export async function tellPushToken(): Promise<boolean> {
   if (!credentials.accessToken || DeviceBloc.deviceData?.pushToken === DeviceBloc.pushToken) return true
   await DeviceBloc.retrieveDeviceInfo()
   return ['start', 'failed'].includes(await registerDevice())
 }
 
-/** Gathers what is known of the phone and what it has stored, without the network. */
+/** Loads the phone's data and the stored keys, without the network. */
 export async function identifyDevice(): Promise<void> {
   DeviceBloc.pushToken = (await preferences.read(pushTokenPreference)) ?? DeviceBloc.pushToken
   await DeviceBloc.retrieveDeviceInfo()
@@ -57,15 +60,14 @@ export async function identifyDevice(): Promise<void> {
   setDeviceIdUserProperty(device).catch(error => log.debug('[id_equipo] error ', error))
   await SecurityStoreService._migrateFromSecureStorage(device)
   await loadSessionKeys()
-  // What a lost session has left behind is not for whoever signs in next.
+  // What is left of a lost session must not reach the next user.
   if (!credentials.accessToken) void forgetPerson({isNobodys: !(await isAppInstalled())})
   FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
 }
 
 /**
- * Makes this phone known to the security API and obtains, or renews, the session that signs every call. As long as the
- * patience lasts, in milliseconds, a failure is followed by another try: calls that need the session wait for all of it, also
- * for what has to come first.
+ * Registers the phone with the security API, and creates or renews the session that signs all requests. Repeats a
+ * failed registration for `patience` milliseconds. Signed requests wait until it has ended, and `first` before it.
  */
 export async function registerDevice(patience = 0, first?: Promise<unknown>): Promise<Registration> {
   const running = inTurn('registration', async () => {
@@ -82,7 +84,7 @@ export async function registerDevice(patience = 0, first?: Promise<unknown>): Pr
 
 async function registerWithin(patience: number): Promise<Registration> {
   const giveUpAt = Date.now() + patience
-  // One answer may be late for any reason: only the second says something of the line.
+  // A single late response proves nothing. Only the second one means that the connection is bad.
   for (let mayTryAgain = patience > 0; ; mayTryAgain = Date.now() < giveUpAt) {
     const registration = await register()
     if (registration !== 'failed' || !mayTryAgain) return registration
@@ -92,7 +94,7 @@ async function registerWithin(patience: number): Promise<Registration> {
 
 async function register(): Promise<Registration> {
   const hadSession = !!credentials.accessToken
-  // Another tab may have registered the browser a moment ago.
+  // Another tab may have just registered the browser.
   if (!hadSession) await loadSessionKeys()
   if (await hasUselessSecret()) return 'refused'
   for (let refusals = 0; refusals < maxRefusals; refusals++) {
@@ -117,7 +119,7 @@ async function register(): Promise<Registration> {
       earlierApp.deleteDatabase()
     }
     const registration = await takeSession(answer.data, sendsSecret ? clientSecret : undefined)
-    // Whoever had this session may not be the next one to sign in.
+    // The next user to sign in may be another one.
     if (registration === 'signIn' && hadSession) void forgetPerson()
     return registration
   }
@@ -127,8 +129,9 @@ async function register(): Promise<Registration> {
 let refusedStarts = 0
 
 /**
- * The back end may know a phone's token and yet refuse all that the phone signs. Once may be a bad moment; the second
- * time the secret is not the back end's, and no start would ever get home.
+ * Returns whether the secret is wrong: the back end accepts the token but refuses everything that the phone signs. The
+ * first time may be a temporary failure. After the second one the phone registers anew, because no start would ever
+ * reach home.
  */
 async function hasUselessSecret(): Promise<boolean> {
   const {areAccepted} = credentials
@@ -154,7 +157,7 @@ const sessionData = record({
 const session: Reader<Read<typeof sessionData>> = or(sessionData, sessionData({}))
 
 async function takeSession(answer: Read<typeof session>, clientSecret: string | undefined): Promise<Registration> {
-  // Without its own half the back end keeps signing with the secret of before.
+  // Without its half of the secret the back end keeps using the previous one.
   const secret = answer.secretB && clientSecret ? clientSecret + answer.secretB : undefined
   if (answer.access_token) await saveAccessToken(answer.access_token, secret)
   if (answer.codigoRespuesta !== 2 && answer.codigoRespuesta !== 3) return 'startOver'

@@ -14,7 +14,7 @@ const database = {
   remove: async (key: string) => void rows.delete(key),
 }
 
-/** The system's store of an earlier version. */
+/** The system's secure store, which earlier versions used. */
 function earlier(entries: Record<string, string>) {
   const left = new Map(Object.entries(entries))
   return {
@@ -87,7 +87,7 @@ test('moves the secrets of an earlier version', async () => {
   store = new SecurityStore(database, before)
   await store._migrateFromSecureStorage('equipo-1')
   expect(await store.read('wallet_pin', 'equipo-1')).toBe('123456')
-  // What this phone cannot read is of no use to anybody.
+  // An entry that can't be decrypted on this phone is useless.
   expect(rows.has('kSecretKey')).toBe(false)
   expect(before.left.size).toBe(0)
 })

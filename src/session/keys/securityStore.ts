@@ -7,14 +7,14 @@ import {secureDatabase} from '@/platform/storage/secureDatabase'
 
 const storageKeys = new Map<string, Uint8Array>()
 
-/** A phone takes some time to derive it, and its id stays the same. */
+/** Caches the key: deriving it takes long, and the device id does not change. */
 function storageKey(deviceId: string): Uint8Array {
   const key = storageKeys.get(deviceId) ?? deriveStorageKey(deviceId)
   storageKeys.set(deviceId, key)
   return key
 }
 
-/** Encrypts what the phone stores, under a key made from its id. The same text always gives the same result. */
+/** Encrypts stored texts with a key that is derived from the device id. The same text always has the same result. */
 export const CipherService = {
   encrypt(text: string, deviceId: string): string {
     try {
@@ -35,9 +35,9 @@ export const CipherService = {
   },
 }
 
-/** Keeps the app's secrets between runs. None of its operations fails towards the caller. */
+/** Stores the app's secrets. None of the methods throws. */
 export class SecurityStore {
-  /** What has been kept without room for it, encrypted as it would be stored. */
+  /** Encrypted values for which there was no room on the phone. */
   private unstored = new Map<string, string>()
 
   constructor(
@@ -45,7 +45,7 @@ export class SecurityStore {
     private earlierStore = oldSecureStore,
   ) {}
 
-  /** Gives whether it was stored: a full phone takes nothing more. */
+  /** Returns whether the value was stored. That fails on a full phone. */
   async save(key: string, deviceId: string, value: string): Promise<boolean> {
     const prefix = `[SecurityStoreService][save][key->${key}]: `
     if (!isKnown(deviceId)) {
@@ -62,13 +62,13 @@ export class SecurityStore {
     }
   }
 
-  /** The same for what has to be known until the app is closed, also where the phone has no room for it. */
+  /** Like `save`, but keeps the value in memory until the app is closed when it can't be stored. */
   keep(key: string, deviceId: string, value: string): Promise<boolean> {
     if (isKnown(deviceId)) this.unstored.set(key, CipherService.encrypt(value, deviceId))
     return this.save(key, deviceId, value)
   }
 
-  /** Whether what `read` gives will be there after the app was closed. */
+  /** Returns whether the value of `read` outlives the app. */
   isLasting = (key: string): boolean => !this.unstored.has(key)
 
   async read(key: string, deviceId: string): Promise<string | undefined> {
@@ -104,7 +104,7 @@ export class SecurityStore {
     }
   }
 
-  /** Brings over what earlier versions kept in the system's own store. */
+  /** Moves the entries that earlier versions kept in the system's secure store. */
   async _migrateFromSecureStorage(deviceId: string): Promise<void> {
     if (!isKnown(deviceId)) return
     try {
@@ -119,7 +119,7 @@ export class SecurityStore {
   private async moveEntry(key: string, stored: string, deviceId: string): Promise<void> {
     const value = this.decryptHandler(stored, deviceId)
     try {
-      // An entry that stayed behind an earlier time is older than what the app has saved since.
+      // An entry that could not be moved at an earlier start is older than the app's own.
       if (value !== undefined && (await this.read(key, deviceId)) === undefined) {
         await this.database.write(key, CipherService.encrypt(value, deviceId))
       }

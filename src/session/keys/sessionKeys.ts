@@ -18,8 +18,9 @@ const signingKeys = [kAcessTokenKey, kSecretKey]
 const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kPendingWalletSessionKey, ...walletPins]
 
 /**
- * Its secret is stored first, and each time: two tabs that began at once may have a session each, and what is stored
- * has to be of one. A full phone goes on with the token that it has stored, which stays good as long as no newer one has signed a call.
+ * Stores the access token, and its secret before it: two tabs that start at the same time may have different sessions,
+ * and the stored keys must belong to one of them. On a full phone the stored token stays in use, which is valid until a
+ * newer one has signed a request.
  */
 export async function saveAccessToken(token = '', secret = credentials.secret): Promise<void> {
   const device = getDeviceId()
@@ -29,7 +30,7 @@ export async function saveAccessToken(token = '', secret = credentials.secret): 
   const store = isRenewed ? 'save' : 'keep'
   if (secret) await SecurityStoreService[store](kSecretKey, device, secret)
   const isStored = await SecurityStoreService[store](kAcessTokenKey, device, token)
-  // Somebody may have signed out meanwhile.
+  // The user may have signed out meanwhile.
   if (isRenewed && isStored && credentials.accessToken === former) credentials.accessToken = token
 }
 
@@ -41,7 +42,7 @@ export async function loadSessionKeys(): Promise<void> {
     SecurityStoreService.read(kWalletSessionTokenKey, device),
     SecurityStoreService.read(kWalletSessionSecretKey, device),
   ])
-  // A token without its secret signs nothing.
+  // A token is useless without its secret.
   credentials.accessToken = (secret && token) || ''
   credentials.secret = secret ?? ''
   WalletSessionCredentials.walletSessionToken = walletToken
@@ -49,8 +50,8 @@ export async function loadSessionKeys(): Promise<void> {
 }
 
 /**
- * Another tab has renewed the session's token, and the one before it retires. Whoever has signed in anew there has
- * another secret: what is on this tab's screen is not theirs.
+ * Takes over the token that another tab has renewed, because the previous one expires. Another secret belongs to
+ * another sign-in, for which this tab's pages are not meant.
  */
 async function takeOverToken(): Promise<void> {
   const [token, secret] = await Promise.all(signingKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
@@ -58,30 +59,30 @@ async function takeOverToken(): Promise<void> {
 }
 whenWrittenElsewhere(kAcessTokenKey, () => void takeOverToken())
 
-/** Everything that somebody leaves in the secure store. */
+/** Deletes all of the user's entries in the secure store. */
 export async function clearStoredSessionKeys(): Promise<void> {
   credentials.accessToken = ''
   credentials.secret = ''
   await Promise.all([clearWalletKeys(), ...signingKeys.map(key => SecurityStoreService.delete(key))])
 }
 
-/** The wallet's session and its PINs; the phone can still sign its calls. */
+/** Deletes the wallet's session and its PINs. The phone can still sign requests. */
 export async function clearWalletKeys(): Promise<void> {
   WalletSessionCredentials.walletSessionToken = undefined
   WalletSessionCredentials.walletSessionSecret = undefined
   WalletSessionCredentials.sessionVersion = undefined
-  // Finger or face is each person's own choice.
+  // Unlocking with fingerprint or face is the choice of each user.
   await Promise.all([...walletKeys.map(key => SecurityStoreService.delete(key)), removeBiometricsPreference()])
 }
 
-/** The PIN that was typed last. Its copy for finger or face stays for those who use them. */
+/** Deletes the PIN that was typed last. The copy for fingerprint or face stays when the user has enabled that. */
 export async function deletePinSavedLocally(): Promise<void> {
   const forgetting = SecurityStoreService.delete('wallet_pin')
   if (!(await getBiometricPreference())) await SecurityStoreService.delete('finger_wallet_pin')
   await forgetting
 }
 
-/** Whether it has ever been registered on this phone; only then can somebody have signed in. */
+/** Returns whether the app was ever registered on this phone. Otherwise nobody can have signed in. */
 export const isAppInstalled = async () => !!(await preferences.read('kAppInstalled'))
 
 export async function setAppInstalled(): Promise<void> {

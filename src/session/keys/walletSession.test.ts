@@ -34,7 +34,7 @@ test.each([
   ['for an account, of a back end in trouble', true, trouble, 'running', false],
   ['for an account, of a wallet in trouble', true, troubleInside, 'running', false],
   ['for an account of which nobody knows', true, unknown, undefined, false],
-  // It has opened the account, and moves no money.
+  // Such a session has only created the account, and can't move money.
   ['for an account, and has passed', true, state('ACTIVA'), undefined, false],
   ['for a PIN', false, state('VALIDANDO'), 'running', false],
   ['for a PIN, and has passed', false, state('ACTIVA'), undefined, true],

@@ -7,7 +7,7 @@ import {kPendingWalletSessionKey, kWalletSessionSecretKey, kWalletSessionTokenKe
 
 const storedKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey]
 
-/** Keeps the wallet session that the back end has granted. */
+/** Stores the wallet session. */
 export async function saveWalletSession(token = '', secret = ''): Promise<void> {
   WalletSessionCredentials.walletSessionToken = token
   WalletSessionCredentials.walletSessionSecret = secret
@@ -24,13 +24,13 @@ export async function clearWalletSession(): Promise<void> {
   await Promise.all(storedKeys.map(key => SecurityStoreService.delete(key)))
 }
 
-/** Whether the wallet can be used without asking for a session first. */
+/** Returns whether there is a wallet session, so that the wallet opens without requesting one. */
 export async function isWalletSessionStored(): Promise<boolean> {
   const values = await Promise.all(storedKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
   return values.every(Boolean) || takeOverPendingSession()
 }
 
-/** A wallet session that opens once the identity of whoever asked for it has been checked. */
+/** A wallet session that becomes active once the user's identity is confirmed. */
 export type SessionGrant = {token: string; secret: string; verificationToken: string}
 
 const readGrant = record({
@@ -40,7 +40,7 @@ const readGrant = record({
   jumioSdkToken: or(text, ''),
 })
 
-/** The answer to `requestWalletSession`, with what begins the identity check. */
+/** Reads the response to `requestWalletSession`, with the token that starts the identity check. */
 export function readSessionGrant(answer: unknown): SessionGrant & {identityToken: string} {
   const {billetera_token, sesionSecret, verificacion_token, jumioSdkToken} = readGrant(answer)
   return {
@@ -62,18 +62,21 @@ const readState = optional(
 
 export type SessionState = {
   state: string
-  /** Why it was refused: a code, and the wallet's words. */
+  /** The reason for a refusal: a code, and the wallet's text. */
   rejection: string
   message: string
 }
 
 const readCode = or(record({statusCode: or(text, '')}), {statusCode: ''})
 
-/** Neither a dead line nor a back end in trouble says anything of the check. */
+/** Returns whether the response says nothing about the check: a lost connection or a server error. */
 const isSilence = (status: number, answer: unknown) =>
   [408, -1].includes(status) || status >= 500 || readCode(answer).statusCode.startsWith('5')
 
-/** How far the check is; "unanswered" when nobody has said anything, "failed" when the wallet can't tell. */
+/**
+ * Requests the state of the identity check: "unanswered" without a usable response, "failed" when the wallet can't
+ * tell.
+ */
 export async function fetchSessionState(
   {token, secret, verificationToken}: SessionGrant,
   sessionPin?: string,
@@ -88,15 +91,15 @@ export async function fetchSessionState(
   if (!answer) return 'unanswered'
   const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
   if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
-  // Whoever has asked tells the person why.
+  // The caller tells the user why.
   if (state === 'RECHAZADA') await forgetPendingSession()
   return {state, rejection, message}
 }
 
-/** A session that only opens an account is of no use once it has done so. */
+/** `isForAccount`: the session only creates the account, and is useless after that. */
 type PendingSession = SessionGrant & {isForAccount: boolean}
 
-/** From the pictures to the wallet's decision: the app may be closed, or without a line, when it comes. */
+/** Stores a session that waits for the wallet's decision, which may come while the app is closed or offline. */
 export function savePendingSession(
   {token, secret, verificationToken}: SessionGrant,
   {isForAccount = false} = {},
@@ -113,8 +116,8 @@ async function readPendingSession(): Promise<PendingSession | undefined> {
 const forgetPendingSession = () => SecurityStoreService.delete(kPendingWalletSessionKey)
 
 /**
- * What the wallet makes of the pictures that the person has shown on this phone, as far as one knows; nothing where that is
- * known already. A refusal is heard once.
+ * Returns the state of an identity check that was started on this phone, or `undefined` when there is none or its
+ * result is known. A refusal is only returned once.
  */
 export async function hearOfIdentityCheck(): Promise<'running' | SessionState | undefined> {
   const pending = await readPendingSession()
@@ -127,9 +130,8 @@ export async function hearOfIdentityCheck(): Promise<'running' | SessionState | 
 }
 
 /**
- * Takes over a session that the wallet has opened while nobody was listening; whether there was one, also when somebody
- * else has done so since a call with `token` left. Its PIN is the one that was chosen for it: those of before no longer
- * count.
+ * Takes over a session that has become active in the background. Returns whether there is one, also when another caller
+ * has taken it over since a request with `token` was sent. Deletes the stored PINs, because the session has a new one.
  */
 export async function takeOverPendingSession(token = WalletSessionCredentials.walletSessionToken): Promise<boolean> {
   const {walletSessionToken: newest} = WalletSessionCredentials

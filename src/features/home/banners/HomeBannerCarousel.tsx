@@ -13,7 +13,6 @@ import {openBanner} from './openBanner'
 
 const interval = 4000
 
-/** One banner after the other. */
 export function HomeBannerCarousel({banners}: {banners: Banner[]}) {
   const [page, setPage] = useState(0)
   const hasBegun = useHasBegun()
@@ -57,7 +56,7 @@ function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
   )
 }
 
-/** The current mark fills until the next banner comes. */
+/** The current mark fills up until the next banner appears. */
 function BannerPageIndicator({page, count, isPlaying}: {page: number; count: number; isPlaying: boolean}) {
   return (
     <View role="img" aria-label={`Página ${page + 1} de ${count}`} style={styles.marks}>

@@ -5,7 +5,10 @@ import type {Banner} from '@/session/userData'
 
 const most = 5
 
-/** In the configured order, which also leaves out what it does not name; without a match, all as they came. */
+/**
+ * Returns the banners in the configured order, which also leaves out those that it does not name. All of them when it
+ * names none.
+ */
 export function selectHomeBanners(
   banners: Banner[] = userDataState.current.informacionBannerVigente,
   order: unknown[] = appRemoteSettings.bannerOrder,

@@ -6,7 +6,7 @@ import {userDataState} from '@/session/appState'
 import {readPromotions, type Promotion} from '@/session/userData'
 import {openBannerById} from './openBanner'
 
-/** A push or a campaign leads to what it speaks of; where that is gone, nothing opens and nothing is said. */
+/** Opens the banner or promotion of a push or campaign. Does nothing when it no longer exists. */
 export async function openInformativeDetailLink({tipo, id}: {tipo?: string; id?: string}): Promise<void> {
   if (!id) return
   if (tipo === 'banner') await openBannerById(id)
@@ -21,7 +21,7 @@ async function openPromotionByCode(code: string): Promise<void> {
   if (promotion) openRoute('/promotion_detail', {promotion})
 }
 
-/** None when they can't be had. */
+/** Returns an empty list when the request fails. */
 async function fetchLoyaltyPromotions(): Promise<Promotion[]> {
   const body = {tipoInformacion: ['promociones']}
   return resultOf(await askPath(paths.loyaltyQuery, body, readPromotions))?.promociones ?? []

@@ -7,7 +7,7 @@ import {fetchUserRecord} from '@/session/userRecord'
 import {logBannerConversion, logBannerSelection, logHalfModalBannerView} from './bannerEvents'
 import {HalfModalBannerSheet} from './HalfModalBannerSheet'
 
-/** The tap on a banner: a sheet that tells more, or a link into the app. */
+/** Opens a banner: a sheet with more text, or a link into the app. */
 export function openBanner(banner: Banner): void {
   if (banner.tipo === 'HALFMODAL') {
     openHalfModal(banner)
@@ -17,7 +17,10 @@ export function openBanner(banner: Banner): void {
   logBannerConversion(banner)
 }
 
-/** A link to a banner: only what has a sheet of its own opens. One that has just come is newer than what the phone knows. */
+/**
+ * Opens the banner of a link, if it has a sheet. A new banner may be missing in the known record, so that is loaded
+ * again.
+ */
 export async function openBannerById(id: string): Promise<void> {
   const find = () => userDataState.current.informacionBannerVigente.find(candidate => candidate.id === id)
   if (!find() && !(await fetchOnPage(fetchUserRecord))) return

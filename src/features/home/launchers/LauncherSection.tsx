@@ -18,7 +18,7 @@ type LauncherSectionProps = {cards: string[]; tiles: string[]}
 
 const tilesInSight = 4
 
-/** "¿Qué quieres hacer hoy?": the way into most of the app. */
+/** The section "¿Qué quieres hacer hoy?", from which most services are started. */
 export function LauncherSection({cards, tiles}: LauncherSectionProps) {
   const hasBegun = useHasBegun()
   const seeAll = () => {

@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitWhite} from '@/design/palette'
 import {mediumTextStyle12} from '@/design/text'
 
-/** Lies over the edge of what is new. */
+/** A badge on the edge of a new service. */
 export function NewBadge() {
   return (
     <View style={styles.badge}>

@@ -19,7 +19,7 @@ const sheetButton = (id: string, service: Service): SheetButton => ({
   isNew: !!findButton(appRemoteSettings.modalLauncherButtons, 'btn_full', id)?.badget,
 })
 
-/** What the sheet of all services lists. Until the next start of the app, buttons keep their look and only join. */
+/** The content of the sheet with all services. Until the app is restarted, buttons may be added but don't change. */
 export class ServiceCategories {
   readonly lists: Record<Category, SheetButton[]> = {
     beneficios: [],

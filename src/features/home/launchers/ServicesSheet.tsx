@@ -15,10 +15,10 @@ import {NewBadge} from './NewBadge'
 import {categories, serviceCategories, type SheetButton} from './ServiceCategories'
 import {startService} from './services'
 
-/** "Descubre más": every service, by category. */
+/** The sheet "Descubre más": all services by category. */
 export async function openServicesSheet(): Promise<void> {
   logSeeAllClick()
-  // A first start may not have heard yet what there is.
+  // On the first start the remote configuration may still be loading.
   if (!appRemoteSettings.modalLauncherButtons.length) await waitBriefly(untilSettingsArrive())
   serviceCategories().refresh()
   await ask(answer => <ServicesSheet onClose={answer} />, 'sheet').answered
@@ -76,7 +76,7 @@ function ServiceGridButton({button: {label, isNew, service}, width, onClose}: Se
   )
 }
 
-/** To both sides. */
+/** Points on each side. */
 const margin = 16
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import {userDataState} from '@/session/appState'
 import {appRemoteSettings} from '@/session/remoteSettings'
 import {findButton, services} from './services'
 
-/** Opens the sheet of all services from within the row. */
+/** Id of the tile that opens the sheet with all services. */
 export const allServices = 'launcher_ver_todos'
 
 const defaultCards = ['orvelPay_acceso', 'cuponesBrio_acceso']
@@ -20,14 +20,14 @@ const defaultTiles = [
 const configured = (list: 'btn_two' | 'btn_full') =>
   appRemoteSettings.launcherButtons.flatMap(group => group[list]).map(({id_btn}) => id_btn)
 
-/** The two large cards: what is configured, and the usual ones where that does not make two. */
+/** Returns the two large cards: the configured ones, or the default ones when fewer than two are configured. */
 export function homeCards(): string[] {
   const known = configured('btn_two').filter(id => services[id]?.line)
   const missing = known.length === 2 ? [] : defaultCards.filter(id => !known.includes(id))
   return [...known, ...missing].slice(0, 2)
 }
 
-/** The row of small tiles. */
+/** Returns the row of small tiles. */
 export function homeTiles(): string[] {
   const known = configured('btn_full').filter(
     id => id === allServices || (services[id] && id !== 'catalogoBrio2_acceso'),

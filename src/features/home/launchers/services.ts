@@ -17,20 +17,20 @@ import {
   logSheetButtonClick,
 } from './launcherEvents'
 
-/** A large card, a small tile of home's row, or a button of the sheet that lists every service. */
+/** Where a service can be started: a large card or a small tile on home, or the sheet with all services. */
 type Place = 'card' | 'tile' | 'sheet'
 
 export type Service = {
   icon: string
   name: string | ((place: Place) => string)
   open: (place: Place) => unknown
-  /** The second line of its card. */
+  /** The second line of the card. */
   line?: () => string
-  /** How its clicks are named: "gen_boton_launcher_" or "gen_modalBoton_launcher_" stands before it. */
+  /** Name of the click in analytics, after "gen_boton_launcher_" or "gen_modalBoton_launcher_". */
   click?: string
-  /** What the second analytics service hears, place by place. */
+  /** Name for the second analytics service, by place. */
   selection?: Partial<Record<Place, string>>
-  /** The sheet of all services stays open under it. */
+  /** The sheet with all services stays open below the service. */
   keepsSheet?: boolean
 }
 
@@ -43,7 +43,7 @@ const catalogue = {
   open: () => openRoute('/catalog'),
 }
 
-/** Every service that home and its sheet can start; the remote configuration names them by these ids. */
+/** All services of home and its sheet, by the ids of the remote configuration. */
 export const services: Partial<Record<string, Service>> = {
   orvelPay_acceso: {
     icon: 'icon_orvel_pay.svg',
@@ -175,7 +175,7 @@ function couponLine(count: number) {
   return count === 1 ? '1 disponible' : `${count} disponibles`
 }
 
-/** The courier's label can be set from afar, as long as it fits. */
+/** The remote configuration can change the courier's label, as long as it fits. */
 function courierLabel(key: 'launcherButtons' | 'modalLauncherButtons') {
   const name = findButton(appRemoteSettings[key], 'btn_full', 'nimboTracking_acceso')?.name ?? ''
   return name.length >= 1 && name.length <= 24 ? name : 'Nimbo Express'
@@ -183,7 +183,7 @@ function courierLabel(key: 'launcherButtons' | 'modalLauncherButtons') {
 
 type Groups = typeof appRemoteSettings.launcherButtons
 
-/** The first of this id decides about badge and label. */
+/** Returns the first button with this id, which decides about badge and label. */
 export function findButton(groups: Groups, list: 'btn_two' | 'btn_full', id: string): LauncherButton | undefined {
   return groups.flatMap(group => group[list]).find(({id_btn}) => id_btn === id)
 }

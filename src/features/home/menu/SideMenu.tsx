@@ -13,7 +13,7 @@ import {userDataState} from '@/session/appState'
 import {menuEntries, openProfile} from './menuEntries'
 import {SideMenuEntryTile} from './SideMenuEntryTile'
 
-/** Who is signed in, and the way to all that belongs to their account. */
+/** The side menu: the user's name, and the pages of their account. */
 export const SideMenu = observer(function SideMenu() {
   const {usuario} = userDataState.current
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}

@@ -22,7 +22,7 @@ export function openProfile() {
   logSideMenuSelection('Ver perfil')
 }
 
-// Some screens come in the menu's place, some lie over it, and for some it closes first: back then leads home.
+// Some pages replace the menu, some open on top of it, and for some the menu closes first, so that back leads home.
 
 const notifications = (): SideMenuEntry => ({
   icon: 'notification_icon_menu.svg',
