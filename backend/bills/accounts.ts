@@ -12,7 +12,7 @@ export interface KeptAccount extends Account {
   savedAt: number
 }
 
-/** In thousandths of a bill; the second after what is on offer now. */
+/** Thousandths of a bill: the regular fee and the one that is charged now. */
 export const fees = {
   ONECLICK: {comision_base: 15, comision_actual: 10},
   BILLETERA: {comision_base: 15, comision_actual: 0},
@@ -59,7 +59,7 @@ export async function getDebt(call: UserCall): Promise<Answer> {
     }
     return accepted({status_code: '206', data: {...told, respuesta_usuario}})
   }
-  // Who looks for an account and owes something there wants to pay it: it is kept at once.
+  // A new account with a debt is saved at once, because the user wants to pay it.
   if (tipo_consulta === 'DEUDA') keep(call, account, alias)
   return result(told)
 }
@@ -69,13 +69,13 @@ const complaint = (status_code: string, user_message: string, user_message_sub: 
 
 const later = (world: World, seconds: number) => new Promise<void>(go => world.clock.after(seconds, go))
 
-/** Numbers that end in 000 belong to nobody. Not every RUT has a contract with every highway. */
+/** Numbers that end in 000 don't exist, and some RUTs have no contract with some highways. */
 function isCustomer(company: Company, identifier: string): boolean {
   if (company.identifier !== 'rut') return identifier.length >= 6 && !identifier.endsWith('000')
   return isValidRut(identifier) && (!isHighway(company) || numberFor(company.id + identifier) % 3 > 0)
 }
 
-/** What is in a person's name: a RUT whose last digit before the check digit is 0 has nothing. */
+/** Lists the accounts of a RUT. Those whose last digit before the check digit is 0 have none. */
 export function listAccountsOfRut({world, user, now, read}: UserCall) {
   const {identifiers} = read({identifiers: list(record({identifierValue: text}))})
   const rut = identifiers[0]?.identifierValue ?? ''
@@ -94,7 +94,7 @@ export function listAccountsOfRut({world, user, now, read}: UserCall) {
 
 const isByNumber = {customer: true, contract: true, phone: false, rut: false}
 
-/** Seven digits, none of them belonging to nobody. */
+/** Returns a customer number with seven digits that exists. */
 const numberOf = (rut: string, {id}: Company) => String(1_000_001 + (numberFor(id + rut) % 899_999) * 10)
 
 export function keepAccounts(call: UserCall) {
@@ -131,7 +131,7 @@ export function renameAccount({user, read}: UserCall) {
   return accepted({status_code: '200'})
 }
 
-/** What is not there any more is deleted too. */
+/** Deleting an account that is already gone succeeds, too. */
 export function deleteAccount({user, read}: UserCall) {
   const {convenio_id_usuario_id_identifier_value: id} = read({convenio_id_usuario_id_identifier_value: text})
   user.bills.accounts = user.bills.accounts.filter(kept => idOf(user.id, kept) !== id)

@@ -63,7 +63,7 @@ test('a bill is paid once, whoever tries again; a month later there is another',
   await pay('pago-a', water, overdue!, 'tarjeta-ana-1')
   await pay('pago-a', water, overdue!, 'tarjeta-ana-1')
   expect(await outcome('pago-a')).toBe('OK')
-  // The same bill again, alone or as a part of the whole.
+  // The same bill again, alone or as a part of the total debt.
   await pay('pago-b', water, overdue!, 'tarjeta-ana-1')
   await pay('pago-c', water, total!, 'tarjeta-ana-1')
   expect(await Promise.all(['pago-b', 'pago-c'].map(outcome))).toEqual(['NOK', 'NOK'])
@@ -120,7 +120,7 @@ test('accounts are kept, renamed and deleted though the answers are lost', async
   expect(found[0]!.alias).toBe('Casa')
   expect(await deleteAccount(id)).toMatchObject({kind: 'answer'})
   expect(bills().accounts).not.toContain(found[0])
-  // It was deleted on another phone, say.
+  // For example because it was deleted on another phone.
   await askAs(backend.phone(), 56911111111)
   expect(await renameAccount(id, 'Mía')).toMatchObject({kind: 'refused', message: 'No encontramos esta cuenta'})
 })

@@ -1,6 +1,6 @@
 import {link} from '../server/links'
 
-/** How a company names its customers, with the words and limits for the form that asks for it. */
+/** The identifiers that companies use for their customers, with the texts and limits of the app's form. */
 const identifiers = {
   customer: {
     name: 'NRO_CLIENTE',
@@ -33,13 +33,13 @@ const identifiers = {
 } as const
 
 type Habit =
-  /** Takes its time to answer, and a minute to confirm a payment. */
+  /** Responds slowly, and confirms payments after a minute. */
   | 'slow'
-  /** Turns every payment down. */
+  /** Refuses every payment. */
   | 'refuses'
-  /** Takes the money and never says that it has it. */
+  /** Takes the money and never confirms it. */
   | 'silent'
-  /** Can't be asked at the moment. */
+  /** Can't be reached. */
   | 'down'
 
 export interface Company {
@@ -48,7 +48,7 @@ export interface Company {
   category: string
   subcategory: string
   identifier: keyof typeof identifiers
-  /** Pesos of a usual month. */
+  /** The usual amount of a month, in pesos. */
   usual: number
   habit?: Habit
 }
@@ -187,7 +187,7 @@ export const companies: Company[] = categories
 
 export const findCompany = (id: string) => companies.find(company => company.id === id)
 
-/** By its whole name, for the seed. */
+/** Finds a company by its full name, for the seed. */
 export const companyNamed = (name: string) => companies.find(company => company.name === name)!
 
 export const isHighway = ({category, name}: Company) => category === 'Autopistas' && name !== 'Pago Total TAG'
@@ -196,7 +196,7 @@ export const modalityOf = ({id}: Company) => `${id}-M1`
 
 const iconOf = (category: string) => categories.find(([name]) => name === category)![1]
 
-/** A company as the app's catalogue lists it. */
+/** Returns a company's entry in the catalogue. */
 export function describeCompany(company: Company) {
   const {name, label, help, type, length} = identifiers[company.identifier]
   return {

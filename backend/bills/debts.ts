@@ -2,7 +2,7 @@ import {day} from '../server/dates'
 import type {World} from '../server/world'
 import {modalityOf, type Company} from './companies'
 
-/** What a company sends its bills to. Whoever knows the identifier can ask for them and pay them. */
+/** A company's customer. Every user who knows the identifier can query and pay the debts. */
 export interface Account {
   company: Company
   identifier: string
@@ -11,13 +11,16 @@ export interface Account {
 declare module '../server/world' {
   interface World {
     bills: {
-      /** When the seed's latest bills were issued. Months count from there, so that debts are the same on every day. */
+      /**
+       * When the seed's latest bills were issued. Months are counted from then, so that debts are the same on every
+       * day.
+       */
       latestAt: number
-      /** Months that somebody has paid, each by its account. */
+      /** Paid months, by account. */
       paid: Set<string>
       /** When an account was last paid. */
       paidAt: Map<string, number>
-      /** How many months an account owed at the beginning, where the seed says so. */
+      /** Months with a debt in the seed, by account. */
       owed: Map<string, number>
     }
   }
@@ -27,14 +30,14 @@ export const accountKey = ({company, identifier}: Account) => `${company.id}:${i
 const billId = (account: Account, month: number) => `${accountKey(account)}:${month}`
 
 const monthMs = 30 * day
-/** Companies let people wait for different times. */
+/** Days from a bill to its due date, which differ by company. */
 const daysToPay = ({company}: Account) => 18 + (numberFor(company.id) % 20)
 
-/** The seed's latest month is 0. */
+/** Month 0 is the latest one of the seed. */
 const issuedAt = ({bills}: World, month: number) => bills.latestAt + month * monthMs
 const latestMonth = ({bills}: World, now: number) => Math.floor((now - bills.latestAt) / monthMs)
 
-/** Always the same number for the same text. */
+/** Returns a hash, which is always the same for one text. */
 export function numberFor(text: string): number {
   let hash = 2_166_136_261
   for (const letter of text) hash = Math.imul(hash ^ letter.codePointAt(0)!, 16_777_619) >>> 0
@@ -51,7 +54,7 @@ function monthsOwedAtFirst(world: World, account: Account) {
   return world.bills.owed.get(key) ?? [0, 1, 1, 1, 1, 2][numberFor(key) % 6]!
 }
 
-/** Every month brings a bill, which stays until somebody pays it. */
+/** Returns the months with an unpaid bill. Every month has one. */
 function openMonths(world: World, account: Account, now: number): number[] {
   const first = 1 - monthsOwedAtFirst(world, account)
   return Array.from({length: Math.max(0, latestMonth(world, now) - first + 1)}, (_, index) => first + index).filter(
@@ -67,7 +70,7 @@ interface Debt {
   words: string
 }
 
-/** All that is open, and, where that is more than one month, what is overdue alone. */
+/** Returns the total debt and, if it covers several months, the overdue part, too. */
 export function debtsOf(world: World, account: Account, now: number): Debt[] {
   const months = openMonths(world, account, now)
   const debt = (chosen: number[], words: string): Debt => ({
@@ -92,7 +95,7 @@ const dayText = (at: number) => dayFormat.format(at)
 
 const recently = 3 * day
 
-/** An account with its debts, as every answer carries it. */
+/** Returns an account with its debts, as all responses contain it. */
 export function describeAccount(
   world: World,
   usuario_id: string,

@@ -10,7 +10,7 @@ const grounds = ['#0062f7', '#0c8a6a', '#e4572e', '#6a4cff', '#b7791f', '#24328c
 const svg = (shapes: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 48 48">${shapes}</svg>`
 
-/** The sign of a company: its initials on a colour of its own. Other codes name the icon of a category. */
+/** Draws a company's logo: its initials on a colour of its own. Other codes stand for a category's icon. */
 export function sendLogo({params: {code = ''}}: Call) {
   const key = code.replace(/\.\w+$/, '')
   const company = findCompany(key)

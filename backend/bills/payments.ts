@@ -18,13 +18,12 @@ export interface BillPayment {
   identifier: string
   alias: string
   at: number
-  /** What the person pays, and what of it is the bill. */
+  /** What the user pays. `bill` is the part without the fee. */
   pesos: number
   bill: number
   method: string
-  /** Why nothing was paid. */
   refusal?: string
-  /** When the company says that it has the money. */
+  /** When the company confirms the payment. */
   confirmedAt: number
 }
 
@@ -40,7 +39,7 @@ const line = record({
 })
 type Line = ReturnType<typeof line>
 
-/** Each bill is paid or refused for itself, and once for each transaction id. */
+/** Pays or refuses each bill on its own, and each transaction id only once. */
 export function startPayments(call: UserCall) {
   const {pagos, forma_pago_id} = call.read({pagos: list(line), forma_pago_id: text})
   const form = paymentFormOf(call.user, forma_pago_id)
@@ -90,7 +89,7 @@ function payBill(call: UserCall, pago: Line, form: PaymentForm): BillPayment | u
   }
 }
 
-/** The reason when nothing was taken. */
+/** Returns the reason when nothing was paid. */
 function takeMoney(call: UserCall, pago: Line & {company: Company}, form: PaymentForm): string | undefined {
   const {world, now} = call
   const {company, identifierValue: identifier, monto: pesos, monto_sin_comision: bill} = pago
@@ -121,13 +120,13 @@ function withFee(bill: number, {comision_base: base, comision_actual: actual}: t
   return bill + Math.trunc((base / 1000) * bill) - discount
 }
 
-/** The words, and the last digits as the last of them. */
+/** The name of the payment method, with the last digits as its last word. */
 const methodText = ({descripcion_3, descripcion_1, descripcion_2, TipoFormaPago}: PaymentForm) =>
   TipoFormaPago === 'BILLETERA'
     ? `${descripcion_3} ${descripcion_2}`
     : `${descripcion_3} ${descripcion_1} ${descripcion_2}`
 
-/** Those that are not known are left out; when none is, it says so. */
+/** Leaves out unknown ids, and refuses when it knows none of them. */
 export function getPayments({user, read, now}: UserCall) {
   const {pagos} = read({pagos: list(record({transaccion_id: text}))})
   const known = pagos.flatMap(({transaccion_id}) => user.bills.payments.find(({id}) => id === transaccion_id) ?? [])
@@ -168,7 +167,7 @@ const perPage = 12
 
 const dayOf = (at: number) => Math.floor(at / 86_400_000)
 
-/** Those up to the end of a day, newest first. A page ends with a whole day: the next one is that of the day before. */
+/** Returns payments up to the end of a day, newest first. A page always contains the whole of its oldest day. */
 export function listPayments({user, read, now}: UserCall) {
   const {fecha_transaccion: until} = read({fecha_transaccion: or(whole, Infinity)})
   const asked = user.bills.payments.filter(({at}) => dayOf(at) <= dayOf(until * 1000))

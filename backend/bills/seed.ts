@@ -4,7 +4,7 @@ import type {World} from '../server/world'
 import {companyNamed} from './companies'
 import {accountKey} from './debts'
 
-/** A company, the number there, what it is called at home, and how many months are open. */
+/** An account: its company, number, alias and months with a debt. */
 type Line = [company: string, identifier: string, alias: string, owed: number]
 
 const accounts: Record<'ana' | 'bruno', Line[]> = {
@@ -37,7 +37,7 @@ export function fillBills(world: World) {
 
 const methods = ['Orvel Pay 1111', 'Visa Crédito 6623']
 
-/** Some months of bills, the present one too; the bank turned one of them down. */
+/** Adds payments of the last months and the present one, one of them refused. */
 function rememberPayments(user: User, now: number) {
   const momentOf = momentsBefore(now)
   const paying = user.bills.accounts.filter(({company}) => !company.habit)

@@ -6,18 +6,20 @@ import {bags, bagSizeOf} from './quotes'
 
 declare module '../server/world' {
   interface World {
-    /** The numbers of all parcels that lie in a mailbox. */
+    /** The numbers of all parcels in mailboxes. */
     admittedParcels: Set<string>
-    /** By the id of their transaction. */
+    /** Admissions by transaction id. */
     admissions: Map<string, {admitted: string[]; refused: string[]}>
   }
 }
 
-/** Parcels that somebody has already paid elsewhere: "61" and seven or eight digits. The last tells their packages. */
+/**
+ * Parcels that were paid elsewhere have "61" and seven or eight digits. The last one determines the number of packages.
+ */
 const isIssued = (number: string) => /^61\d{7,8}$/.test(number)
 const packagesOf = (number: string) => (Number(number.at(-1)) % 3) + 1
 const isInTrouble = (number: string) => number.endsWith('00')
-/** Known, but its mailbox does not take it. */
+/** Returns whether a known parcel is not admitted. */
 const isTooLate = (number: string) => number.endsWith('9')
 
 export const admission = {
@@ -32,7 +34,7 @@ const told = (exitCode: string, data: object): Answer => ({...accepted(data), ex
 const refusal = (exitCode: string, message: string, message_description: string) =>
   told(exitCode, {response_code: 1, message, message_description})
 
-/** What stands behind the code on a bag or a label. */
+/** Finds the bag or parcel of a scanned code. */
 function getOrder({world, read}: UserCall): Answer {
   const {orderId} = read({orderId: text})
   const size = bagSizeOf(orderId)

@@ -103,7 +103,7 @@ test('a parcel is paid once at its price, a code counts once, and both people se
   expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
   expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
   expect(await start('second', '510000001', total)).toBe('409')
-  // Neither somebody else's parcel nor a bag that nobody has made.
+  // Neither another user's parcel nor a bag with an invalid code.
   for (const number of ['4081200731', 'whatever']) expect(await start(number, number, total)).toBe('409')
   expect(await start('large', '520000001', total)).toBe('409')
   expect(await priceWith('NIMBO10')).toEqual({coupon: null, total})
@@ -130,7 +130,7 @@ const newcomer = {
   password: 'una clave larga',
 }
 
-/** Somebody new; a number that another account has takes an identity check. */
+/** Creates a new user. A number that another account has requires an identity check. */
 async function register(number: number, isTaken = false) {
   const phone = backend.phone()
   await phone.register()

@@ -7,7 +7,7 @@ import {isConcerned, onTheWayTo} from './sentParcels'
 import {describe, seedShipments, type Shipment} from './shipments'
 import {shipping} from './shipping'
 
-/** A shipment that somebody keeps an eye on. */
+/** A shipment that a user follows. */
 export interface Following {
   number: string
   alias: string
@@ -17,13 +17,13 @@ export interface Following {
 
 declare module '../server/users' {
   interface User {
-    /** The latest first. */
+    /** Latest first. */
     following: Following[]
   }
 }
 declare module '../server/world' {
   interface World {
-    /** By their numbers. */
+    /** All shipments by their numbers. */
     shipments: Map<string, Shipment>
   }
 }
@@ -102,7 +102,7 @@ function change({user, read}: UserCall) {
     favorito: text,
   })
   const following = user.following.find(({number}) => number === nroOs)
-  // Another phone may have ended it.
+  // The user may have deleted it on another phone.
   if (!following) return {statusCode: '404', userMessage: 'Ya no sigues este envío.'}
   Object.assign(following, {alias, notifications: notificaciones, isFavourite: favorito === '1'})
   if (visible === '0') user.following = user.following.filter(other => other !== following)

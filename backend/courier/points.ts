@@ -17,13 +17,13 @@ interface Point {
   latitude: number
   longitude: number
   hours: Hours
-  /** For stations and stores: their own number. */
+  /** The number of a station or store. */
   site?: number
 }
 
 const kinds = {1: 'Punto Nimbo Express', 2: 'Estación Orvel', 3: 'Locker Nimbo', 5: 'Tindra'} as const
 
-/** What each kind offers: 24 collecting, 29 sending with the app, 30 handing in what has been paid. */
+/** Services by kind of point: 24 is collecting, 29 sending with the app, 30 handing in paid parcels. */
 const services: Record<keyof typeof kinds, number[]> = {1: [24, 30], 2: [24, 29, 30], 3: [24], 5: [29]}
 const serviceNames = {24: 'Retiro', 29: 'Envío app', 30: 'Admisión app'}
 const servicesOf = ({kind}: Point) =>
@@ -37,7 +37,7 @@ const shops = ['Librería', 'Minimarket', 'Farmacia', 'Botillería', 'Ferreterí
 
 const shopHours: Hours = {week: ['09:00', '19:30'], saturday: ['10:00', '14:00'], sunday: 'closed'}
 
-/** Shops and lockers at the corners of a quarter's streets. */
+/** Creates shops and lockers at the street corners of a quarter. */
 function cornersOf(quarter: Quarter, index: number): Omit<Point, 'id'>[] {
   return streetsOf(quarter)
     .filter(({pieces}) => pieces.length > 0)
@@ -74,7 +74,7 @@ const stations = sites
 
 const points: Point[] = [...stations, ...quarters.flatMap(cornersOf)].map((point, index) => ({
   ...point,
-  // The code that is printed on its mailbox.
+  // The code on the mailbox.
   id: `B${100_001 + index}`,
 }))
 
@@ -96,7 +96,7 @@ const packedMap = () =>
     })),
   })
 
-/** One operation for three questions: the whole map, one point of it, and what stands behind a printed code. */
+/** Handles three kinds of queries: all points, one point, and the point of a printed code. */
 export function getPoints({body}: UserCall) {
   const {version, idNimbo, codigoBarra} = (body.queryStringParameters ?? {}) as Partial<Record<string, unknown>>
   if (codigoBarra !== undefined) return getCode(text(codigoBarra))
@@ -107,7 +107,7 @@ export function getPoints({body}: UserCall) {
 
 const isOutOfService = ({id}: Point) => id.endsWith('66')
 
-/** Where people hand in by themselves what has been paid. */
+/** Returns whether users put paid parcels into a mailbox themselves. */
 export const isSelfService = ({kind}: Point) => kind === 2 || kind === 5
 
 export const isLocker = ({kind}: Point) => kind === 3
@@ -115,7 +115,7 @@ export const isLocker = ({kind}: Point) => kind === 3
 export const findPoint = (id: string) => points.find(point => point.id === id.toUpperCase())
 const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
-/** From Monday on; a Sunday without hours is left out. */
+/** Returns the hours from Monday on. A Sunday without hours is left out. */
 function openingDays({week, saturday = week, sunday = saturday}: Hours) {
   if (!week || !saturday) return []
   return [...Array<typeof week>(5).fill(week), saturday, sunday].flatMap((hours, index) => {
@@ -190,7 +190,7 @@ function getCode(code: string) {
   const [, street = point.address, streetNumber = ''] = /^(.*?) (\d+)$/.exec(point.address) ?? []
   return accepted({
     geolocation: [point.latitude, point.longitude],
-    // In shops somebody takes the parcels.
+    // In shops an attendant takes the parcels.
     tipoOrigen: isSelfService(point) ? 'AUTOSERVICIO' : 'ATENDIDO',
     idNimbo: point.id,
     idEds: point.kind === 2 ? String(point.site) : '',

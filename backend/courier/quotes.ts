@@ -12,7 +12,7 @@ import {findPoint} from './points'
 
 declare module '../server/users' {
   interface User {
-    /** Discount codes of the courier that have been paid with: each counts once. */
+    /** Discount codes that the user has used. Each is valid once. */
     usedDiscounts: Set<string>
   }
 }
@@ -30,18 +30,18 @@ type BagSize = keyof typeof bags
 
 const bagOf = (size: string) => (size === 'M' ? bags.M : bags.S)
 
-/** The code on an empty bag: "51" or "52", for its size, and seven or eight digits. */
+/** Returns the size of an empty bag from its code: "51" or "52", and seven or eight digits. */
 export const bagSizeOf = (number: string): BagSize | undefined =>
   /^5[12]\d{7,8}$/.test(number) ? (number[1] === '1' ? 'S' : 'M') : undefined
 
-/** How far a parcel goes makes it dearer and slower. */
+/** Surcharge and delivery time by distance. */
 const zones = [
   {upToKm: 60, pesos: 0, days: [1, 2]},
   {upToKm: 600, pesos: 900, days: [2, 3]},
   {upToKm: Infinity, pesos: 2200, days: [3, 5]},
 ] as const
 
-/** What a code takes off, and with what it has to be paid. */
+/** The discount of each code, and the payment method that it requires. */
 const discounts: Record<string, {share: number; method?: string}> = {
   NIMBO10: {share: 0.1},
   TARJETA20: {share: 0.2, method: 'ONECLICK'},
@@ -52,7 +52,7 @@ interface Trip {
   from: Place
   to: Place
   coupon: string
-  /** "BILLETERA", "ONECLICK", or nothing when the receiver pays. */
+  /** "BILLETERA", "ONECLICK", or an empty text when the receiver pays. */
   method: string
 }
 
@@ -72,7 +72,7 @@ export function priceOf(user: User, trip: Trip) {
 
 const dayMs = 24 * 3_600_000
 
-/** Of Chile's day, wherever this back end runs. */
+/** Uses the date in Chile, in whichever time zone this back end runs. */
 const isWeekend = (at: number) => [0, 6].includes(new Date(dateTime(at).slice(0, 10)).getUTCDay())
 
 const dayFormat = new Intl.DateTimeFormat('es-CL', {
@@ -82,7 +82,7 @@ const dayFormat = new Intl.DateTimeFormat('es-CL', {
   year: 'numeric',
 })
 
-/** Parcels rest at weekends. */
+/** Returns the delivery date. Weekends don't count. */
 export function deliveryDate(now: number, days: number): string {
   let at = now
   for (let left = days; left > 0; left -= isWeekend(at) ? 0 : 1) at += dayMs
@@ -98,7 +98,7 @@ const communePlace = (code: string) => quarters.find(({name}) => locationCode(na
 const locationCode = (name: string) => `CL-${String(communeCode(name)).padStart(3, '0')}`
 const unknownPlace = {statusCode: '404', userMessage: 'No llegamos a este destino.'}
 
-/** Between two points, from a point to an address, or between two communes. */
+/** Returns the price between two points, from a point to an address, or between two communes. */
 export function quote({user, read, now}: UserCall) {
   const asked = read({
     size: text,
@@ -134,11 +134,11 @@ export function quote({user, read, now}: UserCall) {
   })
 }
 
-/** Its code and its name. */
+/** Returns the code and the name of a commune's region. */
 export const regionOf = (commune: string): [code: number, name: string] =>
   regions.find(([code]) => code === regionCode(commune))!
 
-/** The country for whoever asks what sending costs. */
+/** Returns the regions or communes, for the page with all prices. */
 export function getLanding({read}: UserCall) {
   const {proveedor_service} = read({proveedor_service: text})
   if (proveedor_service === 'nimbo_regiones') {

@@ -36,7 +36,7 @@ export const readParcel = record({
   }),
 })
 
-/** What was sent with the app, as its sender described it. */
+/** A parcel that was sent with the app. */
 export interface SentParcel {
   order: Read<typeof readParcel>
   transactionId: string
@@ -46,14 +46,14 @@ export interface SentParcel {
   sentAt: number
   slaTime: string
   slaDate: string
-  /** Nothing when the receiver pays; without digits it is the wallet. */
+  /** `undefined` when the receiver pays. Without digits it is the wallet. */
   card?: {brand: string; digits: string}
   points: number
 }
 
 declare module '../server/world' {
   interface World {
-    /** By the numbers of their bags. */
+    /** Parcels that were sent with the app, by the number of their bag. */
     sentParcels: Map<string, SentParcel>
   }
 }
@@ -121,7 +121,7 @@ const seedOrder = (orderId: string, more: object): SentParcel['order'] => {
   } as SentParcel['order']
 }
 
-/** Names, telephones and addresses are for who sends a parcel and who gets it. */
+/** Returns whether a user may see names, phone numbers and addresses: only sender and receiver may. */
 export const isConcerned = ({senderId, receiver}: SentParcel, user: User) =>
   senderId === user.id || isReceiver(receiver, user)
 
@@ -133,7 +133,7 @@ export const watch = (number: string, alias: string): Following => ({
 })
 export const watchFrom = ({orderId, emitter}: SentParcel['order']) => watch(orderId, `Envío de ${emitter.name}`)
 
-/** Whoever registers gets what is on its way to their number. The first people come before any parcel. */
+/** Returns the parcels on their way to a new user's number. The seed's users are created before any parcel. */
 export function onTheWayTo(user: User, {sentParcels, shipments, clock}: World): Following[] {
   const theirs = [...(sentParcels?.values() ?? [])].filter(({receiver}) => isReceiver(receiver, user))
   for (const {receiver} of theirs) receiver.userId = user.id

@@ -1,6 +1,6 @@
 import type {User} from '../server/users'
 
-/** Whom a parcel is for: an account, and a number only as long as nobody has one with it. */
+/** The receiver of a parcel. The phone number only counts as long as no account has it. */
 export interface Receiver {
   phone: number
   userId?: string
@@ -9,25 +9,25 @@ export interface Receiver {
 export const isReceiver = ({phone, userId}: Receiver, viewer: Viewer) =>
   userId ? userId === viewer.id : phone === viewer.phone
 
-/** A parcel on its way. It moves on by itself as time passes. */
+/** A parcel on its way. Its steps follow from the time. */
 export interface Shipment {
   number: string
   sender: string
   kind: string
   commune: string
   region: string
-  /** "EPP" is paid by whoever receives it. */
+  /** "EPP" means that the receiver pays. */
   paymentType: string
   begunAt: number
-  /** Waits there until it is collected. Of a locker's code only its receiver hears. */
+  /** The point where the parcel is collected. Only its receiver gets the locker's code. */
   pickup?: {name: string; pin?: string; receiver: Receiver}
-  /** Nobody was at home when it came. */
+  /** The parcel could not be delivered because the receiver was not at home. */
   isMissed?: boolean
-  /** Who sends it with the app, and brings it to a mailbox. */
+  /** The user who sends the parcel with the app. */
   senderId?: string
 }
 
-/** Whoever asks about a shipment. */
+/** The user who queries a shipment. */
 type Viewer = Pick<User, 'id' | 'phone'>
 
 interface Step {
@@ -36,7 +36,7 @@ interface Step {
   /** Hours after the order. */
   after: number
   isTrouble?: boolean
-  /** Where it ends, whoever waits for it reads so in their list, too. */
+  /** The shipment ends with this step, which the list shows, too. */
   isOver?: boolean
 }
 
@@ -44,7 +44,7 @@ const hour = 3_600_000
 const lockerDays = 5
 const waiting = 'Disponible para entrega'
 
-/** Each reads what concerns them. */
+/** Returns the steps, whose texts depend on the viewer. */
 function stepsOf({pickup, isMissed, senderId}: Shipment, viewer: Viewer): Step[] {
   const way: Step[] = [
     {name: 'Orden recibida', detail: startFor(viewer, senderId), after: 0},
@@ -80,7 +80,7 @@ function collection({name, pin, receiver}: NonNullable<Shipment['pickup']>, view
     {
       name: 'De vuelta a quien lo envió',
       detail: 'Nadie lo retiró a tiempo.',
-      // The code's last day counts whole.
+      // The code is valid until the end of its last day.
       after: 44 + (lockerDays + 1) * 24,
       isTrouble: true,
       isOver: true,
@@ -100,13 +100,13 @@ const momentFormat = new Intl.DateTimeFormat('es-CL', {
 })
 const moment = (at: number) => momentFormat.format(at)
 
-/** When it reached its end; nothing as long as it is on its way. */
+/** Returns when the shipment was delivered, or `undefined` while it is on its way. */
 export function deliveredAt(shipment: Shipment, now: number, viewer: Viewer): number | undefined {
   const at = shipment.begunAt + stepsOf(shipment, viewer).at(-1)!.after * hour
   return at <= now ? at : undefined
 }
 
-/** What the app tells of a shipment, whoever asks. */
+/** Returns a shipment's record, without what depends on the user's own list. */
 export function describe(shipment: Shipment, now: number, viewer: Viewer) {
   const {begunAt, pickup} = shipment
   const steps = stepsOf(shipment, viewer)

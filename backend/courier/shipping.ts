@@ -42,7 +42,7 @@ export const shipping = {
   },
 } satisfies Feature
 
-/** One engine takes both payments and what has been paid before. */
+/** Takes payments of new parcels, and admissions of paid ones. */
 function start(call: UserCall): Answer {
   const {world, user, now, read} = call
   const body = read({transaccion_id: text, envios: list(map), monto: whole, osType: or(text, '')})
@@ -120,7 +120,7 @@ function send(call: UserCall, id: string, wanted: string): Answer {
   return accepted({})
 }
 
-/** It is none of the purchases in the history, but its points are among those that came. */
+/** Adds the points of a shipment, which is not listed among the purchases. */
 function earn({world, user, now}: UserCall, id: string, pesos: number): number {
   const {points} = settleSale(user, {id, company: 'NIMBO', pesos, coupon: ''}, now())
   const text = `Boleta ${id}: pagaste $${withThousandsDots(pesos)} por tu envío con Nimbo Express.`
@@ -131,7 +131,7 @@ function earn({world, user, now}: UserCall, id: string, pesos: number): number {
   return points
 }
 
-/** Whoever sends it and whoever gets it see it among their shipments. */
+/** Adds a new shipment to the lists of its sender and its receiver. */
 function followOnItsWay({world, user, now}: UserCall, {order, receiver, card}: SentParcel) {
   const {orderId: number, emitter, destination} = order
   const point = findPoint(destination.idNimbo)
@@ -188,7 +188,7 @@ function getDetail(call: UserCall): Answer {
   }
   const isSender = parcel.senderId === user.id
   return accepted({
-    // With what somebody pays concerns nobody else.
+    // Only the sender may see the payment method.
     ...(card && !isSender
       ? {tipoTarjetaCredito: '', ultimos4Digitos: '', metodo_de_pago: 'Pagado por quien lo envió'}
       : {

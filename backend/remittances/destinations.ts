@@ -6,9 +6,9 @@ type FieldOptions = {
   max?: number
   help?: string
   optional?: boolean
-  /** Codes with what the app shows for each. */
+  /** The options' codes with their labels. */
   allowed?: Record<string, string>
-  /** By the code of the document type: how short and how long the number may be. */
+  /** The allowed length of the number, by the document type's code. */
   lengths?: Record<string, [min: number, max: number]>
   tooltip?: {titulo: string; bajada: string; url_imagen: string}
   tooltip_usa?: {titulo: string; subtitulo: string; pie: string; bullets: string[]; url_imagen: string}
@@ -112,7 +112,7 @@ type Country = {
   currency: string
   modality: Modality
   form: Form
-  /** What the app tells of the time that it takes. */
+  /** The text for the delivery time. */
   speed?: string
   estado?: 'ACTIVA' | 'INACTIVA' | 'ELIMINADA'
   suggested?: number
@@ -184,7 +184,7 @@ const cash = (country: string) => ({
   },
 })
 
-/** Where money can be sent, and what has to be known of the person there. */
+/** The destinations, with the form for their recipients. */
 export const destinations: Destination[] = [
   destination('PER', {
     name: 'Perú',

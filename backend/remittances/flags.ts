@@ -3,7 +3,7 @@ import {area, box, disc} from '@/design/pictures/drawing'
 
 const side = 48
 
-/** Stripes of equal or given widths, from the top or from the left. */
+/** Draws stripes of equal or given widths, from the top or from the left. */
 function stripes(direction: 'down' | 'across', ...bands: (string | [color: string, share: number])[]) {
   const shares = bands.map(band => (typeof band === 'string' ? ([band, 1] as const) : band))
   const unit = side / shares.reduce((sum, [, share]) => sum + share, 0)

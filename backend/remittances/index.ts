@@ -22,7 +22,7 @@ declare module '../server/users' {
       hasAcceptedTerms: boolean
       recipients: Recipient[]
       quotes: Quote[]
-      /** What came of each, by the transaction's id. */
+      /** Payments with their results, by transaction id. */
       payments: Map<string, RemittancePayment>
       /** Newest first. */
       transfers: Transfer[]
@@ -64,7 +64,7 @@ export default {
 
 const versions = {version_tyc_remesas_remitee: 1, version_tyc_remesas_orvel: 1, version_pp_remesas_remitee: 1}
 
-/** 200: the terms have been accepted; 201: they are still to be. */
+/** Returns 200 once the terms have been accepted, and 201 before. */
 function getTerms({user}: UserCall) {
   return accepted({
     status_code: user.remittances.hasAcceptedTerms ? '200' : '201',

@@ -4,11 +4,11 @@ import {accepted, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {findDestination, type Destination} from './destinations'
 
-/** What a transfer costs and brings at the rate of one moment. */
+/** The price of a transfer at the exchange rate of one moment. */
 export interface Quote {
   id: string
   destination: Destination
-  /** What the sender pays: the fee and what is converted. */
+  /** The whole price, which includes the fee. */
   pesos: number
   fee: number
   received: number
@@ -28,7 +28,7 @@ const pesosFor: Record<string, number> = {
   HTG: 7.24,
 }
 
-/** Rates go up and down by half a percent within the hour. */
+/** Returns an exchange rate, which changes by half a percent within the hour. */
 export function pesosPerUnit(currency: string, at: number) {
   const base = pesosFor[currency] ?? 1
   const moved = base * (1 + 0.005 * Math.sin((at / 3_600_000) * 2 * Math.PI + base))
@@ -38,7 +38,7 @@ export function pesosPerUnit(currency: string, at: number) {
 export const rateText = (rate: number) => String(rate).replace('.', ',')
 
 const fullFee = 1990
-/** The first transfer costs half. */
+/** The fee of the first transfer. */
 const firstFee = 995
 
 export const quoteLifeMs = 15 * 60_000

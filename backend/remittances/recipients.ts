@@ -16,7 +16,7 @@ export interface Recipient {
   estado: 'ACTIVO' | 'ELIMINADO'
 }
 
-/** Answers come as a text, or as a code with what the person saw; the code is kept. */
+/** Reads the values of a form. An option comes with its label, of which only the code is stored. */
 const answers = (value: unknown, at?: string): Pair[] =>
   Object.entries((value ?? {}) as object).map(([key, answer]) => ({
     key,
@@ -40,7 +40,7 @@ export function createRecipient({user, read}: UserCall) {
   const complaint = complaintAbout(created)
   if (complaint) return complaint
   const {recipients} = user.remittances
-  // Sent again when the answer was lost.
+  // The app repeats the request after a lost response.
   const known = recipients.findIndex(({destinatario_id}) => destinatario_id === created.destinatario_id)
   recipients.splice(known < 0 ? recipients.length : known, 1, {...created, estado: 'ACTIVO'})
   return result({})
@@ -73,7 +73,7 @@ export const valueOf = (pairs: Pair[], key: string) => pairs.find(pair => pair.k
 
 const groups = {personales: 'PERSONAL', direccion: 'DIRECCION', bancario: 'BANCARIO'} as const
 
-/** Whether everything is there that the destination demands, and every pick is one that it offers. */
+/** Returns whether all mandatory fields are filled, and all options exist. */
 const isComplete = (data: Recipient['datos_formulario'], {formulario_destinatario}: Destination) =>
   (Object.keys(groups) as (keyof typeof groups)[]).every(group =>
     formulario_destinatario[groups[group]].every(({key, validaciones}) => {
@@ -84,7 +84,7 @@ const isComplete = (data: Recipient['datos_formulario'], {formulario_destinatari
     }),
   )
 
-/** An account of one digit repeated exists in no bank. */
+/** Returns a refusal for invalid data. The bank rejects account numbers that repeat one digit. */
 function complaintAbout({
   pais_destino_modalidad_destino_moneda_destino: id,
   datos_formulario: data,
@@ -98,7 +98,7 @@ function complaintAbout({
     data: {
       titulo: 'No pudimos validar la cuenta',
       bajada: 'El banco de tu destinatario no reconoce este número de cuenta. Revísalo e inténtalo de nuevo.',
-      // The app has a sign of its own for it.
+      // Empty, so that the app shows its own picture.
       icono: '',
     },
   })

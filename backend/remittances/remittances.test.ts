@@ -108,7 +108,7 @@ test('a recipient is kept once all is there that the destination demands, and no
   const phone = {'Cdtr.CtctDtls.PhneNb': '+584121234567'}
   expect((await create(phone)).status_code).toBe('200')
 
-  // Another phone may still show somebody who is gone.
+  // Another phone may still show a deleted recipient.
   const yara = {destinatario_id: 'destinatario-yara'}
   const datos_formulario = {personales: {...personales, ...phone}, direccion: {}, bancario: {}}
   expect((await ask('remesas_destinatarios_editar', {...yara, datos_formulario})).status_code).toBe('200')

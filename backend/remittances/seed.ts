@@ -72,7 +72,7 @@ export function recipientsOfAna() {
         'CdtrAcct.Id.Othr.Id': '30445512999',
       },
     }),
-    /** Lives where no money can be sent any more. */
+    /** Lives in a destination that is no longer offered. */
     pedro: recipient('pedro', {
       destination: 'DOM_CASH_PICKUP_DOP',
       name: 'Pedro',
@@ -82,7 +82,7 @@ export function recipientsOfAna() {
   }
 }
 
-/** Transfers of the last weeks; one of them is still on its way when the back end starts. */
+/** Creates transfers of the last weeks. One of them is still on its way when the back end starts. */
 export function transfersOfAna({rosa, luisa, andres, pedro}: ReturnType<typeof recipientsOfAna>, now: number) {
   const sent: [recipient: Recipient, pesos: number, at: number][] = [
     [rosa, 80_000, now - 60_000],

@@ -14,27 +14,27 @@ import {noRecipient, valueOf, type Recipient} from './recipients'
 
 export interface Transfer {
   id: string
-  /** With it the recipient collects cash. */
+  /** The code with which the recipient collects cash. */
   code: string
   quote: Omit<Quote, 'isUsed' | 'id'>
-  /** As they were when the money left. */
+  /** The recipient's data at the time of the payment. */
   recipient: Recipient
   at: number
 }
 
 export type PaymentResult = {code: '001' | '002' | '003' | '004'; user_message: string; user_message_sub: string}
 
-/** What came of an order, and how often it is still told as undecided. */
+/** The result of an order, and how many queries still return that it is undecided. */
 export type RemittancePayment = {order: string; result: PaymentResult; undecided: number}
 
 declare module '../server/world' {
   interface World {
-    /** How the partner abroad takes the next payment: after so many answers that it is at it, and perhaps not at all. */
+    /** The result of the next payment, and how many queries return that it is undecided before. */
     nextRemittance: {undecided: number; isRefused: boolean}
   }
 }
 
-/** {"undecided": 2, "refused": true} */
+/** Sets the result of the next payment, for example with `{"undecided": 2, "refused": true}`. */
 export function chooseOutcome({world, read}: Call) {
   const {undecided, refused: isRefused} = read({undecided: or(whole, 0), refused: or(flag, false)})
   world.nextRemittance = {undecided, isRefused}
@@ -49,7 +49,7 @@ const month = 30 * 24 * 3600_000
 const leavesAfter = 30
 const arrivesAfter = 240
 
-/** Pays a quote. What came of it is asked for by the transaction's id. */
+/** Pays a quote. The app queries the result by the transaction's id. */
 export function startPayment(call: UserCall) {
   const order = call.read({
     transaccion_id: text,
@@ -143,7 +143,7 @@ export function getPayment({user, read}: UserCall) {
 export const listTransfers = ({user, now}: UserCall) =>
   result({item: user.remittances.transfers.map(transfer => describe(transfer, now()))})
 
-/** Accounts that end in 999 are closed: the bank sends the money back. */
+/** Returns whether the bank sends the money back. It does so for accounts that end in 999. */
 const isTurnedAway = ({recipient}: Transfer) => accountOf(recipient).endsWith('999')
 
 const accountOf = ({datos_formulario}: Recipient) => valueOf(datos_formulario.bancario, 'CdtrAcct.Id.Othr.Id')
@@ -166,7 +166,7 @@ const states = {
   returned: {estado_remesa: 'ANULADA', estado_remesa_codigo: '3', mensaje_estado: 'Transferencia anulada'},
 }
 
-/** A transfer as the app lists it at a moment. */
+/** Returns a transfer's record for the list. */
 function describe(transfer: Transfer, now: number) {
   const {id, code, recipient, quote, at} = transfer
   const {nombre_destinatario, apellido_destinatario, datos_formulario, destinatario_id} = recipient

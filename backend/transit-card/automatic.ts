@@ -12,7 +12,7 @@ import {limits} from './topUps'
 
 const minKeptPesos = 2000
 
-/** Switches the nightly top-up of a card on or off, or changes it. */
+/** Starts, changes or ends a card's nightly top-up. */
 export function changeAutomatic(call: UserCall) {
   const {tarjetaId, montoALT, idFormaPago, isALT, dataBilletera} = call.read({
     tarjetaId: text,
@@ -45,10 +45,10 @@ function waitForNight(world: World) {
 }
 
 const day = 24 * 3600
-/** Between midnight and three. */
+/** The time of the nightly top-ups. */
 const oneOClock = 3600
 
-/** In seconds. The nights in which the clocks are changed have an hour more, or less. */
+/** Returns the seconds until the next top-ups. Nights in which the clocks change are an hour longer or shorter. */
 export function untilNight(now: number): number {
   const inADay = day - ((secondsOfDay(now) - oneOClock + day) % day)
   return inADay + oneOClock - secondsOfDay(now + inADay * 1000)
@@ -59,7 +59,7 @@ function secondsOfDay(at: number): number {
   return (hours * 60 + minutes) * 60 + seconds
 }
 
-/** To work and back. */
+/** Pesos that a card spends each day, on the way to work and back. */
 const ridesOfADay = 1740
 
 function fillUp(world: World, user: User, card: TransitCard) {

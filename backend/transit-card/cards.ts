@@ -4,9 +4,9 @@ export interface TopUp {
   id: string
   at: number
   pesos: number
-  /** "RA": one-off, to be activated at a totem; "ALT": by night. */
+  /** "RA" is a single top-up, which is activated at a totem, and "ALT" a nightly one. */
   kind: 'RA' | 'ALT'
-  /** With what it was paid. */
+  /** The payment method. */
   method: string
   digits: string
 }
@@ -14,11 +14,11 @@ export interface TopUp {
 export interface TransitCard {
   number: string
   alias: string
-  /** What the readers of buses see. */
+  /** The balance that card readers in buses see. */
   balance: number
   /** Newest first. */
   topUps: TopUp[]
-  /** Brings the balance back to this amount every night. */
+  /** The nightly top-up, which restores the balance to this amount. */
   automatic?: {pesos: number; formId: string}
 }
 

@@ -13,11 +13,11 @@ declare module '../server/users' {
   interface User {
     transit: {
       cards: TransitCard[]
-      /** What came of each one-off top-up, by the transaction's id. */
+      /** Single top-ups, by transaction id. */
       topUps: Map<string, PendingTopUp>
       /** How often the promotion may still be shown. */
       promotionsLeft: number
-      /** "2026-03": in which it has brought points. */
+      /** The last month in which a top-up earned points, for example "2026-03". */
       rewardedMonth?: string
     }
   }
@@ -56,7 +56,7 @@ function getHome({user, now}: UserCall) {
 
 const perPage = 10
 
-/** Those before the oldest one that the app knows. */
+/** Returns the top-ups before the oldest one that the app has. */
 function listTopUps(call: UserCall) {
   const {tarjetaId, transaccionFechaUtc: before} = call.read({tarjetaId: text, transaccionFechaUtc: whole})
   const topUps = findCard(call.user, tarjetaId)?.topUps ?? []

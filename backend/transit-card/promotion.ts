@@ -20,7 +20,7 @@ export const promotionsOf = (nVecesPopUp: number, now: number) => [
 
 const minRewardedPesos = 5000
 
-/** One top-up each month brings points, a day later. */
+/** Adds points for one top-up each month, a day later. */
 export function rewardTopUp({clock}: World, user: User, pesos: number) {
   const month = dateTime(clock.now()).slice(0, 7)
   if (pesos < minRewardedPesos || user.programme !== 5 || user.transit.rewardedMonth === month) return

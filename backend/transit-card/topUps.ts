@@ -8,17 +8,17 @@ import {findCard, isCardNumber} from './cards'
 import {declined} from './declined'
 import {rewardTopUp} from './promotion'
 
-/** Paid; the operator confirms it a moment later. */
+/** A paid top-up, which the operator confirms a moment later. */
 export interface PendingTopUp {
   at: number
-  /** Which card was filled with how much: the id serves for nothing else. */
+  /** Card, amount and payment method. The id is refused for any other order. */
   order: string
 }
 
 const seller = 'zez'
 export const limits = {least: 1000, most: 25_000}
 
-/** How long the operator takes. */
+/** Milliseconds until the operator confirms a top-up. */
 const confirmedAfterMs = 1500
 
 export function startTopUp(call: UserCall) {
@@ -50,7 +50,7 @@ export function startTopUp(call: UserCall) {
   user.transit.topUps.set(id, {at: now(), order: wanted})
   const card = findCard(user, tarjetaId)
   card?.topUps.unshift({id, at: now(), pesos, kind: 'RA', method: form!.TipoFormaPago, digits: form!.descripcion_2})
-  // Somebody holds it to a totem on the way to the bus.
+  // Plays the activation of the top-up at a totem.
   world.clock.after(3600, () => card && (card.balance += pesos))
   return result({})
 }

@@ -6,7 +6,7 @@ const totems = [
   'Mall Plaza Sur, piso 1',
 ]
 
-/** Stands in for the operator's public page. */
+/** Replaces the operator's public page. */
 export const totemsPage = `<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Puntos de carga zez!</title>

@@ -25,7 +25,7 @@ async function enter(phone = 56911111111) {
 
 const day = 24 * 3600
 
-/** Until a minute after the cards were filled. A day has 23 or 25 hours when the clocks are changed. */
+/** Moves the clock to a minute after the nightly top-ups. A day has 23 or 25 hours when the clocks change. */
 async function passNight() {
   const {hurry} = backend.phone()
   const {body} = await hurry(0)
