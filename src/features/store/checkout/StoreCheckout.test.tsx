@@ -57,7 +57,7 @@ function checkout(redeeming?: string) {
     beginAnew: vi.fn(),
     redeem: vi.fn(),
     redeeming: coupon,
-    campaigns: {value: {cuponesValidosTienda: coupon ? [coupon] : []}},
+    campaigns: {value: {cuponesValidosTienda: coupon ? [coupon] : []}, load: vi.fn()},
   }
   return {cart, visit, payment: new StoreCheckout(visit as unknown as StoreVisit)}
 }
@@ -103,8 +103,9 @@ test.each([
   await payment.sale.ask()
   expect(payment.sale.coupon.code).toBe(stays ? 'QR-C' : '')
   expect(vi.mocked(OrvelToastController.show).mock.lastCall?.[0]).toBe(told)
-  // The next checkout does not select it again.
+  // The next checkout does not select it again, and it may be gone from the list.
   expect(visit.redeem).toHaveBeenCalledTimes(stays ? 0 : 1)
+  expect(visit.campaigns.load).toHaveBeenCalledTimes(stays ? 0 : 1)
 })
 
 test('a coupon that the user has deselected is not selected again', async () => {

@@ -184,6 +184,8 @@ export class StoreCheckout {
     const {selectedCoupon: chosen} = coupon
     const isGood = judgeCoupon(chosen, price, this.cart.store, isChosenAnew)
     if (!isGood) coupon.clearSelectedCoupon()
+    // The coupon may have been used on another phone: the new list no longer offers it.
+    if (chosen && !isGood) void this.visit.campaigns.load()
     // The user or the sale has dropped the wanted coupon: the next checkout does not select it again.
     if (this.wantedId && !(chosen && isGood)) this.visit.redeem(undefined)
   }
