@@ -11,7 +11,7 @@ for (const payment of [...shopPayments, ...walletPayments, ...servicePayments]) 
     if (!process.env.PHONES) await customer.page.clock.install()
     await customer.signIn(payment.who)
     if (payment.who === people.ana) await openWallet(customer)
-    // Home shows how a payment at a pump or a till ended. The message may close by itself, when its page does.
+    // Home shows how a payment at a pump or a till ended.
     const understood = customer.page.getByRole('button', {name: 'Entendido', exact: true}).last()
     await customer.page.addLocatorHandler(
       customer.page.getByText('Tu pago se realizó'),

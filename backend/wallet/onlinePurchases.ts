@@ -78,7 +78,8 @@ const tell = ({id, code, merchant, pesos, at, state}: OnlinePurchase) => ({
   nombre_fantasia_comercio: merchant,
   monto: `$${pesos.toLocaleString('es-CL')}`,
   fechahora_transaccion: dateTime(at),
-  data_acs: {},
+  // Without content the app could not read the purchase: an empty object may be left out.
+  data_acs: {comercio_id: merchant},
 })
 
 function decide({world, user, read}: UserCall) {

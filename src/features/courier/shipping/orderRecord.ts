@@ -16,7 +16,8 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
   const {bag, origin, destination, sender, receiver, content} = draft
   const {point, address, streetNumber, reference, unit, place} = destination!
   const {transactionId, method, isPaidByReceiver} = payment
-  const {idNimbo, idEds, idTienda, street, streetNumber: originNumber, tipoOrigen, geolocation} = origin!
+  // The back end expects all texts of the origin, although it leaves out the empty ones.
+  const {idNimbo, idEds = '', idTienda = '', street = '', streetNumber: originNumber = '', tipoOrigen = ''} = origin!
   return {
     orderId: bag!.orderId,
     proveedor: 'nimbo',
@@ -35,7 +36,7 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
       street,
       streetNumber: originNumber,
       tipoOrigen,
-      geolocation: orNowhere(geolocation),
+      geolocation: orNowhere(origin!.geolocation),
     },
     destination: {
       street: address,
