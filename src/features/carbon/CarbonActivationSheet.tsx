@@ -12,7 +12,7 @@ import {AppConfig} from '@/network/endpoints'
 import {AmplitudService} from '@/platform/analytics'
 import {activateCarbonProgramme} from './programme'
 
-/** "Activar programa" stands on several pages; each tells who it is. */
+/** `origin` tells analytics which page opened the sheet. */
 export async function openActivationSheet(origin: string): Promise<void> {
   AmplitudService.logEvent('activarProgramaCompHuella', {origen: origin})
   const isConfirmed = await ask<boolean>(answer => <CarbonActivationSheet onAnswer={answer} />, 'sheet').answered

@@ -4,10 +4,10 @@ import {pageInFront} from '@/design/pageHandle'
 import {LightStatusBar} from '@/design/overlays/LightStatusBar'
 import {Picture} from '@/design/Picture'
 
-/** How long the drawing moves once. */
+/** Milliseconds of one run of the animation. */
 const duration = 1800
 
-/** Celebrates for a moment, and leads on by itself. */
+/** Plays an animation once, then opens the programme's page. */
 export function CarbonActivationTransitionPage() {
   useEffect(() => {
     const page = pageInFront()

@@ -17,7 +17,7 @@ import {EquivalenceCards} from './EquivalenceCards'
 import {annualQuantity, loadCarbonEquivalences} from './equivalences'
 import {openDeactivationDialog} from './openDeactivationDialog'
 
-/** What has been compensated for the customer this year. */
+/** The participant's annual summary. */
 export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage() {
   const [equivalences] = useState(loadCarbonEquivalences)
   const [isLoading, setIsLoading] = useState(true)

@@ -3,7 +3,6 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {AmplitudService} from '@/platform/analytics'
 
-/** Stands in the top bar of the programme's pages. */
 export function CarbonFaqButton({origin}: {origin: string}) {
   const open = () => {
     openRoute('/huella-de-carbono/preguntas')

@@ -7,7 +7,7 @@ import {AmplitudService} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
 import {questions} from './questions'
 
-/** Who comes back finds the answer that they were reading. */
+/** The open question, which stays open when the user comes back. */
 const reading = perUser(() => observable({question: ''}))
 
 export const CarbonFaqPage = observer(function CarbonFaqPage() {

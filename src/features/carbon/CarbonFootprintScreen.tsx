@@ -6,11 +6,11 @@ import {CarbonLandingPage} from './CarbonLandingPage'
 
 type CarbonFootprintScreenProps = {route: {params?: {isActive: boolean}}}
 
-/** Who takes part sees what that has brought; everybody else what the programme is about. */
+/** The annual summary for participants, and the programme's landing page for others. */
 export const CarbonFootprintScreen = observer(function CarbonFootprintScreen({route}: CarbonFootprintScreenProps) {
   const {usuario} = userDataState.current
   const [usuarioBefore] = useState(usuario)
-  // Who has just joined or left is known to have done so before their record says it.
+  // After joining or leaving, the user's record may still show the old state.
   const told = usuario === usuarioBefore ? route.params?.isActive : undefined
   return (told ?? !!usuario.compensaHuellaCarbono) ? <CarbonActiveProfilePage /> : <CarbonLandingPage />
 })

@@ -92,7 +92,7 @@ function Share({label, pesos}: {label: string; pesos: number}) {
   )
 }
 
-/** The example works itself out while the texts above are being read. */
+/** Shows a placeholder for two seconds, as if the figure were being calculated. */
 function LateFigure({text}: {text: string}) {
   const [isThere, setIsThere] = useState(false)
   useEffect(() => {

@@ -8,7 +8,7 @@ import {formatEquivalenceQuantity, type CarbonEquivalence} from './equivalences'
 
 type EquivalenceCardsProps = {
   equivalences: CarbonEquivalence[]
-  /** How many units, by their number for each kilogram. */
+  /** Turns units per kilogram into the quantity to show. */
   quantityOf: (factor: number) => number
   isLoading: boolean
 }

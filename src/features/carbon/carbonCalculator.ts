@@ -1,7 +1,7 @@
 import {userDataState} from '@/session/appState'
 import {bottlesPerKilogram} from './equivalences'
 
-/** Pesos and kilograms of CO2e for a litre. */
+/** Pesos and kilograms of CO2e per litre. */
 const fuels: Record<string, {productId: string; price: number; emissions: number}> = {
   'Gasolina 93': {productId: '4', price: 1350, emissions: 2.76},
   'Gasolina 95': {productId: '5', price: 1380, emissions: 2.76},
@@ -16,7 +16,7 @@ function litresFor(fuel: string, pesos: number): number {
   return price ? pesos / price : 0
 }
 
-/** What the customer pays to compensate a litre. */
+/** Returns the user's share for a litre, in pesos. */
 function fuelClientValue(productId: string): number {
   const {conversionHuellaCarbono} = userDataState.current.configuracion
   return conversionHuellaCarbono.find(({idProducto}) => idProducto === productId)?.cliente ?? 0
@@ -38,5 +38,5 @@ export const example = {
   },
 }
 
-/** What has been compensated for the customer this year, in plastic bottles. */
+/** Returns this year's compensation as a number of recycled plastic bottles. */
 export const bottlesCompensated = () => Math.round(userDataState.current.huellaCarbonoAnoActual * bottlesPerKilogram)

@@ -6,7 +6,7 @@ export type CarbonEquivalence = {
   icon: string
   unit: string
   trailingText: string
-  /** Units for each kilogram. */
+  /** Units per kilogram. */
   factor: number
 }
 
@@ -33,7 +33,7 @@ export const loadCarbonEquivalences = (): CarbonEquivalence[] => [
 /** A year's figures are known to a tenth: 2.47 trees are 2.5, and so shown as 3. */
 export const annualQuantity = (kilograms: number, factor: number) => Number((kilograms * factor).toFixed(1))
 
-/** "1.255" bottles, but "0,4" kilograms. */
+/** Bottles and trees are whole ("1.255"), kilograms have a decimal ("0,4"). */
 export function formatEquivalenceQuantity(unit: string, quantity: number): string {
   return unit === 'kg' ? decimalText(quantity, 1, 1) : withThousandsDots(quantity)
 }

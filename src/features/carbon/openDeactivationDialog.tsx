@@ -8,7 +8,7 @@ import {withThousandsDots} from '@/values/thousands'
 import {bottlesCompensated} from './carbonCalculator'
 import {deactivateCarbonProgramme} from './programme'
 
-/** Reminds the person of what they have done so far. */
+/** Asks for confirmation, with what the user has compensated so far. */
 export async function openDeactivationDialog(): Promise<void> {
   AmplitudService.logEvent('desactivarHuella')
   const choice = await showConfirm({

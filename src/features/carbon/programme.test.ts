@@ -20,7 +20,7 @@ const changes = {
   leaving: {change: deactivateCarbonProgramme, event: 'confirmarDesactivacionHuella', state: 0},
 }
 
-/** The person's record, with the state that the back end has kept. */
+/** The user's record with the stored state. */
 const record = (compensaHuellaCarbono: number) => ({
   ...emptyUserData(),
   usuario: {rut: '156428175', estadoBilletera: 0, compensaHuellaCarbono},
@@ -55,7 +55,7 @@ test.each(Object.entries(changes))('%s is told as it is, also when its answer is
     if (told) expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(told)}))
     else expect(showAlert).not.toHaveBeenCalled()
     if (kept === undefined) {
-      // It is seen with the first line that there is.
+      // The record is loaded as soon as the connection is back.
       backEnd({validaequipo: () => record(wish.state)})
       await vi.advanceTimersByTimeAsync(10_000)
       expect(userDataState.current.usuario.compensaHuellaCarbono).toBe(wish.state)

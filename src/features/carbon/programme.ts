@@ -3,14 +3,12 @@ import {tellUnmade} from '@/network/change'
 import {AmplitudService} from '@/platform/analytics'
 import {setCarbonCompensation} from './carbonApi'
 
-/** The person has confirmed that they join. */
 export async function activateCarbonProgramme(): Promise<void> {
   AmplitudService.logEvent('confirmarActivacionCompHuella', undefined, {es_huella_carbono: true})
   const page = pageInFront()
   if (await change(1)) page.replace('/huella-de-carbono/activada')
 }
 
-/** The person has confirmed that they leave. */
 export async function deactivateCarbonProgramme(): Promise<void> {
   AmplitudService.logEvent('confirmarDesactivacionHuella', undefined, {es_huella_carbono: false})
   const page = pageInFront()

@@ -1,4 +1,4 @@
-/** Answers by their paragraphs. */
+/** Each answer is a list of paragraphs. */
 const entries: {question: string; answer: string[]}[] = [
   {
     question: '¿Cómo activo la compensación automática de mi huella de carbono?',

@@ -2,7 +2,7 @@ import {screensOf, type RouteTable} from '@/design/routes'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** Says whether the person takes part where their record does not know it yet. */
+    /** Set after joining or leaving, when the user's record may still show the old state. */
     '/huella-de-carbono': {isActive: boolean} | undefined
     '/huella-de-carbono/activada': undefined
     '/huella-de-carbono/como-funciona': undefined

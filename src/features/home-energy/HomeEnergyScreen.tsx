@@ -6,7 +6,7 @@ import {HomeEnergyDashboard} from './dashboard/HomeEnergyDashboard'
 import {homeEnergy} from './HomeEnergyStore'
 import {HomeEnergyOnboardingPage} from './onboarding/HomeEnergyOnboardingPage'
 
-/** Whoever has a home with panels sees it; everybody else what that would be like. */
+/** The dashboard for users with a registered home, and the onboarding for others. */
 export const HomeEnergyScreen = observer(function HomeEnergyScreen() {
   const {homes, currentLocation} = homeEnergy()
   useFresh(homes.load)

@@ -18,7 +18,7 @@ afterEach(() => {
 
 test('the first favourite is the current home, or else the first; a lost connection takes none away', async () => {
   const store = new HomeEnergyStore()
-  // Whoever has a home is not asked to register one because a first answer was lost.
+  // After a failed first request a user with a home must not see the onboarding.
   vi.mocked(getLocations).mockResolvedValueOnce(lost)
   await store.homes.load()
   expect([store.locations, store.homes.hasFailed]).toEqual([undefined, true])

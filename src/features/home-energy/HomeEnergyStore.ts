@@ -8,16 +8,16 @@ import {flowAnimationFor} from './readings'
 import type {Site} from './siteRecords'
 
 const freshMs = 5 * 60_000
-/** So often somebody who looks at the figures has them looked after: what did not come is asked for again soon. */
+/** Interval at which an open dashboard checks for due figures, so that failed requests are repeated soon. */
 const everyMs = 30_000
 
 type Failure = Exclude<Answer<DayData>, {kind: 'answer'}>
 
-/** The person's homes, and what the devices of the current one tell. */
+/** The user's homes, and the figures of the current one. */
 export class HomeEnergyStore {
   readonly homes = new Loadable(async () => resultOf(await getLocations()))
   readonly figures: Loadable<DayData, Failure>
-  /** What the person last typed as the name of a home. */
+  /** Text of the alias field. */
   alias = ''
   private ticker: Poll | undefined
 
@@ -34,7 +34,7 @@ export class HomeEnergyStore {
     return this.figures.value
   }
 
-  /** Why the latest figures did not come. */
+  /** Reason of the last failed request for figures. */
   get failure() {
     return this.figures.reason
   }
@@ -51,7 +51,7 @@ export class HomeEnergyStore {
     this.alias = alias
   }
 
-  /** As long as somebody looks at the figures. */
+  /** Keeps the figures up to date until `stopRefresh`. */
   startRefresh() {
     this.stopRefresh()
     const refresh = async () => {

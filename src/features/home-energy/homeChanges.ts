@@ -4,13 +4,13 @@ import {changeLocationAlias, registerLocationCode, type RegisteredHome} from './
 import {homeEnergy} from './HomeEnergyStore'
 import type {Site} from './siteRecords'
 
-/** For a change that shows among the person's homes. */
+/** Proof for changes that the list of homes shows. */
 const inHomes = <Data>(shows: (homes: Site[]) => Data | false): Proof<Data, Site[]> => ({
   look: () => homeEnergy().homes.latest(),
   shows,
 })
 
-/** Adds the home to which a code belongs. A home that was not there before shows that it was added. */
+/** Registers the home of a code. A home that was not in the list before proves it. */
 export function registerHome(code: string): Promise<Answer<RegisteredHome>> {
   const known = homeEnergy().locations ?? []
   const findNew = (homes: Site[]): RegisteredHome | false => {

@@ -2,7 +2,7 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {getCurrentDayData, getLocations} from './homeEnergyApi'
 import {registerHome} from './homeChanges'
 
-/** This service writes no code of its own into its answers. */
+/** This service's responses have no status code of their own. */
 const answerWith = (body: object, status = 200) =>
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify(body), {status}))
 

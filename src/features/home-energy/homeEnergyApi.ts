@@ -21,18 +21,18 @@ export async function getCurrentDayData(locationId: string): Promise<Answer<DayD
 export const getLocations = () =>
   get(moduleEndpoints().homeEnergy.locations, data => or(list(readSiteRecord), [])(data).map(toSite))
 
-/** This service has no codes of its own. */
+/** Options for this service, whose responses have no status code of their own. */
 const service = (method: Method) => ({
   baseUrl: moduleEndpoints().homeEnergy.base,
   method,
   mayLackCode: true,
-  // It refuses with these what it likes, and knows nothing of the app's session.
+  // Here 401 and 403 are ordinary refusals, and do not mean that the app's session has ended.
   statusMeans: {401: 422, 403: 422},
 })
 
 const get = <Data>(path: string, read: (data: unknown) => Data) => askPath(path, {}, read, service('GET'))
 
-/** The home that is given a name becomes the favourite. Gives the answer as it came. */
+/** Names a home, which also makes it the favourite. Returns the response as text. */
 export const changeLocationAlias = (alias: string, locationId: string) =>
   askWhole(
     `${moduleEndpoints().homeEnergy.locations}/${encodeURIComponent(locationId)}`,
@@ -59,7 +59,7 @@ export async function registerLocationCode(code: string): Promise<Answer<Registe
 
 const asText = (answer: Json) => JSON.stringify(answer)
 
-/** Why the service refuses, in a word of its own. */
+/** Returns the service's code for a refusal, for example "INVALID_CODE". */
 export const refusalIn = ({errors}: Json): string | undefined => optional(list(readFieldError))(errors)?.[0]?.reason
 
 const isEmpty = (data: unknown) => !Object.keys(data ?? {}).length

@@ -1,7 +1,7 @@
 import {decimalText} from '@/values/thousands'
 import {or, real, record, strictList, type Read} from '@/values/records'
 
-/** Kilowatts and kilowatt-hours of one device; the first of each kind counts. */
+/** Reads one device: power in kW, energy in kWh. Of each kind only the first device counts. */
 const readReading = record({
   power_active: or(real, null),
   energy_from_source: or(real, null),
@@ -9,7 +9,7 @@ const readReading = record({
   meta_state_of_charge: or(real, null),
 })
 
-/** A home has no devices of a kind that the service leaves out. */
+/** A missing list means that the home has no such device. */
 const readDevices = or(strictList(readReading), [])
 
 export const readLocationReadings = record({
@@ -21,7 +21,7 @@ export const readLocationReadings = record({
 
 type LocationReadings = Read<typeof readLocationReadings>
 
-/** The power of the moment. What comes from the panels or out of the battery, or goes to the grid, is negative. */
+/** Present power in kW. Negative: from the panels, out of the battery, or into the grid. */
 export type CurrentFlows = ReturnType<typeof currentFlowsFrom>
 
 export function currentFlowsFrom({SOLAR_PANELS, HOUSE, GRID, BATTERY}: LocationReadings) {
@@ -46,7 +46,7 @@ export function dayTotalsFrom({SOLAR_PANELS, HOUSE, GRID}: LocationReadings) {
   }
 }
 
-/** The picture of where energy goes; an empty text where no picture fits. */
+/** Returns the animation of the energy flows, or an empty text where none fits. */
 export function flowAnimationFor({solar, house, grid, battery}: CurrentFlows): string {
   if (solar === null || house === null || grid === null || house <= 0 || solar > 0) return ''
   const toGrid = grid < 0
@@ -57,5 +57,5 @@ export function flowAnimationFor({solar, house, grid, battery}: CurrentFlows): s
   return `lib/assets/anim/flow-${picture}.json`
 }
 
-/** "3,46", and "3,0" for a whole number. */
+/** Returns "3,46", and "3,0" for a whole number. */
 export const formatReading = (value: number) => decimalText(Math.abs(value), 2, 1)

@@ -3,7 +3,6 @@ import {screensOf, type RouteTable} from '@/design/routes'
 declare module '@/design/navigation' {
   interface Routes {
     '/energia-solar': undefined
-    /** Gives a home a name. */
     '/energia-solar/alias': {id: string; address: string; isNew: boolean}
   }
 }

@@ -1,7 +1,7 @@
 import {flag, or, record, text, whole, type Read} from '@/values/records'
 import {timeInZone} from '@/values/zonedTime'
 
-/** A registered home as the service sends and takes it: whatever is missing is null. */
+/** Reads a registered home; missing keys become `null`. */
 export const readSiteRecord = record({
   id: or(text, null),
   name: or(text, null),
@@ -12,18 +12,18 @@ export const readSiteRecord = record({
   is_favorite: or(flag, null),
 })
 
-/** One of the "errors" with which the service refuses something. */
+/** Reads an entry of the "errors" in a refusal. */
 export const readFieldError = record({reason: text})
 
 type SiteRecord = Read<typeof readSiteRecord>
 
 export type Site = {
   id: string | null
-  /** What its owner calls it. */
+  /** The alias. */
   displayName: string | null
   address: string | null
   isFavorite: boolean | null
-  /** As clocks there showed it; nothing when the moment or the zone is not known. */
+  /** In the home's time zone; `undefined` without a moment or zone. */
   readonly createdAt: string | undefined
 }
 
@@ -33,7 +33,7 @@ export function toSite({id, display_name, address, is_favorite, created_at, time
     displayName: display_name,
     address,
     isFavorite: is_favorite,
-    // Only who asks for it hears of a zone that nobody knows.
+    // Computed on demand, because an unknown time zone throws.
     get createdAt() {
       return created_at === null || !timezone ? undefined : timeInZone(created_at, timezone)
     },

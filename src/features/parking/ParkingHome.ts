@@ -17,14 +17,14 @@ import {
   type ParkingUser,
 } from './parkingApi'
 
-/** What the person has in parking; every parking screen reads it. */
+/** The user's parking data, shared by all parking screens. */
 class ParkingHome {
   readonly account: Loadable<ParkingUser | Newcomer>
-  /** Of the home. */
+  /** The open tab of the home screen. */
   tab: 'cars' | 'movements' = 'cars'
-  /** The cars that are in a car park, once somebody has told. */
+  /** The cars that are in a car park; `undefined` until the active stays are loaded. */
   private parked: Car[] | undefined = undefined
-  /** What could not be asked is not known to be paid. */
+  /** Loaded on its own: after a failure the debts are unknown, and not paid. */
   readonly owed = new Loadable<Debts>(() => fetchParkingDebts())
   private latest = latestOnly()
 
@@ -33,7 +33,7 @@ class ParkingHome {
     makeAutoObservable<this, 'latest'>(this, {account: false, owed: false, latest: false}, {autoBind: true})
   }
 
-  /** Nothing for who is new to parking. */
+  /** `undefined` for a new user. */
   get user(): ParkingUser | undefined {
     const {parked, account} = this
     if (!account.value || !('cars' in account.value)) return undefined
@@ -60,12 +60,12 @@ class ParkingHome {
     return owed.value?.monto_total || (debts.length ? sumOf(debts.map(({monto}) => monto)) : undefined)
   }
 
-  /** Nothing once it has been deleted, here or on another phone. */
+  /** Returns `undefined` once the car was deleted, here or on another phone. */
   findCar(plate: string): Car | undefined {
     return this.user?.cars.find(({id}) => id === plate)
   }
 
-  /** With what parking is paid for, as long as the person still has it. */
+  /** The payment method for parking, as long as the user still has it. */
   get paymentMethod() {
     return userDataState.current.formasDePago.find(({code}) => code === this.user?.paymentMethodId)
   }
@@ -79,7 +79,7 @@ class ParkingHome {
     return sumOf(movements.filter(({paidAt}) => isThisMonth(paidAt)).map(({amount}) => amount))
   }
 
-  /** What the parking home says first. */
+  /** Decides the notice at the top of the home screen. */
   get notice(): HomeNotificationType {
     if (this.hasDebts) return 'debt'
     const {cars = [], paymentMethodId} = this.user ?? {}
@@ -102,7 +102,7 @@ class ParkingHome {
     this.change(user => ({...user, paymentMethodId}))
   }
 
-  /** What the malls have said of a car since. */
+  /** Stores permissions that polling has found. */
   setAccess(plate: string, settled: MallAccess[]) {
     const latest = (access: MallAccess) => settled.find(({key}) => key === access.key) ?? access
     const take = (car: Car) => (car.id === plate ? {...car, access: car.access.map(latest)} : car)
@@ -116,7 +116,7 @@ class ParkingHome {
     return user
   }
 
-  /** Without an answer nobody knows of any car whether it is still there. */
+  /** After a failure no car counts as parked. */
   private async askParked({cars}: ParkingUser) {
     const asking = cars.some(({isParked}) => isParked) ? fetchActiveStays() : Promise.resolve([])
     const parked = await this.latest(asking.then(cars => cars ?? []))

@@ -9,7 +9,6 @@ import {bodyTextStyle14} from '@/design/text'
 import {fontFace} from '@/platform/phone/fonts'
 import type {Car} from './parkingApi'
 
-/** True only for who says yes. */
 export async function askBeforeDeletingCar({id, alias}: Car): Promise<boolean> {
   const {answered} = ask<boolean>(
     answer => (

@@ -44,6 +44,6 @@ test.each([
     consentimiento_tyc_usuario_stock: button === 'Aceptar',
   })
   expect(vi.mocked(acceptAlliance).mock.calls).toEqual(sent)
-  // A consent that came to nothing is not there the next time.
+  // A consent that was not sent is not ticked the next time.
   if (!sent.length) expect((await open()).getAttribute('aria-checked')).toBe('false')
 })

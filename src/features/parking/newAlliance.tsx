@@ -22,7 +22,7 @@ import {leaveParking} from './start/leaveParking'
 
 type AllianceConsent = {
   version: number
-  /** Of the partner's privacy policy. */
+  /** Address of the partner's privacy policy. */
   url: string | undefined
   tipo: string
   partner: string
@@ -30,7 +30,7 @@ type AllianceConsent = {
 }
 type AllianceTerms = {imageUrl: AnyText; partner: string; termsUrl: string | undefined; consent?: AllianceConsent}
 
-/** The optional consent that the person has touched: only that counts, whatever the offer came with. */
+/** The optional consent, once the user has changed it: from then on the offer's own value no longer counts. */
 class AllianceConsentState {
   given: AllianceConsent | undefined = undefined
 
@@ -38,7 +38,6 @@ class AllianceConsentState {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  /** One partner's consent says nothing about another's. */
   of({partner}: AllianceTerms) {
     return this.given?.partner === partner ? this.given : undefined
   }
@@ -50,7 +49,7 @@ class AllianceConsentState {
 
 const allianceConsent = perUser(() => new AllianceConsentState())
 
-/** Offers the terms of a new partner, and takes their acceptance. */
+/** Shows the terms of a new partner and sends the user's acceptance. */
 export async function showNewAlliance(terms: AllianceTerms, onAccepted?: () => unknown): Promise<void> {
   const accepts = await ask<boolean>(answer => (
     <DialogCard onClose={answer}>

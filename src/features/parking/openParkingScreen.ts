@@ -49,7 +49,7 @@ type Screens = typeof screens
 
 export const logParkingView = (name: keyof Screens) => parkingLogScreenView(...screens[name].view)
 
-/** Parking's home stays below its other screens, which do not pile up on it. */
+/** Opens a parking screen above parking's home, in place of any other parking screen there. */
 export function openParkingScreen<Name extends keyof Screens>(
   name: Name,
   ...[params]: Routes[Screens[Name]['route']] extends undefined ? [] : [params: Routes[Screens[Name]['route']]]

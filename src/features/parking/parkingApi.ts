@@ -25,7 +25,7 @@ export type Stay = {time: string; amount: number | undefined; mall: DisplayText;
 
 /** A mall, or a group of malls that share one permission. */
 export type MallAccess = {
-  /** What the back end calls it. */
+  /** The back end's name for the mall or group. */
   key: string
   status: VenueState
   description: DisplayText
@@ -33,11 +33,11 @@ export type MallAccess = {
 }
 
 export type Car = {
-  /** Its plate. */
+  /** The plate. */
   id: string
   alias: string
   stay: Stay | undefined
-  /** Whether it may be in a car park now; what the stays say is certain. */
+  /** The car may be in a car park now. Certain only once the active stays are loaded. */
   isParked: boolean
   access: MallAccess[]
 }
@@ -46,7 +46,7 @@ export type Movement = {
   subtotal: number | undefined
   discounts: {type: DisplayText; amount: number}[]
   mall: DisplayText
-  /** Tells its picture. */
+  /** Decides the picture. */
   mallCode: string | undefined
   plate: string | undefined
   enteredAt: Date | undefined
@@ -56,19 +56,19 @@ export type Movement = {
   paidAt: Date
 }
 export type ConsentDocument = Read<typeof consentDocument>
-/** A partner whose terms the person has not accepted yet. */
+/** A partner whose terms the user has not accepted yet. */
 export type Alliance = {partner: string; imageUrl: DisplayText; terms: ConsentDocument; privacy: ConsentDocument}
 export type ParkingUser = {
-  /** Empty when nothing pays for parking. */
+  /** Empty without a payment method for parking; `undefined` when unknown. */
   paymentMethodId: string | undefined
   cars: Car[]
   /** Newest first. */
   movements: Movement[] | undefined
-  /** Some movements could not be read: they are missing in each sum. */
+  /** Some movements could not be read, so sums are unknown. */
   lacksMovements?: boolean
   alliances: Alliance[] | undefined
 }
-/** Somebody who has to accept these first. */
+/** The documents that a new user has to accept first. */
 export type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
 export type Debt = Read<typeof debt>
 /** With code 2 the user owes something, even if the list is missing. */
@@ -105,7 +105,7 @@ const plate = record({
 const banner = record({mall: text, imagen: textOrEmpty, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
 const debt = record({fechaSalida: date, nombreMall: optional(text), monto: optional(whole), tipo: text})
 const movement = record({
-  // Without one of them the rest would not add up to the total.
+  // If one were missing, the others would not add up to the total.
   descuentos: optional(strictList(record({amount, type: textOrEmpty}))),
   fechaSalida: optional(date),
   fechaEntrada: optional(date),
@@ -122,7 +122,7 @@ const movement = record({
 
 const registered = record({
   idFormaPago: optional(text),
-  // A car that was left out would be taken for a deleted one.
+  // A car that is left out would be taken for a deleted one.
   patentes: strictList(plate),
   transacciones: optional(strictList(optional(movement))),
   // A partner that is left out would be taken for an accepted one.
@@ -171,11 +171,11 @@ export const fetchParkingDebts = () =>
     return answer
   })
 
-/** The cars that are in a car park now. */
+/** Requests the cars that are in a car park now. */
 export const fetchActiveStays = () =>
   callParking('parking_usuario_estadia', {}, data => record({patentes: list(plate)})(data).patentes.map(toCar))
 
-/** How far each mall is with a car. */
+/** Requests each mall's permission for a car. */
 export const fetchMallAccess = (patente: string, isGoing: boolean) =>
   callParking('parking_patente_get', {patente, ...(isGoing && {tipo: 'eliminacion'})}, data => {
     const {patente: found, codigo_respuesta: code} = map(data)
@@ -241,6 +241,6 @@ export const askParking = <T>(tipoTransaccion: string, body: Json, read: Reading
     {showLoader},
   )
 
-/** Nothing when it has failed: the screens say so in their own words. */
+/** Returns `undefined` after a failure, which the screens report in their own words. */
 const callParking = async <T>(...call: Parameters<typeof askParking<T>>): Promise<T | undefined> =>
   resultOf(await askParking(...call))

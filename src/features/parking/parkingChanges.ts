@@ -12,7 +12,7 @@ import {
 } from './parkingApi'
 import {parkingHome} from './ParkingHome'
 
-/** For a change that shows in what the person has in parking. */
+/** Proof for changes that the user's parking data shows. */
 function inParking<Data>(shows: (user: ParkingUser) => Data | false | undefined): Proof<Data, ParkingUser | Newcomer> {
   return {
     async look() {
@@ -35,17 +35,17 @@ const registered = {code: 1, message: ''}
 
 type Consent = {version: number; tipo: string}
 type Registration = {TyC: Consent[]; PoliticaPrivacidad: Consent[]} & Partial<PaymentChoice>
-/** With what stays are paid; the wallet's authorisation lets parking charge it later. */
+/** The payment method for stays. The wallet's includes an authorisation for later charges. */
 export type PaymentChoice = {idFormaPago: string; tipo_forma_pago: string; data_billetera?: object}
 
-/** What the code means is told by the message: 3 and 4 are refusals. */
+/** Codes 3 and 4 are refusals, with the reason in the message. */
 export const registerParkingUser = (registration: Registration) =>
   makeChange(
     () => askParking('parking_usuario_post', {...registration, versionApi: 2, verificarFormato: 1}, codeAndReason),
     inParking(() => registered),
   )
 
-/** Accepts the terms of a new partner, and its privacy policy where the person has agreed to it. */
+/** Accepts the terms of a new partner, and its privacy policy if the user has agreed to it. */
 export const acceptAlliance = (partner: string, PoliticaPrivacidad?: Consent[]) =>
   change('parking_usuario_patch', PoliticaPrivacidad ? {PoliticaPrivacidad} : {}, ({alliances}) =>
     alliances?.every(alliance => alliance.partner !== partner),
@@ -56,7 +56,7 @@ export const changeParkingPaymentMethod = (choice: PaymentChoice) =>
     paymentMethodId === undefined ? undefined : paymentMethodId === choice.idFormaPago,
   )
 
-/** 1 tells that it is registered; the others why not. */
+/** Code 1 means registered; other codes are refusals. */
 export const registerCar = (patente: string, aliasPatente: string) =>
   makeChange(
     () =>
@@ -69,7 +69,7 @@ export const registerCar = (patente: string, aliasPatente: string) =>
         }),
       ),
     inParking(user => !!findCar(user, patente) && {...registered, malls: []}),
-    // The page says that it is being saved.
+    // The page shows its own progress.
     {showLoader: false},
   )
 
@@ -79,7 +79,7 @@ export const renameCar = (patente: string, alias: string) =>
     return car?.alias === '' ? undefined : car?.alias === alias
   })
 
-/** 1 tells that the malls are forgetting it. */
+/** Code 1 means that the malls have begun to remove the car. */
 export const deleteCar = (patente: string) =>
   change(
     'parking_patente_delete',

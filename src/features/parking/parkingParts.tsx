@@ -19,7 +19,7 @@ const mallPictures: [part: string, picture: string][] = [
   ['marina', 'mallmarina_icon.svg'],
 ]
 
-/** By its name. Any other name gets the picture of the largest partner. */
+/** Returns the picture of the largest partner for an unknown name. */
 export const mallIconForName = (name = '') =>
   mallPictures.find(([part]) => name.toLowerCase().includes(part))?.[1] ?? 'mallplaza_icon.svg'
 

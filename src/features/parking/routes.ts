@@ -5,9 +5,9 @@ declare module '@/design/navigation' {
   interface Routes {
     '/estacionamiento': undefined
     '/estacionamiento/inscripcion': Newcomer
-    /** The number that a car without a name gets; whether it is the first step of somebody new to parking. */
+    /** `number` names a car without an alias ("Mi auto 2"). `isFirst`: the registration is part of the onboarding. */
     '/estacionamiento/registro': {number: number; isFirst: boolean}
-    /** `isRefused`: what the person pays with elsewhere does not pay for parking. */
+    /** `isRefused`: the user has a payment method, but parking does not accept it. */
     '/estacionamiento/metodo-de-pago': {isRefused: boolean}
     '/estacionamiento/auto': {plate: string}
     '/estacionamiento/auto/alias': {plate: string}

@@ -1,6 +1,6 @@
 import {log} from '@/platform/log'
 
-/** "2:05", hours and minutes, as a person says it: "2h 5min"; "-" when it can't be read. */
+/** Turns "2:05" (hours and minutes) into "2h 5min", and an unreadable text into "-". */
 export function parseTimeFormatter(time: string): string {
   const [, hours, minutes] = /^\s*(\d+)\s*:\s*(\d+)\s*(?::|$)/.exec(time) ?? []
   if (hours === undefined) {
@@ -10,5 +10,5 @@ export function parseTimeFormatter(time: string): string {
   return [Number(hours) && `${Number(hours)}h`, Number(minutes) && `${Number(minutes)}min`].filter(Boolean).join(' ')
 }
 
-/** Who has just driven in has parked for no minute yet. */
+/** The same with "0min" for a stay that has just begun. */
 export const formatStayTime = (time: string) => parseTimeFormatter(time) || '0min'

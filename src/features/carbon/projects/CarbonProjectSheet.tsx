@@ -39,7 +39,6 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
   )
 }
 
-/** Lies over a project's picture. */
 export function PlaceBadge({place, style}: {place: string; style: StyleProp<TextStyle>}) {
   return <Text style={[mediumTextStyle12(kitWhite), styles.badge, style]}>{place}</Text>
 }

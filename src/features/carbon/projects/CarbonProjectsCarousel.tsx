@@ -16,7 +16,7 @@ import {CarbonProjectSheet, PlaceBadge} from './CarbonProjectSheet'
 import {precacheProjectPicture} from './precacheProjectPicture'
 import {toProjectView, type CarbonProjectView} from './projectView'
 
-/** The cards come together, once their pictures are there. */
+/** Shows all cards at once, when their pictures are loaded. */
 export const CarbonProjectsCarousel = observer(function CarbonProjectsCarousel({
   projects,
 }: {

@@ -5,7 +5,7 @@ import {rendered, type AnyText} from '@/values/records'
 
 const patience = 5000
 
-/** Tells whether a project's picture is there; one that takes too long counts as failed and does not hold up the others. */
+/** Returns whether the picture was loaded in time: a slow one must not hold up the others. */
 export async function precacheProjectPicture({image}: {image: AnyText}): Promise<boolean> {
   const isThere = Image.prefetch(rendered(image)).then(
     () => true,

@@ -8,10 +8,10 @@ import {loadCarbonEquivalences, type CarbonEquivalence} from '../equivalences'
 const minimum = 1000
 const tooLow = `El monto debe ser mayor o igual a $${withThousandsDots(minimum)}`
 
-/** What a purchase of fuel would cost and bring, for as long as the simulator is open. */
+/** Calculates the user's share and the compensated emissions for a purchase of fuel. */
 export class CarbonSimulator {
   fuel = ''
-  /** With its thousands dots. */
+  /** Formatted, for example "30.000". */
   amount = ''
   amountError: string | undefined = undefined
   result: CarbonEquivalence[] | undefined = undefined
@@ -44,12 +44,12 @@ export class CarbonSimulator {
     this.simulate()
   }
 
-  /** Unlike who merely leaves the field, who submits it without an amount is told what is missing. */
+  /** Submitting an empty field shows an error; leaving it does not. */
   submitAmount() {
     if (!this.amount) this.amountError = tooLow
   }
 
-  /** The person has left the amount, or chosen a fuel. */
+  /** Called when the user leaves the amount or chooses a fuel. */
   simulate() {
     if (!this.amount) return
     this.amountError = this.pesos < minimum ? tooLow : undefined
@@ -68,7 +68,6 @@ export class CarbonSimulator {
     })
   }
 
-  /** From the first calculation on. */
   get hasCalculated() {
     return this.calculating || !!this.result
   }

@@ -8,7 +8,7 @@ import {homeEnergy} from '../HomeEnergyStore'
 import {EnergyStatus, LastUpdate} from './EnergyStatus'
 import {PowerLabels} from './PowerLabels'
 
-/** The home with what its devices do at this moment; all measures are those of a screen 375 wide. */
+/** Picture of the home with the power of its devices. Measures are for a screen 375 points wide, and scaled. */
 export const EnergyPicture = observer(function EnergyPicture() {
   const {day, flowAnimation, failure} = homeEnergy()
   const scale = useScreenSize().width / 375
@@ -50,7 +50,7 @@ const RemoteLayer = ({file}: {file: string}) => (
 
 const styles = StyleSheet.create({
   layer: {position: 'absolute', left: 0, right: 0, pointerEvents: 'none'},
-  /** Where the power of the moment stands otherwise. */
+  /** Takes the place of the power labels after a failure. */
   age: {alignItems: 'center', paddingTop: 12},
   status: {position: 'absolute', left: 16, right: 16, bottom: 0, alignItems: 'center'},
 })

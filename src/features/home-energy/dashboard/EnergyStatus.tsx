@@ -8,7 +8,7 @@ import {callSupport} from '@/network/support'
 import {formatDateEsCl} from '@/values/dates'
 import {homeEnergy} from '../HomeEnergyStore'
 
-/** How old the figures are, or why there are no newer ones. */
+/** Time of the last update, or the error that prevented a newer one. */
 export const EnergyStatus = observer(function EnergyStatus() {
   const {failure, figures} = homeEnergy()
   if (!failure) return <LastUpdate />
@@ -31,7 +31,7 @@ export const EnergyStatus = observer(function EnergyStatus() {
 export const LastUpdate = observer(function LastUpdate() {
   const {answeredAt} = homeEnergy().figures
   if (!answeredAt) return null
-  // Figures of another day would pass for those of today.
+  // Without the date, yesterday's figures would look like today's.
   const isToday = answeredAt.toDateString() === new Date().toDateString()
   return (
     <Text style={[captionTextStyle12(kitBlue), styles.chip]}>

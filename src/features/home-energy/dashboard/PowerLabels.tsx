@@ -6,7 +6,7 @@ import {boldTextStyle, captionTextStyle12} from '@/design/text'
 import {homeEnergy} from '../HomeEnergyStore'
 import {formatReading} from '../readings'
 
-/** Around the middle of the screen: each with a line to the thing that it speaks of. */
+/** Power of each device, with a line to the device in the picture. */
 export const PowerLabels = observer(function PowerLabels({scale}: {scale: number}) {
   const flows = homeEnergy().day?.flows
   return (
@@ -38,7 +38,7 @@ export const PowerLabels = observer(function PowerLabels({scale}: {scale: number
 
 type PowerLabelProps = {
   name: string
-  /** Nothing while it is awaited. */
+  /** `undefined` while loading. */
   power: number | undefined
   charge?: number | null
   from: 'top' | 'bottom'

@@ -1,4 +1,4 @@
-/** What somebody sees who has no home registered yet. */
+/** Shown to users without a registered home. */
 export const onboardingSlides = [
   {
     animation: 'lib/assets/anim/Onboarding-01.json',

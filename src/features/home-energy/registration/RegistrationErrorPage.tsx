@@ -11,7 +11,7 @@ import type {RegistrationRefusal} from './registrationRefusals'
 
 type Next = Exclude<RegistrationRefusal['next'], 'call'>
 
-/** Gives what the person wants to do about it. */
+/** Shows the error page and returns the user's choice. */
 export function explainRefusal(refusal: RegistrationRefusal): Promise<Next | undefined> {
   return ask<Next>(answer => <RegistrationErrorPage refusal={refusal} onAnswer={answer} />, 'page').answered
 }

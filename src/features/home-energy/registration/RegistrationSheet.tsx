@@ -16,7 +16,7 @@ import {openRegistrationScanner} from './registerHome'
 
 const logChoice = (nombre_cta: string) => AmplitudService.logEvent('seleccionHalfmodalOnboardingHelvo', {nombre_cta})
 
-/** Where the code stands that a home is registered with. It stays open under the scanner. */
+/** Explains where to find the registration code. Stays open below the scanner. */
 export const openRegistrationSheet = () => ask(close => <RegistrationSheet onClose={close} />, 'sheet')
 
 function RegistrationSheet({onClose}: {onClose: () => void}) {

@@ -12,7 +12,7 @@ import {allowTriesAnew, refusalFor, unclear} from './registrationRefusals'
 /** "F" and eight more characters. */
 const isValidRegistrationCode = (code: string) => /^f.{8}$/i.test(code)
 
-/** From the code on the device to a home that has a name. */
+/** Scans the code of a device, registers its home, and asks for an alias. */
 export async function openRegistrationScanner(): Promise<void> {
   const code = await scanCode({
     instructionText: 'Escanea el código de barras al reverso de tu dispositivo',

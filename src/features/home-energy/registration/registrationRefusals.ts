@@ -2,23 +2,23 @@ import {AppConfig} from '@/network/endpoints'
 import {unknownText} from '@/network/change'
 import {perUser} from '@/session/perUser'
 
-/** Why a home could not be registered, and what can be done about it. */
+/** Content of the error page after a failed registration. */
 export type RegistrationRefusal = {
   title: string
   message: string
   icon: string
-  /** The main button: what stands on it, what it leads to, and how it is reported. */
+  /** Label of the main button. `next` is its action, `buttonName` its name in analytics. */
   button: string
   next: 'scan' | 'retry' | 'call' | 'home'
   buttonName?: string
   event?: string
-  /** Reported as soon as the page is there: no other try follows. */
+  /** The last attempt: analytics hear of it as soon as the page opens. */
   endsTries?: boolean
   hasHomeButton: boolean
   phone?: string
 }
 
-/** By the reason that the service gives. */
+/** Keys are the service's codes. */
 const refusals: Partial<Record<string, RegistrationRefusal>> = {
   INVALID_CODE: {
     title: 'Código no valido',
@@ -74,10 +74,10 @@ export const unclear = (said?: string): RegistrationRefusal => ({
 
 const tries = perUser(() => ({left: 3}))
 
-/** Another code has been read. */
+/** Called when the user has entered another code. */
 export const allowTriesAnew = () => void (tries().left = 3)
 
-/** Where nobody knows what is wrong, every third time is the last one. */
+/** Returns the page for a refusal. For an unknown reason every third attempt is the last one. */
 export function refusalFor(reason = ''): RegistrationRefusal {
   const known = refusals[reason]
   if (known) return known

@@ -7,12 +7,12 @@ import {fetchMallAccess, type MallAccess} from '../parkingApi'
 
 export const isUnderWay = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
 
-/** Which malls let a car in. They need a while for each change, and answer one by one. */
+/** The malls' permissions for one car. Each mall takes a while to apply a change, so its state is polled. */
 class CarAccess {
-  /** Of the car that was asked about last. */
+  /** Permissions of the car that was requested last. */
   malls: MallAccess[] = []
   plate = ''
-  /** Nobody could say for a while how far the malls are. */
+  /** Polling has failed several times in a row: the shown states may be outdated. */
   isLost = false
   private before: MallAccess[] = []
   private tracking: Poll | undefined = undefined
@@ -30,7 +30,7 @@ class CarAccess {
     this.follow(plate, change)
   }
 
-  /** Until the malls have answered nobody knows; what they still say of an earlier change counts no more. */
+  /** Shows all malls as pending and ignores responses about an earlier change. */
   expectChange(plate: string) {
     this.stop()
     this.plate = plate
@@ -67,7 +67,7 @@ class CarAccess {
     this.tracking = tracking
   }
 
-  /** Whoever shows a car after that asks anew. */
+  /** Makes the next page of a car request its malls again. */
   dispose() {
     this.stop()
     this.plate = ''
@@ -82,7 +82,7 @@ class CarAccess {
     this.show(this.malls.map(access => (isUnderWay(access) ? {...access, status} : access)))
   }
 
-  /** A car that was to go may well be gone; any other change is shown as it was before. */
+  /** Goes back to the states before the change, except for a deletion: the car may be gone by now. */
   private loseTrack(change: PollingMode) {
     this.isLost = true
     if (change !== 'delete') {

@@ -11,15 +11,15 @@ import type {MallAccess} from '../parkingApi'
 import {carAccess, isUnderWay} from './CarAccess'
 
 type CarMallAccessListProps = {
-  /** With it the person decides where. */
+  /** Turns the icons into switches with which the user changes permissions. */
   onPermit?: (access: MallAccess, isPermitted: boolean) => unknown
-  /** The malls are to forget the car. */
+  /** The car is being deleted. */
   isLeaving?: boolean
 }
 
-/** Where the car is let in. */
+/** The malls and whether each lets the car in. */
 export const CarMallAccessList = observer(function CarMallAccessList({onPermit, isLeaving}: CarMallAccessListProps) {
-  // For who leaves, off is as good as forgotten; for who has just come it is a barrier that stays closed.
+  // "off" is a success for a deletion, and a failure for a registration.
   const hasWorked = ({status}: MallAccess) => status === 'ok' || (status === 'off' && isLeaving)
   return (
     <View style={styles.list}>

@@ -13,16 +13,16 @@ import {carAccess} from './CarAccess'
 export type Refusal = {
   title: string
   text: string
-  /** Whether the support can help. */
+  /** Offers a chat with the support. */
   hasSupport?: boolean
-  /** Another plate would be refused as well. */
+  /** Any other plate would be refused, too. */
   isFinal?: boolean
 }
 
 const registeredCode = 1
 const alreadyTheirsCode = 5
 
-/** By the code with which the back end refuses a plate. */
+/** Keys are the back end's codes. */
 const refusals: Record<number, Refusal> = {
   2: {
     title: 'Tu auto ya está registrado en nuestra app Orvel',
@@ -67,7 +67,7 @@ export class CarRegistration {
   plate = ''
   alias = ''
   step: 'form' | 'saving' | 'registered' | Refusal = 'form'
-  /** Of which nobody could say whether it was registered. */
+  /** Plate of an earlier attempt without a known result: "already yours" then means that it was registered. */
   private untoldPlate = ''
 
   constructor(private options: {number: number; isFirst: boolean}) {
@@ -78,7 +78,7 @@ export class CarRegistration {
     return plateRule.test(this.plate)
   }
 
-  /** Only about a plate that is complete. */
+  /** Validation error, shown only once the plate has all its characters. */
   get complaint(): string | undefined {
     return this.plate.length === 6 && !this.isValid ? 'Esta patente es inválida' : undefined
   }
@@ -126,7 +126,7 @@ export class CarRegistration {
     return code === alreadyTheirsCode && this.plate === this.untoldPlate ? registeredCode : code
   }
 
-  /** Who is new to parking still needs something to pay with. */
+  /** Continues with a payment method where a new user has none that parking accepts. */
   finish() {
     const methods = userDataState.current.formasDePago
     const isRefused = methods.length === 1 && !isTaken('parking', methods[0]!.kind)

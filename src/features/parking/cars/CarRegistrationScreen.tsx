@@ -90,7 +90,6 @@ function CarRefused({refusal, onRetry}: {refusal: Refusal; onRetry: () => void})
   )
 }
 
-/** Only malls that have said yes let the car in. */
 function whetherLetIn({malls, isUnderWay, isLost}: ReturnType<typeof carAccess>): keyof typeof words {
   if (malls.some(({status}) => status === 'ok')) return 'letIn'
   if (isUnderWay || !malls.length) return 'asked'

@@ -22,7 +22,7 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
 }) {
   useCarAccess(plate, 'delete')
   const {malls, isUnderWay, isLost} = carAccess()
-  // Where no mall is left that knows the car, there was none to refuse.
+  // An empty list means that no mall knows the car any more.
   const isGone = !malls.length || malls.some(({status}) => status === 'ok')
   const [picture, title, text, heading] = isUnderWay
     ? [

@@ -2,7 +2,7 @@ import {OrvelButton} from '@/design/OrvelButton'
 import {PicturePage} from '@/design/PicturePage'
 import {closeCarDetail} from './carActions'
 
-/** In the place of a car that was deleted elsewhere while its page was open. */
+/** Replaces the page of a car that was deleted on another device meanwhile. */
 export const GoneCar = () => (
   <PicturePage
     picture="no_cars.svg"

@@ -15,7 +15,7 @@ import {pesosOrDash} from '@/values/thousands'
 import type {Car, Stay} from '../parkingApi'
 import {formatStayTime} from '../stayTime'
 
-/** Time and price of a stay, as they were when the malls were last asked. */
+/** Time and price of a stay as of the last response. */
 export function StayPill({stay: {time, amount}}: {stay: Stay}) {
   const text = mediumTextStyle(kitWhite)
   return (
@@ -29,7 +29,6 @@ export function StayPill({stay: {time, amount}}: {stay: Stay}) {
 
 export const StayPillPlaceholder = () => <ShimmerBox width="100%" height={32} borderRadius={16} margin={styles.none} />
 
-/** Where a car stands now. */
 export function CarStaySection({car: {stay, isParked}}: {car: Car}) {
   if (!stay) return isParked ? <ParkingStaySkeleton /> : <NoActiveStayView />
   return (

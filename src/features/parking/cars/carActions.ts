@@ -48,7 +48,7 @@ export async function deleteCarFlow({id, alias}: Car) {
   replaceRoute('/estacionamiento/auto/eliminado', {plate: id, alias})
 }
 
-/** A mall whose terms are new to the person asks for them first; they may have accepted them on another phone. */
+/** Changes a mall's permission. If its terms are not accepted yet, on any phone, the user is asked for them first. */
 export function permit(plate: string, {key, status}: MallAccess, isPermitted: boolean) {
   const [alliance] = parkingHome().user?.alliances ?? []
   if (status !== 'disabled' || !alliance) return setMallAccess(plate, key, isPermitted)
@@ -58,8 +58,8 @@ export function permit(plate: string, {key, status}: MallAccess, isPermitted: bo
 async function setMallAccess(plate: string, key: string, isPermitted: boolean) {
   carAccess().expectChange(plate)
   const {kind} = await permitMall(plate, key, isPermitted)
-  // Of a car that has gone its page tells.
+  // The page itself says when the car no longer exists.
   if (kind === 'refused') return parkingHome().findCar(plate) && leaveParking()
-  // Of what nobody knows the malls tell.
+  // After a lost response, polling shows whether the change was made.
   carAccess().follow(plate, 'edit')
 }

@@ -8,7 +8,7 @@ export function openCarDetail({id}: Car) {
   openParkingScreen('car', {plate: id})
 }
 
-/** Time and price run on while nobody looks, and malls decide. */
+/** Refreshes the stay's time and price, and the malls' permissions. */
 export function refreshCarDetail(plate: string) {
   const {account, findCar} = parkingHome()
   void account.load()

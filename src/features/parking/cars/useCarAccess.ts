@@ -3,7 +3,7 @@ import {useCallback} from 'react'
 import type {PollingMode} from '@/values/enumerations'
 import {carAccess} from './CarAccess'
 
-/** For a page that shows the malls of a car: a link may have led to another car meanwhile. */
+/** Requests the car's malls when its page comes to the front: a link may have shown another car meanwhile. */
 export const useCarAccess = (plate: string, change: PollingMode) =>
   useFocusEffect(
     useCallback(() => {

@@ -52,7 +52,7 @@ export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({
   return <Checkout payment={payment} />
 })
 
-/** What is owed is asked anew on the way there. */
+/** Opening the movements also refreshes the debts. */
 const movements = {
   name: 'tus movimientos',
   label: 'Ver movimientos',

@@ -17,7 +17,7 @@ const views = {
   refused: [189, '/pagEstDeu_pagoErroneo', 'Pago Estacionamiento Deuda - Pago Erroneo', 'pagEstDeu'],
 } satisfies Record<string, Parameters<typeof parkingLogScreenView>>
 
-/** A stay that could not be charged by itself, and is paid by hand. */
+/** The manual payment of a stay that could not be charged automatically. */
 export class DebtPayment {
   step: 'checkout' | 'authorising' | 'paid' | 'unclear' | DebtRefusal = 'checkout'
 

@@ -26,7 +26,7 @@ const openDebtCheckout = (debt: Debt) => replaceRoute('/estacionamiento/pago', {
 const formatChargeDate = (day: Date) =>
   `${day.getDate()} de ${capitaliseWords(formatDateEsCl(day, {pattern: 'MMMM'}))} ${day.getFullYear()}`
 
-/** Stays that could not be charged by themselves; the one and only is paid at once. */
+/** Stays that could not be charged automatically. */
 export const PendingChargesScreen = observer(function PendingChargesScreen() {
   const {debts, debtTotal, owed, hasDebts} = parkingHome()
   useReturn(owed.load)

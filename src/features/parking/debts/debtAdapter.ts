@@ -13,7 +13,7 @@ export const noConnection = {
 export const tryAgain = 3
 export const payOtherwise = 5
 
-/** Which stay it is for. */
+/** Identifies the stay. */
 type DebtOrder = {tipo: string; leftAt: number}
 
 export const isOf =
@@ -25,7 +25,7 @@ function refusalOf({code, message: title, detail: text = ''}: {code: number; mes
   return {code, ...(title || text ? {title, text} : noConnection)}
 }
 
-/** A stay that is paid by hand. The response to the order is the end already. */
+/** The manual payment of a stay. The response to the order already tells how it ended. */
 export const debtAdapter: PaymentAdapter<DebtOrder, undefined, DebtRefusal> = {
   idOf: 'item',
   isOnce: true,

@@ -41,7 +41,7 @@ const chooseMethod = () => chooseParkingPaymentMethod({onAdd: () => logHomeTap('
 
 const registerCar = (number: number) => openParkingScreen('registration', {number, isFirst: false})
 
-/** The page above says it where nothing at all could be brought up to date. */
+/** Hidden when the whole account could not be refreshed: the page says that already. */
 const DebtsUntold = observer(function DebtsUntold() {
   const {owed, account, notice} = parkingHome()
   if (account.hasFailed) return null

@@ -69,6 +69,6 @@ export const ParkingHomeScreen = observer(function ParkingHomeScreen() {
 
 const styles = StyleSheet.create({
   content: {flexGrow: 1},
-  // A finger that moves up or down scrolls.
+  // Vertical touches scroll the page; horizontal ones change the tab.
   page: {flexGrow: 1, padding: 24, rowGap: 24, touchAction: 'pan-y'} as object,
 })

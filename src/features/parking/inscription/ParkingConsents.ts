@@ -16,10 +16,10 @@ type Kind = keyof Newcomer
 
 const toSent = ({version, tipo}: ConsentDocument) => ({version, tipo})
 
-/** What somebody new to parking agrees to: every partner's terms, and what they like of the rest. */
+/** The documents of the onboarding: all terms are required, privacy policies are optional. */
 export class ParkingConsents {
   private accepted: ConsentDocument[] = []
-  /** Whoever has ticked "all" has accepted everything there is, also when that is nothing. */
+  /** Needed where the back end sends no terms: then only this tick lets the user continue. */
   private hasTickedAll = false
 
   constructor(readonly documents: Newcomer) {

@@ -33,7 +33,7 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
   const {documents, hasAllTerms, has, toggle, toggleAllTerms} = consents
   const goOn = async () => {
     consents.logTerms()
-    // Its cross takes everything back; the system's back only leads here.
+    // The close button resets all consents; the system's back keeps them.
     if (await ask<'reset'>(answer => <ParkingPrivacyScreen consents={consents} onClose={answer} />, 'page').answered) {
       consents.reset()
       setIsOpen(false)

@@ -12,10 +12,10 @@ import {list, optional, real, record, text} from '@/values/records'
 
 export type CarPark = Place & {
   name: string
-  /** Tells its picture. */
+  /** Decides the picture. */
   mallCode: string | undefined
   address: string
-  /** From where the person is, or from the middle of Santiago. */
+  /** Distance from the user, or from the centre of Santiago while their location is unknown. */
   km: number
 }
 
@@ -27,10 +27,10 @@ const markers: Record<string, string> = {
   MallMarina: 'marker_parking_mall_marina',
 }
 
-/** From further away the map stays where it is. */
+/** Zoom from which on the map follows the user. */
 const streetZoom = 15
 
-/** Partner car parks around the person. */
+/** The map of the partners' car parks. */
 class ParkingMap {
   readonly known = new Loadable(fetchCarParks)
   readonly camera = new MapCamera(position.latest ?? santiago)
@@ -67,7 +67,7 @@ class ParkingMap {
     }))
   }
 
-  /** By name or address. */
+  /** Searches names and addresses. */
   find(words: string): CarPark[] {
     return findByName(words, this.carParks, ({name, address}) => `${name}\n${address}`)
   }

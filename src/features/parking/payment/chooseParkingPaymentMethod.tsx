@@ -8,7 +8,7 @@ export const logHomeTap = (control: string) =>
 
 export const parkingMethods = {title: 'Métodos de pago', payee: 'parking'} as const
 
-/** What is chosen or added pays for parking from now on. */
+/** Lets the user choose or add the payment method for parking. */
 export async function chooseParkingPaymentMethod({onAdd}: {onAdd?: () => unknown} = {}) {
   const {paymentMethod: current} = parkingHome()
   const addMethod = () => {

@@ -17,7 +17,10 @@ import {loadParkingHome} from '../start/loadParkingHome'
 import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingChanges'
 import {parkingHome} from '../ParkingHome'
 
-/** How a method is sent; the wallet's comes with the leave to charge it later. Nothing without that leave. */
+/**
+ * Returns the payment method as requests need it; the wallet's includes an authorisation for later charges. Returns
+ * `undefined` when the user does not give that.
+ */
 export async function toPaymentChoice(
   method: PaymentMethod,
   {isRegistration = false} = {},
@@ -42,7 +45,7 @@ const offerWallet = () =>
     onPrimary: () => openRoute('/orvelpay'),
   })
 
-/** However it is closed, the PIN comes next. */
+/** Announces the PIN page, which follows however the sheet is closed. */
 function announcePin() {
   const {answered, close} = ask(
     answer => (
@@ -65,7 +68,7 @@ function announcePin() {
   return answered
 }
 
-/** True once it pays for parking. */
+/** Returns `true` when the method now pays for parking. Failures are shown to the user. */
 export async function setParkingPaymentMethod(method: PaymentMethod): Promise<boolean> {
   const choice = await toPaymentChoice(method)
   if (!choice) return false
@@ -74,7 +77,7 @@ export async function setParkingPaymentMethod(method: PaymentMethod): Promise<bo
     parkingHome().setPaymentMethod(method.code)
     return true
   }
-  // An order names no card: as long as nobody knows which one pays, none is shown, and nothing can be paid.
+  // Orders name no card. While it is unknown which one pays, none is shown and nothing can be paid.
   if (answer.kind === 'lost') parkingHome().setPaymentMethod()
   await tellUnmade(answer, {
     title: '',
@@ -85,7 +88,7 @@ export async function setParkingPaymentMethod(method: PaymentMethod): Promise<bo
   return false
 }
 
-/** A new card pays for parking from now on. */
+/** Adds a card and makes it pay for parking. */
 export async function enrolCardAndAdoptForParking(): Promise<void> {
   const added = await enrolCard()
   if (added && (await setParkingPaymentMethod(added))) await loadParkingHome()

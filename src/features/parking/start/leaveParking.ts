@@ -9,7 +9,7 @@ export const tellNoAnswer = () =>
     primaryLabel: 'Entendido',
   })
 
-/** Parking can't go on without an answer. */
+/** For requests without whose response parking can't continue: shows an error and leaves the service. */
 export async function leaveParking(): Promise<void> {
   await tellNoAnswer()
   await leaveService()

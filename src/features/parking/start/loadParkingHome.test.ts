@@ -29,7 +29,7 @@ const visa = {
   favorita: '',
 }
 
-/** What the back end says; an operation that is left out fails. */
+/** Responses by operation; a missing one makes the operation fail. */
 let answers: Record<string, object | Promise<object> | undefined>
 
 beforeEach(() => {
@@ -120,7 +120,7 @@ test.each([
   ['discount', {patentes: [car('KLBC42', stay)]}, undefined],
   ['discount', {patentes: [car('KLBC42', {...stay, montoActual: undefined})]}, undefined],
   ['noPaymentMethod', {idFormaPago: 'deleted'}, undefined],
-  // Which one pays is unknown, and not that there is none.
+  // It is unknown which method pays, and not that there is none.
   ['empty', {idFormaPago: undefined}, undefined],
   ['neitherCarOrPaymentMethod', {idFormaPago: '', patentes: []}, undefined],
 ])('the parking home begins with "%s"', async (notice, changes, debts) => {

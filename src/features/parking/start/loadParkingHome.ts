@@ -9,13 +9,13 @@ import {tellNoAnswer} from './leaveParking'
 import {toAllianceTerms} from './toAllianceTerms'
 
 export type ParkingStart = {
-  /** `movements` are the home's other tab. */
+  /** `movements` is the second tab of parking's home. */
   target?: 'home' | 'movements' | 'car' | 'debts'
-  /** The plate of that car. */
+  /** Plate of the car that `target: 'car'` opens. */
   carId?: string
 }
 
-/** Every way into parking and back to its home. What is known is shown at once, and brought up to date behind it. */
+/** Opens parking, or returns to its home. Known data is shown at once and refreshed in the background. */
 export async function loadParkingHome({target = 'home', carId = ''}: ParkingStart = {}): Promise<void> {
   const home = parkingHome()
   const loading = home.account.load()
@@ -36,11 +36,11 @@ export async function loadParkingHome({target = 'home', carId = ''}: ParkingStar
   await offerAlliance()
 }
 
-/** Tells of a new partner, once for as long as the app is installed. */
+/** Offers a new partner's terms once per installation. */
 async function offerAlliance() {
   const [alliance] = parkingHome().user?.alliances ?? []
   if (!alliance || (await preferences.read('privacyDialogShown')) === 'true') return
-  // They may have gone on to the map or a car meanwhile.
+  // The user may have opened the map or a car meanwhile.
   if (currentPageName() !== '/estacionamiento') return
   void showNewAlliance(toAllianceTerms(alliance))
   await markPrivacyDialogShown()
