@@ -7,8 +7,12 @@ import {DashedOutlineBox} from '@/design/panels/DashedOutlineBox'
 import {openRoute} from '@/design/navigation'
 import {kitGreyText, kitNavyText, kitPaleBlueBorder, kitSurfaceBlue, kitWhite} from '@/design/palette'
 import {Picture} from '@/design/Picture'
+import {Retry} from '@/design/notices/Retry'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/text'
 import {AppConfig} from '@/network/endpoints'
+import {userDataState} from '@/session/appState'
+import {refreshCampaigns} from '@/session/refreshCampaigns'
+import {unknownList} from '@/session/userData'
 import {
   couponLimits,
   couponLimitText,
@@ -43,7 +47,7 @@ type CouponSectionProps = CouponChoiceProps & {
   codeNeedsCoupons?: boolean
   /** What is said where there are none; `always` also where none would count. */
   noCoupons?: {title: string; text?: string; always?: boolean}
-  /** Stands in their place while they are not known. */
+  /** Shown in place of the coupons while they are unknown. By default that concerns the user's own list. */
   missing?: ReactNode
 }
 
@@ -57,7 +61,7 @@ export const CouponSection = observer(function CouponSection({
   takesCode = true,
   codeNeedsCoupons = false,
   noCoupons,
-  missing,
+  missing = userDataState.current.cupones === unknownList && <UnknownCoupons />,
   ...choice
 }: CouponSectionProps) {
   const areOpen = couponState === '1'
@@ -123,6 +127,8 @@ function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: s
     </View>
   )
 }
+
+const UnknownCoupons = () => <Retry title="No pudimos cargar tus cupones" onPress={() => refreshCampaigns('cupones')} />
 
 const NoCoupons = ({
   title = 'No tienes cupones',
