@@ -13,11 +13,11 @@ export function ChangePinScreen() {
   return <NewPinIntro onContinue={change} onClose={closeRoute} />
 }
 
-/** Who knows the present PIN shows it first. Where the wallet's session is closed, there is none to show. */
+/** Asks for the present PIN first, unless the wallet's session is closed. */
 async function changePin(): Promise<boolean> {
   const known = (await isWalletSessionStored()) ? await openPinPage(pinPrompt) : undefined
   if (known?.pinStatus === 'cancel') return false
-  // Who has forgotten it has made a new one there.
+  // The user had forgotten the old PIN and has created a new one on that page.
   if (known?.pinStatus === 'valid' && known.isNew) return true
   return !!(await (known?.pinStatus === 'invalid' ? recoverSession() : renewPin()))
 }

@@ -10,16 +10,16 @@ export type PinPadConfig = {
   error?: string
 }
 
-/** How somebody chooses a new PIN: it is typed, and typed again. */
+/** Texts and rules for choosing a new PIN, which is typed twice. */
 export type PinCreation = {
   pinLength: 4 | 6
   create: PinPadConfig
   repeat: PinPadConfig
-  /** Takes the place of `create` after two entries that differ. */
+  /** Replaces `create` after two different entries. */
   mismatch: PinPadConfig
-  /** The error is there again when all digits have been deleted. */
+  /** The error is shown again when all digits have been deleted. */
   errorReturns?: boolean
-  /** Shows "Olvidé mi PIN" and the key for finger and face, though they are off here. */
+  /** Shows "Olvidé mi PIN" and the biometric key as disabled. */
   hasIdleKeys?: boolean
   onMoment?: (moment: 'create' | 'repeat' | 'mismatch' | 'equal' | 'cancel') => void
 }

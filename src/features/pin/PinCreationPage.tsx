@@ -5,7 +5,7 @@ import {PinCreationFlow, type PinCreation} from './PinCreationFlow'
 import {PinPad} from './PinPad'
 import {showPage} from './stage'
 
-/** The new PIN once it has been typed twice; nothing when the person has cancelled. */
+/** Returns the new PIN once it has been typed twice, or `undefined` when the user has cancelled. */
 export async function runPinCreation(creation: PinCreation, error = '', show = showPage): Promise<string | undefined> {
   creation.onMoment?.('create')
   const pin = await show<string>(answer => <PinCreationPage creation={creation} error={error} onAnswer={answer} />)

@@ -18,14 +18,14 @@ type PinPadProps = PinDotsProps & {
   icon: string
   title: string
   subtitle?: string
-  /** Gets "0" to "9", and "<" to delete. */
+  /** Called with "0" to "9", and with "<" to delete. */
   onKey: (key: string) => void
   /** Left of the zero. */
   leftKey?: ReactNode
   onCancel: () => void
-  /** Without it there is no "Olvidé mi PIN"; null shows it, but off. */
+  /** `undefined` hides "Olvidé mi PIN", `null` disables it. */
   onForgotten?: (() => unknown) | null
-  /** The PIN is being checked: one can only wait, or leave. */
+  /** The PIN is being checked: only "Cancelar" works. */
   isChecking?: boolean
 }
 
@@ -33,7 +33,7 @@ type PinPadProps = PinDotsProps & {
 export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgotten, ...rest}: PinPadProps) {
   const {isChecking = false, ...dots} = rest
   const {height} = useScreenSize()
-  // A phone's browser held sideways has room for what is asked and what was typed, and for nothing else.
+  // A phone's browser in landscape only has room for the title and the dots.
   const isLow = height < 500
   const faint = isChecking && styles.faint
   const keys = (
@@ -94,7 +94,7 @@ type PinDotsProps = {
   /** Advice, up to two lines. */
   hints?: string[]
   errorText?: string
-  /** After a wrong PIN, which is told as long as nothing is typed. */
+  /** Shown after a wrong PIN, until the next key. */
   attemptsLeft?: number
 }
 

@@ -7,7 +7,7 @@ import {PinPageController, type PinResult} from './PinPageController'
 
 let request: Promise<PinResult> | undefined
 
-/** Who asks while somebody else does gets the same answer. */
+/** Opens one page at a time: calls during an open request share its result. */
 export function openPinPage(title: string): Promise<PinResult> {
   request ??= ask<PinResult>(answer => <PinPage title={title} onAnswer={answer} />, 'bottomPage').answered.then(
     result => {

@@ -13,7 +13,7 @@ const turnedAway = (data: object) => json({statusCode: '200', data})
 
 let sent: Record<string, unknown>[]
 
-/** The wallet opens what the app sends, and answers so. */
+/** Decrypts the app's requests like the wallet, and responds with `answer`. */
 function answerWith(answer: () => Response) {
   vi.stubGlobal('fetch', async (_: string, {body}: {body: string}) => {
     const opened = openWalletEnvelope(JSON.parse(body), () => secret, new Set())
@@ -25,7 +25,7 @@ function answerWith(answer: () => Response) {
   })
 }
 
-/** What the wallet seals into its answer. */
+/** A response that `answerWith` encrypts. */
 const sealed = (told: object) => new Response('', {headers: {seal: JSON.stringify(told)}})
 const accepted = (data = {}) => sealed({statusCode: '200', data})
 

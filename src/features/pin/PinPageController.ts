@@ -12,7 +12,11 @@ import {afterKey, lastDotMs} from './typing'
 
 /** "invalid" tells that the wallet's session is closed. */
 export type PinResult =
-  | {pinStatus: 'valid'; pin: string; /** Made on the way. */ isNew?: boolean}
+  | {
+      pinStatus: 'valid'
+      pin: string
+      /** Created on this page, because the user had forgotten the old one. */ isNew?: boolean
+    }
   | {pinStatus: 'invalid' | 'cancel'; pin: ''}
 
 const whichPin = {
@@ -22,7 +26,9 @@ const whichPin = {
 const wrongPin = 'El pin ingresado no coincide.'
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
-/** The record tells it as well, while a home that is shown as it was last time has prepared nothing yet. */
+/**
+ * The user's record has the version, too, for a start from stored data that has not loaded the wallet's session yet.
+ */
 const currentPinLength = () =>
   (WalletSessionCredentials.sessionVersion ?? userDataState.current.versionSesionOrvelPay) === 1 ? 6 : 4
 
@@ -30,7 +36,7 @@ export class PinPageController {
   pinLength = currentPinLength()
   entered = ''
   isChecking = false
-  /** What the last check has found wrong, until the next key. */
+  /** Error of the last check, until the next key. */
   errorText = ''
   attemptsLeft: number | undefined = undefined
   hasBiometrics = false
@@ -49,7 +55,7 @@ export class PinPageController {
   }
 
   private finish() {
-    // Whoever has chosen "Olvidé mi PIN" meanwhile has nothing to check.
+    // "Olvidé mi PIN" has cleared the entry meanwhile.
     if (this.entered) void this.validatePin(this.entered, 'pin')
   }
 
@@ -79,7 +85,7 @@ export class PinPageController {
     if (this.hasBiometrics) await this.unlockByBiometrics()
   }
 
-  /** Who has chosen a new PIN, and left before the wallet took it, reads which one counts. */
+  /** Tells the user which PIN counts after they left before the wallet had accepted the new one. */
   private async hearOfNewPin() {
     const news = await hearOfIdentityCheck()
     runInAction(() => {
@@ -98,7 +104,7 @@ export class PinPageController {
     if (pin) await this.validatePin(pin, 'biometria')
   }
 
-  /** "Olvidé mi PIN": the page stays open below, for the new one. */
+  /** "Olvidé mi PIN": this page stays open below, and takes the new PIN afterwards. */
   async recover() {
     this.enter('')
     const isNew = !!(await createNewPin())
@@ -112,7 +118,7 @@ export class PinPageController {
     this.settle({pinStatus: 'cancel', pin: ''})
   }
 
-  /** The page has gone: what is still under way no longer counts. */
+  /** The page is closed: the result of a running check is ignored. */
   leave() {
     this.hasLeft = true
   }

@@ -46,17 +46,14 @@ test.each(['/pagina', '/zez'])('%s is not interrupted: the question follows when
 
 test.each([
   [['/hq', '/orvelpay', '/orvelpay/movimientos', 'page'], 1],
-  // Something else that is paid with the wallet.
+  // Bills are paid with the wallet from outside it.
   [['/hq', '/orvelpay', '/cuentas/pagar', 'page'], 0],
-])(
-  'whose PIN is no longer known, and who does not give it at %j, leaves the wallet %i times',
-  async (routes, times) => {
-    stack.routes = routes
-    pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})
-    expect(await getSavedPinOrRequest()).toMatchObject({pinStatus: 'cancel'})
-    expect(closeServiceOf).toHaveBeenCalledTimes(times)
-  },
-)
+])('a user who cancels the PIN at %j leaves the wallet %i times', async (routes, times) => {
+  stack.routes = routes
+  pages.openPinPage.mockResolvedValue({pinStatus: 'cancel', pin: ''})
+  expect(await getSavedPinOrRequest()).toMatchObject({pinStatus: 'cancel'})
+  expect(closeServiceOf).toHaveBeenCalledTimes(times)
+})
 
 test('who is typing the PIN is not asked twice, and whose session is closed leaves the wallet', async () => {
   stack.routes = ['/hq', '/orvelpay', 'page']

@@ -6,14 +6,17 @@ import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
 import {pinPrompt} from './typing'
 
 /**
- * Asks for the wallet's PIN and has the back end check it. Gives nothing when the person has left: then there is
- * nothing to do. `const pin = await askPin('Confirma tu pago')`
+ * Asks for the wallet's PIN and has the back end check it. Returns `undefined` when the user has left: then the caller
+ * has nothing to do. `const pin = await askPin('Confirma tu pago')`
  */
 export async function askPin(reason = pinPrompt): Promise<string | undefined> {
   return (await requestPinFromUser(reason)).pin || undefined
 }
 
-/** The same with its outcome. Who finds the wallet's session closed may open it anew on the way, or has to leave. */
+/**
+ * The same with its outcome. A user whose wallet session is closed can open a new one here; otherwise the wallet
+ * closes.
+ */
 export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult> {
   const result = await openPinPage(reason)
   if (result.pinStatus !== 'invalid') return result
@@ -23,10 +26,10 @@ export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult>
   return result
 }
 
-/** Before money moves or the wallet's settings change. The caller tells what a closed session means for it. */
+/** For payments and settings of the wallet. The caller tells the user what a closed session means for them. */
 export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de seguridad') => openPinPage(reason)
 
-/** Asks nobody who has typed the PIN within the last ten minutes. Who is in the wallet and does not give it has to leave. */
+/** Only asks when the PIN was not typed within the last ten minutes. Cancelling inside the wallet closes the wallet. */
 export const getSavedPinOrRequest = () =>
   savedPinOr(async () => {
     const result = await requestPinFromUser()
@@ -34,10 +37,10 @@ export const getSavedPinOrRequest = () =>
     return result
   })
 
-/** Asks who has not typed it within the last seconds: for what shall not happen on a phone left lying about. */
+/** Only asks when the PIN was not typed within the last seconds: protects a phone that was left unattended. */
 export const requestPinUnlessJustGiven = () => savedPinOr(requestPinFromUser, getPinJustGiven)
 
-/** The same for callers that have a message of their own for a closed session. */
+/** Like `getSavedPinOrRequest`, for callers that have a message of their own for a closed session. */
 export const getSavedPinOrAsk = () => savedPinOr(() => openPinPage(pinPrompt))
 
 async function savedPinOr(ask: () => Promise<PinResult>, getSaved = getPinSavedLocally): Promise<PinResult> {
@@ -62,15 +65,15 @@ async function whileAsking<Result>(ask: () => Promise<Result>): Promise<Result> 
   }
 }
 
-/** The pages come with the first question. */
+/** Loads the code of the PIN pages on first use. */
 export const loadPages = () => fetchPages(() => import('./screens'))
 
-/** Inside the wallet the PIN is asked for again. */
+/* Inside the wallet the PIN is requested again as soon as it has expired. */
 afterPinExpired.add(async () => {
   const isSamePerson = rememberPerson()
-  // Nobody is interrupted elsewhere, nor on a web page: the question follows as soon as they are back.
+  // Users elsewhere in the app or on a web page are not interrupted: the PIN is requested when they come back.
   await untilStack(() => !isOpen(walletHome) || isInWallet())
-  // Whoever types their PIN, or chooses a new one, is not asked for it as well.
+  // No second request while the user types their PIN or chooses a new one.
   const isAsked = questions > 0 || isOpen('/orvelpay/cambiar-pin')
   if (isSamePerson() && isOpen(walletHome) && !isAsked) await getSavedPinOrRequest()
 })

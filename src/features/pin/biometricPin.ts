@@ -5,7 +5,7 @@ import {getBiometricPreference} from '@/session/keys/biometricPreference'
 import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {getBiometricPin} from './savedPin'
 
-/** The PIN that the person's finger or face releases. */
+/** Returns the stored PIN after the user has confirmed by fingerprint or face. */
 export async function retrieveBiometricPin(): Promise<string | undefined> {
   if (!(await isWalletSessionStored())) return complain('Sesión', 'No posees una sesión activa')
   if (!(await getBiometricPreference())) return complain('Sesión', 'Biometría del dispositivo no activada')
@@ -14,7 +14,7 @@ export async function retrieveBiometricPin(): Promise<string | undefined> {
 
 type OfferEvents = {shown?(): void; answered(isAccepted: boolean): void}
 
-/** Whether the person wants to use the new PIN by finger or face, and has shown that they can. */
+/** Offers to use the new PIN by fingerprint or face. Returns whether the user has accepted and confirmed it. */
 export async function offerBiometricLogin(events?: OfferEvents): Promise<boolean> {
   events?.shown?.()
   const choice = await showAlert({
@@ -29,7 +29,7 @@ export async function offerBiometricLogin(events?: OfferEvents): Promise<boolean
   return isAccepted && confirmIdentity({allowsCode: true})
 }
 
-/** Whatever the phone's own question ends with, the PIN can still be typed. */
+/** Returns `false` also when the phone's own dialog fails: the PIN can still be typed. */
 async function confirmIdentity(options?: {allowsCode?: boolean}): Promise<boolean> {
   try {
     return (await canUseBiometrics()) && (await biometrics.confirm('Autentíquese para desbloquear datos', options))
@@ -39,7 +39,7 @@ async function confirmIdentity(options?: {allowsCode?: boolean}): Promise<boolea
   }
 }
 
-/** Whether the phone knows its owner's finger or face; if not, they are told. */
+/** Returns whether fingerprint or face can be used on this phone, and tells the user when not. */
 export async function canUseBiometrics(): Promise<boolean> {
   if (await biometrics.isAvailable()) return true
   await complain('Biometría', 'Dispositivo no soporta biometría o el usuario no lo ha configurado.')

@@ -41,6 +41,6 @@ const cardPin = (views: Views): PinCreation => ({
   },
 })
 
-/** The four digits for payments in person, typed twice; nothing when the person has cancelled. */
+/** Returns the new PIN of the physical card, typed twice, or `undefined` when the user has cancelled. */
 export const createCardPin = ({isChange = false} = {}) =>
   runPinCreation(cardPin(isChange ? changeViews : assignmentViews))

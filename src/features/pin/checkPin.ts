@@ -3,15 +3,14 @@ import {walletGatewayRequest, WalletSessionCredentials} from '@/network/wallet'
 import {clearWalletSession, takeOverPendingSession} from '@/session/keys/walletSession'
 import {optional, record, whole} from '@/values/records'
 
-/** How the person has shown that it is them. */
 export type PinMethod = 'pin' | 'biometria'
 
 type Verdict =
   | {kind: 'right'}
   | {kind: 'wrong'; attemptsLeft: number | undefined}
-  /** No PIN helps: the wallet's session has ended, or, unless it `isOver` for good, that of the app. */
+  /** Another PIN does not help: the wallet's session has ended (`isOver`), or that of the app. */
   | {kind: 'closed'; isOver?: boolean}
-  /** Nobody has said anything about the PIN. */
+  /** The response says nothing about the PIN. */
   | {kind: 'unanswered'}
 
 type Said = {dataEnClaro?: unknown; data?: Said}
@@ -22,9 +21,9 @@ export async function checkPin(pin: string, method: PinMethod): Promise<Verdict>
   const {walletSessionToken: token} = WalletSessionCredentials
   const verdict = await ask(pin, method)
   if (verdict.kind !== 'closed') return verdict
-  // It may have been closed by a newer one, of which this phone has not heard yet.
+  // A newer session, whose response this phone has not received yet, may have replaced it.
   if (await takeOverPendingSession(token)) return ask(pin, method)
-  // Whoever comes back later is not asked for a PIN that opens nothing.
+  // Otherwise the next visit would ask for a PIN that opens nothing.
   if (verdict.isOver) await clearWalletSession()
   return verdict
 }
@@ -41,7 +40,7 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
   const outer = jsonResponse as Said
   const answer: Said = hasError ? {...outer.data} : {...outer, ...outer.data}
   const code = codeIn(answer)
-  // Who has opened the envelope with this PIN need not say more.
+  // The wallet only encrypts a response after it has accepted the PIN, so that a missing code is a success.
   if (!hasError && (code === '200' || !code)) return {kind: 'right'}
   if (code === '404') return {kind: 'closed', isOver: true}
   if (code !== '403') return {kind: 'unanswered'}

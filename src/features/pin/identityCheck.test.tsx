@@ -16,7 +16,7 @@ afterEach(() => {
 
 const session = {pin: '135790', token: 't', secret: 's', verificationToken: 'v', identityToken: 'i'}
 
-/** Everybody leaves the page that they see. */
+/** Closes each page as soon as it is shown. */
 const show: Show = draw => {
   render(draw(() => {}))
   return Promise.resolve(undefined)

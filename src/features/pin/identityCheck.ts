@@ -41,8 +41,8 @@ const allowedFailures = 20
 const offline: Verdict = {kind: 'offline'}
 
 /**
- * Takes the person's picture and waits for what the wallet makes of it. "again" asks for a new session; after
- * "failed" the person knows why. The waiting ends without a result as soon as nobody `isWaiting`.
+ * Takes the user's picture and waits for the wallet's verdict. "again" asks for a new session; after "failed" the user
+ * has read why. Polling ends without a result as soon as `isWaiting` returns `false`.
  */
 export async function checkIdentity(
   session: PendingSession,
@@ -58,7 +58,7 @@ export async function checkIdentity(
   }
   await savePendingSession(session)
   let verdict = await awaitVerdict(session, isWaiting)
-  // The check goes on without us: its end has only to be asked for again.
+  // The wallet goes on with the check while the phone is offline: only the state has to be requested again.
   while (verdict.kind === 'offline') {
     if (!(await goesOn(ConnectionError, show))) return 'failed'
     verdict = await awaitVerdict(session, isWaiting)
@@ -92,7 +92,7 @@ function readVerdict({state, rejection, message}: SessionState): Verdict | undef
   return state === 'ACTIVA' ? {kind: 'active'} : undefined
 }
 
-/** True when the person wants to try again. */
+/** Returns `true` when the user wants to try again. */
 async function explainRejection({code, message}: {code: string; message: string}, show: Show): Promise<boolean> {
   if (code === '005') return goesOn(ConnectionError, show)
   const rejection = rejections[code] ?? (message && {title: 'No pudimos crear tu PIN', message, canRetry: true})

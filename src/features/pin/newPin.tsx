@@ -34,16 +34,16 @@ const newPin: PinCreation = {
   },
 }
 
-/** For who has forgotten the PIN: a new one, which the wallet has accepted. */
+/** Creates a new PIN for a user who has forgotten theirs. Returns it once the wallet has accepted it. */
 export const createNewPin = () => renewPin(NewPinIntro)
 
-/** For whom the wallet has closed the session of this phone. */
+/** The same after the wallet has closed the session of this phone. */
 export const recoverSession = () => renewPin(SessionClosed)
 
-/** For whom the wallet knows, but not on this phone. */
+/** The same for a user whose wallet has no session on this phone. */
 export const recoverAccount = () => renewPin(undefined, true)
 
-/** A new PIN opens a new wallet session, once the person has shown who they are. Until then the old one holds. */
+/** Opens a new wallet session with a new PIN, after an identity check. Until then the old session and its PIN hold. */
 export async function renewPin(Opening?: ComponentType<Way>, isRecovery = false): Promise<string | undefined> {
   const {show, answered, close} = openStage<void>(<ValidatingPage />)
   let isWaiting = true
@@ -101,7 +101,7 @@ async function openWalletAnew(
 
 const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
 
-/** One of which nobody has heard opens nothing: it is asked for until somebody answers. */
+/** Repeats the request until a response arrives: a session whose response was lost is of no use to anybody. */
 async function askForSession(sessionPin: string) {
   const send = async (): Promise<Answer<ReturnType<typeof readSessionGrant>>> => {
     const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {sessionPin})
@@ -111,13 +111,13 @@ async function askForSession(sessionPin: string) {
     const code = codeIn(refusal)
     return code ? {...notMade, code, message: messageOf(refusal)} : {kind: 'lost', status: statusCode}
   }
-  // The page below says that something is under way.
+  // `ValidatingPage` below shows the wait already.
   return makeChange(send, 'anyResponse', {showLoader: false})
 }
 
 /**
- * Asks for a wallet session with a PIN that the person chooses, or has chosen, until the wallet agrees to one.
- * `explain` gives the line under the dots of the next try; it gets the wallet's own words where there are any.
+ * Requests a wallet session with a PIN that the user chooses, or has `chosen`, until the wallet accepts one. `explain`
+ * is called with the wallet's reason, if there is one, and returns the error text for the next try.
  */
 export async function beginSession(
   choose: (error: string) => Promise<string | undefined>,
@@ -132,7 +132,7 @@ export async function beginSession(
     if (answer.kind === 'answer') return {pin, ...answer.data}
     const isRefused = answer.kind === 'refused'
     if (isRefused && answer.isSignedOut) {
-      // The session of the app itself has ended: no PIN helps.
+      // The app's own session has ended: another PIN does not help.
       resetToRoute('/')
       return undefined
     }
@@ -141,7 +141,7 @@ export async function beginSession(
   }
 }
 
-/** The wallet has accepted the PIN: from now on this phone uses it. */
+/** Stores a PIN that the wallet has accepted, with its session. */
 export async function keepNewPin({pin, token, secret}: PendingSession, usesBiometrics: boolean): Promise<void> {
   await saveWalletSession(token, secret)
   firebaseGenericTag('billetera_pin_ok')

@@ -19,7 +19,7 @@ export const NewPinIntro = ({onContinue, onClose}: Way) => (
   />
 )
 
-/** Lies under the choice of a new PIN, and is seen whenever the wallet is working on it. */
+/** The page below the steps of a new PIN, visible while the wallet works on it. */
 export const ValidatingPage = () => (
   <PicturePage
     picture="lib/assets/anim/loader_orvel.json"

@@ -1,11 +1,11 @@
-/** What is said of a check that takes longer than anybody wants to wait; it goes on without us. */
+/** Shown when an identity check takes too long to wait for. The wallet goes on with it. */
 export const stillValidating = {
   picture: 'timeout_transaction.svg',
   title: 'Estamos validando tu identidad',
   text: 'Este proceso podría tardar más de lo esperado. Te notificaremos cuando esté listo',
 }
 
-/** What is said of pictures with which nobody could be recognised. */
+/** Shown when the user could not be recognised on their pictures. */
 export const notVerified = {
   title: '¡No hemos podido verificar tus datos!',
   message:

@@ -31,8 +31,8 @@ const logClick = (id: number, ending = '') =>
   })
 
 /**
- * The first PIN of a new wallet, and the session that waits for the identity check with it. `keepNewPin` stores both
- * once the wallet has said that the session is active.
+ * Returns the first PIN of a new wallet with its session, which waits for the identity check. `keepNewPin` stores both
+ * once the session is active.
  */
 export async function createOnboardingPin(
   isShortWay = false,

@@ -6,7 +6,7 @@ import {showPage} from './stage'
 
 type Refusal = {title: string; message: string; canRetry?: boolean}
 
-/** Tells that a person's identity was refused; true when they want to try again. */
+/** Tells the user why their identity was rejected. Returns `true` when they want to try again. */
 export async function showVerificationFailure(refusal: Refusal, show = showPage): Promise<boolean> {
   const {title, message, canRetry = false} = refusal
   const wantsToRetry = await show<boolean>(answer => (

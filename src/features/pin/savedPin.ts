@@ -10,10 +10,13 @@ import {hook} from '@/values/hook'
 const kLastTimeWhenPinWasRequested = 'kLastTimeWhenPinWasRequested'
 const tenMinutes = 10 * 60 * 1000
 
-/** The PIN is no longer known, while somebody has the app in their hand. */
+/** Runs when the stored PIN expires while the app is in the foreground. */
 export const afterPinExpired = hook(error => log.error('[requestPin] error: ', error))
 
-/** Keeps a PIN that the wallet has just accepted: for the next ten minutes, and for who unlocks by finger or face. */
+/**
+ * Stores a PIN that the wallet has just accepted: for ten minutes, and longer for users who unlock by fingerprint or
+ * face.
+ */
 export async function savePinLocally(pin: string): Promise<void> {
   await Promise.all([
     SecurityStoreService.keep('wallet_pin', getDeviceId(), pin),
@@ -28,16 +31,16 @@ export async function getPinSavedLocally(): Promise<string | undefined> {
   return (await SecurityStoreService.read('wallet_pin', getDeviceId())) || undefined
 }
 
-/** The PIN of who has typed it on the way here, not a while ago. */
+/** Returns the PIN only when it was typed within the last seconds. */
 export const getPinJustGiven = async () => ((await isExpired(6000)) ? undefined : getPinSavedLocally())
 
-/** The PIN that finger or face release. */
+/** Returns the PIN that is kept for fingerprint and face. */
 export const getBiometricPin = () => SecurityStoreService.read('finger_wallet_pin', getDeviceId())
 
 async function isExpired(limit = tenMinutes): Promise<boolean> {
   const lastTime = await preferences.read(kLastTimeWhenPinWasRequested)
   const elapsed = Date.now() - Number(lastTime ?? NaN)
-  // An unknown time has passed as well when the phone's clock was set back.
+  // A negative time means that the phone's clock was set back: the real one is unknown.
   return !(elapsed >= 0 && elapsed < limit)
 }
 
@@ -61,7 +64,9 @@ class PinTimer {
     if (this.isAppInUse) await afterPinExpired.run()
   }
 
-  /** Timers may have stood still in the background. Nobody is asked at once: the next wallet call does that. */
+  /**
+   * Timers may have been paused in the background. The next call of the wallet asks for the PIN, not the return itself.
+   */
   private async follow(state: LifecycleState) {
     this.isAppInUse = state === 'resumed'
     if (!this.isAppInUse || !(await isExpired())) return

@@ -3,22 +3,22 @@ import {observer} from 'mobx-react-lite'
 import {Fragment, type ComponentType, type ReactNode} from 'react'
 import {ask} from '@/design/questions'
 
-/** Shows a page and waits for its answer; nothing when the person has left. */
+/** Shows a page and returns its answer, or `undefined` when the user has left. */
 export type Show = <Answer>(draw: (answer: (value?: Answer) => void) => ReactNode) => Promise<Answer | undefined>
 
 export const showPage: Show = draw => ask(draw, 'page').answered
 
 export type Way = {onContinue: () => unknown; onClose: () => void}
 
-/** Shows a page that can be left in two ways; whether the person goes on. */
+/** Shows a page with two ways out. Returns whether the user goes on. */
 export async function goesOn(Page: ComponentType<Way>, show = showPage): Promise<boolean> {
   const isGoing = await show<boolean>(answer => <Page onContinue={() => answer(true)} onClose={() => answer(false)} />)
   return isGoing ?? false
 }
 
 /**
- * One page for a flow of many steps: they take each other's place instead of piling up, and the system's back leaves
- * them all. Between two steps it shows `resting`.
+ * Opens one page for a flow of many steps: each step replaces the previous one, and the system's back leaves the whole
+ * flow. Between two steps the page shows `resting`.
  */
 export function openStage<Result>(resting: ReactNode) {
   const content = observable.box(resting, {deep: false})
@@ -27,7 +27,7 @@ export function openStage<Result>(resting: ReactNode) {
   const show: Show = draw =>
     new Promise(settle => {
       const answer: Parameters<typeof draw>[0] = value => {
-        // A second tap comes when the next step may be there already.
+        // Ignores a second tap, which may come when the next step is shown already.
         if (content.get() !== page) return
         set(resting)
         settle(value)

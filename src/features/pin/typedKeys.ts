@@ -1,4 +1,4 @@
 import type {ViewProps} from 'react-native'
 
-/** Phones have no keys beside those on the screen. */
+/** Phones only have the keys on the screen. */
 export const typedKeys = (_onKey: (key: string) => void): ViewProps => ({})

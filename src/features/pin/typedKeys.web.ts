@@ -1,7 +1,7 @@
 import type {KeyboardEvent} from 'react'
 import type {ViewProps} from 'react-native'
 
-/** Whoever has a keyboard types the PIN on it. */
+/** Lets the user type the PIN on a keyboard. */
 export function typedKeys(onKey: (key: string) => void): ViewProps {
   const listen: object = {
     onKeyDown({key, repeat}: KeyboardEvent) {
