@@ -4,43 +4,49 @@ import {log} from './log'
 
 export type Place = {latitude: number; longitude: number}
 
-/** The middle of the capital: where maps look as long as nobody knows where the person is. */
+/** The centre of the capital. Maps show it while the user's position is unknown. */
 export const santiago: Place = {latitude: -33.437799, longitude: -70.650429}
 
-/** Shorter moves change no distance that anybody would notice. */
+/** Shorter moves do not visibly change any distance on the screen. */
 const noticedMetres = 100
-/** Whoever was found so short a time ago is still there. */
+/** The last known position counts as the present one for this long. */
 const presentMs = 2 * 60_000
-/** As long as somebody who is followed waits for a more exact place. */
+/** Time limit for a more exact position while the phone already reports each move. */
 const followedMs = 500
 
-/** A phone that was told no for good does not ask again: only its settings can change that. */
+/** With 'permanentlyDenied' the system shows no prompt any more: the user can only change it in the settings. */
 export type LocationPermission = 'granted' | 'denied' | 'permanentlyDenied'
 
 type Locator = {
   permission: () => Promise<LocationPermission>
-  /** Asks the person. */
+  /** Shows the system's permission prompt. */
   request: () => Promise<LocationPermission>
-  /** Whether the phone looks for its place at all, whoever may know it. Where only a search can tell, one is made if wanted. */
+  /**
+   * Whether the phone's location service is on, for any app. With `searches`, a platform that has no such query may try
+   * to locate the phone.
+   */
   isOn: (searches: boolean) => Promise<boolean>
-  /** Where the phone is now; may take for ever. */
+  /** Returns the current position. May never settle. */
   locate: () => Promise<Place>
-  /** Where it was when somebody last asked, and when that was. */
+  /** Returns the last position that the system knows, and its time. */
   recall: () => Promise<{place: Place; at: number} | undefined>
-  /** Tells each new place, about every so many metres, until the result is called, and when it does not know it any more. */
+  /**
+   * Calls `tell` with each new position, about every `metres`, and `fail` when the position is lost, with `true` when
+   * the watch has ended. Returns a function that stops it.
+   */
   watch: (tell: (place: Place) => void, metres: number, fail: (isOver: boolean) => void) => () => void
 }
 
 type Follower = {tell: (place: Place) => void; told?: Place}
 
-/** Where the person is, and the steps until the app may know it. What one page finds out counts for all. */
+/** The user's position and the permission to read it, shared by all pages. */
 export class PositionHolder {
-  /** Where they are, or were when somebody last knew; nothing before. */
+  /** The last known position. */
   latest: Place | undefined = undefined
   private foundAt = -Infinity
   private followers = new Set<Follower>()
   private stopWatching: (() => void) | undefined = undefined
-  /** The phone has told where they are, and tells when they move on. */
+  /** The phone reports each move, so `latest` is the present position. */
   private isTold = false
 
   constructor(private locator: Locator) {
@@ -56,17 +62,17 @@ export class PositionHolder {
     })
   }
 
-  /** Where they are now; nothing when that is not known, or is not sure any more. */
+  /** The current position, or `undefined` when it is unknown or too old. */
   get present(): Place | undefined {
     return this.isTold || Date.now() - this.foundAt < presentMs ? this.latest : undefined
   }
 
-  /** The way from where they are, or were when somebody last knew: who draws it hears when they are found elsewhere. */
+  /** Returns the distance from the last known position. Observers are rendered again when the position changes. */
   kmTo(place: Place): number | undefined {
     return this.latest && distanceKm(this.latest, place)
   }
 
-  /** Without a question to the person. */
+  /** Returns the permission without a prompt. */
   permission() {
     return this.locator.permission()
   }
@@ -79,7 +85,7 @@ export class PositionHolder {
     return this.locator.isOn(true)
   }
 
-  /** Whether the phone's place may be used; asks the person once where that is still open. */
+  /** Whether the app may use the position. With `asks`, the user is prompted if they have not decided yet. */
   async isAllowed({asks = false} = {}): Promise<boolean> {
     try {
       if (!(await this.locator.isOn(false))) return false
@@ -92,13 +98,14 @@ export class PositionHolder {
   }
 
   /**
-   * Tells where the person is, and again whenever they have moved on by 100 metres or more, until the result is called.
-   * Whoever knows it already says where: that is no news to them.
+   * Calls `tell` with the user's position, and again after each move of at least 100 metres. Returns a function that
+   * stops it. With `told`, a position that the caller already has, the first call waits until the user has moved away
+   * from it.
    */
   follow(tell: (place: Place) => void, told?: Place): () => void {
     const follower = {tell, told}
     this.followers.add(follower)
-    // A phone that is followed already tells nothing before the next move.
+    // A phone that is already being watched reports nothing before the next move.
     if (this.isTold) inform(follower, this.latest!)
     else this.watch()
     return () => {
@@ -107,7 +114,7 @@ export class PositionHolder {
     }
   }
 
-  /** False when the phone has stopped telling, and whoever follows has to begin anew. */
+  /** False when the watch has ended and callers have to call `follow` again. */
   get isFollowing() {
     return !!this.stopWatching
   }
@@ -127,7 +134,9 @@ export class PositionHolder {
     )
   }
 
-  /** Until now the phone would have told of a move. */
+  /**
+   * Marks the position as possibly old. Until now the phone would have reported a move, so its age counts from here.
+   */
   private doubt() {
     if (this.isTold) this.foundAt = Date.now()
     this.isTold = false
@@ -139,12 +148,15 @@ export class PositionHolder {
     this.stopWatching = undefined
   }
 
-  /** For an app that is covered: no phone tells it of a move. */
+  /** Stops watching while the app is in the background, where phones report no moves. */
   pause() {
     this.stop()
   }
 
-  /** The app is in sight again, maybe in another town. */
+  /**
+   * Watches again when the app returns to the foreground. After a long pause, followers get the position even if it has
+   * not changed.
+   */
   resume() {
     if (!this.followers.size || this.isFollowing) return
     if (!this.present) for (const follower of this.followers) follower.told = undefined
@@ -158,10 +170,13 @@ export class PositionHolder {
     return place
   }
 
-  /** Where the person is now, or was a moment ago; nothing when nobody knows in time. */
+  /**
+   * Returns the current position, or the last one if it is recent; `undefined` when there is none within the time
+   * limit.
+   */
   async find(withinMs = 2000): Promise<Place | undefined> {
     let timer: ReturnType<typeof setTimeout> | undefined
-    // Browsers leave the question open while somebody whom they follow stays where they are.
+    // While a position is watched, browsers do not respond to `getCurrentPosition` until the user moves.
     const limitMs = this.isTold ? followedMs : withinMs
     const limit = new Promise<undefined>(pass => (timer = setTimeout(() => pass(undefined), limitMs)))
     try {
@@ -175,7 +190,7 @@ export class PositionHolder {
     }
   }
 
-  /** The latest position that anybody knows, without waiting for a new one: the phone may know more than the app. */
+  /** Returns the last known position without waiting for a new one. The system may know a newer one than the app. */
   async recall(): Promise<Place | undefined> {
     if (this.present) return this.present
     const known = await this.locator.recall().catch(() => undefined)

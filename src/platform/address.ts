@@ -1,9 +1,9 @@
 import {localOrigin} from './localOrigin'
 import {setting} from './settings'
 
-/** An address of the settings, without a trailing "/"; empty where nobody is to be asked. */
+/** Returns a URL of the settings without a trailing "/", or an empty text if it is not set. */
 export function address(name: string): string {
   const value = setting(name)
-  // The local back end's own addresses have no host.
+  // URLs of the local back end have no host.
   return value.startsWith('/') ? localOrigin() + value : value
 }

@@ -17,7 +17,7 @@ afterEach(() => void vi.clearAllMocks())
 
 const sent = () => vi.mocked(sendToSink).mock.calls
 
-test('a pair goes to both services, without what says nothing', async () => {
+test('an event pair is sent to both services without its empty properties', async () => {
   sendEventPair({
     amplitude: {name: 'aperturaBot', eventProperties: {Origen: 'Cupones Brio', nada: null, '': 'x'}},
     firebase: {name: 'boton_clic', parameters: {a: '', b: 'x', c: 0}},
@@ -32,14 +32,14 @@ test('a pair goes to both services, without what says nothing', async () => {
 
 test.each([
   ['a parameter without a value', 'metodo_pago_home', {id_equipo: undefined}],
-  ['a name that the service keeps for itself', 'firebase_campaign', {}],
-])('an event with %s is not sent, and nobody else is troubled', async (_, name, parameters) => {
+  ['a name that Firebase reserves', 'firebase_campaign', {}],
+])('an event with %s is neither sent nor throws', async (_, name, parameters) => {
   firebaseGenericTag(name, parameters)
   await Promise.resolve()
   expect(sent()).toEqual([])
 })
 
-test('a service that never answers holds up nobody', async () => {
+test('a service that never responds does not block the caller', async () => {
   vi.mocked(sendToSink).mockReturnValueOnce(new Promise(() => {}))
   AmplitudService.identify({fecha_creacion_app: '2026-12-30T06:00:00'})
 })

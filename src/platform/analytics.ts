@@ -6,7 +6,7 @@ import {sendToSink} from './services/sinks'
 export type Properties = Record<string, unknown>
 export type AmplitudeEvent = {name: string; eventProperties?: Properties; userProperties?: Properties}
 export type FirebaseEvent = {name: string; parameters?: Properties}
-/** What a control reports when it is tapped. */
+/** The events that a control sends when it is tapped. */
 export type AnalyticsEventPair = {amplitude?: AmplitudeEvent; firebase?: FirebaseEvent}
 
 const reservedNames =
@@ -17,7 +17,7 @@ async function logToPlatform(name: string, parameters: Properties) {
   await sendToSink('firebase', {name, parameters})
 }
 
-/** The main event of the app: to the analytics service of the mobile platform. */
+/** Sends an event to Firebase. */
 export function firebaseGenericTag(name: string, parameters: Properties = {}): void {
   const fail = (error: unknown) => log.error('firebaseGenericTag Error-> ', error)
   const empty = Object.keys(parameters).find(key => parameters[key] == null)
@@ -26,14 +26,17 @@ export function firebaseGenericTag(name: string, parameters: Properties = {}): v
   log.debug(`[firebaseGenericTag]-> (${name}) -> `, parameters)
 }
 
-/** A "boton_clic" and its like: every event of a funnel carries the device and the funnel's name. */
+/** Sends an event of a funnel, such as "boton_clic", with the device id and the funnel's name. */
 export function tagFunnel(name: string, funnel: string, parameters: Properties): void {
   firebaseGenericTag(name, {id_equipo: getDeviceId(), funnel_nombre: funnel, ...parameters})
 }
 
 export type ScreenView = {id: number; screenClass: string; screenName: string}
 
-/** The modules report their screens alike, but for the funnel's key and when it is sent. */
+/**
+ * Returns the function that reports screens of one module. Modules differ in the funnel's key and in whether an empty
+ * funnel is sent.
+ */
 function screenViewLogger(funnelKey: 'funnel_nombre' | 'funnel' | undefined, when: 'always' | 'given') {
   return (id: number, screenClass: string, screenName: string, funnel?: string, extra: Properties = {}): void => {
     const withFunnel = funnelKey && (when === 'always' || funnel)
@@ -59,7 +62,7 @@ export const parkingLogScreenView = screenViewLogger('funnel', 'always')
 export const billPaymentLogScreenView = screenViewLogger(undefined, 'given')
 export const transitCardLogScreenView = screenViewLogger('funnel_nombre', 'always')
 
-/** The second analytics service. */
+/** Amplitude, the second analytics service. */
 export const AmplitudService = {
   contactId: undefined as string | undefined,
 
@@ -80,13 +83,13 @@ export const AmplitudService = {
     log.debug(`[AmplitudService][setContactId] : ${contactId}`)
   },
 
-  /** One batch of set operations on the properties of the user. */
+  /** Sets properties of the user. */
   identify(userProperties: Properties): void {
     AmplitudService.logEvent('$identify', undefined, {$set: userProperties})
   },
 }
 
-/** The app-events service of a social network: a few conversion events. */
+/** Conversion events for a social network. */
 export const FBAppEvents = {
   tagEvent(name: string, parameters: Properties = {}): void {
     log.debug(`[FBAppEvents][tagEvent]: ${name}`)
@@ -98,7 +101,7 @@ export async function setDeviceIdUserProperty(deviceId: string): Promise<void> {
   await sendToSink('firebase', {userProperties: {id_equipo: deviceId}})
 }
 
-/** Only entries that say something: neither an empty name nor an empty value. */
+/** Drops properties with an empty name or value. */
 function cleaned(properties: Properties = {}): Properties {
   return Object.fromEntries(Object.entries(properties).filter(([key, value]) => key && value != null && value !== ''))
 }

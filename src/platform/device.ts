@@ -15,7 +15,6 @@ export type DeviceData = {
 
 export const unknownDevice = 'No tiene id equipo'
 
-/** What the app knows about the phone it runs on. */
 export const DeviceBloc = {
   deviceData: undefined as DeviceData | undefined,
   pushToken: 'no_push_notification_token',
@@ -45,7 +44,7 @@ export function getDeviceId(): string {
   return DeviceBloc.deviceData?.idEquipo ?? unknownDevice
 }
 
-/** The form in which registration sends it: texts only. */
+/** Returns the device data as registration sends it: text only. */
 export function deviceMap(device: DeviceData) {
   return {...device, dataEquipo_isPhysical: device.dataEquipo_isPhysical ? 'T' : 'F'}
 }

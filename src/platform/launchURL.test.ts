@@ -7,7 +7,7 @@ vi.mock('react-native', () => ({Linking: {openURL: vi.fn()}}))
 vi.mock('./pages/inAppBrowser', () => ({openInApp: vi.fn()}))
 afterEach(() => void vi.clearAllMocks())
 
-test('only web pages open inside the app, and what cannot be opened fails nobody', async () => {
+test('only web pages open inside the app, and a link that cannot be opened does not throw', async () => {
   await launchURL('https://orvel.example', 'inAppBrowserView')
   await launchURL('mailto:ana@correo.cl', 'inAppWebView')
   expect(openInApp).toHaveBeenCalledExactlyOnceWith('https://orvel.example')

@@ -7,14 +7,14 @@ type LaunchMode =
 
 const isInApp = (mode: LaunchMode) => mode === 'inAppWebView' || mode === 'inAppBrowserView'
 
-/** Opens a page, a call or another app; where that is impossible, nothing happens. */
+/** Opens a web page, a phone call or another app. Does nothing if the link cannot be opened. */
 export async function launchURL(link: string, mode: LaunchMode = 'platformDefault'): Promise<void> {
   try {
     if (isInApp(mode)) {
       if (!/^https?:/i.test(link)) throw new Error('Only web pages open inside the app')
       await openInApp(link)
     } else {
-      // Not asked before whether it can be opened: Android answers no for apps that it hides from this one.
+      // No `canOpenURL` first: Android returns `false` for apps that it hides from this one.
       await Linking.openURL(link)
     }
   } catch (error) {

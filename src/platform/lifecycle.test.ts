@@ -14,7 +14,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('things are fetched anew for who comes back in the morning, not for who has looked away', async () => {
+test('afterAbsence runs when the user returns the next morning, not after a minute', async () => {
   await become('paused')
   vi.advanceTimersByTime(60_000)
   await become('resumed')
@@ -23,7 +23,7 @@ test('things are fetched anew for who comes back in the morning, not for who has
   await become('paused')
   vi.advanceTimersByTime(8 * 3600_000)
   await become('resumed')
-  // A notice that is drawn over the app and goes again.
+  // A system dialog covers the app for a moment.
   await become('inactive')
   await become('resumed')
   expect(refresh).toHaveBeenCalledOnce()

@@ -1,18 +1,18 @@
 import {hook} from '@/values/hook'
 import {log} from './log'
 
-/** How the system sees the app: in use, covered for a moment, or in the background. */
+/** In use, covered for a moment, or in the background. */
 export type LifecycleState = 'resumed' | 'inactive' | 'paused'
 
-/** Each change, in the order in which features have asked for it. */
+/** Runs at each change, with the steps in the order in which they were added. */
 export const afterLifecycleChange = hook<[LifecycleState]>(error =>
   log.error('[handleAppLifecycleState] error ', error),
 )
 
-/** The person takes the app up again after a while, wherever they left it: what it shows may be of yesterday. */
+/** Runs when the user returns after a long absence, on whatever page: its data may be old. */
 export const afterAbsence = hook(error => log.error('[afterAbsence] error ', error))
 
-/** After so long, things may have changed elsewhere, or a new day has begun. */
+/** After five minutes data may have changed elsewhere, or a new day may have begun. */
 const longAbsenceMs = 5 * 60_000
 
 let leftAt = Infinity

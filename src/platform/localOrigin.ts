@@ -1,4 +1,4 @@
 import {setting} from './settings'
 
-/** Where the local back end answers, without a trailing "/". */
+/** Origin of the local back end, without a trailing "/". */
 export const localOrigin = () => setting('BACKEND_URL')

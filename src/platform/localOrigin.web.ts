@@ -1,2 +1,2 @@
-/** Where the local back end answers: it serves the browser build itself. */
+/** Origin of the local back end, which also serves the browser build. */
 export const localOrigin = () => location.origin

@@ -1,4 +1,4 @@
-/* Debug lines for developers. Tokens, secrets, PINs, passwords, signatures and bodies never belong here. */
+/* Log output for developers. Never log tokens, secrets, PINs, passwords, signatures or bodies. */
 
 export const log = {
   debug(...parts: unknown[]) {

@@ -6,7 +6,7 @@ import {setting} from './settings'
 export type PlacePrediction = {
   description?: string
   placeId?: string
-  /** What it is: "route", "street_address", … */
+  /** Kinds such as "route" or "street_address". */
   types: string[]
 }
 
@@ -22,10 +22,10 @@ const details = record({
   }),
 })
 
-/** People wait before a page that they can't leave meanwhile. */
+/** The user waits for some of these requests on a page that they can't leave meanwhile. */
 const maxWaitMs = 15_000
 
-/** The web service that knows addresses and places. */
+/** Sends a request to the web service for addresses and places. */
 async function askPlaces<Answer>(path: string, query: Record<string, string>, read: Reader<Answer>): Promise<Answer> {
   const search = new URLSearchParams({...query, key: setting('GOOGLE_MAPS_API_TOKEN')})
   const abort = new AbortController()
@@ -42,13 +42,13 @@ async function askPlaces<Answer>(path: string, query: Record<string, string>, re
 }
 
 type Limits = {
-  /** Kinds of places; all when left out. */
+  /** Kinds of places. Without it, all kinds. */
   types?: string[]
-  /** Two letters; the whole world when left out. */
+  /** Two-letter country code. Without it, the whole world. */
   country?: string
 }
 
-/** What somebody may mean who has typed this. Fails when the service does. */
+/** Returns the places that match what the user has typed. Throws when the service fails. */
 export async function suggestPlaces(input: string, {types = [], country}: Limits = {}): Promise<PlacePrediction[]> {
   const answer = await askPlaces(
     'autocomplete',
@@ -67,7 +67,7 @@ const placeAt = ({geometry: {location}}: {geometry: {location: {lat: number; lng
   longitude: location.lng,
 })
 
-/** Where an address lies; nothing when nobody knows it. */
+/** Returns the position of an address, or `undefined` if the service does not know it. */
 export async function searchPlace(query: string): Promise<Place | undefined> {
   const {status, results: found} = await askPlaces('textsearch', {query}, results)
   return status === 'OK' && found[0] ? placeAt(found[0]) : undefined
@@ -77,10 +77,10 @@ const fetchDetails = async (placeId: string) => (await askPlaces('details', {pla
 
 export const findPlace = async (placeId: string): Promise<Place> => placeAt(await fetchDetails(placeId))
 
-/** A street with its number and commune; whatever the place has none of is empty. */
+/** A field is empty when the place has no such part. */
 export type StreetAddress = {street: string; number: string; commune: string}
 
-/** The same place with its address. */
+/** Returns the position and address of a place. */
 export async function findAddress(placeId: string): Promise<Place & StreetAddress> {
   const result = await fetchDetails(placeId)
   const part = (...wanted: string[]) =>

@@ -1,6 +1,6 @@
 /*
- * The phones' engine knows the language of 2022 and these few words of 2023. Others, such as `toSorted`, exist in
- * browsers only and would fail in somebody's hand; the types for phones leave them out.
+ * Hermes supports ES2022 and these few methods of ES2023. Others, such as `toSorted`, exist in browsers only and would
+ * throw on phones, so the types for phones leave them out.
  */
 interface Array<T> {
   findLast(test: (value: T, index: number, array: T[]) => unknown): T | undefined

@@ -7,11 +7,11 @@ class GeolocationPositionError {
   code = 3
 }
 
-test('a browser asks the person only when they want something, and who allows it need not be found first', async () => {
+test('a browser prompts for the position only with `asks`, and a granted permission counts before the position is found', async () => {
   const browser = {state: 'prompt'}
   const getCurrentPosition = vi.fn((_found: unknown, fail: (error: object) => void, {timeout}: PositionOptions) => {
     browser.state = 'granted'
-    // It looks for the place for longer than anybody waits.
+    // The search for the position takes longer than the time limit.
     if (timeout) fail(new GeolocationPositionError())
   })
   vi.stubGlobal('GeolocationPositionError', GeolocationPositionError)

@@ -4,7 +4,7 @@ import {PositionHolder, type LocationPermission, type Place} from './PositionHol
 export {santiago} from './PositionHolder'
 export type {LocationPermission, Place}
 
-/** What another page has found a moment ago counts: some browsers tell it to the next one only when it changes. */
+/** Accepts a position that is up to 10 seconds old: some browsers report it to a second page only when it changes. */
 const precise = {enableHighAccuracy: true, maximumAge: 10_000}
 
 const locate = (options: PositionOptions = precise) =>
@@ -15,11 +15,14 @@ const placeOf = ({coords: {latitude, longitude}}: GeolocationPosition): Place =>
 const isError = (error: unknown, code: 'PERMISSION_DENIED' | 'POSITION_UNAVAILABLE') =>
   error instanceof GeolocationPositionError && error.code === error[code]
 
-/** A place that somebody has found before is answered at once; the limit does not run while the person is asked. */
+/**
+ * Locates the phone roughly. A known position of any age is returned at once. The time limit does not include the
+ * permission prompt.
+ */
 const look = () => locate({timeout: 1000, maximumAge: Infinity})
 
 async function permission(): Promise<LocationPermission> {
-  // Some browsers do not tell before they have been asked for the position itself.
+  // Some browsers report no status before the position has been requested.
   const state = (await navigator.permissions?.query({name: 'geolocation'}).catch(() => undefined))?.state
   if (state === 'granted') return 'granted'
   return state === 'denied' ? 'permanentlyDenied' : 'denied'
@@ -31,14 +34,15 @@ export const position = new PositionHolder({
     try {
       await look()
     } catch (error) {
-      // Somebody who only closes the question may be asked again.
+      // The user may have closed the prompt without a decision, and can be asked again.
       if (isError(error, 'PERMISSION_DENIED')) return permission()
     }
     return 'granted'
   },
-  // Nobody tells it but a search that ends with nothing; one that takes its time has begun at least.
+  // Browsers have no query for the location service: only a search that ends with POSITION_UNAVAILABLE shows that it is
+  // off. A timeout does not.
   async isOn(searches) {
-    // To look would ask whoever has not been asked yet.
+    // A search would prompt a user who has not decided yet.
     if (!searches || (await permission()) !== 'granted') return true
     return look().then(
       () => true,
@@ -46,7 +50,7 @@ export const position = new PositionHolder({
     )
   },
   locate: () => locate().then(placeOf),
-  // A browser remembers nothing for long, but a rough look is quick.
+  // Browsers keep no last position for long, but locating roughly is quick.
   async recall() {
     if ((await permission()) !== 'granted') return undefined
     const known = await locate({timeout: 1000, maximumAge: 5 * 60_000})

@@ -4,7 +4,7 @@ import {storedPreferences as stored} from './storage/storedPreferences'
 
 afterEach(() => vi.restoreAllMocks())
 
-test('what finds no room is known until the app is closed, and stored again once there is', async () => {
+test('a preference that could not be stored is kept in memory, and stored when there is room again', async () => {
   await preferences.write('introFlag', 'false')
   const full = vi.spyOn(stored, 'write').mockRejectedValue(new Error('database or disk is full'))
   await preferences.write('introFlag', 'true')
@@ -15,7 +15,7 @@ test('what finds no room is known until the app is closed, and stored again once
   expect([await preferences.read('introFlag'), await stored.read('introFlag')]).toEqual(['later', 'later'])
 })
 
-test('what can be neither read nor taken away fails towards nobody', async () => {
+test('a preference that can be neither read nor removed does not throw', async () => {
   await preferences.write('hasStations', 'yes')
   vi.spyOn(stored, 'remove').mockRejectedValue(new Error('forbidden'))
   await preferences.remove('hasStations')

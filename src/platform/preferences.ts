@@ -1,7 +1,7 @@
 import {log} from './log'
 import {storedPreferences as stored} from './storage/storedPreferences'
 
-/** What found no room in the phone's storage, or could not be taken away from it, counts until the app is closed. */
+/** Changes that the phone's storage has rejected. They are valid until the app is closed; `null` is a removed key. */
 const unstored = new Map<string, string | null>()
 
 async function change(key: string, value: string | null, store: () => Promise<void>): Promise<Error | undefined> {
@@ -16,7 +16,7 @@ async function change(key: string, value: string | null, store: () => Promise<vo
   }
 }
 
-/** Plain preferences: nothing secret. None of its operations fails towards the caller. */
+/** Unencrypted key-value storage, not for secrets. None of its functions throws. */
 export const preferences = {
   async read(key: string): Promise<string | null> {
     const kept = unstored.get(key)
@@ -28,7 +28,7 @@ export const preferences = {
       return null
     }
   },
-  /** Gives the error that has kept it out of the phone's storage. */
+  /** Returns the error if the value could not be stored. */
   write: (key: string, value: string): Promise<Error | undefined> => change(key, value, () => stored.write(key, value)),
   remove: (key: string): Promise<Error | undefined> => change(key, null, () => stored.remove(key)),
 }

@@ -1,7 +1,7 @@
 import {settings, textAssets} from './settings.generated'
 
-/** A text file packed into the app, by its path: the public keys. */
+/** Returns a text file that is bundled with the app, such as a public key, by its path. */
 export const textAsset = (path: string): string | undefined => textAssets[path]
 
-/** A value of the settings that the app was built with, or an empty text. */
+/** Returns a setting of this build, or an empty text. */
 export const setting = (name: string): string => settings[name] ?? ''

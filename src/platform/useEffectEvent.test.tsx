@@ -4,7 +4,7 @@ import {useEffect} from 'react'
 import {expect, test} from 'vitest'
 import {useEffectEvent} from './useEffectEvent'
 
-test('an effect of an observer acts on what is so now, not on what was so at first', () => {
+test('an effect of an observer uses the current state, not that of the first render', () => {
   const told: string[] = []
   const Teller = observer(function Teller({text, turn}: {text: string; turn: number}) {
     const tell = useEffectEvent(() => told.push(text))

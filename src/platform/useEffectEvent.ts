@@ -1,6 +1,9 @@
 import {useCallback, useInsertionEffect, useRef} from 'react'
 
-/** What an effect does with the present state. React's own stays with the first one in a component under `observer`. */
+/**
+ * Returns a stable function for effects that reads the current state. React's own `useEffectEvent` keeps the first
+ * state in a component under `observer`.
+ */
 export function useEffectEvent<Args extends unknown[], Result>(event: (...args: Args) => Result) {
   const latest = useRef(event)
   useInsertionEffect(() => void (latest.current = event))

@@ -3,12 +3,12 @@ import {formatDateEsCl} from './dates'
 export type OfDay<Entry> = {
   /** "05 mar 2024" */
   day: string
-  /** Of the first entry. */
+  /** Time of the first entry. */
   time: Date
   entries: Entry[]
 }
 
-/** The entries of a list by their days. Both keep the order in which they come. */
+/** Groups a list by day. Days and entries keep the order of the list. */
 export function byDay<Entry>(list: Entry[], timeOf: (entry: Entry) => Date): OfDay<Entry>[] {
   const days = new Map<string, OfDay<Entry>>()
   for (const entry of list) {

@@ -29,7 +29,7 @@ test.each([
   expect(text).toBe(expected)
 })
 
-test('a text that is no date raises an error', () => {
+test('formatDateAtTime throws for text that is not an ISO 8601 date', () => {
   expect(() => formatDateAtTime('mañana')).toThrow()
   expect(() => formatDateAtTime('')).toThrow()
   expect(() => formatDateAtTime('05/03/2024')).toThrow()

@@ -1,9 +1,11 @@
-/** "yyyy-MM-ddTHH:mm:ss" in the phone's own time. */
+/** "yyyy-MM-ddTHH:mm:ss" in the phone's time zone. */
 export function localTimeText(time: Date): string {
   return new Date(time.getTime() - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
 }
 
-/** "yyyy-MM-dd HH:mm:ss-04:00". The local time alone is ambiguous in the hour that is repeated when clocks go back. */
+/**
+ * "yyyy-MM-dd HH:mm:ss-04:00". Without the offset, the hour that is repeated when clocks go back would be ambiguous.
+ */
 export function localTimeWithOffset(time: Date): string {
   const offset = -time.getTimezoneOffset()
   const minutes = Math.abs(offset)
@@ -14,36 +16,42 @@ export function localTimeWithOffset(time: Date): string {
 /** "07" */
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-/** "02:59" of 179 seconds. */
+/** Returns "02:59" for 179 seconds. */
 export const minutesAndSeconds = (seconds: number) =>
   `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`
 
-/** "dd-MM-yyyy", as a day is shown in a form. */
+/** "dd-MM-yyyy", the format of form fields. */
 export const dayMonthYear = (day: Date) =>
   `${twoDigits(day.getDate())}-${twoDigits(day.getMonth() + 1)}-${day.getFullYear()}`
 
-/** "yyyy-MM-dd", as a day is sent. */
+/** "yyyy-MM-dd", the format of requests. */
 export const yearMonthDay = (day: Date) => dayMonthYear(day).split('-').reverse().join('-')
 
-/** The end of "all until now", in seconds. It lies a day ahead: a phone's clock may be slow, and the newest would be missing. */
+/**
+ * Returns the end of a date range that includes everything until now, in seconds since 1970. It lies one day ahead,
+ * because a slow phone clock would cut off the newest entries.
+ */
 export const untilNow = () => Math.floor(Date.now() / 1000) + 86_400
 
-/** "dd/MM/yyyy HH:mm", or the day alone. */
+/** "dd/MM/yyyy HH:mm", or only "dd/MM/yyyy". */
 export function formatDate(time: Date, {dateOnly = false} = {}): string {
   const day = dayMonthYear(time).replaceAll('-', '/')
   return dateOnly ? day : `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
 }
 
-/** Reads an ISO 8601 text, whose two halves may stand apart; nothing else: "05/03/2024" would be the 3rd of May. */
+/**
+ * Reads ISO 8601 text, also with a space before the time. Returns `undefined` for other formats: `Date` would read
+ * "05/03/2024" as the 3rd of May.
+ */
 export function parseDate(text: string): Date | undefined {
   if (!/^\d{4}-\d\d-\d\d/.test(text)) return undefined
-  // The engines take a day alone for midnight in Greenwich, and not all of them read the blank.
+  // `Date` reads a date without a time as midnight UTC, and some engines reject a space before the time.
   const isDayAlone = /^\d{4}-\d\d-\d\d$/.test(text)
   const time = new Date(isDayAlone ? `${text}T00:00` : text.replace(' ', 'T'))
   return Number.isNaN(time.getTime()) ? undefined : time
 }
 
-/** "05/03/2024 a las 14:07" of an ISO 8601 text. */
+/** Returns "05/03/2024 a las 14:07" for an ISO 8601 text. */
 export function formatDateAtTime(text: string): string {
   const time = parseDate(text)
   if (!time) throw new Error(`"${text}" is no date`)
@@ -70,7 +78,7 @@ const parts: Record<string, (time: Date) => string> = {
   a: time => (time.getHours() < 12 ? 'a. m.' : 'p. m.'),
 }
 
-/** A date by a pattern such as "dd MMM yyyy, HH:mm 'horas'", in the Spanish of Chile. */
+/** Formats a date by a pattern such as "dd MMM yyyy, HH:mm 'horas'", in Chilean Spanish. */
 export function formatDateEsCl(time: Date, {pattern = 'dd MMM yyyy'} = {}): string {
   return pattern.replace(
     /'([^']*)'|([a-zA-Z])\2*/g,
@@ -81,5 +89,5 @@ export function formatDateEsCl(time: Date, {pattern = 'dd MMM yyyy'} = {}): stri
 /** "05 mar 2024 - 02:07 p. m." */
 export const formatDateAndTime = (time: Date) => formatDateEsCl(time, {pattern: 'dd MMM yyyy - hh:mm a'})
 
-/** The present moment as "yyyy-MM-ddTHH:mm:ss". */
+/** The current time as "yyyy-MM-ddTHH:mm:ss". */
 export const formatIsoDateTime = () => localTimeText(new Date())

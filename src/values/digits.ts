@@ -1,7 +1,7 @@
-/** Where the digits of other keyboards begin: Arabic, Persian, Hindi, Bengali, and those as wide as Chinese. */
+/** The zeros of other scripts: Arabic, Persian, Devanagari, Bengali and full-width. */
 const zeros = '٠۰०০０'
 
-/** "٩١١" as "911". */
+/** Returns "911" for "٩١١". */
 export const withLatinDigits = (text: string) =>
   text.replace(/[٠-٩۰-۹०-९০-৯０-９]/g, digit => {
     const zero = Array.from(zeros).findLast(first => first <= digit)!

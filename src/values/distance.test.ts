@@ -9,8 +9,8 @@ test('measures in kilometres and in metres', () => {
   expect(distanceMetres(santiago, {...santiago, latitude: -33.4368})).toBeCloseTo(111.3, 0)
 })
 
-test('is no distance at all from any place to itself', () => {
-  // Without a limit, rounding makes some of these no number.
+test('the distance from a place to itself is zero', () => {
+  // Without the clamp in `distanceKm`, rounding makes some of these `NaN`.
   for (let latitude = -56; latitude < -17; latitude += 0.0137) {
     expect(distanceKm({latitude, longitude: -70.65}, {latitude, longitude: -70.65})).toBeLessThan(0.001)
   }

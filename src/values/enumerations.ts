@@ -1,9 +1,9 @@
 /*
- * The words in which the app's features speak of kinds, states and steps. An enumeration with codes is what the back
- * end writes: `byCode(WorldType, 3)` gives 'electromobility'.
+ * Kinds, states and steps that several features use. In an enumeration with codes, the values are those of the back
+ * end: `byCode(WorldType, 3)` returns 'electromobility'.
  */
 
-/** The member whose code this is; the first one listed where two share it. */
+/** Returns the member with this code, or the first one where two share it. */
 export function byCode<Codes extends Record<string, string | number>, Otherwise = undefined>(
   codes: Codes,
   code: unknown,
@@ -12,7 +12,7 @@ export function byCode<Codes extends Record<string, string | number>, Otherwise 
   return Object.keys(codes).find(member => codes[member] === code) ?? (otherwise as Otherwise)
 }
 
-/** The member of this name, where JSON carries names. */
+/** Returns the member with this name, for JSON that carries names. */
 export const byName = <Member extends string>(members: readonly Member[], name: unknown): Member | undefined =>
   members.find(member => member === name)
 

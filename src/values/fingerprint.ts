@@ -1,9 +1,9 @@
-/** The same for the same text, and another for nearly every other: tells whether something large has changed. */
+/** A 64-bit hash that shows whether a large text has changed. Not for security. */
 export class Fingerprint {
   private one = 0xdeadbeef
   private other = 0x41c6ce57
 
-  /** Goes on where the last piece ended. */
+  /** Appends the next piece of the text. */
   add(text: string): this {
     let {one, other} = this
     for (let at = 0; at < text.length; at++) {

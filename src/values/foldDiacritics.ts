@@ -1,4 +1,4 @@
-/** Letters that are no plain one with a mark, by those that a search takes them for. */
+/** Letters that Unicode normalisation does not reduce to a base letter, by the letters that a search treats them as. */
 const lettersOf: Record<string, string> = {
   A: 'ⒶＡȺⱯΆ',
   AA: 'Ꜳ',
@@ -92,12 +92,12 @@ const plain = new Map(
   Object.entries(lettersOf).flatMap(([base, letters]) => Array.from(letters, letter => [letter, base] as const)),
 )
 
-/** "Ñuñoa" as "Nunoa": searches compare names without their accents. Capitals stay capitals. */
+/** Returns "Nunoa" for "Ñuñoa": searches compare names without accents. Upper case is kept. */
 export const foldDiacritics = (text: string) =>
   text
     .replace(/[^\0-~]/g, letter => plain.get(letter) ?? letter)
     .normalize('NFD')
     .replace(/[\u0300-\u036F]/g, '')
 
-/** As names are compared: capitals don't count either. */
+/** Removes accents and case, to compare names. */
 export const folded = (text: string) => foldDiacritics(text).toLowerCase()

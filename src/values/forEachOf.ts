@@ -1,4 +1,4 @@
-/** Runs for each of a list, so many at a time. */
+/** Runs a task for each item, with at most `most` of them at a time. */
 export async function forEachOf<Item>(items: Item[], most: number, run: (item: Item) => Promise<unknown>) {
   const waiting = items.values()
   const takeOneByOne = async () => {

@@ -1,4 +1,7 @@
-/** A moment to which the rooms above may attach steps; a step that fails stops neither the others nor the caller. */
+/**
+ * Returns an event to which higher layers can attach steps. A step that throws stops neither the other steps nor the
+ * caller.
+ */
 export function hook<Details extends unknown[] = []>(onFailure: (error: unknown) => void = () => {}) {
   const steps = new Set<(...details: Details) => unknown>()
   return {

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {latestOnly} from './latest'
 
-test('only the answer to the latest question comes through, whatever the order', async () => {
+test('only the response to the latest request is returned, whatever the order of the responses', async () => {
   const latest = latestOnly()
   const answers: ((value: string) => void)[] = []
   const ask = () => latest(new Promise<string>(resolve => answers.push(resolve)))

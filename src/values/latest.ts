@@ -1,6 +1,6 @@
 /**
- * Lets only the answer to the latest question through: `const answer = await latest(fetchCard(id))` gives nothing
- * when another card has been asked for meanwhile.
+ * Returns a filter that only lets the response to the latest request through: `const answer = await
+ * latest(fetchCard(id))` returns `undefined` when another card has been requested meanwhile.
  */
 export function latestOnly() {
   let asked = 0

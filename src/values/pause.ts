@@ -1,16 +1,18 @@
-/** `await pause(500)` goes on half a second later. */
 export const pause = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms))
 
-/** Some time around `ms`: phones that have lost the same back end must not all come back to it at one moment. */
+/**
+ * Returns a random time between half and one and a half times `ms`, so that phones that lost the same back end do not
+ * all reconnect at once.
+ */
 export const spread = (ms: number): number => ms * (0.5 + Math.random())
 
-/** Until whoever uses the app leaves it some time, two seconds at most. */
+/** Resolves when the app is idle, after two seconds at most. */
 export const whenIdle = (): Promise<void> =>
   new Promise(resolve => {
     if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve(), {timeout: 2000})
     else setTimeout(resolve, 500)
   })
 
-/** Until what has just been opened is on the screen, so that heavy work does not hold it up. */
+/** Resolves when the page that has just been opened is on the screen, so that heavy work does not delay it. */
 export const untilDrawn = () =>
   Promise.race([new Promise<void>(drawn => requestAnimationFrame(() => setTimeout(drawn))), pause(200)])

@@ -10,10 +10,10 @@ test.each([
   ['09 1111 2222', '911112222'],
   ['9123+56 9 1111 2222', '911112222'],
   ['91111222233', '911112222'],
-  // Of other countries.
+  // Numbers of other countries.
   ['+91 98765 43210', ''],
   ['0034 612 345 678', ''],
-  // While it is typed, digit by digit.
+  // A number with its country code, while the user types it.
   ['56', '56'],
   ['569', '9'],
 ])('the number "%s" is %s', (typed, digits) => {

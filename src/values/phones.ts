@@ -1,12 +1,12 @@
 import {withLatinDigits} from './digits'
 
-/** 56911111111 as people write it: "+56 9 1111 1111". What is no mobile number of Chile only gets its plus. */
+/** Returns "+56 9 1111 1111" for 56911111111. Any number that is not a Chilean mobile number only gets a plus sign. */
 export const formatPhone = (phone: number | string) =>
   `+${phone}`.replace('++', '+').replace(/^\+569(\d{4})(\d{4})$/, '+56 9 $1 $2')
 
 /**
- * The digits of a number of Chile, as people type or paste it: "9 1111 1111", "+56 9 1111 1111". What is pasted with its
- * plus takes the place of what stood before it. Nothing for a number of another country.
+ * Returns the digits of a Chilean number as it was typed or pasted: "9 1111 1111", "+56 9 1111 1111". A number pasted
+ * with its plus sign replaces the text before it. Returns `undefined` for a number of another country.
  */
 export function phoneDigits(text: string): string | undefined {
   const [before, ...international] = withLatinDigits(text)
@@ -18,10 +18,12 @@ export function phoneDigits(text: string): string | undefined {
   return national === digits ? undefined : national.slice(0, 9)
 }
 
-/** No more than the nine that they have. */
+/** Returns at most nine digits, the length of a Chilean number. */
 export const typedPhone = (text: string): string => phoneDigits(text)?.slice(0, 9) ?? ''
 
-/** The same as other features and the back end write it, 56911111111; empty as long as it is no whole mobile number. */
+/**
+ * Returns the number in the form of the back end, 56911111111, or an empty text unless it is a complete mobile number.
+ */
 export function wholePhone(text: string): string {
   const digits = typedPhone(text)
   return /^9\d{8}$/.test(digits) ? `56${digits}` : ''

@@ -1,9 +1,9 @@
 import {pause} from './pause'
 
-/** Called between the pieces of long work. */
+/** Called between the pieces of long work. Returns a promise when it is time to pause. */
 export type Rest = () => Promise<void> | undefined
 
-/** Lets the person's taps through whenever the work has taken this long: `await rest()`. */
+/** Returns a `rest` function that lets the app handle touches whenever the work has taken `ms`: `await rest()`. */
 export function restAfter(ms = 12): Rest {
   let began = Date.now()
   return () => {
@@ -12,16 +12,16 @@ export function restAfter(ms = 12): Rest {
   }
 }
 
-/** For work on a thread of its own, which holds up nobody. */
+/** For work in a worker, which does not block the screen. */
 export const noRest: Rest = () => undefined
 
-/** Like `list.map(change)`, for lists that may be long. */
+/** Like `list.map(change)`, but pauses regularly, so that a long list does not block the screen. */
 export async function inPieces<Item, Changed>(list: Item[], change: (item: Item) => Changed): Promise<Changed[]> {
   const rest = restAfter()
   const changed: Changed[] = []
   for (const item of list) {
     changed.push(change(item))
-    // Most need no rest, and to wait for nothing would take longer than the work.
+    // Pauses are rare, and awaiting `undefined` for each item would take longer than the work.
     const resting = changed.length % 64 ? undefined : rest()
     if (resting) await resting
   }

@@ -42,16 +42,16 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
   ['an odd entry among those that count together', strictList(whole), [1, {}, 3], undefined],
   ['something else', textOrEmpty, {es: 'Hola'}, ''],
   ['a Chilean date', date, '05/03/2024', new Date(2024, 2, 5)],
-  // 23:10 in Chile, for the second time in that night.
+  // 23:10 in Chile, in the hour that is repeated when clocks go back.
   ['a moment', date, 1806808200000, new Date(1806808200000)],
   ['a moment', isoDate, '1806808200000', '2027-04-03T23:10:00'],
   ['a Chilean date', isoDate, '31-12-2026, 23:59', '2026-12-31 23:59'],
-])('%s is read as it is meant, or not at all', (_, read, value, expected) => {
+])('%s is read correctly or rejected', (_, read, value, expected) => {
   if (expected === undefined) expect(() => read(value)).toThrow(UnreadableRecord)
   else expect(read(value)).toEqual(expected)
 })
 
-test('exactly what was agreed on is wanted only where somebody says so', () => {
+test('only `exactly` rejects numbers sent as text and text sent as numbers', () => {
   const read = record({pesos: whole, lines: list(text)})
   const order = {pesos: 1290, lines: ['Café']}
   expect(exactly(read)(order)).toEqual(order)

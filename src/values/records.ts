@@ -23,7 +23,7 @@ function expected(what: string, at = ''): never {
 
 let isExact = false
 
-/** Takes each value only in the form that was agreed on, and all of a list or nothing. */
+/** Accepts each value only in its declared type, and a list only when all its entries can be read. */
 export const exactly =
   <T>(reader: Reader<T>): Reader<T> =>
   (value, at) => {
@@ -53,18 +53,18 @@ export const flag: Reader<boolean> = (value, at) => {
   return (isExact ? undefined : flags.get(String(value))) ?? expected('true or false', at)
 }
 
-/** Any number but pesos, which `amount` reads: here "12.000" is twelve. */
+/** Reads any number except pesos, which `amount` reads: here "12.000" is twelve. */
 export const real: Reader<number> = (value, at) => {
   if (typeof value === 'number') return value
   const isNumber = !isExact && typeof value === 'string' && /^\s*-?\d+(\.\d+)?\s*$/.test(value)
   return isNumber ? Number(value) : expected('number', at)
 }
 
-/** Pesos, or another number with thousands. "12.000" may be twelve or twelve thousand, so it throws. */
+/** Reads pesos, or another number with thousands. "12.000" may be twelve or twelve thousand, so it throws. */
 export const amount: Reader<number> = (value, at) =>
   typeof value === 'string' && /\.\d{3}$/.test(value) ? expected('amount', at) : real(value, at)
 
-/** Any number, cut to a whole one. */
+/** Reads any number and drops its decimals. */
 export const whole: Reader<number> = (value, at) => Math.trunc(amount(value, at))
 
 export const anything: Reader<unknown> = value => value
@@ -141,7 +141,7 @@ export const rendered = <T extends AnyText | undefined>(text: T) => text as stri
 /** Returns an empty text for what is missing or can't be read. */
 export const textOrEmpty: Reader<DisplayText> = (value, at) => displayText(orUnreadable(text, '')(value, at))
 
-/** A date as text, in the form that sorts. */
+/** Reads a date as text that sorts by time. */
 export const isoDate: Reader<string> = (value, at) => isoText(text(value, at))
 
 /** Reads all entries or throws: for what is added up, sent back as a whole, or proves something by being absent. */
@@ -167,7 +167,7 @@ export type RecordOf<F extends Fields> = {-readonly [K in keyof F]: Read<F[K]>}
 
 export const record = <F extends Fields>(fields: F): Reader<RecordOf<F>> => {
   const readers = Object.entries(fields)
-  // Large catalogues have tens of thousands of these.
+  // The loop is plain because large catalogues have tens of thousands of records.
   return (value, at = '') => {
     const source = map(value, at)
     const result: Record<string, unknown> = {}

@@ -25,4 +25,4 @@ test.each([
   [' 12.345.678-5 ', '12.345.678-5'],
   ['12.345x678-5', '12.345'],
   ['10.000.013-k5', '10.000.013-k'],
-])('of %s the field keeps "%s"', (text, kept) => expect(typedRut(text)).toBe(kept))
+])('a RUT field with the input "%s" keeps "%s"', (text, kept) => expect(typedRut(text)).toBe(kept))

@@ -1,16 +1,16 @@
 import {withLatinDigits} from './digits'
 
-/** A RUT as it is sent and stored: digits and the check character. */
+/** Returns a RUT in the form in which it is sent and stored: digits and the check character. */
 export const stripRutPunctuation = (text: string) => text.replace(/[.-]/g, '')
 
-/** "123456785" as people write it: "12.345.678-5". Shorter texts are still being typed and stay as they are. */
+/** Returns "12.345.678-5" for "123456785". Shorter texts stay unchanged, because the user is still typing them. */
 export function formatRut(text: string): string {
   if (text.length < 8) return text
   const rut = stripRutPunctuation(text)
   return rut && `${rut.slice(0, -1).replace(/\B(?=(.{3})+$)/g, '.')}-${rut.slice(-1)}`
 }
 
-/** Takes a RUT without punctuation. */
+/** Expects a RUT without punctuation. */
 export function isValidRut(rut: string): boolean {
   if (!/^\d{7,}[\dk]$/i.test(rut)) return false
   const digits = Array.from(rut.slice(0, -1), Number).reverse()
@@ -18,10 +18,13 @@ export function isValidRut(rut: string): boolean {
   return sum > 0 && rut.slice(-1).toUpperCase() === '0K987654321'[sum % 11]
 }
 
-/** What a RUT field lets in: digits and punctuation, and one "K" at the end. A copied one may bring blanks along. */
+/**
+ * Returns the part of the input that a RUT field accepts: digits, punctuation and a final "K". Spaces of a pasted RUT
+ * are dropped.
+ */
 export const typedRut = (text: string) => /^[0-9.-]+[kK]?/.exec(withLatinDigits(text).replace(/\s/g, ''))?.[0] ?? ''
 
-/** The same in a field; nothing where a wrong letter would take away what stands behind it. */
+/** Like `typedRut`, but returns `undefined` when an invalid character would cut off the text behind the cursor. */
 export function keptRut(text: string, behind: string): string | undefined {
   const rut = typedRut(text)
   return rut.endsWith(behind) ? rut : undefined

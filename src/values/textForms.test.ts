@@ -23,11 +23,11 @@ test.each([
     jsonForms.value({action: 'a', value: 1, maxValue: 2, type: 't'}),
     '{"value":1,"maxValue":2,"type":"t","action":"a"}',
   ],
-])('a record reads %s', (text, expected) => {
+])('a record is written as %s', (text, expected) => {
   expect(text).toBe(expected)
 })
 
-test('the two sales of an island differ in their ends', () => {
+test('the two kinds of island sale end differently', () => {
   expect(textForms.VentaEnIsla({})).toMatch(/NombreCliente: null\)$/)
   expect(textForms.VentaEnIslaQr({})).toMatch(/sucursal_id: null \)$/)
 })

@@ -1,6 +1,6 @@
 /*
- * How records read in diagnostics. Order, labels and their spelling stay as they are: people search for them. The
- * records keep the keys of the back end; "label=key" where the two differ.
+ * Text forms of records in diagnostics. Order, labels and their spelling must not change, because people search for
+ * them. Records have the keys of the back end; where a label differs from its key, the entry is "label=key".
  */
 
 const shown = (value: unknown): string =>
@@ -25,13 +25,13 @@ export const textForms = {
     'sku, grupo_sku, precio, cantidad, monto, descripcion_sku, grupo_sku_descripcion, unidad, es_combustible',
     '',
   ),
-  /** The sale of an island, read from the attendant's code. */
+  /** An island sale, read from the attendant's code. */
   VentaEnIsla: form(
     'VentaEnIsla(',
     'transaccion_id, transaccion_pos, monto_total, empresa_id, sucursal_id, direccion_sucursal, pos_id, fecha_pos, ' +
       'productos, NombreCliente',
   ),
-  /** The sale of a merchant that is paid by QR. */
+  /** A merchant's sale that is paid by QR code. */
   VentaEnIslaQr: form(
     'VentaEnIsla(',
     'transaccion_id, deeplink, vencimiento, fecha_actualizacion, data_configuracion, tipo_origin=tipo_origen, monto_venta, ' +
@@ -77,11 +77,11 @@ export const textForms = {
 
 export const keyValueText = (key: string, value: unknown) => `${key}: ${shown(value)}`
 
-/** A result with a side for a failure and one for a success. */
+/** A result that is either a failure (left) or a success (right). */
 export const eitherText = ({left, right}: {left?: unknown; right?: unknown}) =>
   right != null || left == null ? `Right: ${shown(right)}` : `Left: ${shown(left)}`
 
-/** JSON text with exactly these keys, in this order. */
+/** Returns a function that writes JSON with exactly these keys, in this order. */
 const jsonForm =
   <Key extends string>(...keys: Key[]) =>
   (record: Partial<Record<Key, unknown>>): string =>

@@ -5,7 +5,7 @@ function read(text: string): Version | undefined {
   return parts ? {numbers: parts.slice(1, 4).map(Number), early: parts[4]?.split('.') ?? []} : undefined
 }
 
-/** Whether the first version came before the second, as semantic versions go; false when one of them is none. */
+/** Compares two semantic versions. Returns `false` when one of them is invalid. */
 export function isOlderVersion(installed: string, wanted: string): boolean {
   const [a, b] = [read(installed), read(wanted)]
   if (!a || !b) return false

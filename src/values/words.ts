@@ -1,16 +1,16 @@
-/** "verano total" as "Verano total"; further capital letters stay. */
+/** Returns "Verano total" for "verano total". Other capitals stay. */
 export const capitalise = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
-/** "verano total" as "Verano Total"; further capital letters stay. */
+/** Returns "Verano Total" for "verano total". Other capitals stay. */
 export const capitaliseWords = (text: string) => text.split(' ').map(capitalise).join(' ')
 
-/** "VIÑA DEL MAR" as "Viña Del Mar". */
+/** Returns "Viña Del Mar" for "VIÑA DEL MAR". */
 export const titleCase = (text: string) => capitaliseWords(text.toLowerCase())
 
-/** The first letters of a name and a surname; whichever is empty adds nothing. */
+/** Returns the first letter of each name in upper case. Empty names are skipped. */
 export const initialsOf = (...names: string[]) => names.map(name => (Array.from(name)[0] ?? '').toUpperCase()).join('')
 
-/** What somebody who has mistyped a code or PIN reads. */
+/** Text for a user who has entered a wrong code or PIN. */
 export const attemptsLeft = (count: number) => (count === 1 ? 'Te queda 1 intento.' : `Te quedan ${count} intentos.`)
 
 /** Greets the user, also when their name is not known. */

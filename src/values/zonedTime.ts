@@ -1,4 +1,4 @@
-/** "1970-01-01T00:00:00": what clocks in that zone show at a moment. Fails for a zone that nobody knows. */
+/** Returns the local time of a time zone as "1970-01-01T00:00:00". Throws for an unknown time zone. */
 export function timeInZone(at: number, timeZone: string): string {
   const twoDigits = '2-digit'
   const format = new Intl.DateTimeFormat('en-US', {

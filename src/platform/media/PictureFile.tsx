@@ -12,7 +12,7 @@ const type = 'image/png'
 const scale = 3
 const Drawing = SvgXml as ComponentType<XmlProps & {ref: React.Ref<Svg>}>
 
-/** Where the name is taken, Android adds a number, and an iPhone would refuse. */
+/** If the name is taken, Android adds a number, but iOS would throw. */
 function createIn(folder: Directory, name: string): File {
   if (Platform.OS === 'android') return folder.createFile(name, type)
   const file = new File(folder, name)
@@ -20,7 +20,7 @@ function createIn(folder: Directory, name: string): File {
   return file
 }
 
-/** A drawing that is never seen on the screen, only saved or shared as an image. */
+/** Renders a drawing off the screen, to save or share it as an image. */
 export function PictureFile({svg, width, height, ref}: PictureFileProps) {
   const drawing = useRef<Svg>(null)
   useImperativeHandle(ref, () => {
@@ -39,7 +39,8 @@ export function PictureFile({svg, width, height, ref}: PictureFileProps) {
       },
       async share(name) {
         const picture = await draw()
-        // What it shows may open a locker. Mails read it long after the person has chosen them: it goes with the next one.
+        // The picture may contain a code that opens a locker, so copies must not stay. A mail app may read the file
+        // long after the share sheet has closed, so it is deleted before the next one is shared.
         deleteSharedCopies()
         const file = new File(sharedCopies(), name)
         file.create({intermediates: true})

@@ -6,7 +6,7 @@ export type {PictureFileHandle} from './pictureFileProps'
 const type = 'image/png'
 const scale = 3
 
-/** A drawing that is never seen on the screen, only saved or shared as an image. */
+/** Renders a drawing off the screen, to save or share it as an image. */
 export function PictureFile({svg, width, height, ref}: PictureFileProps) {
   useImperativeHandle(ref, () => {
     const draw = async (name: string) => {
@@ -25,7 +25,7 @@ export function PictureFile({svg, width, height, ref}: PictureFileProps) {
       link.href = URL.createObjectURL(await draw(name))
       link.download = name
       link.click()
-      // The browser reads it a little later.
+      // The browser reads the URL only after the click.
       setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
       return true
     }
@@ -33,7 +33,7 @@ export function PictureFile({svg, width, height, ref}: PictureFileProps) {
       save,
       async share(name) {
         const files = [await draw(name)]
-        // Computers seldom have a share sheet.
+        // Most desktop browsers have no share sheet.
         if (navigator.canShare?.({files})) await navigator.share({files})
         else await save(name)
       },

@@ -1,7 +1,7 @@
 import {Image} from 'expo-image'
 import type {RemoteImageProps} from './remoteImageProps'
 
-/** An image from an address, vectors too, which the system's own image view cannot draw. */
+/** Shows an image from a URL. Also renders SVG, which React Native's own `Image` cannot. */
 export function RemoteImage({url, fit, tint, onLoad, onError, style}: RemoteImageProps) {
   return (
     <Image

@@ -4,12 +4,12 @@ import type {VideoProps} from './filmProps'
 import {log} from '../log'
 import {useEffectEvent} from '../useEffectEvent'
 
-/** A short film that fills its place: without sound or controls, again and again. */
+/** Plays a short video in a loop, without sound or controls. */
 export function Video({url, onReady, onFailed, style}: VideoProps) {
   const player = useVideoPlayer(url, film => {
     film.loop = true
     film.muted = true
-    // It would silence the person's music all the same, and keep the screen on for as long as it plays, which is for ever.
+    // By default, even a muted player stops the user's music and keeps the screen on.
     film.audioMixingMode = 'mixWithOthers'
     film.keepScreenOnWhilePlaying = false
     film.play()

@@ -6,15 +6,15 @@ export type BarcodeFormat =
 export type CameraPermission = 'granted' | 'denied' | 'permanentlyDenied'
 
 export type CameraViewProps = {
-  /** Every format when left out. */
+  /** Without it, all formats. */
   formats?: BarcodeFormat[]
-  /** How many times larger than without zoom, as far as the camera can. */
+  /** Zoom factor, limited by what the camera supports. */
   zoomLevel?: number
-  /** False while something else needs the whole attention: the camera rests, and its light goes out. */
+  /** False pauses the camera and switches off its light, for example below a dialog. */
   isOn?: boolean
-  /** False lets the picture go on, but nobody reads it. */
+  /** False keeps the camera picture, but reads no codes. */
   isReading: boolean
-  /** Hears the same code again as long as the camera sees it. */
+  /** Called again and again while the camera sees the same code. */
   onCode: (code: string) => void
   onReady: () => void
   onFailed: (error: unknown) => void

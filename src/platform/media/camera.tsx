@@ -19,7 +19,7 @@ const types: Record<BarcodeFormat, BarcodeType> = {
 }
 const allFormats = Object.keys(types) as BarcodeFormat[]
 
-/** What one more level takes of the whole zoom range, whose end no phone tells. */
+/** Share of the zoom range for each level. Phones do not report the range itself. */
 const zoomStep = 0.2
 
 function permissionOf({granted, canAskAgain}: PermissionResponse): CameraPermission {
@@ -31,7 +31,10 @@ export const getCameraPermission = async () => permissionOf(await Camera.getCame
 
 export const requestCameraPermission = async () => permissionOf(await Camera.requestCameraPermissionsAsync())
 
-/** The person may change it in the system's settings and come back. The result stops listening. */
+/**
+ * Calls `tell` when the user returns to the app, because they may have changed the permission in the settings. Returns
+ * a function that stops it.
+ */
 export function onCameraPermission(tell: (permission: CameraPermission) => void): () => void {
   const subscription = AppState.addEventListener('change', state => {
     if (state === 'active') void getCameraPermission().then(tell)
@@ -39,7 +42,7 @@ export function onCameraPermission(tell: (permission: CameraPermission) => void)
   return () => subscription.remove()
 }
 
-/** What the camera sees, and the codes in it. */
+/** Shows the camera picture and reads the codes in it. */
 export function CameraView({
   formats = allFormats,
   zoomLevel = 1,
@@ -64,7 +67,7 @@ export function CameraView({
       style={style}
       zoom={(zoomLevel - 1) * zoomStep}
       barcodeScannerSettings={{barcodeTypes: formats.map(format => types[format])}}
-      // Without a listener for a moment, Android opens the camera anew.
+      // The listener is always set: Android restarts the camera when it is removed or added.
       onBarcodeScanned={({data}) => {
         if (isReading) onCode(data)
       }}

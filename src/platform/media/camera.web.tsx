@@ -29,7 +29,7 @@ export async function getCameraPermission(): Promise<CameraPermission> {
   return state === 'denied' ? 'permanentlyDenied' : 'denied'
 }
 
-/** Some browsers do not tell before they have been asked for the camera itself. */
+/** Some browsers report no status before the camera has been requested. */
 const permissionStatus = () => navigator.permissions?.query({name: 'camera' as PermissionName}).catch(() => undefined)
 
 export async function requestCameraPermission(): Promise<CameraPermission> {
@@ -37,12 +37,13 @@ export async function requestCameraPermission(): Promise<CameraPermission> {
     keepPermissionStream(await openCamera())
   } catch (error) {
     if (error instanceof DOMException && error.name === 'NotAllowedError') return 'permanentlyDenied'
-    // Nobody forbids it: the view tells that there is no camera, or that another program has it.
+    // Other errors are not about the permission: `CameraView` reports that there is no camera, or that another program
+    // uses it.
   }
   return 'granted'
 }
 
-/** The person may change it in the browser's own controls. The result stops listening. */
+/** Calls `tell` when the user changes the permission in the browser. Returns a function that stops it. */
 export function onCameraPermission(tell: (permission: CameraPermission) => void): () => void {
   const listening = new AbortController()
   void permissionStatus()?.then(status =>
@@ -51,7 +52,10 @@ export function onCameraPermission(tell: (permission: CameraPermission) => void)
   return () => listening.abort()
 }
 
-/** Opened to ask for the permission. Some browsers would ask once more for a second one. */
+/**
+ * The stream that was opened to request the permission. `CameraView` uses it, because some browsers prompt again for a
+ * second one.
+ */
 let permissionStream: MediaStream | undefined
 
 function keepPermissionStream(stream: MediaStream) {
@@ -74,7 +78,7 @@ function stop(stream: MediaStream | undefined) {
   for (const track of stream?.getTracks() ?? []) track.stop()
 }
 
-/** What the camera sees, and the codes in it. */
+/** Shows the camera picture and reads the codes in it. */
 export function CameraView({
   formats = allFormats,
   zoomLevel = 1,
@@ -94,7 +98,7 @@ export function CameraView({
   })
   const show = useEffectEvent(async (stream: MediaStream) => {
     const [track] = stream.getVideoTracks()
-    // A computer's camera looks at the person, who expects a mirror.
+    // A webcam faces the user, who expects a mirror image.
     setIsMirrored(track?.getSettings().facingMode !== 'environment')
     zoom(track, zoomLevel)
     video.current!.srcObject = stream
@@ -152,14 +156,14 @@ export function CameraView({
   )
 }
 
-// Left alone, the reader would fetch this file from somebody else's server.
+// By default the library loads this file from an external server.
 const overrides = {locateFile: () => readerWasm}
 
 async function loadReader(formats: BarcodeFormat[]) {
   try {
     await prepareZXingModule({overrides, fireImmediately: true})
   } catch (error) {
-    // Another try has to fetch it again.
+    // Clears the failed download, so that the next attempt fetches the file again.
     purgeZXingModule()
     throw error
   }

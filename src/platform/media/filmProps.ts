@@ -2,9 +2,8 @@ import type {StyleProp, ViewStyle} from 'react-native'
 
 export type VideoProps = {
   url: string
-  /** Runs once it can be seen. */
+  /** Called when the first picture is visible. */
   onReady: () => void
-  /** It cannot be shown. */
   onFailed: () => void
   style?: StyleProp<ViewStyle>
 }

@@ -1,13 +1,13 @@
 import type {Ref} from 'react'
 
 export type PictureFileHandle = {
-  /** False when the person has thought better of it. */
+  /** Returns `false` when the user cancels. */
   save(name: string): Promise<boolean>
   share(name: string): Promise<void>
 }
 
 export type PictureFileProps = {
-  /** The whole drawing, as wide and high as it says itself. */
+  /** SVG document whose own size is `width` by `height`. */
   svg: string
   width: number
   height: number

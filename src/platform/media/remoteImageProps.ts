@@ -3,7 +3,7 @@ import type {ImageStyle, StyleProp} from 'react-native'
 export type RemoteImageProps = {
   url: string
   fit: 'cover' | 'contain'
-  /** Every part that is not transparent takes this colour. */
+  /** Replaces the colour of all parts that are not transparent. */
   tint?: string
   onLoad: () => void
   onError: () => void

@@ -3,7 +3,7 @@ import {WebView} from 'react-native-webview'
 import {launchURL} from '../launchURL'
 import type {HtmlPageProps} from './webPageProps'
 
-/** A text with its own formatting, from outside: it runs nothing, and its links open outside the app. */
+/** Shows external HTML. Scripts are disabled, and links open outside the app. */
 export function HtmlPage({html}: HtmlPageProps) {
   return (
     <WebView

@@ -1,6 +1,6 @@
 import type {HtmlPageProps} from './webPageProps'
 
-/** A text with its own formatting, from outside: it runs nothing, and its links open outside the app. */
+/** Shows external HTML. Scripts are disabled, and links open outside the app. */
 export function HtmlPage({title, html}: HtmlPageProps) {
   return (
     <iframe

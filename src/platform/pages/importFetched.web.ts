@@ -1,12 +1,12 @@
 import {reloadIfReplaced} from './newBuild.web'
 
-/** Files by address that are loaded, or on their way. Those of the first screens stand in the page. */
+/** Files that are loaded or being loaded, by URL. At first, those of the first screens, which the page itself names. */
 const fetched = new Map<string, Promise<void>>(
   [...document.querySelectorAll<HTMLScriptElement | HTMLLinkElement>('script[src], link[rel=modulepreload]')].map(
     element => ['src' in element ? element.src : element.href, Promise.resolve()],
   ),
 )
-/** The browser remembers these as failed: only a new page can load them. */
+/** Modules whose import failed. The browser remembers the failure, so only reloading the page can load them. */
 const failedImports = new Set<string>()
 
 /**

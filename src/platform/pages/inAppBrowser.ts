@@ -1,6 +1,6 @@
 import {openBrowserAsync} from 'expo-web-browser'
 
-/** Shows a page over the app, in the phone's own browser view. */
+/** Opens a page over the app, in the phone's in-app browser. */
 export async function openInApp(page: string): Promise<void> {
   await openBrowserAsync(page, {showTitle: false})
 }

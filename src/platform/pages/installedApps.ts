@@ -1,4 +1,4 @@
 import {Linking} from 'react-native'
 
-/** Whether some app of this phone opens such links. Android and iOS answer only for the schemes named in app.json. */
+/** Whether an installed app can open this link. Android and iOS only respond for the schemes listed in app.json. */
 export const canOpenLink = (link: string): Promise<boolean> => Linking.canOpenURL(link).catch(() => false)

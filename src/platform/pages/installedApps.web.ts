@@ -1,2 +1,2 @@
-/** A browser tells nobody which apps are there, but it can show any page. */
+/** Browsers don't tell which apps are installed, but can open any web page. */
 export const canOpenLink = async (link: string) => link.startsWith('https://')

@@ -1,6 +1,9 @@
 import {localOrigin} from '../localOrigin'
 
-/** Addresses come from anywhere: only pages that nobody can tamper with on their way are shown inside the app. */
+/**
+ * Whether a page may be shown inside the app: only over HTTPS, or from the local back end. URLs come from external
+ * sources.
+ */
 export function isSafePage(url: string): boolean {
   try {
     const {protocol, origin} = new URL(url)

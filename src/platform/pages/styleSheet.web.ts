@@ -9,7 +9,7 @@ const known = new Set<string>()
 const sheets: {group: number; element: HTMLStyleElement}[] = []
 const pageStyles = document.head.querySelector('style')
 
-/** Rules of a later group count more: those for one side, say, more than those for all. */
+/** Rules of a later group take precedence, for example `marginLeft` over `margin`. */
 function insert(rule: string, group: number) {
   if (known.has(rule)) return
   known.add(rule)
@@ -17,7 +17,7 @@ function insert(rule: string, group: number) {
   try {
     sheet.insertRule(rule, sheet.cssRules.length)
   } catch {
-    // Some rules are for other browsers.
+    // The browser rejects rules with the vendor prefix of another browser.
   }
 }
 

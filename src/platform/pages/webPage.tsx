@@ -4,21 +4,21 @@ import {launchURL} from '../launchURL'
 import {isSafePage} from './safePage'
 import type {WebPageProps} from './webPageProps'
 
-/** The host was not found, or did not answer, or the line broke: the numbers of Android, and those of iOS. */
+/** Error codes of Android and iOS for an unknown host, a timeout and a lost connection. */
 const hostLookupCodes = [-2, -6, -8, -1001, -1003, -1004, -1005]
 
-/** An outside page. It finds nothing that earlier pages have stored. */
+/** Shows an external page in incognito mode, without data of earlier pages. */
 export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onError, onAddress}: WebPageProps) {
   const tellEnded = () => onError({url, code: 0, type: 'ended', description: 'Process ended', isMainFrame: true})
   return (
     <WebView
       source={{uri: url}}
       incognito
-      // Stands behind the system's own user agent.
+      // Appended to the system's user agent.
       applicationNameForUserAgent="NoIframe"
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
-      // Android asks about whole pages only, and mostly without saying so.
+      // Android calls this for top-level pages only, and mostly without `isTopFrame`.
       onShouldStartLoadWithRequest={request => request.isTopFrame === false || staysInside(request.url)}
       onLoadStart={({nativeEvent}) => {
         onStart(nativeEvent.url)
@@ -36,7 +36,7 @@ export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onErro
           code,
           type: hostLookupCodes.includes(code) ? 'hostLookup' : 'unknown',
           description,
-          // The system tells nothing of the parts of a page.
+          // The system only reports errors of the page itself, not of its parts.
           isMainFrame: true,
         })
       }
@@ -48,7 +48,10 @@ export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onErro
   )
 }
 
-/** Calls and mails leave the app; files, scripts and other apps are nothing that a page may open. */
+/**
+ * Whether the web view may open a URL. Phone and mail links open outside the app; files, scripts and other schemes are
+ * blocked.
+ */
 function staysInside(address: string): boolean {
   if (/^(tel|mailto):/i.test(address)) void launchURL(address)
   return isSafePage(address)

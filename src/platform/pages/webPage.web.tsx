@@ -2,10 +2,10 @@ import {useEffect, useRef} from 'react'
 import {notConnected, type WebPageProps} from './webPageProps'
 import {useEffectEvent} from '../useEffectEvent'
 
-/** What an outside page may do in its frame; it cannot reach the app around it, nor lead it elsewhere. */
+/** Sandbox permissions of an external page: it can neither access the app nor navigate it. */
 const allowed = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
 
-/** An outside page. It finds nothing that earlier pages have stored. */
+/** Shows an external page in a frame, without data of earlier pages. */
 export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const isOwn = new URL(url).origin === location.origin
@@ -21,7 +21,7 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
     if (typeof page === 'string') onFinish(page)
   })
 
-  // A frame keeps to itself how its page fared.
+  // A frame does not report whether its page has loaded, so a separate request tests the connection.
   useEffect(() => {
     const abort = new AbortController()
     begin()
@@ -32,7 +32,8 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
     return () => abort.abort()
   }, [url])
 
-  // Nor does it tell where its page has led: the last page of a visit does, where somebody waits for it.
+  // A frame does not report its URL either. Where a flow needs to know the outcome, the last page of the visit posts a
+  // message.
   useEffect(() => {
     addEventListener('message', follow)
     return () => removeEventListener('message', follow)
@@ -44,11 +45,12 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
         ref={frame}
         title="Página web"
         src={url}
-        // The app's own address would let the page out of its frame; others need theirs to work at all.
+        // With `allow-same-origin`, a page of the app's own origin could leave its sandbox. Other pages need it to work
+        // at all.
         sandbox={isOwn ? allowed : `${allowed} allow-same-origin`}
         referrerPolicy="no-referrer"
         onLoad={() => onFinish(url)}
-        // Without it, an isolated page such as the app shows no frames of others.
+        // The app is cross-origin isolated, so the browser would block external frames without this attribute.
         {...{credentialless: ''}}
         style={{flex: 1, width: '100%', border: 0, background: '#fff'}}
       />

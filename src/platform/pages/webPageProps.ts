@@ -1,9 +1,9 @@
-/** What went wrong before there was an answer. */
+/** An error that occurred before there was an HTTP response. */
 export type LoadingError = {
   url: string
-  /** The system's own number. */
+  /** Error code of the operating system. */
   code: number
-  /** "ended" when the system needed the page's memory, while the person was in their bank's app say. */
+  /** 'ended' when the system has closed the page to free memory, for example while the user was in their bank's app. */
   type: 'hostLookup' | 'ended' | 'unknown'
   description: string
   isMainFrame: boolean
@@ -16,19 +16,19 @@ export type WebPageProps = {
   onFinish: (url: string) => void
   onHttpError: (error: {url: string; status: number}) => void
   onError: (error: LoadingError) => void
-  /** Where the person is now, empty while the next page loads. A browser's frame keeps that to itself. */
+  /** Called with the current URL, or with an empty text while the next page loads. Never called in a browser. */
   onAddress?: (url: string) => void
 }
 
 export type HtmlPageProps = {
   title: string
-  /** A whole document. */
+  /** A complete HTML document. */
   html: string
 }
 
-/** What the system reports without a connection. */
+/** Error code of iOS for a phone that is offline. */
 export const notConnected = -1009
 
-/** The page itself could not be reached, or is gone: nothing stands in its place. */
+/** Whether the page itself could not be loaded or was closed, so that there is nothing to show. */
 export const isUnreachable = ({code, type, isMainFrame}: LoadingError) =>
   code === notConnected || (isMainFrame && type !== 'unknown')

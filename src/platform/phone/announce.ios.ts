@@ -1,4 +1,4 @@
 import {AccessibilityInfo} from 'react-native'
 
-/** An iPhone's screen reader is told what others hear by themselves. */
+/** Announces a text to the screen reader. iOS has no live regions. */
 export const announce = (text: string) => AccessibilityInfo.announceForAccessibility(text)

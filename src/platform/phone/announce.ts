@@ -1,2 +1,2 @@
-/** Browsers and Android read by themselves what changes in a live text. */
+/** Does nothing: browsers and Android announce changes of live regions by themselves. */
 export const announce = (_text: string) => {}

@@ -1,4 +1,4 @@
-/* Browsers recognise nobody: a question of the browser's own stands in for finger and face. */
+/* Browsers have no biometrics: a confirmation dialog replaces them. */
 
 export const isAvailable = async (): Promise<boolean> => true
 

@@ -12,7 +12,7 @@ function permissionOf({granted, canAskAgain}: Permission): ContactsPermission {
 
 /** The phone's address book. */
 export const addressBook = {
-  /** Asks nobody. */
+  /** Returns the permission without a prompt. */
   permission: (): Promise<ContactsPermission> => getPermissionsAsync().then(permissionOf),
   request: (): Promise<ContactsPermission> => requestPermissionsAsync().then(permissionOf),
 

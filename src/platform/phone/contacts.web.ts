@@ -4,7 +4,7 @@ import {sampleContacts} from './sampleContacts'
 
 export type {ContactsPermission, NewPhoneContact, PhoneContact}
 
-/* Browsers have no address book: this one stands in for it, with sample contacts. */
+/* Browsers have no address book: sample contacts replace it. */
 
 const key = 'standInContacts'
 

@@ -7,14 +7,14 @@ import {log} from '../log'
 
 export type FontWeight = 400 | 500 | 700 | 800
 
-/** The style of a text in the app's typeface. Phones know each weight as a family of its own. */
+/** Returns the text style for a weight of the app's typeface. On phones, each weight is a font family of its own. */
 export function fontFace(weight: FontWeight): {fontFamily: string; fontWeight?: FontWeight} {
   return {fontFamily: `TTNorms-${weight}`}
 }
 
 export const startsWithFonts = false
 
-/** Comes to an end in any case: without the typeface, texts are shown in the phone's own. */
+/** Loads the typeface. Never rejects: if it fails, text appears in the system's font. */
 export function loadFonts(): Promise<void> {
   return loadAsync({
     'TTNorms-400': Figtree_400Regular,

@@ -1,6 +1,6 @@
 export type FontWeight = 400 | 500 | 700 | 800
 
-/** Some text fonts draw emoji as thin outlines: a coloured one is asked before them. */
+/** Emoji fonts come before `sans-serif`, because some text fonts draw emoji as thin outlines. */
 const fontFamily = 'TTNorms,Arial,"Apple Color Emoji","Segoe UI Emoji","Noto Color Emoji",sans-serif'
 
 export const fontFace = (weight: FontWeight): {fontFamily: string; fontWeight?: FontWeight} => ({

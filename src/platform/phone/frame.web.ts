@@ -1,4 +1,4 @@
-/** Size and safe edges of the app's frame, as far as they are known before anything has been drawn. */
+/** Returns size and safe area of the app, if they are known before the first render. */
 export function firstFrame() {
   const root = document.getElementById('root')
   if (!root?.clientWidth || !root.clientHeight) return null
@@ -8,5 +8,5 @@ export function firstFrame() {
   }
 }
 
-/** The page sees to it (public/index.html). */
+/** public/index.html limits the width. */
 export const useFrameWidth = () => '100%' as const

@@ -2,7 +2,7 @@ import {log} from '../log'
 
 let held: WakeLockSentinel | undefined
 
-/** Not every browser can, and none does for a page that is out of sight. */
+/** Some browsers do not support this, and none does for a hidden page. */
 export function keepScreenOn(isOn: boolean) {
   change(isOn).catch(error => log.debug('[keepScreenOn]', error))
 }

@@ -4,7 +4,7 @@ import {appVersion} from '../settings.generated'
 
 const idKey = 'orvel.device'
 
-/** A browser has no identity of its own: it gets one on its first visit and keeps it. */
+/** Returns an id that is created at the first visit and stored: browsers have no device id. */
 async function browserId() {
   const known = await preferences.read(idKey)
   if (known) return known

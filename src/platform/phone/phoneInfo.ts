@@ -1,5 +1,5 @@
 export type Phone = {
-  /** What tells this phone from all others; empty when the system gives nothing. */
+  /** Unique device id, or an empty text if the system returns none. */
   id: string
   appVersion: string
   system: string

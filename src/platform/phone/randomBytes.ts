@@ -1,4 +1,4 @@
 import {getRandomBytes} from 'expo-crypto'
 
-/** Bytes from the system's secure source. */
+/** Returns cryptographically secure random bytes. */
 export const randomBytes = (length: number): Uint8Array => getRandomBytes(length)

@@ -1,4 +1,4 @@
-/** Whom the local back end knows, and a few others. */
+/** The users of the local back end, and a few other people. */
 export const sampleContacts: [name: string, ...phones: string[]][] = [
   ['Álvaro Núñez', '+56 9 6111 2201'],
   ['Amanda Ossandón', '+56 9 6111 2202'],

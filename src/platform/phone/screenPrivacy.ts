@@ -7,13 +7,13 @@ import {
 import {Platform} from 'react-native'
 import {log} from '../log'
 
-/** Whether what the screen shows stays out of pictures of it, and of the list of open apps. */
+/** Sets whether screenshots and the list of open apps hide the screen. */
 export function keepScreenPrivate(isOn: boolean) {
   change(isOn).catch(error => log.error('[keepScreenPrivate] error: ', error))
 }
 
 async function change(isOn: boolean) {
   await (isOn ? preventScreenCaptureAsync() : allowScreenCaptureAsync())
-  // Elsewhere the first call does this too.
+  // On Android, `preventScreenCaptureAsync` also covers the list of open apps.
   if (Platform.OS === 'ios') await (isOn ? enableAppSwitcherProtectionAsync(1) : disableAppSwitcherProtectionAsync())
 }

@@ -1,2 +1,2 @@
-/** A browser shows no list of its pages' contents that a page could keep out of. */
+/** Does nothing: pages cannot prevent screenshots in a browser. */
 export function keepScreenPrivate(_isOn: boolean) {}

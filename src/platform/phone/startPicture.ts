@@ -1,5 +1,5 @@
 import {hide, preventAutoHideAsync} from 'expo-splash-screen'
 
-/** The system's picture would go with the first thing drawn, which is an empty frame. */
+/** Keeps the splash screen open. By default the system hides it at the first render, which is an empty frame. */
 export const keepStartPicture = (): void => void preventAutoHideAsync()
 export const hideStartPicture = (): void => hide()

@@ -1,3 +1,3 @@
-/** A browser's first frame stands in public/index.html, and goes with the first thing drawn. */
+/** In a browser, public/index.html contains the splash screen, and the first render replaces it. */
 export function keepStartPicture(): void {}
 export function hideStartPicture(): void {}

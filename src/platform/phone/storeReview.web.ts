@@ -1,6 +1,6 @@
 import {log} from '../log'
 
-/** A page in a browser comes from no shop. */
+/** There is no app store for the browser build. */
 export const storeReview = {
   async isAvailable(): Promise<boolean> {
     log.debug('[storeReview] There is no shop to review the app in')

@@ -1,10 +1,13 @@
 import {BackHandler} from 'react-native'
 
-/** Hears the system's back before the screens do; true keeps it from them. The result stops listening. */
+/**
+ * Calls `handle` at the system's back, before the screens. When it returns `true`, the screens are not called. Returns
+ * a function that removes it.
+ */
 export function onSystemBack(handle: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handle)
   return () => subscription.remove()
 }
 
-/** Does in the place of a step back what the screen wants instead. A phone has not taken the step yet. */
+/** Runs `act` instead of going back. On phones this can happen at once, because the screen has not changed yet. */
 export const inPlaceOfStep = (act: () => unknown) => void act()

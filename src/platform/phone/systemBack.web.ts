@@ -1,11 +1,11 @@
-/** A browser's back is a step in its history, which the navigation follows by itself. */
+/** Does nothing: in a browser, back is a step in the history, which React Navigation handles itself. */
 export function onSystemBack(_handle: () => boolean): () => void {
   return () => {}
 }
 
 /**
- * A browser has taken the step before the app hears of it, and the navigation is about to take it back. What opened before
- * that would stand in the history in the place of the screen itself.
+ * Runs `act` instead of going back. The browser has already gone back, and React Navigation is about to restore the
+ * history. `act` waits for that: a page opened earlier would replace the screen's entry in the history.
  */
 export function inPlaceOfStep(act: () => unknown): void {
   if (window.event?.type !== 'popstate') return void act()

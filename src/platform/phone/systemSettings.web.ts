@@ -1,4 +1,4 @@
-/* Browsers open their settings to nobody. */
+/* A page cannot open the browser's settings. */
 
 export const openAppSettings = async () => false
 export const openLocationSettings = async () => false

@@ -1,7 +1,7 @@
 import {setting} from '../settings'
 import {sendToSink} from './sinks'
 
-/* Switches of the outside services, for which the local back end stands in. */
+/* Switches of external services, which the local back end replaces. */
 
 const optionKeys = {
   apiKey: 'FIREBASE_CURRENT_KEY',
@@ -11,7 +11,7 @@ const optionKeys = {
   storageBucket: 'STORAGE_BUCKET',
 }
 
-/** Without its options the mobile platform gives the app nothing: no pushes, reports or remote configuration. */
+/** Throws if a setting of Firebase is missing: without them there are no pushes, reports or remote configuration. */
 export async function createPlatformApp(name: string): Promise<void> {
   const missing = Object.values(optionKeys).find(key => !setting(key))
   if (missing) throw new Error(`${name}: the setting ${missing} is missing`)
@@ -19,7 +19,7 @@ export async function createPlatformApp(name: string): Promise<void> {
 
 export const enableAnalyticsCollection = () => sendToSink('firebase', {collectionEnabled: true})
 
-/** Also lets the network connect events with the device's advertiser id. */
+/** Also allows the network to connect events with the device's advertising id. */
 export const enableAdvertiserTracking = () =>
   sendToSink('social', {advertiserTrackingEnabled: true, advertiserIdCollectionEnabled: true})
 

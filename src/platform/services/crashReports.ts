@@ -4,7 +4,7 @@ import {onUncaughtError} from './uncaughtErrors'
 
 const sent = new Set<string>()
 
-/** Records a failure that the app has survived. One that repeats is recorded once. */
+/** Reports an error that did not end the app. Repeated errors are reported once. */
 export function recordNonFatalError(error: unknown, context = ''): void {
   const {message, stack} = error instanceof Error ? error : {message: String(error), stack: undefined}
   const report = {fatal: false, message, stack, context}

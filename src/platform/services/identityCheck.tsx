@@ -4,15 +4,15 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {fontFace} from '../phone/fonts'
 
 /*
- * The check of a person's identity is the work of an outside company, whose kit is not part of this app. This stands
- * in for it: the same two calls and the same results, but nothing is photographed. The person picks the ending.
+ * Replaces the identity check of an external company, whose SDK is not part of this app. It has the same two calls and
+ * the same results, but takes no photographs: the user picks the result.
  */
 
 /** Colours as "aarrggbb". */
 export type IdentityCheckColours = Record<string, string | {light: string; dark: string}>
-/** Holds "errorCode" after a failure. */
+/** Contains "errorCode" after a failure. */
 export type IdentityCheckResult = Record<string, unknown>
-/** Puts the check's own screen over the app until it ends; nothing when it was left by the system's back. */
+/** Shows the check over the app until it ends. Returns `undefined` when the user leaves it with the system's back. */
 type ShowScreen = (
   draw: (end: (result: IdentityCheckResult) => void) => ReactElement,
 ) => Promise<IdentityCheckResult | undefined>
@@ -46,7 +46,7 @@ export async function startIdentityCheck(
   showScreen: ShowScreen,
 ): Promise<IdentityCheckResult> {
   if (!authorization) throw new Error('The identity check is not initialized')
-  // Each check has an authorization of its own.
+  // An authorization is valid for one check.
   authorization = ''
   const result = (await showScreen(end => <IdentityCheckScreen colours={colours} onEnd={end} />)) ?? left
   if (result === broken) throw new Error('The identity check does not answer')
@@ -99,7 +99,7 @@ function IdentityCheckScreen({colours, onEnd}: IdentityCheckScreenProps) {
   )
 }
 
-/** "ff0062f7" is "#0062f7ff" for a style. */
+/** Converts "aarrggbb" to CSS: "ff0062f7" becomes "#0062f7ff". */
 const cssColour = (argb = 'ff000000') => `#${argb.slice(2)}${argb.slice(0, 2)}`
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import {log} from '../log'
 import {sendToSink} from './sinks'
 
-/** A moment for which a campaign of the in-app messaging platform may be waiting. */
+/** Triggers the in-app messages of a Firebase campaign. */
 export function triggerInAppMessage(moment: string): void {
   log.debug(`[triggerInAppMessage] ${moment}`)
   sendToSink('firebase', {inAppMessageTrigger: moment}).catch(error => log.debug('[triggerInAppMessage] error ', error))

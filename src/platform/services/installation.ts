@@ -7,7 +7,7 @@ import {setting} from '../settings'
 const timeout = 60_000
 const storageKey = 'platform_installation'
 
-/** One call to the mobile platform, on behalf of this app. */
+/** Sends a request to Firebase on behalf of this app. */
 export async function askPlatform(service: string, path: string, body: object, headers = {}): Promise<unknown> {
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
@@ -26,7 +26,7 @@ export async function askPlatform(service: string, path: string, body: object, h
   }
 }
 
-/** "604800s" */
+/** `expiresIn` is a text such as "604800s". */
 const authToken = record({token: text, expiresIn: text})
 const installation = record({fid: text, refreshToken: text, authToken})
 
@@ -41,7 +41,7 @@ const withExpiry = ({token, expiresIn}: {token: string; expiresIn: string}) => (
 
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_'
 
-/** 22 letters, of which the first says that it is one. */
+/** Returns a Firebase installation id: 22 characters, the first of which marks its type. */
 const newId = () => [...randomBytes(22)].map((byte, at) => letters[at ? byte % 64 : 28 + (byte % 4)]).join('')
 
 async function register(): Promise<Installation> {
@@ -63,12 +63,12 @@ async function renew(known: Installation): Promise<Installation> {
   }
 }
 
-/** As what the platform knows this phone or browser, with a token that is good for a while. */
+/** Returns the id under which Firebase knows this phone or browser, with a valid token. */
 export async function findInstallation(): Promise<Installation> {
   const kept = await preferences.read(storageKey)
   const known = kept ? (JSON.parse(kept) as Installation) : undefined
   if (known && known.goodUntil > Date.now()) return known
-  // The platform may have forgotten it.
+  // Firebase may have deleted the installation.
   const found = known ? await renew(known).catch(register) : await register()
   void preferences.write(storageKey, JSON.stringify(found))
   return found

@@ -4,7 +4,7 @@ import type {PushMessage} from './pushMessage'
 const launching = getLastNotificationResponse()?.notification
 let isTaken = false
 
-/** The push whose tap started the app, also where the app itself had shown it. It is given once. */
+/** Returns the push message whose tap started the app, once. Includes notifications that the app itself has shown. */
 export function takeLaunchingMessage(): PushMessage | undefined {
   if (!launching || isTaken) return undefined
   isTaken = true
@@ -23,13 +23,13 @@ export function messageOf({request}: Notification): PushMessage {
   }
 }
 
-/** An iPhone has what came beside a push in another place. */
+/** iOS keeps the data of a push message in `trigger.payload`. */
 function dataOf({content, trigger}: Notification['request']): Record<string, unknown> | undefined {
   const isPush = trigger !== null && 'type' in trigger && trigger.type === 'push'
   return (isPush ? trigger.payload : undefined) ?? content.data
 }
 
-/** Tells the notifications that the app shows itself from those of the system. */
+/** Returns the payload of a notification that the app has shown itself, or `undefined` for one of the system. */
 export function localPayload(data: Record<string, unknown> | undefined): string | undefined {
   return typeof data?.localPayload === 'string' ? data.localPayload : undefined
 }

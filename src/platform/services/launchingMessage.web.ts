@@ -1,4 +1,4 @@
 import type {PushMessage} from './pushMessage'
 
-/** A browser is never started by a push. */
+/** Push messages never start the app in a browser. */
 export const takeLaunchingMessage = (): PushMessage | undefined => undefined

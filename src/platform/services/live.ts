@@ -3,7 +3,10 @@ import {getDeviceId} from '../device'
 import {spread} from '@/values/pause'
 import {log} from '../log'
 
-/* One line to the messaging platform: pushes and changes of the remote configuration arrive on it. */
+/*
+ * One WebSocket connection to the local stand-in of Firebase, for push messages and changes of the remote
+ * configuration.
+ */
 
 type Message = {type: string; [key: string]: unknown}
 type Listener = (message: Message) => void
@@ -13,7 +16,7 @@ let socket: WebSocket | undefined
 let wasBroken = false
 let retryIn = 1000
 
-/** Comes when the line stands again: what was sent meanwhile is lost. */
+/** Sent to listeners after reconnecting: messages sent meanwhile are lost. */
 export const lineRestored = 'line-restored'
 
 export function onLiveMessage(type: string, listener: Listener): () => void {

@@ -9,9 +9,9 @@ const isIos = Platform.OS === 'ios'
 
 const isRemote = ({request}: Notifications.Notification) => localPayload(request.content.data) === undefined
 
-/** Pushes, and the notifications that the app shows itself. */
+/** Push messages, and notifications that the app shows itself. */
 export const messaging = {
-  /** Asks the person, and has the system show what arrives while the app is open. */
+  /** Prompts for the permission, and lets the system show notifications while the app is open. */
   async askPermission(): Promise<string> {
     const {status} = await Notifications.requestPermissionsAsync()
     Notifications.setNotificationHandler({
@@ -31,23 +31,25 @@ export const messaging = {
     Notifications.addPushTokenListener(({data}) => listener(String(data)))
   },
 
-  /** Hears of what arrives while the app is open. */
+  /** Calls the listener for messages that arrive while the app is open. */
   onMessage(listener: (message: PushMessage) => void) {
     onLiveMessage('push', ({notification, data}) => listener({notification, data} as PushMessage))
     Notifications.addNotificationReceivedListener(notification => {
       if (!isRemote(notification)) return
       const message = messageOf(notification)
-      // iOS has shown it already; Android leaves that to an open app.
+      // iOS has already shown the notification; Android leaves that to an open app.
       listener(isIos ? {data: message.data} : message)
     })
   },
 
-  /** Hears of taps on what the system has shown while the app was away. */
+  /**
+   * Calls the listener when the user taps a notification that arrived while the app was closed or in the background.
+   */
   onMessageOpened(listener: (message: PushMessage) => void) {
     onTap(notification => isRemote(notification) && listener(messageOf(notification)))
   },
 
-  /** Hears the payload of each notification of the app's own that is tapped. */
+  /** Calls the listener with the payload when the user taps a notification of the app itself. */
   async onNotificationSelected(listener: (payload: string) => void): Promise<void> {
     onTap(notification => {
       const payload = localPayload(notification.request.content.data)
@@ -75,7 +77,7 @@ export const messaging = {
 
 function onTap(listener: (notification: Notifications.Notification) => void) {
   Notifications.addNotificationResponseReceivedListener(({notification}) => {
-    // The tap that started the app is answered once somebody is signed in.
+    // The tap that started the app is handled after sign-in (`takeLaunchingMessage`).
     if (!hasLaunched(notification)) listener(notification)
   })
 }

@@ -5,11 +5,11 @@ import {showBanner, takeBannersAway} from './notificationBanner'
 
 let select: (payload: string) => void = () => {}
 
-/** Pushes, and the notifications that the app shows itself: in a browser they lie over the app. */
+/** Push messages, and notifications that the app shows itself: in a browser as banners over the app. */
 export const messaging = {
   askPermission: async (): Promise<string> => 'granted',
 
-  /** The live line finds this browser by its device id. */
+  /** The WebSocket connection identifies this browser by its device id. */
   readToken: async (): Promise<string | undefined> => `live-${getDeviceId()}`,
 
   onTokenRefresh(_listener: (token: string) => void) {},

@@ -1,8 +1,8 @@
-/* What a phone's system does for notifications, in the browser: a card at the upper edge of the app's frame. */
+/* Replaces the notifications of a phone in the browser: a banner at the top of the app. */
 
 const shownFor = 10_000
 
-/** The rest is cut, as phones do. */
+/** Cuts text after a number of lines, as phones do. */
 const atMost = (lines: number) =>
   `display:-webkit-box;-webkit-box-orient:vertical;-webkit-line-clamp:${lines};overflow:hidden;overflow-wrap:anywhere;`
 
@@ -27,7 +27,7 @@ function element<Tag extends 'div' | 'button' | 'span'>(tag: Tag, style: string,
 
 let list: HTMLElement | undefined
 
-/** The newest card lies on top; each goes by itself after a while. */
+/** Shows a banner on top of earlier ones, and removes it after ten seconds. */
 export function showBanner(title: string, body: string, onTap: () => void) {
   if (!list) {
     list = element('div', styles.list)

@@ -1,5 +1,5 @@
 export type PushMessage = {
-  /** What the system shows of it; missing in messages that are for the app alone. */
+  /** The visible part. Missing in messages that only the app reads. */
   notification?: {title?: string; body?: string}
   data: Record<string, unknown>
 }
@@ -8,6 +8,6 @@ export type LocalNotification = {
   id: number
   title: string
   body: string
-  /** Comes back when the notification is tapped. */
+  /** Returned to the app when the user taps the notification. */
   payload: string
 }

@@ -17,10 +17,10 @@ let defaults: Record<string, string> = {}
 let active: Record<string, string> = {}
 let fetchedAt = -Infinity
 
-/** A project without values leaves them out. */
+/** `entries` is missing in a project without values. */
 const told = record({entries: or(map, {})})
 
-/** The answer to one change may come after that to the next. */
+/** The response to an earlier change may arrive after that to a later one. */
 const latest = latestOnly()
 
 async function fetchValues(): Promise<Record<string, string>> {
@@ -34,13 +34,13 @@ async function fetchValues(): Promise<Record<string, string>> {
   return told(answer).entries as Record<string, string>
 }
 
-/** The values that the back-end team may change without a new version of the app. */
+/** Values that the back-end team can change without a new version of the app. */
 export const remoteConfig = {
   setDefaults(values: Record<string, RemoteValue>) {
     defaults = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]))
   },
 
-  /** Until newer values arrive, those of the last run hold. */
+  /** Restores the values of the last run, which are valid until newer ones arrive. */
   async restore(): Promise<void> {
     try {
       const kept = await preferences.read(storageKey)
@@ -61,7 +61,7 @@ export const remoteConfig = {
   },
 
   onUpdated(listener: () => void) {
-    // A back end that has just come back is not to be asked by everybody in the same moment.
+    // After an outage all phones reconnect at once: a random delay spreads their requests.
     const listenLater = () => void setTimeout(listener, spread(afterRestoringMs))
     const stops = [onLiveMessage('remote-config', listener), onLiveMessage(lineRestored, listenLater)]
     return () => stops.forEach(stop => stop())

@@ -3,11 +3,14 @@ import {address} from '../address'
 
 type Sink = 'firebase' | 'amplitude' | 'social' | 'crash'
 
-/** The local back end stands in for all outside analytics services; without it, nobody is told. */
+/**
+ * Sends a record to an analytics service, all of which the local back end replaces. Does nothing without
+ * `ANALYTICS_URL`.
+ */
 export async function sendToSink(sink: Sink, record: Record<string, unknown>): Promise<void> {
   const sinks = address('ANALYTICS_URL')
   if (!sinks) return
-  // A report never holds up what it tells of.
+  // Waits for the next render, so that reporting does not delay the page.
   await untilDrawn()
   const answer = await fetch(`${sinks}/${sink}`, {
     method: 'POST',

@@ -1,3 +1,3 @@
-/** Browsers send no headers with a live connection: the token goes among its protocols, which no log keeps. */
+/** Opens a WebSocket with the access token among its protocols: browsers can't set headers, and URLs end up in logs. */
 export const openSocketWithToken = (url: string, accessToken: string): WebSocket =>
   new WebSocket(url, ['access_token', accessToken])

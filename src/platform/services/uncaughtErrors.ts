@@ -12,7 +12,7 @@ declare const HermesInternal:
     }
   | undefined
 
-/** Hears of errors that nobody has caught. The app survives them; only developers get to see them. */
+/** Calls the listener for uncaught errors. They do not end the app, and only development builds show them. */
 export function onUncaughtError(listener: Listener): void {
   const show = ErrorUtils.getGlobalHandler()
   ErrorUtils.setGlobalHandler((error, isFatal) => {

@@ -2,7 +2,7 @@ import {Directory, File, Paths} from 'expo-file-system'
 import {log} from '../log'
 import type {PickedFile} from './files'
 
-/* What the system's picker lends, and what other apps are given, lies in the app's cache, and nobody else deletes it. */
+/* The system's file picker and the share sheet leave copies in the app's cache, which the app must delete itself. */
 
 export const deleteCopy = ({uri}: PickedFile) => remove(new File(uri))
 

@@ -1,4 +1,4 @@
-/* Browsers read and share the person's own files. */
+/* Browsers read and share the user's own files, without copies. */
 
 export const deleteCopy = (_file: unknown) => {}
 export const deleteAllCopies = () => {}

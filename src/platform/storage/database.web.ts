@@ -11,7 +11,7 @@ let asked = 0
 let worksOnCopies = false
 
 function start(): Worker {
-  // Vite finds a worker's script only where it is written in this form.
+  // Vite only finds the worker's script when the URL is written in this form.
   const started = new Worker(new URL('./databaseWorker.web.ts', import.meta.url), {type: 'module'})
   started.onmessage = ({data: answers}: MessageEvent<Answer[]>) => {
     for (const {id, rows = [], error, isCopy} of answers) {
@@ -21,7 +21,7 @@ function start(): Worker {
       waiting.delete(id)
     }
   }
-  // It could not be loaded: the next question tries again.
+  // The worker could not be loaded: the next request starts a new one.
   started.onerror = () => {
     void reloadIfReplaced()
     worker = undefined
@@ -37,7 +37,7 @@ function ask(file: string, statements: Statement[], special: Special = {}): Prom
   if (!worker) {
     worker = start()
     window.addEventListener('storage', heedOtherTabs)
-    // Goes before whatever is asked.
+    // Before the request that is being sent.
     emptyLeftDatabases().catch(error => log.error('[emptyLeftDatabases] ', error))
   }
   const id = ++asked
@@ -49,7 +49,10 @@ function ask(file: string, statements: Statement[], special: Special = {}): Prom
 
 let questions: Question[] = []
 
-/** Each word with the thread takes longer than most questions: those of one moment go there together. */
+/**
+ * Sends all requests of the current task in one message, because a message to the worker takes longer than most
+ * queries.
+ */
 function send() {
   const together = questions
   questions = []
@@ -57,8 +60,8 @@ function send() {
 }
 
 /*
- * Somebody may leave in a tab that works on copies, while the files are another tab's or nobody's. Whoever has them next
- * begins by emptying them.
+ * The user may sign out in a tab that works on copies, while another tab or none has the files open. The next tab that
+ * opens the files empties them first.
  */
 
 const leftFiles = 'databasesToEmpty'
@@ -67,7 +70,7 @@ function listLeft(): string[] {
   try {
     return (localStorage.getItem(leftFiles) ?? '').split(' ').filter(Boolean)
   } catch {
-    // A browser that forbids to store anything has kept no files either.
+    // A browser that blocks `localStorage` stores no files either.
     return []
   }
 }
@@ -77,13 +80,16 @@ function note(files: string[]) {
   else localStorage.removeItem(leftFiles)
 }
 
-/** The person has left, and their rows have been deleted here: if that was a copy, the file is still to be emptied. */
+/**
+ * Called after sign-out, when the user's rows have been deleted. If this tab works on copies, the file itself still has
+ * to be emptied.
+ */
 export async function leaveDatabase(file: string): Promise<void> {
   if (worksOnCopies) note([...new Set([...listLeft(), file])])
 }
 
 export async function emptyLeftDatabases(): Promise<void> {
-  // All at once: none of them may be read before.
+  // In parallel, so that all of these requests are sent before any query.
   await Promise.all(
     listLeft().map(async file => {
       await ask(file, [], {isEmptied: true})
@@ -96,7 +102,7 @@ function heedOtherTabs({key, newValue}: StorageEvent) {
   if (key === leftFiles && newValue && !worksOnCopies) void emptyLeftDatabases()
 }
 
-/** A database file of this app, made when it is not there yet. */
+/** Opens a database file and creates it if it is missing. */
 export const openDatabase = async (file: string, _folder?: string): Promise<DatabaseFile> => ({
   all: (text, values) => ask(file, [[text, values]]),
   async run(text, values = []) {
@@ -112,7 +118,7 @@ export const openDatabase = async (file: string, _folder?: string): Promise<Data
 
 export const isMade = (_file: string, _folder?: string): boolean => false
 
-/** Puts a whole database file from the back end in the place of the last one of this name. */
+/** Replaces a database file with one from the back end. */
 export async function replaceDatabase(file: string, content: Uint8Array): Promise<Connection> {
   await ask(file, [], {content})
   return openDatabase(file)

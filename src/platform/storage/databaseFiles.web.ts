@@ -5,8 +5,8 @@ type Writing = {file: number; from: number; to: number; pieces: Uint8Array[]}
 const most = 8 * 1024 * 1024
 
 /**
- * Browsers take their time for each access to a file, and SQLite writes a page in three steps: what follows upon the
- * last writing goes there together with it. Nothing overtakes it, so that an app that is ended finds its journal.
+ * Joins consecutive writes into one, because each access to a file is slow in browsers and SQLite writes a page in
+ * three steps. The order of writes is kept, so that the journal is complete if the app is closed.
  */
 export class DatabaseFiles extends AccessHandlePoolVFS {
   private waiting: Writing | undefined
@@ -24,7 +24,7 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
     return result
   }
 
-  /** Writes what is waiting. Gives 0 when all is well. */
+  /** Writes the waiting data. Returns 0 (SQLITE_OK) on success. */
   settle(): number {
     if (!this.waiting) return 0
     const {file, from, to, pieces} = this.waiting

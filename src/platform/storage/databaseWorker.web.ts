@@ -7,27 +7,27 @@ import {DatabaseFiles} from './databaseFiles.web'
 import type {Statement} from './sqlConnection'
 
 /*
- * SQLite on a thread of its own. The toolkit's own thread cannot be used by two tabs at once, and takes five messages
- * for each statement.
+ * Runs SQLite in a worker. The worker of Expo's SQLite cannot be used by two tabs at once, and needs five messages for
+ * each statement.
  */
 
 export type Question = {
   id: number
   file: string
-  /** One after the other, up to the first that fails. */
+  /** Run in order until one fails. */
   statements: Statement[]
-  /** A whole file that comes in the place of the last one of this name; it is kept in memory. */
+  /** A complete file that replaces the one of this name. It is kept in memory. */
   content?: Uint8Array
-  /** All rows go before anything else is done; the tables stay. */
+  /** Deletes all rows before the statements run. Tables stay. */
   isEmptied?: boolean
-  /** The file is deleted, and nothing else is done. */
+  /** Deletes the file, and does nothing else. */
   isDiscarded?: boolean
 }
 export type Answer = {
   id: number
   rows?: unknown[][]
   error?: string
-  /** Another tab has the files: this one works on copies in memory. */
+  /** Another tab has the files open, so this one works on copies in memory. */
   isCopy: boolean
 }
 
@@ -44,7 +44,7 @@ type Sqlite = Awaited<ReturnType<typeof begin>>
 
 let beginning: Promise<Sqlite> | undefined
 
-/** A program file that did not come is fetched again with the next question. */
+/** Loads SQLite. After a failed download, the next request tries again. */
 function sqlite(): Promise<Sqlite> {
   beginning ??= begin().catch(error => {
     beginning = undefined
@@ -55,11 +55,14 @@ function sqlite(): Promise<Sqlite> {
 
 let isCopy = false
 
-/** Four databases, each with its journal, and some to spare. */
+/** Four databases with their journals, and some in reserve. */
 const maxFiles = 12
 let lasting: DatabaseFiles | undefined
 
-/** A tab that was closed a moment ago may still hold them; one that stays open leaves a second tab to its memory. */
+/**
+ * Opens the files. Waits briefly for a tab that has just been closed; if another tab stays open, this one works in
+ * memory.
+ */
 async function openFiles(module: unknown) {
   for (const wait of [0, 100, 400]) {
     await pause(wait)
@@ -80,13 +83,13 @@ async function openFiles(module: unknown) {
 const databases = new Map<string, Promise<number>>()
 
 /**
- * Nobody else can have the file, and it has to outlive the app, not a power cut. Browsers take their time for each
- * access to it: larger pages (of new files) and a cache that holds all of them until the end make these few.
+ * No other process can use the file, and it must survive a crash of the app, but not a power failure. Access to files
+ * is slow in browsers: larger pages (in new files) and a cache that holds all of them until the commit reduce it.
  */
 const forSpeed = `
   PRAGMA page_size = 8192; PRAGMA cache_size = -32768; PRAGMA cache_spill = OFF; PRAGMA temp_store = MEMORY;
   PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF;`
-/** Of a row that was deleted nothing stays, neither in the file nor in its journal. */
+/** Removes deleted rows from the file and its journal. */
 const forPrivacy = 'PRAGMA secure_delete = ON; PRAGMA journal_mode = TRUNCATE;'
 
 async function open(api: Sqlite, file: string) {
@@ -129,7 +132,7 @@ async function carryOut({file, statements, content, isEmptied, isDiscarded}: Que
   }
   const opening = databases.get(file) ?? open(api, file)
   databases.set(file, opening)
-  // One that did not open is tried again with the next question.
+  // After a failure, the next request opens the file again.
   opening.catch(() => databases.delete(file))
   const database = await opening
   if (isEmptied) await empty(api, database)

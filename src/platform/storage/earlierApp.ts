@@ -5,7 +5,7 @@ import {log} from '../log'
 const directory = '/data/data/cl.orvel.Zumbra/databases/'
 const name = 'Zumbra101.db'
 
-/** The maker's earlier payment app, whose session a customer keeps on the first start of this one. */
+/** The company's earlier payment app. The first start of this app takes over its session. */
 export const earlierApp = {
   async readToken(): Promise<string | undefined> {
     try {
@@ -20,7 +20,7 @@ export const earlierApp = {
     }
   },
 
-  /** Only once its session has been taken over: until then it is the only copy. */
+  /** Call this only after its session has been taken over: until then this is the only copy. */
   deleteDatabase(): void {
     try {
       new File(`file://${directory}${name}`).delete()

@@ -1,4 +1,4 @@
-/** No earlier app in a browser. */
+/** There was no earlier app in the browser. */
 export const earlierApp = {
   readToken: async (): Promise<string | undefined> => undefined,
   deleteDatabase(): void {},

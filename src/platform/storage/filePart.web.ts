@@ -1,4 +1,4 @@
 import type {PickedFile} from './files'
 
-/** What a form carries of a file. */
+/** Returns a file as a part of `FormData`. */
 export const filePart = ({name, file}: PickedFile, type: string) => new File(file ? [file] : [], name, {type})

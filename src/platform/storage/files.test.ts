@@ -9,7 +9,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('a file that nobody takes is given up, a large one later than a small one', async () => {
+test('an upload without a response is aborted, later for a large file than for a small one', async () => {
   vi.useFakeTimers()
   vi.stubGlobal(
     'fetch',

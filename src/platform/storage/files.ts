@@ -1,29 +1,28 @@
 import {getDocumentAsync} from 'expo-document-picker'
 import {filePart} from './filePart'
 
-/** A file of the person's, as the phone lends it. */
+/** A file that the user has picked. */
 export type PickedFile = {
   name: string
-  /** Bytes. */
   size: number
   uri: string
-  /** Browsers have no other way to its content. */
+  /** The content, in browsers only. */
   file?: File
 }
 
-/** Lets the person choose a file of one of these kinds ("image/png"); nothing when they choose none. */
+/** Opens the file picker for these MIME types. Returns `undefined` when the user cancels. */
 export async function pickFile(kinds: string[]): Promise<PickedFile | undefined> {
   const {assets} = await getDocumentAsync({type: kinds, base64: false})
   const picked = assets?.[0]
   return picked && {name: picked.name, size: picked.size ?? 0, uri: picked.uri, file: picked.file}
 }
 
-/** A line that takes less than this every second is no line. */
+/** Bytes per second. A slower upload counts as failed. */
 const slowestBytes = 32 * 1024
 
 /**
- * Sends a file as the last part of a form, to an address that was made for it alone. It fails when `isLeft` is aborted, or
- * when it has taken longer than on the slowest of lines.
+ * Uploads a file as the last part of a form to a presigned URL. Throws when `isLeft` is aborted, or when the upload is
+ * too slow.
  */
 export async function uploadFile(url: string, fields: Record<string, string>, file: PickedFile, isLeft: AbortSignal) {
   const form = new FormData()

@@ -2,7 +2,7 @@ import {openFile} from './database'
 import {selfRepairingFile} from './selfRepairingFile'
 import type {Connection} from './sqlConnection'
 
-/** Texts by their names, in a database file with one table. */
+/** A key-value store in a database file with one table. */
 export function keyValueFile(name: string, table: string, folder: string) {
   const reach = selfRepairingFile({
     open: () => openFile(name, folder),
@@ -10,7 +10,7 @@ export function keyValueFile(name: string, table: string, folder: string) {
   })
   let lastTask: Promise<unknown> = Promise.resolve()
 
-  /** One after the other, so that the last value asked for is the one that stays. */
+  /** Runs tasks in order, so that the last value written is the one that stays. */
   function inOrder<Result>(task: (file: Connection) => Promise<Result>): Promise<Result> {
     const result = lastTask.then(() => reach(task))
     lastTask = result.catch(() => undefined)

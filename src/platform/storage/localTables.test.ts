@@ -26,7 +26,7 @@ function carsIn(file = new Database(':memory:'), connection = memoryDatabase(fil
   return {file, ...localTables({open, tables: [cars], version: 2, upgrade})}
 }
 
-test('a file whose making was interrupted is made from the start with the next question', async () => {
+test('a file whose creation was interrupted is created again by the next query', async () => {
   const file = new Database(':memory:')
   const sound = memoryDatabase(file)
   let fails = true
@@ -54,7 +54,7 @@ test('a file of an earlier version keeps its rows', async () => {
   expect(file.pragma('user_version', {simple: true})).toBe(2)
 })
 
-test('so does one that never had a version', async () => {
+test('a file without a version keeps its rows', async () => {
   const file = new Database(':memory:')
   file.exec('create table car (plate text, is_parked int, drivers text); create index car_idx on car (plate)')
   file.exec("insert into car values ('KLBC42', 1, null)")
@@ -62,9 +62,9 @@ test('so does one that never had a version', async () => {
 })
 
 test.each([
-  ['is no database', 0],
+  ['is not a database', 0],
   ['has lost some of its rows', 3 * 4096],
-])('a file that %s is made anew, once for all who ask', async (_, from) => {
+])('a file that %s is created again, once for all concurrent queries', async (_, from) => {
   const folder = mkdtempSync(join(tmpdir(), 'cars-'))
   const path = join(folder, 'cars.db')
   let made = 0
@@ -90,7 +90,7 @@ test.each([
   rmSync(folder, {recursive: true})
 })
 
-test('what others ask waits until a transaction has ended, and a failing one leaves nothing', async () => {
+test('other queries wait until a transaction has ended, and a failed transaction changes nothing', async () => {
   const {db, transaction} = carsIn()
   const failing = transaction(async db => {
     await insertAll(db, cars, [{plate: 'KLBC42'}])
@@ -108,7 +108,7 @@ test('what others ask waits until a transaction has ended, and a failing one lea
   expect(await db.select().from(cars)).toEqual([])
 })
 
-test('rows are written whole or refused with the names of what they lack', async () => {
+test('an incomplete row is rejected with the names of its missing fields', async () => {
   const {db} = carsIn()
   const drivers = ['Ana "la rápida"', '']
   await insertAll(db, cars, [

@@ -17,23 +17,25 @@ type Declaration = {
   open: () => Promise<DatabaseFile>
   tables: SQLiteTable[]
   version: number
-  /** Statements that bring a file of an earlier version up to this one. */
+  /** Returns the statements that migrate a file of an earlier version. */
   upgrade: (from: number) => string[]
 }
 
 /**
- * A database whose tables are declared once: how they are made and what may be written into them follow from that.
- * The file is opened by the first question.
+ * A database whose tables are declared with Drizzle: the statements that create them and the types of their rows follow
+ * from the declaration. The first query opens the file.
  */
 export function localTables({open, tables, version, upgrade}: Declaration) {
   const reach = selfRepairingFile({open, prepare})
   let lastTransaction: Promise<unknown> = Promise.resolve()
   let questions: Promise<unknown> = Promise.resolve()
 
-  /** Statements of others must not fall into an open transaction; among themselves they need not wait. */
+  /**
+   * Runs a query after the open transaction, so that it does not become part of it. Queries don't wait for each other.
+   */
   function question<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
     const answer = lastTransaction.then(() => reach(task))
-    // Only that it has ended counts: whoever kept the answers would keep all that was ever asked.
+    // Keeps only the completion: a chain of the results would hold all of them in memory.
     questions = Promise.allSettled([questions, answer]).then(() => undefined)
     return answer
   }
@@ -51,13 +53,16 @@ export function localTables({open, tables, version, upgrade}: Declaration) {
     const [[stored]] = (await file.all('PRAGMA user_version;', [])) as [[number]]
     if (stored === version) return
     const steps = stored === 0 ? creationOf(tables) : upgrade(stored)
-    // An app that is ended meanwhile finds the file as it was.
+    // In a transaction, so that the file is unchanged if the app is closed meanwhile.
     await transact(file, file => file.run([...steps, `PRAGMA user_version = ${version};`].join('\n')))
   }
 
   return {
     db: ask(question),
-    /** All of its steps or none. They ask the `db` that they are given: the other one would wait for them for ever. */
+    /**
+     * Runs all steps or none. They must use the `db` that they are given: the outer `db` would wait for this
+     * transaction for ever.
+     */
     transaction: <Result>(steps: (db: Tables) => Promise<Result>): Promise<Result> =>
       alone(file => transact(file, file => steps(ask(task => task(file))))),
   }
@@ -73,8 +78,8 @@ const ask = (reach: <Result>(task: (file: Connection) => Promise<Result>) => Pro
   )
 
 /**
- * All steps or none. Each word with the database's thread takes longer than most statements, so what is written waits
- * for the next question, or for the end, and goes there together.
+ * Runs all steps or none. Writes wait for the next query or the end of the transaction and are sent together with it,
+ * because a message to the database's thread takes longer than most statements.
  */
 async function transact<Result>(file: Connection, steps: (file: Connection) => Promise<Result>): Promise<Result> {
   let written: Statement[] = [['BEGIN IMMEDIATE;', []]]
@@ -97,16 +102,16 @@ async function transact<Result>(file: Connection, steps: (file: Connection) => P
     await send()
     return result
   } catch (error) {
-    // Nothing to take back where it has not even begun.
+    // The rollback fails when the transaction has not even begun.
     await file.run('ROLLBACK;').catch(() => {})
     throw error
   }
 }
 
-/** A true or false, which the file holds as 1 or 0. */
+/** A boolean, stored as 1 or 0. */
 export const flag = (name: string) => integer(name, {mode: 'boolean'})
 
-/** A list, which the file holds as JSON. */
+/** A list, stored as JSON. */
 export const jsonList = <Item>(name: string) =>
   customType<{data: Item[]; driverData: string}>({
     dataType: () => 'text',
@@ -118,7 +123,7 @@ export const jsonList = <Item>(name: string) =>
     },
   })(name)
 
-/** Everything first, then what leads to it. */
+/** Returns the statements that create the tables, then their indexes. */
 export const creationOf = (tables: SQLiteTable[]) => [...tables.map(creationOfTable), ...tables.flatMap(indexesOf)]
 
 function creationOfTable(table: SQLiteTable): string {
@@ -152,17 +157,17 @@ function defaultOf(column: SQLiteColumn): string {
 const indexesOf = (table: SQLiteTable) =>
   getTableConfig(table).indexes.map(({config}) => {
     const columns = config.columns.map(column => (is(column, SQLiteColumn) ? column.name : ''))
-    // A keyword of the language.
+    // `index` is a keyword of SQL.
     const names = columns.map(name => (name === 'index' ? '"index"' : name))
     return `CREATE INDEX IF NOT EXISTS ${config.name} ON ${getTableConfig(table).name} (${names.join(', ')});`
   })
 
 type Writing = {
-  /** Rows whose key is there already stay as they are; otherwise they fail the whole writing. */
+  /** Keeps existing rows with the same key. Otherwise they make the whole statement fail. */
   keepsExisting?: boolean
 }
 
-/** Writes any number of rows with one statement, which is hundreds of times faster than one for each. */
+/** Inserts any number of rows with one statement, which is hundreds of times faster than one statement for each row. */
 export async function insertAll<Table extends SQLiteTable>(
   db: Tables,
   table: Table,
@@ -189,7 +194,7 @@ export async function insertAll<Table extends SQLiteTable>(
   )
 }
 
-/** Rows that have been made ready elsewhere: JSON of a list of lists, each with the values of `fields`. */
+/** Inserts rows that were prepared elsewhere, as JSON: a list of rows, each a list of the values of `fields`. */
 export async function insertJson(
   db: Tables,
   table: SQLiteTable,
@@ -210,7 +215,7 @@ export async function insertJson(
 
 export class RefusedRow extends Error {}
 
-/** Names the fields that a row lacks, before anything is written. */
+/** Throws with the names of the fields that a row lacks, before anything is written. */
 function refuseIncomplete(table: SQLiteTable, rows: object[]): void {
   const missing = Object.entries(getTableColumns(table))
     .filter(([field, {notNull, hasDefault, primary, dataType}]) => {

@@ -1,6 +1,6 @@
 import {deleteItemAsync, getItemAsync} from 'expo-secure-store'
 
-// The system's store does not tell what it holds.
+// The system's secure storage cannot list its keys.
 const keys = [
   'kAcessTokenKey',
   'kSecretKey',
@@ -13,7 +13,7 @@ const keys = [
   'kZezSessionSecretKey',
 ]
 
-/** Where earlier versions kept the secrets. Nothing is written here any more. */
+/** Secure storage of earlier versions. The app only reads and removes its values. */
 export const oldSecureStore = {
   async readAll(): Promise<[key: string, value: string][]> {
     const entries = await Promise.all(keys.map(async key => [key, await getItemAsync(key)] as const))

@@ -1,7 +1,7 @@
-/* A phone has one app; a browser may have it open in several tabs, which share what is stored. */
+/* On phones there is one instance of the app. A browser may have several tabs that share their storage. */
 
-/** Only one tab at a time does this. */
+/** Runs a task in one tab at a time. */
 export const inTurn = <Result>(_name: string, task: () => Promise<Result>): Promise<Result> => task()
 
-/** Runs when the page goes away. An app that is ended is asked for nothing. */
+/** Runs a task when the page is closed. Phones don't notify an app that is ended. */
 export const beforeClosing = (_task: () => unknown): void => {}

@@ -1,8 +1,8 @@
 const patience = 5000
 
-/** Only one tab at a time does this. One that takes too long holds nobody back. */
+/** Runs a task in one tab at a time. Other tabs stop waiting for a task that takes too long. */
 export async function inTurn<Result>(name: string, task: () => Promise<Result>): Promise<Result> {
-  // Pages from an address that is not safe have none.
+  // `navigator.locks` is missing on pages without HTTPS.
   const {locks} = ((globalThis as {navigator?: Navigator}).navigator ?? {}) as {locks?: LockManager}
   let result: Promise<Result> | undefined
   await locks
@@ -11,5 +11,5 @@ export async function inTurn<Result>(name: string, task: () => Promise<Result>):
   return result ?? task()
 }
 
-/** Runs when the page goes away; there is no time to wait for anything. */
+/** Runs a task when the page is closed. The browser does not wait for asynchronous work. */
 export const beforeClosing = (task: () => unknown): void => addEventListener('pagehide', () => void task())

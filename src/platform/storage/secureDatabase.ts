@@ -1,9 +1,9 @@
 import {documents} from './database'
 import {keyValueFile} from './keyValueFile'
 
-/** The encrypted values of the app's secrets. */
+/** The encrypted secrets of the app. */
 export const secureDatabase = keyValueFile('s59fb41yjh896_nbcwo.wy', 'secure', documents())
 
-/** On a phone there is one app. */
+/** Do nothing: on phones no other tab changes the storage. */
 export function whenWrittenElsewhere(_key: string, _listener: () => void) {}
 export function whenTakenElsewhere(_key: string, _listener: () => void) {}

@@ -1,6 +1,6 @@
 const row = (key: string) => `secure/${key}`
 
-/** The encrypted values of the app's secrets. */
+/** The encrypted secrets of the app. */
 export const secureDatabase = {
   read: async (key: string): Promise<string | undefined> => localStorage.getItem(row(key)) ?? undefined,
   has: async (key: string): Promise<boolean> => row(key) in localStorage,
@@ -8,10 +8,10 @@ export const secureDatabase = {
   remove: async (key: string): Promise<void> => localStorage.removeItem(row(key)),
 }
 
-/** All tabs write into one store, and each hears of the others. */
+/** Calls the listener when another tab has stored a value under this key. */
 export const whenWrittenElsewhere = (key: string, listener: () => void) =>
   addEventListener('storage', event => event.key === row(key) && event.newValue !== null && listener())
 
-/** The same for what another tab takes away; without a key everything has gone. */
+/** Calls the listener when another tab has removed this key. `event.key` is `null` when it has cleared the storage. */
 export const whenTakenElsewhere = (key: string, listener: () => void) =>
   addEventListener('storage', event => [row(key), null].includes(event.key) && event.newValue === null && listener())

@@ -2,15 +2,15 @@ import type {Connection, DatabaseFile} from './sqlConnection'
 
 type Declaration = {
   open: () => Promise<DatabaseFile>
-  /** Makes what is missing in it. */
+  /** Creates the missing tables. */
   prepare: (file: Connection) => Promise<unknown>
 }
 
 type Opening = {file: Promise<DatabaseFile>; ready: Promise<Connection>}
 
 /**
- * Asks a database file, which the first question opens. One that can no longer be read is made anew: what it held is lost
- * either way, and what is stored from then on lasts again.
+ * Runs tasks on a database file that is opened on first use. A damaged file is deleted and created again: its data is
+ * lost either way, but new data can be stored.
  */
 export function selfRepairingFile({open, prepare}: Declaration) {
   let opening: Opening | undefined
@@ -32,7 +32,7 @@ export function selfRepairingFile({open, prepare}: Declaration) {
       return await task(file)
     } catch (error) {
       const isMended = !isAnew && isDamage(error)
-      // Others may have found the same meanwhile. A file that did not open is tried again with the next question.
+      // A concurrent task may have replaced the file already. If the file did not open, the next task tries again.
       if (opening === used) opening = isMended ? begin(openAnew(used.file)) : file && used
       if (!isMended) throw error
       return ask(task, true)

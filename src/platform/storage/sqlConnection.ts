@@ -3,11 +3,11 @@ import type {SQLiteBindParams, SQLiteDatabase} from 'expo-sqlite'
 export type Statement = [text: string, values: unknown[]]
 
 export type Connection = {
-  /** The rows of the answer, each a list of values. */
+  /** Returns the rows, each as a list of values. */
   all(text: string, values: unknown[]): Promise<unknown[][]>
-  /** For statements that answer nothing; without values there may be several in one text. */
+  /** Runs statements without a result. Without `values`, the text may contain several. */
   run(text: string, values?: unknown[]): Promise<void>
-  /** One after the other, up to the first that fails. */
+  /** Runs statements in order until one fails. */
   runAll(statements: Statement[]): Promise<void>
 }
 
@@ -17,7 +17,7 @@ export type DatabaseFile = Connection & {
 }
 
 export function connect(database: SQLiteDatabase): Connection {
-  // Each word with the database's thread costs more than most statements do.
+  // Without values, `execAsync` is quicker: each message to the database's thread takes longer than most statements.
   const run = async (text: string, values: unknown[] = []) => {
     if (values.length) await database.runAsync(text, values as SQLiteBindParams)
     else await database.execAsync(text)

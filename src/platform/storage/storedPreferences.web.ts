@@ -1,4 +1,4 @@
-/* Browsers may forbid to store anything, or have no room for it: each of these can fail. */
+/* Any of these may throw: the browser can block storage or have no space left. */
 export const storedPreferences = {
   read: async (key: string): Promise<string | undefined> => localStorage.getItem(key) ?? undefined,
   write: async (key: string, value: string): Promise<void> => localStorage.setItem(key, value),

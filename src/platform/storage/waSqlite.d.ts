@@ -1,4 +1,4 @@
-/* The little that the browser's database thread needs of the engine that comes with the toolkit. */
+/* Types of the few parts of wa-sqlite that the database worker uses. Expo's SQLite brings the library along. */
 
 declare module 'wa-sqlite/wa-sqlite' {
   const load: (options: {locateFile: () => string}) => Promise<unknown>
@@ -21,7 +21,7 @@ declare module 'wa-sqlite/sqlite-api' {
 }
 
 declare module 'wa-sqlite/AccessHandlePoolVFS' {
-  /** A view of the engine's memory, which may move. */
+  /** A view of the WebAssembly memory, which may move. */
   export type FileData = Pick<Uint8Array, 'subarray'>
 
   export class AccessHandlePoolVFS {
