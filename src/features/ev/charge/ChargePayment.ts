@@ -35,6 +35,8 @@ const maxLost = 10
 /** The money for a charge: the back end collects it by itself, and what it can't collect the person pays later. */
 export class ChargePayment {
   isPaying = false
+  /** What the back end said last about a payment in process. */
+  message: string | undefined = undefined
   debtOrigin: DebtOrigin | undefined = undefined
   /** With what it was tried again in vain: only something else can help. */
   private refusedMethodId = ''
@@ -58,6 +60,7 @@ export class ChargePayment {
   /** Follows what the back end has begun by itself. */
   watch({wasStopped = false} = {}) {
     this.show('paying')
+    this.message = undefined
     logEvView('validation')
     let asked = 0
     let lost = 0
@@ -111,6 +114,7 @@ export class ChargePayment {
   }
 
   private async tell(outcome: OutcomeOfOne<ChargeSession, string>) {
+    this.message = outcome.kind === 'running' ? outcome.message : undefined
     if (outcome.kind === 'running') return this.show('paymentUnclear')
     if (outcome.kind === 'unsent') return this.show('paymentFailed')
     if (outcome.kind === 'paid') this.charge.take(outcome.receipt)

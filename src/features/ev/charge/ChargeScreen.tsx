@@ -183,7 +183,7 @@ const steps: Record<ChargeStep, React.ComponentType> = {
   debtPaid: DebtPaid,
   paymentPending: PaymentPending,
   paymentFailed: PaymentFailed,
-  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().payment.askAgain()} />,
+  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().payment.askAgain()} message={ambrel().payment.message} />,
 }
 
 const styles = StyleSheet.create({

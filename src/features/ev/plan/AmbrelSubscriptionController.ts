@@ -67,6 +67,8 @@ class AmbrelSubscriptionController {
   offer: PlanSummary | undefined = undefined
   /** `unclear`: nobody could say in time whether it has been paid. */
   step: 'signUp' | 'paying' | 'paid' | 'rejected' | 'unclear' = 'signUp'
+  /** What the back end said last about a payment in process. */
+  message: string | undefined = undefined
   hasAcceptedTerms = false
   ticksTerms = false
   origin: Origin = 'home'
@@ -203,7 +205,10 @@ class AmbrelSubscriptionController {
     if (outcome.kind === 'paid' || outcome.kind === 'refused') {
       logEvView(outcome.kind === 'paid' ? 'planPaid' : 'planRejected')
     }
-    runInAction(() => (this.step = refusal ? 'signUp' : ends[outcome.kind]))
+    runInAction(() => {
+      this.message = outcome.kind === 'running' ? outcome.message : undefined
+      this.step = refusal ? 'signUp' : ends[outcome.kind]
+    })
   }
 
   async changePaymentMethod(method: PaymentMethod) {

@@ -34,7 +34,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
       />
     )
   }
-  if (step === 'unclear') return <UnclearPage onAsk={controller.askAgain} />
+  if (step === 'unclear') return <UnclearPage onAsk={controller.askAgain} message={controller.message} />
   if (step === 'rejected') {
     return (
       <PaymentRefusedPage

@@ -55,7 +55,7 @@ test.each([
   [answer({}, '400'), 'retry', ''],
   [turnedDown(404, 'Este producto ya no existe'), 'retry', 'Este producto ya no existe'],
   [turnedDown(409, 'Ya lo canjeaste hoy'), 'retry', 'Ya lo canjeaste hoy'],
-  [turnedDown(500, 'Ya lo canjeaste hoy'), 'unclear', ''],
+  [turnedDown(500, 'Ya lo canjeaste hoy'), 'unclear', 'Ya lo canjeaste hoy'],
   [answer({}), 'unclear', ''],
 ])('a response %j ends as %s', async (told, status, message) => {
   call.mockResolvedValue(told)

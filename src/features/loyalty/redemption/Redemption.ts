@@ -10,7 +10,7 @@ import {redemptionAdapter} from './redemptionAdapter'
 /** The redemption of one product for points. */
 export class Redemption {
   status: Exchange | 'asking' | 'unclear' = 'asking'
-  /** The back end's reason for a refusal. */
+  /** The back end's reason for a refusal, or what it said last. */
   message = ''
 
   constructor(private product: CatalogProduct) {
@@ -34,7 +34,8 @@ export class Redemption {
     runInAction(() => {
       if (outcome.kind === 'refused') Object.assign(this, outcome.refusal)
       else if (isPaid) this.status = 'ready'
-      else this.status = outcome.kind === 'running' ? 'unclear' : 'asking'
+      else if (outcome.kind === 'running') Object.assign(this, {status: 'unclear', message: outcome.message ?? ''})
+      else this.status = 'asking'
     })
     // Also after a refusal, which may mean that balance, products, coupons or programme were out of date.
     await Promise.all([loyaltyCatalogue().catalogue.load(), fetchUserRecord()])

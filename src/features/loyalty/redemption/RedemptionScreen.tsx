@@ -45,7 +45,9 @@ export const RedemptionScreen = observer(function RedemptionScreen({
     )
   }
   if (status === 'ready') return <Success product={product} />
-  if (status === 'unclear') return <UnclearPage deed={{name: 'canje', verb: 'canjear'}} place={pointsHistory} />
+  if (status === 'unclear') {
+    return <UnclearPage deed={{name: 'canje', verb: 'canjear'}} place={pointsHistory} message={redemption.message} />
+  }
   return <Refusal status={status} message={redemption.message} onRetry={redemption.run} />
 })
 

@@ -47,7 +47,7 @@ export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({
     )
   }
   if (step === 'paid') return <ApprovedPage title="¡Aprobadisimo!" />
-  if (step === 'unclear') return <UnclearPage place={movements} />
+  if (step === 'unclear') return <UnclearPage place={movements} message={payment.message} />
   if (step !== 'checkout') return <Refused payment={payment} title={step.title} text={step.text} />
   return <Checkout payment={payment} />
 })

@@ -20,6 +20,8 @@ const views = {
 /** The manual payment of a stay that could not be charged automatically. */
 export class DebtPayment {
   step: 'checkout' | 'authorising' | 'paid' | 'unclear' | DebtRefusal = 'checkout'
+  /** What the back end said last about a payment in process. */
+  message: string | undefined = undefined
 
   constructor(readonly debt: Debt) {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -51,7 +53,10 @@ export class DebtPayment {
     if (outcome.kind === 'paid') return this.celebrate(page)
     if (outcome.kind === 'refused' && outcome.refusal.code === tryAgain) parkingLogScreenView(...views.refused)
     const steps = {unsent: 'checkout', running: 'unclear'} as const
-    runInAction(() => (this.step = outcome.kind === 'refused' ? outcome.refusal : steps[outcome.kind]))
+    runInAction(() => {
+      this.message = outcome.kind === 'running' ? outcome.message : undefined
+      this.step = outcome.kind === 'refused' ? outcome.refusal : steps[outcome.kind]
+    })
   }
 
   /**
