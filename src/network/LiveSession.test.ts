@@ -6,7 +6,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('a pump that answers each enrolment and hangs up is asked less and less often', async () => {
+test('the pauses grow for a pump that responds to each enrolment and closes the connection', async () => {
   vi.useFakeTimers()
   let connections = 0
   class HangsUp {

@@ -19,7 +19,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('a line that has gone silent is given up, so that a new one can take its place', async () => {
+test('a silent connection is closed, so that a new one can replace it', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('WebSocket', DeadSocket)
   const client = new WebSocketClient()

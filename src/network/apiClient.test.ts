@@ -41,7 +41,7 @@ test.each([
   expect(await call(status, body, options)).toMatchObject(response)
 })
 
-test('the signature covers the exact text that leaves', async () => {
+test('the signature covers the exact text that is sent', async () => {
   request.mockResolvedValueOnce(Response.json({statusCode: '200'}))
   await signedJsonPost({baseUrl: 'http://api/'}, 'x', {nombre: 'Ñuñoa', monto: 1000})
   const [, sent] = request.mock.calls[0]!
@@ -51,7 +51,7 @@ test('the signature covers the exact text that leaves', async () => {
   expect(sent?.headers).toMatchObject({access_token: 'token', firma})
 })
 
-test('an ended session leads back to the start, unless the caller sees to it or a firewall has said no', async () => {
+test('an ended session restarts the app, unless the caller handles it or a firewall has refused the request', async () => {
   await call(401, {}, {handlesSignOut: true})
   await call(403, '<html>', {statusMeans: {403: 503}})
   expect(resetToRoute).not.toHaveBeenCalled()
@@ -63,7 +63,7 @@ test.each([
   ['a refusal', () => new Response('{}', {status: 401})],
   ['a failure', () => Promise.reject(new TypeError('offline'))],
   ['an answer', () => Response.json({statusCode: '200', data: {access_token: 'of Ana'}})],
-])('%s that comes after its person has left disturbs nobody', async (_, arrive) => {
+])('%s that arrives after the sign-out is ignored', async (_, arrive) => {
   request.mockImplementationOnce(async () => {
     endVisit()
     return arrive()
@@ -72,7 +72,7 @@ test.each([
   expect(resetToRoute).not.toHaveBeenCalled()
 })
 
-test('a call that waits for the phone to register is not sent for whoever signs in then', async () => {
+test('a request that waits for the registration is not sent for the next user', async () => {
   credentials.registering = Promise.resolve().then(endVisit)
   await signedJsonPost({baseUrl: 'http://api/'}, 'x', {})
   credentials.registering = undefined

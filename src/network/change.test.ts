@@ -62,13 +62,13 @@ test('a refusal after a lost response counts where nothing can be used up', asyn
   expect(await ended(makeChange(series(lost, refused), 'anyResponse'))).toEqual(refused)
 })
 
-test.each([made, refused])('what could not be seen after a change is caught up with: $kind', async answer => {
+test.each([made, refused])('state that could not be loaded after a change is loaded later: $kind', async answer => {
   const catchUp = vi.fn()
   await ended(makeChange(async () => answer, {look: async () => undefined, shows: () => false, catchUp}))
   expect(catchUp).toHaveBeenCalledTimes(1)
 })
 
-test('without a line nobody waits long, and who has left is told nothing', async () => {
+test('offline a change ends soon, and shows nothing after a sign-out', async () => {
   const noLine = {kind: 'lost', status: -1} as Answer<true>
   const told = vi.fn()
   void makeChange(async () => noLine, 'again').then(told)
@@ -80,15 +80,18 @@ test('without a line nobody waits long, and who has left is told nothing', async
   expect(await ended(change)).toMatchObject({kind: 'refused', isSignedOut: true})
 })
 
-test('what nothing tells is sent once', async () => {
+test('an unverifiable change is sent once', async () => {
   const send = series(lost, made)
   expect(await ended(makeChange(send, 'unverifiable'))).toEqual(lost)
   expect(send).toHaveBeenCalledTimes(1)
 })
 
-test.each([made, refused])('the pages below are fresh when a change ends, whatever the answer: $kind', async answer => {
-  const seen: string[] = []
-  const look = () => new Promise<string>(resolve => setTimeout(() => resolve(seen.push('now') + ''), 300))
-  await ended(makeChange(async () => answer, {look, shows: () => false}).then(() => seen.push('ended')))
-  expect(seen).toEqual(['now', 'ended'])
-})
+test.each([made, refused])(
+  'the pages below are up to date when a change ends, whatever the response: $kind',
+  async answer => {
+    const seen: string[] = []
+    const look = () => new Promise<string>(resolve => setTimeout(() => resolve(seen.push('now') + ''), 300))
+    await ended(makeChange(async () => answer, {look, shows: () => false}).then(() => seen.push('ended')))
+    expect(seen).toEqual(['now', 'ended'])
+  },
+)

@@ -59,7 +59,7 @@ test.each<Case>([
   ['one that says nothing of itself', 200, {statusCode: '200', data: {}}, lost],
 ])('an operation: %s', (_, ...answer) => expectAnswer(() => askOperation('channel', 'x', {}, done), ...answer))
 
-test('an answer without a word answers no question', async () => {
+test('an empty response is no result', async () => {
   const read = () => 'paid'
   await expectAnswer(() => askOperation('channel', 'x', {}, read), 204, '', lost)
   await expectAnswer(() => askPath('path', {}, read), 204, '', lost)

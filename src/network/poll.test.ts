@@ -4,7 +4,7 @@ import {poll} from './poll'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('asks one question at a time, goes on after a failure, and ends when told', async () => {
+test('sends one request at a time, continues after a failure, and ends when it is done', async () => {
   let open = 0
   const ask = vi.fn(async () => {
     expect(++open).toBe(1)
@@ -21,7 +21,7 @@ test('asks one question at a time, goes on after a failure, and ends when told',
 test.each([
   ['a number of questions', {every: 1000, times: 3}],
   ['a time', {every: 1000, within: 3000}],
-])('%s limits it, and is told of once', async (_, limits) => {
+])('%s limits the poll, and is reported once', async (_, limits) => {
   const ask = vi.fn(async () => 'again' as const)
   const onLimit = vi.fn()
   poll(ask, {...limits, onLimit})
@@ -30,7 +30,7 @@ test.each([
   expect(onLimit).toHaveBeenCalledTimes(1)
 })
 
-test('once stopped it asks nothing more, not even when an answer was on its way', async () => {
+test('after a stop no request is sent, also when a response was on its way', async () => {
   const ask = vi.fn(async () => {
     await new Promise(resolve => setTimeout(resolve, 500))
     return 'again' as const

@@ -11,7 +11,7 @@ test.each([
   expect(toBase62(value)).toBe(text)
 })
 
-test('every attempt has its own id of 40 characters', () => {
+test('each attempt has its own id of 40 characters', () => {
   const ids = Array.from({length: 500}, generateTransactionId)
   for (const id of ids) expect(id).toMatch(/^[0-9a-zA-Z]{29}X[0-9a-zA-Z]{10}$/)
   expect(new Set(ids).size).toBe(500)

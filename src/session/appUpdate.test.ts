@@ -24,7 +24,7 @@ afterEach(() => {
   userDataState.forget()
 })
 
-test('an old version invites to update a second later, and only once at a time', async () => {
+test('an old version shows one invitation to update after one second', async () => {
   let close = () => {}
   vi.mocked(showConfirm).mockImplementation(() => new Promise(resolve => (close = () => resolve(undefined))))
   install('3.4.0', '3.10.0')
@@ -47,7 +47,7 @@ test('an old version invites to update a second later, and only once at a time',
 test.each([
   ['Android', shops.urlPlayStore],
   ['iOS', shops.urlAppStore],
-])('on %s the button leads to %s', async (system, shop) => {
+])('on %s the button opens %s', async (system, shop) => {
   vi.mocked(showConfirm).mockResolvedValue('primary')
   install('3.4.0-beta', '3.4.0', system)
   showAppUpdateDialog()
@@ -60,7 +60,7 @@ test.each([
   ['a version that is new enough', '3.4.0', 'Android'],
   ['a minimum that is not known', '', 'Android'],
   ['a browser, which updates by loading the app again,', '9.0.0', 'Web'],
-])('%s invites nobody', async (_, minimum, system) => {
+])('%s shows no invitation', async (_, minimum, system) => {
   install('3.4.0', minimum, system)
   expect(showAppUpdateDialog()).toBe(false)
   await vi.advanceTimersByTimeAsync(1000)

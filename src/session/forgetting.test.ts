@@ -55,21 +55,21 @@ const nothingOfAna = async () => {
   expect(await isWalletSessionStored()).toBe(false)
 }
 
-test('who signs out leaves nothing on the phone', async () => {
+test('a sign-out deletes everything of the user', async () => {
   await forgetUser()
   await nothingOfAna()
   expect(await stored()).toEqual([])
   expect(credentials).toMatchObject({accessToken: '', secret: ''})
 })
 
-test('when a session has ended by itself, the next person finds nothing either, and the phone can still sign', async () => {
+test('a session that ends by itself leaves nothing of the user, and the phone can still sign requests', async () => {
   post.mockResolvedValueOnce(answer({codigoRespuesta: 2}))
   expect(await registerDevice()).toBe('signIn')
   await nothingOfAna()
   expect(await stored()).toEqual(['kAcessTokenKey', 'kSecretKey'])
 })
 
-test('a record that arrives after its person has left is dropped', async () => {
+test('a record that arrives after the sign-out is ignored', async () => {
   let arrive: (response: Response) => void = () => {}
   post.mockReturnValueOnce(new Promise(resolve => (arrive = resolve)))
   const validation = refreshPerson()

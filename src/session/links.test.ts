@@ -19,14 +19,14 @@ afterEach(() => {
   Object.assign(DeepLinkRouter, {follow: undefined, pendingLink: undefined})
 })
 
-test('a waiting link that leads home is followed once, though home asks for waiting links', async () => {
+test('a waiting link to home is followed once, though home follows waiting links', async () => {
   follow.mockImplementation(() => doWeHavePendingDynamicLinks())
   DeepLinkRouter.pendingLink = link
   await doWeHavePendingDynamicLinks()
   expect(follow).toHaveBeenCalledExactlyOnceWith(link)
 })
 
-test('a link waits until somebody has signed in, and home stands', async () => {
+test('a link waits until the user has signed in and home is open', async () => {
   const user = userDataState.current
   userDataState.forget()
   await redirectDynamicLink(link)
@@ -39,7 +39,7 @@ test('a link waits until somebody has signed in, and home stands', async () => {
   expect(follow).toHaveBeenCalledOnce()
 })
 
-test('what waits for one person is not opened for the next', async () => {
+test('waiting links and actions are deleted with the session', async () => {
   const open = vi.fn()
   DeepLinkRouter.pendingLink = link
   PendingAction.hold(open)
@@ -54,7 +54,7 @@ test('what waits for one person is not opened for the next', async () => {
   expect(DeepLinkRouter.pendingLink).toBe(link)
 })
 
-test('a link that fails does not fail its caller', async () => {
+test('an error of a link does not reach its caller', async () => {
   follow.mockRejectedValue(new Error('no'))
   await expect(redirectDynamicLink(link)).resolves.toBeUndefined()
 })

@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {dropUser, perUser} from './perUser'
 
-test('the next person gets a holder of their own, and the old one is disposed of once', () => {
+test('after a sign-out the next user gets a new object, and the old one is disposed of once', () => {
   const dispose = vi.fn()
   const cart = perUser(() => ({items: [] as string[], dispose}))
   cart().items.push('coffee')

@@ -41,7 +41,7 @@ afterEach(async () => {
   vi.unstubAllGlobals()
 })
 
-test('the defaults alone switch the enrolment off and the coupon header on, and leave the preference chips', async () => {
+test('the default values disable the enrolment, enable the coupons in the header and keep the preference chips', async () => {
   await activate({})
   expect(appRemoteSettings).toMatchObject({
     enrolmentSwitch: false,
@@ -57,12 +57,12 @@ test.each([
   ['[500,1500]', [500, 1500]],
   ['[500,"1500"]', [0, 1000, 2000, 3000]],
   ['{}', [0, 1000, 2000, 3000]],
-])('tips of %s are offered as %j', async (propinaAtendedor, offered) => {
+])('the setting %s offers the tips %j', async (propinaAtendedor, offered) => {
   await activate({propinaAtendedor})
   expect(appRemoteSettings.tipAmounts).toEqual(offered)
 })
 
-test('a value that cannot be read costs neither the later fields nor the other holders', async () => {
+test('an unreadable value affects neither later settings nor other groups', async () => {
   await activate({
     bannerOrder: 'no list',
     lista_tiendas: '[{"cod_eds":"60001"}]',
@@ -84,7 +84,7 @@ test('a value that cannot be read costs neither the later fields nor the other h
 test.each([
   ['the line is back', () => live.tell('line-restored')],
   ['somebody needs them', () => void untilSettingsArrive()],
-])('settings that did not come at the start come as soon as %s', async (_, happens) => {
+])('settings that could not be loaded at the start are loaded as soon as %s', async (_, happens) => {
   vi.useFakeTimers({now: Date.now() + 24 * 60 * 60 * 1000})
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   await expect(setUpRemoteConfig()).rejects.toThrow()
@@ -94,7 +94,7 @@ test.each([
   expect(orvelPayRemoteSettings.nationalPayments).toBe(true)
 })
 
-test('of two changes the newer one holds, whichever answer comes last, and also when it had none at first', async () => {
+test('the newer of two changes wins, whichever response comes last, also after a failed request', async () => {
   await setUpRemoteConfig()
   vi.useFakeTimers()
   const answers: ((answer: Response) => void)[] = []
@@ -117,7 +117,7 @@ test('of two changes the newer one holds, whichever answer comes last, and also 
   expect(answers).toHaveLength(3)
 })
 
-test('a change that could not be fetched is not forgotten by who goes away and comes back', async () => {
+test('a change that could not be loaded is requested again when the user comes back', async () => {
   await setUpRemoteConfig()
   vi.useFakeTimers()
   vi.stubGlobal('fetch', async () => new Response('', {status: 503}))

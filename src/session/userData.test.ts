@@ -12,7 +12,7 @@ const record = (changes: object = {}) => ({
   ...changes,
 })
 
-test('lists and figures that the protocol leaves out on purpose have their default', () => {
+test('lists and numbers that the protocol leaves out on purpose have their default values', () => {
   const banner = {id: 'b1', prioridad: 1, estado: 'A', ubicacion: 'home', codigoImagen: 'x', tipo: 'url'}
   const user = readUserData(
     record({
@@ -45,7 +45,7 @@ test.each([undefined, null, {}, []])(
   },
 )
 
-test('cards of which none can be read are not "no cards", and the known ones stay', () => {
+test('unreadable cards do not count as none, and the known ones stay', () => {
   const card = {CodigoFormaPago: '1', TipoFormaPago: 'ONECLICK', descripcion_3: 'Visa'}
   const show = (...formasDePago: object[]) => userDataState.setCurrentUserData(readUserData(record({formasDePago})))
   show({...card, descripcion_3: undefined})
@@ -70,7 +70,7 @@ test.each([undefined, 'muchos'])(
   },
 )
 
-test('coupons are counted where the back end does not tell how many there are', () => {
+test('coupons are counted when the record does not contain their number', () => {
   const coupon = {
     cuponId: '1',
     FechaExpiracion: '2999-01-01',
@@ -82,7 +82,7 @@ test('coupons are counted where the back end does not tell how many there are', 
   expect(readUserData(record({cupones, cuponesVigentes: undefined})).cuponesVigentes).toBe(1)
 })
 
-test('one odd entry or figure costs nobody their record', () => {
+test('one unreadable entry or number does not make the record unreadable', () => {
   const question = {nota: 1, descripcion: 'Malo', opciones: []}
   const project = {nombre: 7}
   const {evaluaciones, configuracion} = readUserData(
@@ -107,7 +107,7 @@ test.each([
   ['a required key', {usuario: undefined}],
   ['a key deep inside', {usuario: {nombre: 'Ana'}}],
   ['a right type', {usuario: 'Ana'}],
-])('a record without %s is refused as a whole', (_, changes) => {
+])('a record without %s is unreadable', (_, changes) => {
   expect(() => readUserData(record(changes))).toThrow()
 })
 

@@ -36,7 +36,7 @@ afterEach(() => {
   inboxState.forget()
 })
 
-test('an older answer takes back neither a newer one nor what has changed since it was asked for', async () => {
+test('an older response undoes neither a newer one nor changes that were made after its request', async () => {
   const answers = heldBack()
   const atStart = fetchUserRecord()
   const afterSaving = fetchUserRecord()
@@ -54,7 +54,7 @@ test('an older answer takes back neither a newer one nor what has changed since 
   expect(userDataState.current.saldoPuntosOrvel).toBe(50)
 })
 
-test('one odd banner, promotion or message spoils nothing else', async () => {
+test('one unreadable banner, promotion or message does not affect the others', async () => {
   const promotion = {IdPromocion: 1}
   const mensajes = {buzon: [{idMensaje: 'm1', buzon: {prioridad: 'alta'}}], estado: 'none'}
   post.mockResolvedValue(answer(record('Ana', {promociones: [promotion], mensajes})))
@@ -62,7 +62,7 @@ test('one odd banner, promotion or message spoils nothing else', async () => {
   expect(userDataState.current).toMatchObject({usuario: {nombre: 'Ana'}, promociones: []})
 })
 
-test('boxes that somebody has ticked stay ticked when the record arrives, unless it names another version', async () => {
+test('checked boxes stay checked when the record arrives, unless the document has another version', async () => {
   const term = (tipo: string, version = 1, status = 3) => ({tipo, version, status, link: ''}) as LegalTerm
   const terms = (...TyCConComentarioLegal: LegalTerm[]) => record('Ana', {TyCConComentarioLegal})
   userDataState.setCurrentUserData(readUserData(terms(term('app'), term('privacy'), term('partner', 1, 0))))
@@ -72,7 +72,7 @@ test('boxes that somebody has ticked stay ticked when the record arrives, unless
   expect(userDataState.legalTerms.map(({accepted}) => accepted)).toEqual([true, false, false])
 })
 
-test('figures of a month keep its name for who comes back in another one, and are followed by new ones', async () => {
+test('stored figures keep the name of their month in the next one, until new ones arrive', async () => {
   vi.useFakeTimers({now: new Date(2026, 11, 20)})
   DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
   post.mockResolvedValue(answer({...record(), mesTarjetas: undefined}))
@@ -88,14 +88,14 @@ test('figures of a month keep its name for who comes back in another one, and ar
   vi.useRealTimers()
 })
 
-test('as long as nobody is known, an answer without a record opens no home', async () => {
+test('without a known user, a response without a record does not open home', async () => {
   post.mockResolvedValue(answer())
   expect(await openFreshHome()).toBe(false)
   expect(vi.mocked(showMessage).mock.calls[0]![0].message).not.toContain('conexión')
   expect(returnToRoute).not.toHaveBeenCalled()
 })
 
-test('without a line only the button tries again; whoever closes the message stays where they are', async () => {
+test('offline the button of the message tries again, and closing it leaves the page open', async () => {
   post.mockResolvedValue(noLine)
   vi.mocked(showMessage).mockResolvedValueOnce('primary')
   expect(await openFreshHome()).toBe(false)

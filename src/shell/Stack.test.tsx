@@ -74,7 +74,7 @@ const open = (name: string) => act(async () => openRoute(name as RouteName))
 const press = async (name: string) => userEvent.click(await screen.findByRole('button', {name}))
 const stack = () => openRoutes().map(({name}) => name)
 
-test('a screen that fails to draw is reported and closed, and the one below stays', async () => {
+test('a screen that throws while rendering is reported and closed, and the one below stays', async () => {
   await open('/broken')
   expect(recordNonFatalError).toHaveBeenCalledWith(new Error('no data'), expect.any(String))
   await press('Entendido')
@@ -103,7 +103,7 @@ test('a screen that could not be loaded opens as soon as there is a connection a
   await vi.waitFor(() => screen.getByText('Ayuda'))
 })
 
-test('a page that becomes another one is heard: its new title has the focus, and names the tab', async () => {
+test('when a page changes its title, the new one gets the focus and names the tab', async () => {
   await open('/checkout')
   await press('Pagar')
   await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('status')))
@@ -113,7 +113,7 @@ test('a page that becomes another one is heard: its new title has the focus, and
   expect(document.title).toBe('¡Aprobadísimo! · Orvel')
 })
 
-test('a title that has come while the app was at work is heard after that', async () => {
+test('a title that appears during the waiting overlay gets the focus after that', async () => {
   render(<WaitingLayer />)
   await open('/late')
   const page = screen.getByRole('main')
@@ -127,7 +127,7 @@ test('a title that has come while the app was at work is heard after that', asyn
   await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('heading')))
 })
 
-test('a dialog bears the name of its title, also when that comes later or changes', async () => {
+test('a dialog is named after its title, also when that appears later or changes', async () => {
   act(
     () =>
       void ask(answer => (
@@ -142,7 +142,7 @@ test('a dialog bears the name of its title, also when that comes later or change
   }
 })
 
-test('who comes back goes on where they were, though the page is long in coming', async () => {
+test('after a step back the focus returns to its element, also on a slow page', async () => {
   await open('/checkout')
   const pay = screen.getByRole('button', {name: 'Pagar'})
   pay.focus()
@@ -154,14 +154,14 @@ test('who comes back goes on where they were, though the page is long in coming'
   await vi.waitFor(() => expect(document.activeElement).toBe(pay))
 })
 
-test('the way back is there before the page has come', async () => {
+test('the back control is rendered before the page is loaded', async () => {
   load.mockReturnValue(new Promise(() => {}))
   await open('/help')
   await press('Volver')
   await vi.waitFor(() => expect(stack()).toEqual(['/']))
 })
 
-test('a step back that comes while a page is being drawn was not meant for it', async () => {
+test('a step back during the rendering of a page does not close it', async () => {
   load.mockResolvedValue({Help: () => <Text>Ayuda</Text>})
   const goBack = () => act(async () => navigation.goBack())
   await open('/help')

@@ -25,7 +25,7 @@ async function run(failing?: keyof PlatformSteps) {
   return ran
 }
 
-test('the services of the platform start one after the other', async () => {
+test('the services of Firebase start one after the other', async () => {
   expect(await run()).toEqual(order)
 })
 

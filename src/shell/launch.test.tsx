@@ -12,7 +12,7 @@ vi.mock('@/session/keys/registerDevice', () => ({
   registerDevice: async () => 'signIn',
 }))
 
-test('a start that fails for whatever reason is told of, and made again', async () => {
+test('a start that fails shows a message and is repeated', async () => {
   vi.mocked(currentPageName).mockReturnValue('/')
   vi.mocked(identifyDevice).mockRejectedValueOnce(new Error('The script could not be loaded'))
   launch()

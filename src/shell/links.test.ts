@@ -62,7 +62,7 @@ test('links to a store and to an order', async () => {
   expect(vi.mocked(openStoreOrder).mock.calls).toEqual([['7'], ['8']])
 })
 
-test('a coupon or a promotion without a store is used at the till; anything else that comes alone leads home', async () => {
+test('a link to a coupon or promotion without a store opens it for the till, and other parameters alone lead home', async () => {
   await follow('/launcher_tindra?id_cupon=C1')
   await follow('/launcher_tindra?id_promocion=P1')
   expect(vi.mocked(openCampaignLink).mock.calls).toEqual([
@@ -76,7 +76,7 @@ test('a coupon or a promotion without a store is used at the till; anything else
   expect(openRoute).not.toHaveBeenCalled()
 })
 
-test('links into the wallet do nothing while its further services are switched off', async () => {
+test('links into the wallet do nothing while its additional services are disabled', async () => {
   await follow('/abonoorvelpay')
   expect(openInWallet).not.toHaveBeenCalled()
 

@@ -53,14 +53,14 @@ function startPaying(): PageHandle {
   return page!
 }
 
-test('a payment ends on its own page', () => {
+test('a payment shows its result on its own page', () => {
   const page = startPaying()
   act(() => page.replaceAndNotify(paid, end))
   expect(stack()).toEqual([hq, bills, end])
   expect(OrvelToastController.toasts).toEqual([])
 })
 
-test('who does something else meanwhile keeps it, hears of the end, and is one step from it', async () => {
+test('a user on another page stays there, gets a toast with the result, and finds it one step back', async () => {
   const page = startPaying()
   open(sale)
   act(() => page.replaceAndNotify(paid, end))
@@ -71,7 +71,7 @@ test('who does something else meanwhile keeps it, hears of the end, and is one s
   expect(screen.queryByText(paid.text)).toBeNull()
 })
 
-test('a page that has been left takes nobody else along', async () => {
+test('a closed page does not affect the others', async () => {
   const page = startPaying()
   act(() => returnToRoute(hq))
   open(sale)
@@ -82,7 +82,7 @@ test('a page that has been left takes nobody else along', async () => {
   expect(stack()).toEqual([hq, sale, end])
 })
 
-test("a browser's step back leads to what has taken a page's place since", () => {
+test("the browser's back shows the page that has replaced another one", () => {
   const page = startPaying()
   const before = navigation.getRootState()
   open(sale)
@@ -95,7 +95,7 @@ test.each([
   ['the way home of a service', () => closeService(), []],
   ['its home, where it has none yet', () => returnToRoute(bills), [bills]],
   ['its home, where it has one', () => returnToRoute(search), [search]],
-])('%s closes nothing of what it was opened over', (_, leave, left) => {
+])('%s closes no page below', (_, leave, left) => {
   open(bills, paying)
   act(() => void openOver(() => openRoute(search)))
   open(end)
@@ -108,7 +108,7 @@ test.each([
   ['to a service that lies open below', () => returnToRoute(bills), [bills]],
   ['to a page that takes the place of its neighbours', () => replaceRoute(search), [search]],
   ['that leads nowhere', () => closeService(), []],
-])('a link %s closes nothing, and later taps do what they did', async (_, follow, opened) => {
+])('a link %s closes no page, and later taps work as before', async (_, follow, opened) => {
   open(bills, paying)
   await act(() => openOver(follow))
   expect(stack()).toEqual([hq, bills, paying, ...opened])
@@ -116,7 +116,7 @@ test.each([
   expect(stack()).toEqual([hq, bills, ...(opened.length ? [paying, sale] : [sale])])
 })
 
-test('a link that sends people away for something first is still one step back from what they were doing', async () => {
+test('a link that opens another page first is still one step above the previous page', async () => {
   open(bills, paying)
   let addCard = () => {}
   const added = new Promise<void>(resolve => (addCard = resolve))
@@ -138,13 +138,13 @@ test('a link that sends people away for something first is still one step back f
   expect(stack()).toEqual([hq, bills, paying])
 })
 
-test('a link to the page that the person is on opens nothing', () => {
+test('a link to the open page opens nothing', () => {
   open(bills)
   act(() => void openOver(() => returnToRoute(bills)))
   expect(stack()).toEqual([hq, bills])
 })
 
-test('home closes all', () => {
+test('returning home closes all pages', () => {
   open(bills, paying)
   act(() => void openOver(() => openRoute(search)))
   act(() => returnToRoute(hq))

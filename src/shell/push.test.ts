@@ -52,7 +52,7 @@ afterEach(() => {
   DeviceBloc.pushToken = 'no_push_notification_token'
 })
 
-test('a message is shown while the app is open, and its tap marks it as read and follows its link', async () => {
+test('a push is shown while the app is open, and a tap marks it as read and follows its link', async () => {
   const {shown, hear, platform} = phone()
   await setUpPush(platform)
   hear.message!({notification: {body: 'Un café de regalo'}, data: {idMensaje: 'aviso-1', url}})
@@ -64,7 +64,7 @@ test('a message is shown while the app is open, and its tap marks it as read and
   expect(marks()).toEqual([{idMensaje: 'aviso-1', tipo: 'PUSH'}])
 })
 
-test('a message for the app alone is not shown, and asks for the inbox three times at most', async () => {
+test('a push without text is not shown, and loads the inbox with three attempts at most', async () => {
   const {shown, hear, platform} = phone()
   await setUpPush(platform)
   hear.message!({data: {comando: 'home_home_recargarMensajeria'}})
@@ -74,7 +74,7 @@ test('a message for the app alone is not shown, and asks for the inbox three tim
   expect(shown).toEqual([])
 })
 
-test('the end of a self-service load brings the month’s litres up to date, also for who does not look at its receipt', async () => {
+test('the end of a self-service load updates the litres of the month, also without opening its receipt', async () => {
   const {hear, platform} = phone()
   await setUpPush(platform)
   hear.message!({data: {url}})
@@ -82,7 +82,7 @@ test('the end of a self-service load brings the month’s litres up to date, als
   await vi.waitFor(() => expect(fetchUserRecord).toHaveBeenCalledOnce())
 })
 
-test('a message that was opened from the background counts as read only when it carries a link', async () => {
+test('a push that was opened from the background is only marked as read when it has a link', async () => {
   const {hear, platform} = phone()
   await setUpPush(platform)
   hear.opened!({data: {idMensaje: 'aviso-1'}})
@@ -91,7 +91,7 @@ test('a message that was opened from the background counts as read only when it 
   expect(follow).toHaveBeenCalledExactlyOnceWith(url)
 })
 
-test('a campaign that reaches a phone on which nobody is signed in asks nothing of the inbox', async () => {
+test('a push to a phone without a user does not load the inbox', async () => {
   userDataState.forget()
   const {shown, hear, platform} = phone()
   await setUpPush(platform)
@@ -105,7 +105,7 @@ test('a campaign that reaches a phone on which nobody is signed in asks nothing 
   expect(marks()).toEqual([])
 })
 
-test('the link of the message that started the app waits for home', () => {
+test('the link of the push that has started the app waits for home', () => {
   updateMessageOnReadOnInitApp({data: {idMensaje: 'aviso-1', url}})
   expect(marks()).toHaveLength(1)
   expect(follow).not.toHaveBeenCalled()

@@ -10,16 +10,19 @@ test.each([
   [true, 'Tu código es: 123 456.', '123456'],
   [true, '1234567', '123456'],
   [false, ' Ab12cd\n', 'Ab12cd'],
-])('a copied code is reported as it was sent, numeric: %s, from "%s"', async (numeric, copied, code) => {
-  const onComplete = vi.fn()
-  render(<OtpPinField label={label} numeric={numeric} onComplete={onComplete} />)
-  const user = userEvent.setup()
-  await user.click(field())
-  await user.paste(copied)
-  expect(onComplete).toHaveBeenCalledExactlyOnceWith(code)
-})
+])(
+  'a pasted code loses everything that does not belong to it, numeric: %s, from "%s"',
+  async (numeric, copied, code) => {
+    const onComplete = vi.fn()
+    render(<OtpPinField label={label} numeric={numeric} onComplete={onComplete} />)
+    const user = userEvent.setup()
+    await user.click(field())
+    await user.paste(copied)
+    expect(onComplete).toHaveBeenCalledExactlyOnceWith(code)
+  },
+)
 
-test('while a code is checked no other is reported; after a refusal the next can be typed at once', async () => {
+test('while a code is checked no other one is reported, and after a refusal the next can be typed at once', async () => {
   let refuse = () => {}
   const onComplete = vi.fn(() => new Promise<void>(resolve => (refuse = resolve)))
   render(<OtpPinField label={label} numeric onComplete={onComplete} />)

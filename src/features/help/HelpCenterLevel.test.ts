@@ -51,7 +51,7 @@ afterEach(() => {
 
 const names = (items: {name: string}[]) => items.map(({name}) => name)
 
-test('it begins inside the top section, and each page below keeps its own list and trail', async () => {
+test('the help centre starts inside the top section, and each page keeps its own list and breadcrumb', async () => {
   const start = await fetchHelpCenter()
   expect(start.trail).toEqual([`Sección ${top}`])
   expect(names(start.sections)).toEqual(['Sección 1', 'Sección 3'])
@@ -66,17 +66,17 @@ test('it begins inside the top section, and each page below keeps its own list a
   expect(names(start.sections)).toEqual(['Sección 1', 'Sección 3'])
 })
 
-test('HTTP 404 is no list of articles', async () => {
+test('HTTP 404 is an error and not an empty list of articles', async () => {
   answers.mockReturnValue(new Response('{}', {status: 404}))
   await expect(fetchHelpCenterSectionArticles(1)).rejects.toThrow()
 })
 
-test('an article without a name is none, and the others are there without what nobody shows', async () => {
+test('an article without a name is left out, and the others need only the fields that are shown', async () => {
   answers.mockImplementation(() => Response.json({articles: [article(), {id: 2, name: 'Pagos'}]}))
   expect(names(await fetchHelpCenterSectionArticles(1))).toEqual(['Pagos'])
 })
 
-test('without the top section there are those that stand alone', async () => {
+test('without the top section the list contains the sections without a parent', async () => {
   answers.mockImplementation(() => Response.json(page({sections: [section(7, null), section(8, 7)]}, '1', 1)))
   expect(names((await fetchHelpCenter()).sections)).toEqual(['Sección 7'])
 })

@@ -28,7 +28,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('what would move a button waits until the finger has rested', () => {
+test('changes that would move a button wait for a pause after the last touch', () => {
   vi.advanceTimersByTime(restMs - 500)
   receive()
   home.touch()
@@ -38,12 +38,12 @@ test('what would move a button waits until the finger has rested', () => {
   expect(titles()).toEqual([])
 })
 
-test('the same things with other words are shown at once', () => {
+test('new texts of the same blocks appear at once', () => {
   receive(message('1', 'Adiós'))
   expect(titles()).toEqual(['Adiós'])
 })
 
-test('under another screen everything takes its new place, and nothing moves on the way back', () => {
+test('blocks change while another page covers home, and not when the user comes back', () => {
   receive(message('1'), message('2'))
   const cover = home.watch()
   cover()
@@ -55,7 +55,7 @@ test('under another screen everything takes its new place, and nothing moves on 
   expect(titles()).toEqual([])
 })
 
-test('once home has gone, nothing changes any more', () => {
+test('after home is closed nothing changes any more', () => {
   receive()
   stop()
   vi.advanceTimersByTime(restMs * 2)

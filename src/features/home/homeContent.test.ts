@@ -19,14 +19,14 @@ test.each([
   expect(selectHomeBanners(banners(known), order)).toEqual(banners(shown))
 })
 
-test('an order of promotions leaves out what it does not name, unless it names none', () => {
+test('the configured order hides promotions that it does not name, unless it names none', () => {
   const promotions = ['A', 'B', 'C'].map(codigoPromocion => ({codigoPromocion}) as Promotion)
   const codes = (order: string[]) => orderHomePromotions(promotions, order).map(({codigoPromocion}) => codigoPromocion)
   expect(codes(['C', 'X', 'A'])).toEqual(['C', 'A'])
   expect(codes(['X'])).toEqual(['A', 'B', 'C'])
 })
 
-test('the header counts and greets', () => {
+test('the header shows coupons, points and initials', () => {
   expect([0, 1, 2].map(couponsText)).toEqual(['0 cupones disponibles', '1 cupón disponible', '2 cupones disponibles'])
   expect(pointsText(1234567)).toBe('1.234.567 puntos Brio')
   expect(initialsOf('ana', '')).toBe('A')
@@ -42,7 +42,7 @@ const entry = (rubro: string, fields: Partial<LoyaltyCard>): LoyaltyCard => ({
   ...fields,
 })
 
-test('the month is written small on what was bought, large on placeholders, and not at all on points', () => {
+test('the titles name the month for purchases and placeholders, but not for points', () => {
   const [fuel, points, store] = summaryCards(
     [
       entry('ORVELCOMBUSTIBLE', {}),

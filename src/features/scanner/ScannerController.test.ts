@@ -23,7 +23,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('a code that is held before the camera is refused once, and again a second after the message', async () => {
+test('an invalid code before the camera is refused once, and again one second after the message is closed', async () => {
   let closeMessage = () => {}
   vi.mocked(showMessage).mockReturnValue(new Promise(resolve => (closeMessage = () => resolve(undefined))))
   const scanner = scan()
@@ -42,7 +42,7 @@ test('a code that is held before the camera is refused once, and again a second 
   expect(answer).not.toHaveBeenCalled()
 })
 
-test('the first good code is the answer, as it was read, and nothing that is seen later', async () => {
+test('the scanner returns the first valid code unchanged, and ignores later ones', async () => {
   const scanner = scan()
   await scanner.debounceScannedCode('B-1 2')
   await scanner.debounceScannedCode('B2')
@@ -51,7 +51,7 @@ test('the first good code is the answer, as it was read, and nothing that is see
   expect(showMessage).not.toHaveBeenCalled()
 })
 
-test('a scanner that stays open deals with one code at a time, also after one that failed', async () => {
+test('a scanner that stays open processes one code at a time, also after an error', async () => {
   let fail = () => {}
   const onCode = vi.fn(() => new Promise((_, reject) => (fail = () => reject(new Error('no')))))
   const scanner = scan({onCode})
@@ -66,7 +66,7 @@ test('a scanner that stays open deals with one code at a time, also after one th
   expect(answer).not.toHaveBeenCalled()
 })
 
-test('a code can be typed without a camera, but only a good one can be sent', async () => {
+test('a code can be typed without a camera, but only a valid one can be submitted', async () => {
   vi.mocked(getCameraPermission).mockResolvedValue('denied')
   vi.mocked(requestCameraPermission).mockResolvedValue('permanentlyDenied')
   const scanner = scan()
@@ -80,7 +80,7 @@ test('a code can be typed without a camera, but only a good one can be sent', as
   expect(scanner.codeValid).toBe(false)
 })
 
-test('whoever allows the camera in the settings finds it running, even after it had failed', async () => {
+test('the camera starts when the user allows it in the settings, also after it had failed', async () => {
   let tell: (permission: CameraPermission) => void = () => {}
   vi.mocked(onCameraPermission).mockImplementation(listener => {
     tell = listener

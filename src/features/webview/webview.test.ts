@@ -13,7 +13,7 @@ test.each([
   [408, 'Vuelve a intentarlo más tarde'],
   [499, 'Vuelve a intentarlo más tarde'],
   [500, undefined],
-])('HTTP %s is reported once, and takes the place of the page when nothing can be shown', (status, message) => {
+])('HTTP %s is reported once, and replaces the page when it can not be shown', (status, message) => {
   const page = new CustomWebviewController('errorWebviewHome')
   page.onWebViewHttpError({url: 'https://a.example/', status})
   page.onWebViewHttpError({url: 'https://a.example/', status})
@@ -40,7 +40,7 @@ test.each([
   expect(!!page.failure).toBe(isTold)
 })
 
-test('"Reintentar" loads the page anew, and tells again when that fails', () => {
+test('"Reintentar" loads the page again, and shows another failure, too', () => {
   const page = new CustomWebviewController()
   const error = {url: '', code: -1009, type: 'unknown', description: '', isMainFrame: true} as const
   page.onWebViewResourceError(error)
@@ -65,7 +65,7 @@ test.each([
   if (opens) expect(openRoute).toHaveBeenCalledWith('/pagina', expect.objectContaining({url, showsHost: true}))
 })
 
-test('a page from a link stands under the host where it has led, and under none before that is known', () => {
+test('the title of a linked page is its current host, also after a redirect', () => {
   const page = new CustomWebviewController('', 'https://corto.example/a')
   expect(page.host).toBe('corto.example')
   page.setAddress('')

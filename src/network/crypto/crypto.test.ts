@@ -32,7 +32,7 @@ test.each([
   ['x'.repeat(100), '394fb6ee68e71892866600ee1e3d9abe429963ff807243f8d37c2b6afef1451e'],
   ['x'.repeat(256), '9dfbebb350d5239410cc9aa219d7be1d36ac057a486938ca496e1990a9ce0ebd'],
   ['x'.repeat(257), '93ed1756d8bf80b8ecb7c0e3c75227427d89b92fd232be962112ada854ec81d4'],
-])('derives the key that phones have always used', (password, key) => {
+])('derives the key with which phones have stored their secrets', (password, key) => {
   expect(toHex(deriveStorageKey(password, fromHex('0102030405')))).toBe(key)
 })
 
@@ -77,12 +77,12 @@ describe('RSA', () => {
       Buffer.from(hex, 'hex'),
     ).toString()
 
-  test.each(['spki', 'pkcs1'] as const)('the owner of a %s key reads the header', type => {
+  test.each(['spki', 'pkcs1'] as const)('the private key decrypts a header that was encrypted with a %s key', type => {
     const header = {requestId: 'ñ', requestFecha: 1}
     expect(open(encryptHeaderRsa(context(type), header))).toBe('{"requestId":"ñ","requestFecha":1}')
   })
 
-  test('takes exactly what fits under the key', () => {
+  test('encrypts up to the maximum length of the key', () => {
     const room = modulusBytes - 66 - '{"a":""}'.length
     const header = {a: 'x'.repeat(room)}
     expect(open(encryptHeaderRsa(context('spki'), header))).toBe(JSON.stringify(header))
@@ -97,7 +97,7 @@ describe('RSA', () => {
     expect(open(hex)).toBe('{"a":1}')
   })
 
-  test('without a key there is nothing to send', () => {
+  test('without a key the result is empty', () => {
     expect(encryptHeaderRsa(new RequestCipherContext(), {a: 1})).toBe('')
   })
 

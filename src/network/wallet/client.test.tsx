@@ -34,7 +34,7 @@ afterEach(() => {
   Object.assign(WalletSessionCredentials, {walletSessionToken: undefined, walletSessionSecret: undefined})
 })
 
-test('an operation goes out sealed and signed, and its answer comes back opened', async () => {
+test('an operation is encrypted and signed, and its response is decrypted', async () => {
   let body: object = {}
   answerWith(envelope => {
     const opened = open(envelope)
@@ -87,7 +87,7 @@ describe('a failed operation says so', () => {
     })
   })
 
-  test('an answer that was meant for another request', async () => {
+  test('a response to another request', async () => {
     answerWith(envelope => accepted(open(envelope).seal({})))
     await walletGatewayRequest({}, 'gateway_x', quiet)
     const earlier = open(JSON.parse(sent[0]!.body)).seal({})
@@ -96,7 +96,7 @@ describe('a failed operation says so', () => {
   })
 })
 
-test('a wallet session is asked for without one', async () => {
+test('the request for a wallet session needs none', async () => {
   WalletSessionCredentials.walletSessionSecret = undefined
   let body: object = {}
   answerWith(envelope => {
@@ -117,7 +117,7 @@ test('a wallet session is asked for without one', async () => {
   })
 })
 
-test('an authorisation for another feature can be opened by the wallet', () => {
+test('the wallet can decrypt an authorisation for another feature', () => {
   const authorisation = preauthorizeWalletPayment({monto: 5000}, '123456')
   expect(open(authorisation).body).toEqual({
     billetera_token: 'wallet-token',

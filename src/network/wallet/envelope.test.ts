@@ -39,7 +39,7 @@ test.each([
 test.each([
   [63, 64],
   [64, 96],
-])('a body of %d bytes is filled up to %d', (length, filled) => {
+])('a body of %d bytes is padded to %d', (length, filled) => {
   const text = 'x'.repeat(length - '{"a":""}'.length)
   expect(encryptEnvelopeBody(header, {a: text})).toHaveLength(2 * filled)
 })
@@ -58,7 +58,7 @@ const answer = {
   bodyFirma: 'f164ea9bb8128436437c88e3a92cee27dd9237153f23148e9dd554b49e43661e',
 }
 
-test('opens the answer to this request', () => {
+test('decrypts the response to this request', () => {
   const opened = {requestId: header.requestId, data: {saldo: 1000}}
   expect(checkGatewayResponse(answer, header)).toEqual(opened)
   const inCapitals = {...answer, bodyEncriptado: answer.bodyEncriptado.toUpperCase()}

@@ -36,7 +36,7 @@ test.each([
   expect(answer(message(changes)).buzon[0]?.content.leido).toBe(expected)
 })
 
-test('what has been read stays read, also when an older answer or the next start says otherwise', async () => {
+test('read messages stay read, also after an older response and after a restart', async () => {
   DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
   await lastRecord.keep({mensajes: {buzon: [message({leido: '0'})]}})
   inboxState.setInboxMessages(answer(message()))
@@ -61,7 +61,7 @@ test('what has been read stays read, also when an older answer or the next start
   expect(inboxState.unread).toBe(1)
 })
 
-test('what is new in the mailbox is told once to whoever shows what it is about', () => {
+test('new messages notify the pages about their subject once', () => {
   const told = vi.fn()
   afterMailboxNews.add(told)
   inboxState.setInboxMessages(parseInboxResponse({estado: [{...frame, mensajeEstado: content}]}))
@@ -71,7 +71,7 @@ test('what is new in the mailbox is told once to whoever shows what it is about'
   expect(told).toHaveBeenCalledOnce()
 })
 
-test('an older answer brings back no older inbox', () => {
+test('an older response does not replace newer messages', () => {
   inboxState.setInboxMessages(answer(message(), message({}, {idMensaje: 'm2'})), 2)
   inboxState.setInboxMessages(answer(message()), 1)
   expect(inboxState.mailboxMessages).toHaveLength(2)

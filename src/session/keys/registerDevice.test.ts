@@ -31,7 +31,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a new phone sends its half of the secret and joins it with the half of the server', async () => {
+test('a new phone sends its half of the secret and appends the back end’s half', async () => {
   answer({codigoRespuesta: 2, access_token: 'T1', secretB: 'bbb'})
   expect(await registerDevice()).toBe('signIn')
   expect(sent()).toMatchObject({versionCertificado: 'V1', secretA: expect.stringMatching(/^[0-9a-f]{768}$/)})
@@ -40,7 +40,7 @@ test('a new phone sends its half of the secret and joins it with the half of the
   expect(store.get('kSecretKey')).toMatch(/^[a-z0-9]{20}bbb$/)
 })
 
-test('a known phone sends its token, and keeps the secret that it never sent anew', async () => {
+test('a known phone sends its token and keeps its secret', async () => {
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
   answer({codigoRespuesta: 3, secretB: 'bbb'})
   expect(await registerDevice()).toBe('start')
@@ -52,7 +52,7 @@ test('a known phone sends its token, and keeps the secret that it never sent ane
 test.each([
   ['the token that it has stored: the back end lets go of it for a newer one that is used', true, 'T1'],
   ['the newest where it has stored none', false, 'T2'],
-])('a full phone goes on with %s', async (_, isStored, accessToken) => {
+])('a full phone continues with %s', async (_, isStored, accessToken) => {
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
   vi.spyOn(SecurityStoreService, 'isLasting').mockReturnValue(isStored)
   answer({codigoRespuesta: 3, access_token: 'T2'})
@@ -73,7 +73,7 @@ test.each([
   expect(credentials).toMatchObject({accessToken: 'T1', secret: 'old'})
 })
 
-test('a refused session is told of at once; the phone registers anew after a pause, but not for ever', async () => {
+test('a refused session is reported at once, and the phone registers again after a pause, a limited number of times', async () => {
   vi.useFakeTimers()
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
   request.mockImplementation(async () => new Response('{}', {status: 401}))
@@ -88,7 +88,7 @@ test('a refused session is told of at once; the phone registers anew after a pau
   expect(sent(1)).toHaveProperty('secretA')
 })
 
-test('a back end that knows the token but refuses every signature gets a new session, not one start after the other', async () => {
+test('when the back end knows the token but refuses every signature, the phone gets a new session instead of restarting forever', async () => {
   vi.useFakeTimers()
   Object.assign(credentials, {accessToken: 'T1', secret: 'of another session'})
   const start = async () => {
@@ -105,7 +105,7 @@ test('a back end that knows the token but refuses every signature gets a new ses
   expect(await registerDevice()).toBe('refused')
 })
 
-test('a push token that the back end has not heard of is told once, and known to the next start', async () => {
+test('a new push token is sent once, and the next start knows it', async () => {
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
   await identifyDevice()
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
@@ -125,7 +125,7 @@ test('a push token that the back end has not heard of is told once, and known to
   expect(DeviceBloc.deviceData).toMatchObject({pushToken: 'push-1'})
 })
 
-test('calls that wait for the phone to register wait for all of its tries', async () => {
+test('requests that wait for the registration wait for all of its attempts', async () => {
   vi.useFakeTimers()
   request.mockRejectedValueOnce(new TypeError('offline'))
   answer({codigoRespuesta: 2, access_token: 'T1', secretB: 'bbb'})
@@ -138,7 +138,7 @@ test('calls that wait for the phone to register wait for all of its tries', asyn
   expect(request.mock.lastCall![1]).toMatchObject({headers: {access_token: 'T1'}})
 })
 
-test('without a session they are not sent at all', async () => {
+test('without a session these requests are not sent', async () => {
   vi.useFakeTimers()
   request.mockRejectedValueOnce(new TypeError('offline'))
   const registered = registerDevice()

@@ -42,7 +42,7 @@ test('stores what earlier versions of the app can read', () => {
   expect(CipherService.decrypt(expected, 'equipo-1')).toBe('ñandú')
 })
 
-test('gives a value back to the phone that saved it, and to no other', async () => {
+test('returns a value only on the phone that has stored it', async () => {
   expect(await store.save('kSecretKey', 'equipo-1', 'secreto')).toBe(true)
   expect(await store.read('kSecretKey', 'equipo-1')).toBe('secreto')
   expect(await store.read('kSecretKey', 'equipo-2')).toBeUndefined()
@@ -59,7 +59,7 @@ test.each(['', 'No tiene id equipo'])('stores nothing for a phone without an id 
   expect(logged).toEqual(['[SecurityStoreService][save][key->wallet_pin]: No tiene id equipo'])
 })
 
-test('what is kept without room for it is known until it is deleted, or the app is closed', async () => {
+test('a value without room on the phone stays in memory until it is deleted or the app is closed', async () => {
   await store.keep('wallet_pin', 'equipo-1', '1234')
   const write = vi.spyOn(database, 'write').mockRejectedValue(new Error('disk full'))
   expect(await store.save('wallet_pin', 'equipo-1', '5678')).toBe(false)
@@ -72,7 +72,7 @@ test('what is kept without room for it is known until it is deleted, or the app 
   write.mockRestore()
 })
 
-test('a broken database never fails its caller, who hears that nothing was stored', async () => {
+test('a broken database never throws, and the caller learns that nothing was stored', async () => {
   const broken = () => Promise.reject(new Error('disk full'))
   const failing = new SecurityStore({read: broken, write: broken, remove: broken}, earlier({}))
   expect(await failing.save('a', 'equipo-1', 'b')).toBe(false)
@@ -92,7 +92,7 @@ test('moves the secrets of an earlier version', async () => {
   expect(before.left.size).toBe(0)
 })
 
-test('an old secret stays until it is written, and never replaces a newer one', async () => {
+test('an old secret is only deleted once it is stored, and never replaces a newer one', async () => {
   const before = earlier({wallet_pin: old('123456'), kSecretKey: old('viejo')})
   const full = {...database, write: () => Promise.reject(new Error('disk full'))}
   await new SecurityStore(full, before)._migrateFromSecureStorage('equipo-1')
@@ -106,7 +106,7 @@ test('an old secret stays until it is written, and never replaces a newer one', 
   expect(before.left.size).toBe(0)
 })
 
-test('a phone that does not know its id yet loses nothing', async () => {
+test('a phone without an id keeps its old secrets', async () => {
   const before = earlier({wallet_pin: old('123456')})
   await new SecurityStore(database, before)._migrateFromSecureStorage('No tiene id equipo')
   expect(before.left.size).toBe(1)

@@ -44,7 +44,7 @@ test.each([
   expect([await hearOfIdentityCheck(), await isWalletSessionStored()]).toEqual([news, isOpen])
 })
 
-test('of two calls that the wallet turns away for a newer session, the slower one learns of it too', async () => {
+test('when the wallet refuses two requests because of a newer session, both continue with that', async () => {
   vi.mocked(walletGatewayRequest).mockResolvedValue(state('ACTIVA') as never)
   await saveWalletSession('older', 's')
   await savePendingSession(grant)
@@ -55,7 +55,7 @@ test('of two calls that the wallet turns away for a newer session, the slower on
 })
 
 test.each([true, false])(
-  'pictures that were refused while nobody was listening are told of once (%s)',
+  'an identity check that was refused in the background is reported once (%s)',
   async isForAccount => {
     vi.mocked(walletGatewayRequest).mockResolvedValue(state('RECHAZADA') as never)
     await savePendingSession(grant, {isForAccount})

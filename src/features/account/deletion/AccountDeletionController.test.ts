@@ -15,7 +15,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a first code leads on; a repeated one and a call stay where they are', async () => {
+test('the first code opens the next page, a repeated one and a call do not', async () => {
   const asked = backEnd({usuarioeliminar: () => ({codigoRespuesta: 4})})
   await deletion.sendDeletionCode()
   expect(openRoute).toHaveBeenCalledWith('/perfil/eliminar-cuenta/codigo')
@@ -36,7 +36,7 @@ test.each([
   ],
   [5, '/perfil/cuenta-no-eliminada', {message: 'Motivo', canCall: false}, 'eliminacion_otp_nok_billetera'],
   [1, undefined, undefined, 'eliminacion_OTP_nok'],
-])('the answer %i to a code', async (code, route, params, event) => {
+])('the response %i to a code', async (code, route, params, event) => {
   const asked = backEnd({usuarioeliminarconfirma: () => ({codigoRespuesta: code, descripcionRespuesta: 'Motivo'})})
   await deletion.submitDeletionCode('123456')
   const body = {otp: '123456', motivoEliminacion: '', comentarioEliminacion: ''}
@@ -49,7 +49,7 @@ test.each([
   expect(firebaseGenericTag).toHaveBeenCalledWith(event, expect.anything())
 })
 
-test('a deletion without an answer took its session along, at once or when the line is back', async () => {
+test('a deletion without a response counts as done when the session has ended, at once or after another attempt', async () => {
   vi.useFakeTimers()
   for (const silentFor of [1, 20]) {
     vi.clearAllMocks()

@@ -35,7 +35,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a scanned code leads to its browser, which is signed in once the person approves', async () => {
+test('a scanned code signs its browser in after the approval of the user', async () => {
   const inner = 'https://app.orvel.example/loginqr?qr=a%2Bb'
   const text = `https://links.orvel.example/loginqr?link=${encodeURIComponent(inner)}`
   expect(isLoginCode(text)).toBe(true)
@@ -46,7 +46,7 @@ test('a scanned code leads to its browser, which is signed in once the person ap
   expect(ask).toHaveBeenCalledTimes(1)
 })
 
-test('without the approval nothing is signed in', async () => {
+test('without an approval no browser is signed in', async () => {
   const asked = listen({})
   for (const choice of ['secondary', undefined] as const) {
     confirmation.mockResolvedValueOnce(choice)
@@ -78,7 +78,7 @@ test.each([
   ['whose order was lost', {isDone: false}, 'No se inició la sesión.'],
   ['whose answer says nothing, but the browser is signed in,', {answer: {}}, undefined],
   ['whose answer says nothing, and no browser is signed in,', {answer: {}, isDone: false}, 'No se inició la sesión.'],
-])('a code %s ends with one word', async (_, answer, told) => {
+])('a code %s shows one message or none', async (_, answer, told) => {
   vi.useFakeTimers()
   listen(answer)
   confirmation.mockResolvedValueOnce('primary')

@@ -30,13 +30,13 @@ test.each([
   [{credentials: []}, ''],
   [{}, ''],
   [{errorCode: 12}, ''],
-])('only a face that is known counts for a PIN: %j', async (result, passed) => {
+])('a face check with the result %j returns %s', async (result, passed) => {
   vi.mocked(startIdentityCheck).mockResolvedValue(result)
   expect(await checkFace('token')).toBe(passed)
   expect(showAlert).not.toHaveBeenCalled()
 })
 
-test('of a check that can not run the person is told where that stops them', async () => {
+test('a face check that can not run is reported to the user', async () => {
   vi.mocked(startIdentityCheck).mockRejectedValue(new Error('No camera'))
   expect(await callIdentitySdk('verification', 'token')).toBe(false)
   expect(showAlert).not.toHaveBeenCalled()

@@ -40,7 +40,7 @@ async function say(next: Answer, ask: () => Promise<unknown>) {
   await ended
 }
 
-test('an address is proved as it is written, without blanks and capitals', async () => {
+test('an address is validated in lower case and without spaces', async () => {
   await say(step(7), validation.startEmailValidation)
   expect(asked.to('cambiarmail')).toMatchObject([{body: {mail: 'ana.nueva@correo.cl'}}])
   expect(openRoute).toHaveBeenLastCalledWith('/validate_email')
@@ -50,7 +50,7 @@ test('an address is proved as it is written, without blanks and capitals', async
   expect(userDataState.current.usuario).toMatchObject({mail: 'ana.nueva@correo.cl', mailValidado: 1})
 })
 
-test('a code proves the address to which it went, whatever stands in the form by now', async () => {
+test('a code validates the address to which it was sent, also when the form has changed', async () => {
   await say(step(7), validation.startEmailValidation)
   form.mail = 'otra@correo.cl'
   await say(step(7), validation.resendEmailCode)
@@ -67,13 +67,13 @@ test.each([
     'Este correo pertenece a otra cuenta.',
   ],
   ['a lost connection', undefined, 'No pudimos saber si te enviamos el código.'],
-])('%s is told, and no code is asked for', async (_, said, message) => {
+])('%s is shown, and the page for the code does not open', async (_, said, message) => {
   await say(said, validation.startEmailValidation)
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(message)}))
   expect(openRoute).not.toHaveBeenCalled()
 })
 
-test('a refused code is explained; after too many of them only a new one helps', async () => {
+test('the user reads why a code was refused, and needs a new one after too many attempts', async () => {
   validation.onEmailCodeChanged('123456')
   await say(undefined, validation.confirmEmailCode)
   expect(validation.error).toContain('No pudimos saber si tu correo quedó validado.')
@@ -90,7 +90,7 @@ test('a refused code is explained; after too many of them only a new one helps',
   expect(validation.error).toBe('')
 })
 
-test('after a new code was sent, confirming waits for six digits or for the end of the countdown', async () => {
+test('after a new code was sent, "Confirmar" is disabled until six digits are typed or the countdown ends', async () => {
   validation.onEmailCodeChanged('123456')
   await say(step(7), validation.resendEmailCode)
   expect(validation.buttons).toEqual({canResend: false, canConfirm: false})

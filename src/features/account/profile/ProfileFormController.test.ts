@@ -59,7 +59,7 @@ test.each([
   expect(form.isMailValidated).toBe(!('mailValidado' in user))
 })
 
-test('only what the person has chosen is sent', async () => {
+test('only fields that the user has changed are sent', async () => {
   await open({fechaNacimiento: '', genero: 3})
   form.typeName(' Ana María ')
   await form.saveProfile()
@@ -74,7 +74,7 @@ test('only what the person has chosen is sent', async () => {
   expect(leaveService).toHaveBeenCalledTimes(2)
 })
 
-test('a name that another phone has changed is not taken back, however bad the line', async () => {
+test('a name that was changed on another phone is not overwritten, also after failed requests', async () => {
   await open()
   form.close()
   let isOnline = false
@@ -91,7 +91,7 @@ test('a name that another phone has changed is not taken back, however bad the l
   expect(sent()).toEqual([{nombre: 'Anita', apellido: 'Soto Casada'}])
 })
 
-test('who is a day short of 18 is told so, and nothing is sent', async () => {
+test('a user who is one day under 18 gets a message, and nothing is sent', async () => {
   await open()
   form.setBirthDate(new Date(2008, 4, 21))
   await form.saveProfile()
@@ -101,7 +101,7 @@ test('who is a day short of 18 is told so, and nothing is sent', async () => {
   )
 })
 
-test('changes stay in the form that the back end refuses, and when a link opens it once more', async () => {
+test('the form keeps its changes after a refusal, and when a link opens it again', async () => {
   await open()
   saved = {statusCode: '400', userMessage: 'Tu nombre es demasiado largo.'}
   form.typeName('Anita')
@@ -116,7 +116,7 @@ test('changes stay in the form that the back end refuses, and when a link opens 
   expect(form.name).toBe('Ana')
 })
 
-test('what was changed on another phone stays, unless it is changed here too', async () => {
+test('changes of another phone stay, unless the user changes the same field', async () => {
   await open({}, {apellido: 'Soto Casada', genero: 2})
   form.typeName('Anita')
   await form.saveProfile()

@@ -46,7 +46,7 @@ afterEach(() => {
 test.each([
   ['the versions of both documents', [privacy, terms], {versionAppOrvel: 4, versionPoliticaPrivacidad: 3}],
   ['no versions where there were no documents', [], {}],
-])('an account is asked for with %s, and nothing typed stays in memory', async (_, documents, tyc) => {
+])('the request for an account contains %s, and the typed data is deleted', async (_, documents, tyc) => {
   fillIn(documents)
   const asked = answer(3)
   await submitCreateAccount()
@@ -73,7 +73,7 @@ test('an account without a session is told as created, and the user signs in', a
   expect(openStartScreen).not.toHaveBeenCalled()
 })
 
-test('half of the terms is nothing that one could agree to', async () => {
+test('no account is created when one of the two documents is missing', async () => {
   fillIn([terms])
   const asked = answer(3)
   await submitCreateAccount()
@@ -81,7 +81,7 @@ test('half of the terms is nothing that one could agree to', async () => {
   expect(showMessage).toHaveBeenCalledWith({message: 'Error al registrar usuario', primaryLabel: 'Aceptar'})
 })
 
-test('a free RUT leads on to the personal data, but to recovery when the number has an account', async () => {
+test('a free RUT leads to the personal data, or to the recovery when the phone number has an account', async () => {
   answer(5, {tyc: [{tipo: 'appOrvel', version: 4, link: terms.link}]})
   fillIn([])
   await submitRut()

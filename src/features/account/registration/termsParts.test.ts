@@ -12,7 +12,7 @@ test.each([
     'He leído y acepto los [términos y condiciones de la App Orvel y Brio] y [política de privacidad ]',
   ],
   [[terms, privacy, privacy], 'He leído y acepto los [términos y condiciones de la App Orvel y Brio]'],
-])('names and links the documents: %#', (documents, sentence) => {
+])('the sentence beside the check box names and links the documents: %#', (documents, sentence) => {
   const parts = termsParts(documents).map(({text, link}) => (link ? `[${text}]` : text))
   expect(parts.join('')).toBe(sentence)
 })

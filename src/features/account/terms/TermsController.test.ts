@@ -32,7 +32,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('all boxes at once, or one after the other: only all of them allow accepting', () => {
+test('terms can only be accepted when all boxes are checked, together or one by one', () => {
   const terms = withDocuments(0, 3, 7)
   expect(terms.acceptEnabled).toBe(false)
   terms.toggleAllTerms()
@@ -49,7 +49,7 @@ test('with everything accepted, or without documents, there is nothing to accept
   expect(new TermsController().acceptEnabled).toBe(false)
 })
 
-test('accepting names every pending document; being told names the announced ones', async () => {
+test('accepting sends all pending documents, and closing the notice sends the announced ones', async () => {
   const terms = withDocuments(0, 1, 2, 3)
   const asked = backEnd({parametros: () => ({codigoRespuesta: 1})})
   await terms.closeTermsNotice()
@@ -70,7 +70,7 @@ test('accepting names every pending document; being told names the announced one
   ])
 })
 
-test('without a line the notice closes, and accepting says that nobody knows and keeps the ticks', async () => {
+test('offline the notice closes, and accepting shows that the result is unknown and keeps the check marks', async () => {
   vi.useFakeTimers()
   const terms = withDocuments(3, 3)
   terms.toggleAllTerms()

@@ -55,7 +55,7 @@ test.each([
   expect(homeCards()).toEqual(shown)
 })
 
-test('without a configuration the usual tiles stand there, none of them marked as new', () => {
+test('without a configuration home shows the default tiles, none of them marked as new', () => {
   expect(homeTiles().map(id => nameOf(services[id]!, 'tile'))).toEqual([
     'Compra aquí',
     'Nimbo Express',
@@ -69,7 +69,7 @@ test('without a configuration the usual tiles stand there, none of them marked a
   expect(homeTiles().filter(id => isNewOnHome(id, 'tile'))).toEqual([])
 })
 
-test('the first of an id decides about its badge; an unknown one is skipped', () => {
+test('the first button with an id decides about the badge, and unknown ids are skipped', () => {
   configure([], [button('zez_acceso', {badget: true}), button('nada'), button('zez_acceso')])
   expect(homeTiles()).toEqual(['zez_acceso', 'zez_acceso'])
   expect(isNewOnHome('zez_acceso', 'tile')).toBe(true)
@@ -106,7 +106,7 @@ test.each([
   expect(services.cuponesBrio_acceso!.line!()).toBe(line)
 })
 
-test('the sheet lists each service once in each category, and keeps its look until the next start', () => {
+test('the sheet lists each service once per category, and buttons do not change until the next start', () => {
   const wallet = button('orvelPay_acceso', {fidelidad: 'finanzas'})
   configure(
     [],

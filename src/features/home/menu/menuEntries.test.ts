@@ -26,7 +26,7 @@ test.each([
   expect(!!find('Configuración Orvel Pay')).toBe(isListed)
 })
 
-test('the number of unread notifications stands beside them, and the plan only where it is offered', () => {
+test('the menu shows the number of unread notifications, and the plan only when it is offered', () => {
   expect([find('Notificaciones')?.badge, find('Suscripción Orvel Ambrel')]).toEqual([undefined, undefined])
   const message = (idMensaje: string, leido: boolean) => ({idMensaje, content: {leido}}) as InboxMessage
   inboxState.setInboxMessages({estado: [], buzon: [message('1', false), message('2', true), message('3', false)]})

@@ -33,7 +33,7 @@ const account = {ownerName: 'Ana', linkedEmail: 'an***@correo.cl', newEmail: 'an
 test.each([
   ['the new e-mail at first', () => {}, {cambiaMail: true, mail: 'ana@nuevo.cl'}],
   ['the one of the account when it is chosen', () => accountRecovery().chooseLinkedEmail(), {cambiaMail: false}],
-])('the code goes to %s, whatever was shown before', async (_, choose, body) => {
+])('the code is sent to %s, whatever was shown before', async (_, choose, body) => {
   openLinkedEmail('otro@correo.cl', 'Otro')
   openEmailChoice(account)
   choose()
@@ -44,7 +44,7 @@ test.each([
 test.each([
   [true, 'debes llamar a nuestros ejecutivos'],
   [false, 'compruebe su conexión a internet'],
-])('nothing is sent while recovery seems to be switched off; whether that is known: %s', async (isKnown, told) => {
+])('no code is sent while the recovery is disabled; settings have arrived: %s', async (isKnown, told) => {
   switchOn(0)
   vi.mocked(untilSettingsArrive).mockResolvedValue(isKnown)
   openEmailChoice(account)

@@ -30,7 +30,7 @@ test.each([
   [1, '/recuperar-cuenta/validada'],
   [2, '/recuperar-cuenta/validada'],
   [4, '/recuperar-cuenta/no-validada'],
-])('asks every three seconds until verdict %i', async (verdict, route) => {
+])('polls every three seconds until verdict %i', async (verdict, route) => {
   post.mockImplementation(async () => answer(post.mock.calls.length % 2 ? pending : undefined))
   pollVerificationStatus()
   await vi.advanceTimersByTimeAsync(60_000)
@@ -43,7 +43,7 @@ test.each([
   expect(replaceRoute).toHaveBeenCalledExactlyOnceWith(route)
 })
 
-test('a verdict that arrives after the person has left opens nothing', async () => {
+test('a verdict that arrives after the user has left opens no page', async () => {
   let arrive: (response: Response) => void = () => {}
   post.mockReturnValue(new Promise(resolve => (arrive = resolve)))
   pollVerificationStatus()
@@ -54,7 +54,7 @@ test('a verdict that arrives after the person has left opens nothing', async () 
   expect(post).toHaveBeenCalledOnce()
 })
 
-test('ten lost answers are borne, also with others in between; the next one ends it', async () => {
+test('polling goes on after ten lost responses, also with others in between, and ends after the next one', async () => {
   for (let loss = 0; loss < 10; loss++) {
     post.mockRejectedValueOnce(noAnswer)
     post.mockResolvedValueOnce(answer(pending))

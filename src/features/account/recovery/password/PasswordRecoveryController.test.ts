@@ -68,7 +68,7 @@ test('too many wrong codes end the session', async () => {
   expect(signOutLocally).toHaveBeenCalledOnce()
 })
 
-test('a password that is refused, or of which nobody has heard, can be sent again', async () => {
+test('a password can be sent again after a refusal and after a lost response', async () => {
   vi.useFakeTimers()
   typeNewPassword('rut')
   answer({codigoRespuesta: 5}, 'Ya usaste esta contraseña. Elige otra.')
@@ -110,7 +110,7 @@ test.each(['in the same attempt', 'in the next attempt'])(
   },
 )
 
-test("an answer without a phone says that the RUT is another account's, and ends nothing", async () => {
+test('a response without a phone means that the RUT belongs to another account, and keeps the session', async () => {
   recovery.typeRut('172039944')
   answer({}, 'Operación exitosa')
   await recovery.submitRecoveryRut()
@@ -119,7 +119,7 @@ test("an answer without a phone says that the RUT is another account's, and ends
   expect(signOutLocally).not.toHaveBeenCalled()
 })
 
-test('while no new code can be sent, the typed password waits and a refused code is not sent again', async () => {
+test('while no new code can be requested, the typed password is kept and a refused code is not sent again', async () => {
   typeNewPassword('mail')
   answer({codigoRespuesta: 1})
   answer({codigoRespuesta: 1}, 'Inténtalo más tarde')
