@@ -12,11 +12,7 @@ import {afterKey, lastDotMs} from './typing'
 
 /** "invalid" tells that the wallet's session is closed. */
 export type PinResult =
-  | {
-      pinStatus: 'valid'
-      pin: string
-      /** Created on this page, because the user had forgotten the old one. */ isNew?: boolean
-    }
+  | {pinStatus: 'valid'; pin: string; /** Created on this page. */ isNew?: boolean}
   | {pinStatus: 'invalid' | 'cancel'; pin: ''}
 
 const whichPin = {

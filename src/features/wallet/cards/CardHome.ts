@@ -18,26 +18,26 @@ import {meaningOf, onTheWayTo, type CardState, type Wanted} from './cardStates'
 import {cardSecrets} from './cardSecrets'
 import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
 
-/** Milliseconds between two looks at a card that is being changed. */
+/** Milliseconds between two requests for a card that is being changed. */
 const every = 1000
 
-/** The issuer changes it to what its owner can choose there. */
+/** Returns the state of a card while the issuer carries out the change that `state` offers. */
 const onTheWayFrom = (state: CardState) => {
   const {offers} = meaningOf(state)
   return offers && onTheWayTo(offers)
 }
 
-/** Who has gone on to something else is not called back: the tiles tell how a card is. */
+/** Users on other pages get no messages about a card: its tile shows the state. */
 const areCardsInSight = () => !!currentPageName()?.startsWith('/orvelpay/tarjetas')
 
 /** The card whose page is open, and the changes that the issuer still works on. */
 export class CardHome {
   readonly shown: Loadable<Card>
-  /** What happens to the card is told over its face; an active one needs no words. */
+  /** Shows the card's state over its face. An active card needs none. */
   showsState = false
-  /** What a shop asks for is on its way. */
+  /** Number, expiry and CVV are being loaded. */
   isFetchingData = false
-  /** By the card's id: how it was last, and what the wallet's home told before that. */
+  /** By the card's id: its last known state, and the wallet data that was loaded before. */
   private known = observable.map<string, {card: Card; at: Date; home: WalletHomeInfo | undefined}>({}, {deep: false})
   /** The ids of the latest of each kind: the page of one may lie over that of the other. */
   private latest: Partial<Record<CardKind, string>> = {}
@@ -65,7 +65,7 @@ export class CardHome {
     this.show(card)
   }
 
-  /** The person looks at the page of such a card, maybe after one of the other kind. */
+  /** Shows the card of this kind again, after the page of the other kind lay on top. */
   comeBackTo(kind: CardKind) {
     const last = this.known.get(this.latest[kind] ?? '')
     if (!last || (this.card && kindOf(this.card) === kind)) return
@@ -81,13 +81,13 @@ export class CardHome {
     this.showsState = card.tarjetaEstado !== 'ACTIVA'
   }
 
-  /** As the tiles of all cards show it. */
+  /** Returns the state for the tile: the last known one, until the wallet's data is loaded again. */
   stateOf({tarjetaId, tarjetaEstadoOrvel}: WalletCard): CardState {
     const known = this.known.get(tarjetaId)
     return (known?.home === wallet().home && known?.card.tarjetaEstado) || tarjetaEstadoOrvel
   }
 
-  /** Shows what a shop asks for, to who gives the PIN. */
+  /** Shows number, expiry and CVV after the user has given the PIN. */
   async showData(): Promise<void> {
     const {card} = this
     if (!card) return
@@ -96,7 +96,7 @@ export class CardHome {
     runInAction(() => (this.isFetchingData = true))
     const answer = await fetchCardSecrets(card)
     runInAction(() => (this.isFetchingData = false))
-    // The person may have gone on to another card, or away, or have blocked this one.
+    // The user may have left, opened another card or blocked this one meanwhile.
     if (!page.isInFront || !this.isShown(card) || this.card?.tarjetaEstado !== 'ACTIVA') return
     if (answer.kind === 'answer') await cardSecrets().show(answer.data)
     else await showCardDataUnavailableDialog(answer)
@@ -117,7 +117,7 @@ export class CardHome {
     await this.change(card, offers)
   }
 
-  /** Who blocks a card is in a hurry; who releases one has to show who they are. */
+  /** Blocking has to be quick and accepts the saved PIN; unblocking always asks for it. */
   private async change(card: Card, wanted: Wanted) {
     if (this.isAskingPin) return
     this.isAskingPin = true
@@ -128,35 +128,36 @@ export class CardHome {
     const {answeredAt} = this.shown
     this.settle({...card, tarjetaEstado: onTheWayTo(wanted)})
     const answer = await sendCardState(card, wanted)
-    // Whoever has seen how it ended before this answer came may be changing it back.
+    // The user may have seen the result before this response, and be changing it back.
     const isOvertaken = this.known.get(card.tarjetaId)?.card.tarjetaEstado === onTheWayFrom(wanted)
     if (this.hasLeft || isOvertaken) return
     if (answer.kind === 'answer') {
-      // Undecided: what is shown holds until the card is read again.
+      // "undecided": the page keeps its state until the card is loaded again.
       if (answer.data === 'accepted') this.follow(card)
       return
     }
     this.settle(card, answeredAt)
-    // It may have been changed all the same, or by the back office: as long as nobody knows, the page says so.
+    // The change may have been made all the same, or by the back office. Until that is known, the page shows that it is
+    // old.
     if (this.isShown(card)) void this.shown.load()
     if (isKnownEnd(answer)) return
-    // Also when nobody has answered at all: who has lost a card must not believe that it is safe.
+    // Also without any response: a user who has lost the card must not believe that it is blocked.
     await showCardStateProblem(card)
   }
 
-  /** How the card is now; nothing when nobody tells. */
+  /** Loads the card. Returns `undefined` without a response. */
   private async look(): Promise<Card | undefined> {
     const {card} = this
     const told = card && resultOf(heedClosedSession(await fetchCard(card)))
     if (!told || this.hasLeft) return undefined
-    // Without a card to show, the issuer is at it.
+    // A response without a card means that the issuer is still working on the change.
     if (!told.card) this.follow(card, every)
     const now = told.card ?? {...card, tarjetaEstado: onTheWayFrom(card.tarjetaEstado) ?? card.tarjetaEstado}
     this.tell(now)
     return now
   }
 
-  /** Asks until the issuer is done. */
+  /** Polls until the issuer has finished the change. */
   private follow(card: Card, firstAfter = 0) {
     this.polls.get(card.tarjetaId)?.stop()
     let asked = 0
@@ -165,7 +166,7 @@ export class CardHome {
         OrvelToastController.showClosable('Estamos tardando más de lo normal', 'warning', 3)
       }
       const answer = await fetchCard(card, {timeout: 4})
-      // Silence says nothing about the card.
+      // A lost response says nothing about the card.
       const isOpen = answer.kind === 'lost' || (answer.kind === 'answer' && !answer.data.card)
       if (isOpen) return 'again'
       const now = resultOf(answer)?.card
@@ -188,7 +189,7 @@ export class CardHome {
     if (this.isShown(card)) this.shown.set(card, at)
   }
 
-  /** On the tiles, and over the face of the card whose page is open. */
+  /** Updates the state on the tile, and on the card's page if it is open. */
   private tell(card: Card, at = new Date()) {
     this.known.set(card.tarjetaId, {card, at, home: wallet().home})
     if (!this.isShown(card)) return

@@ -16,7 +16,7 @@ type CardReadyPageProps = {
   onContinue: () => unknown
 }
 
-/** Greets the owner of a new card. */
+/** Tells the user that their new card can be used. */
 export const CardReadyPage = ({introduction, instead, onDiscounts, onContinue}: CardReadyPageProps) => (
   <Screen
     hasBack={false}

@@ -9,19 +9,19 @@ import {useEffectEvent} from '@/platform/useEffectEvent'
 type CountdownRingProps = {
   size?: number
   seconds?: number
-  /** Hears each second how many are left, and 0 at the end. */
+  /** Called every second with the seconds left, down to 0. */
   onTick: (left: number) => void
 }
 
 const radius = 15
 const around = 2 * Math.PI * radius
 
-/** Shows for how much longer something stays in sight. */
+/** Shows how many seconds something stays visible. */
 export function CountdownRing({size = 32, seconds = 60, onTick}: CountdownRingProps) {
   const [left, setLeft] = useState(seconds)
   const tell = useEffectEvent(onTick)
   useEffect(() => {
-    // Timers may stand still while the app is in the background.
+    // Timers may be paused while the app is in the background.
     const end = Date.now() + seconds * 1000
     const timer = setInterval(() => {
       const now = Math.max(0, Math.round((end - Date.now()) / 1000))

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 
-/** Stand for digits that nobody shall see. */
+/** Dots in the place of hidden digits. */
 export const Dots = ({count, color, size = 6}: {count: number; color: string; size?: number}) => (
   <View style={styles.dots}>
     {Array.from({length: count}, (_, index) => (

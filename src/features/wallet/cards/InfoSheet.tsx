@@ -11,7 +11,7 @@ import {Sheet} from '@/design/Sheet'
 type Action = {label: string; onPress: () => unknown}
 
 type InfoSheetProps = {
-  /** A picture's name, or an address. */
+  /** The name of a picture, or a URL. */
   picture: string
   onClose: (answer?: never) => void
   primary: Action
@@ -19,7 +19,7 @@ type InfoSheetProps = {
   children: ReactNode
 }
 
-/** Tells one thing under a wide picture. */
+/** A sheet with a wide picture and a short text. */
 export function InfoSheet({picture, onClose, primary, secondary, children}: InfoSheetProps) {
   return (
     <Sheet onClose={onClose} radius={24} above={48}>

@@ -13,7 +13,7 @@ const tellProblem = (title: string) => (answer: Unmade) =>
   tellFailure(answer, {title, message: unavailable, button: 'Aceptar'})
 
 export const showCardDataUnavailableDialog = tellProblem('No pudimos obtener los datos')
-/** A card's page does not open. */
+/** Tells the user why a card's page can't be opened. */
 export const showCardErrorDialog = tellProblem('Orvel Pay')
 
 export const showNoWallet = () => showCardDataUnavailableDialog({...notMade, message: 'No tienes Orvel Pay activado.'})
@@ -22,7 +22,7 @@ const reporter = (card: Card, error_razon: string) => (event: 'ver' | 'clic', na
   firebaseGenericTag(`modal_error_${event}`, {
     error_razon,
     funnel_nombre: funnelOf(card),
-    // This one button is known with a small letter.
+    // Analytics expect the name of this button in lower case.
     componenteUi_nombre: `${funnelOf(card)}_modalError_${name}`.replace(
       'Fis_modalError_boton_llamar',
       'fis_modalError_boton_llamar',
@@ -30,7 +30,7 @@ const reporter = (card: Card, error_razon: string) => (event: 'ver' | 'clic', na
     id: event === 'ver' ? 21 : 24,
   })
 
-/** A card takes long to be blocked; true when the person goes on waiting. */
+/** Tells the user that blocking takes long. Returns `true` when they want to go on waiting. */
 export async function showCardBlockingDelay(card: Card): Promise<boolean> {
   const report = reporter(card, 'conexion_timeout')
   report('ver', 'timeoutBloqueo')
@@ -46,7 +46,7 @@ export async function showCardBlockingDelay(card: Card): Promise<boolean> {
   return choice === 'secondary'
 }
 
-/** A card could be neither blocked nor released. */
+/** Tells the user that the card could not be blocked or unblocked. */
 export async function showCardStateProblem(card: Card): Promise<void> {
   const report = reporter(card, 'servicioTercero_fallaConexion')
   report('ver', 'servicioTerceroFallaConexion')

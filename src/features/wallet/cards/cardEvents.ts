@@ -1,11 +1,11 @@
 import {AmplitudService, firebaseGenericTag, walletLogScreenView, type Properties} from '@/platform/analytics'
 import {isPhysical, type Card} from './cardRecords'
 
-/* What the cards report. */
+/* Analytics events of the cards. */
 
 type KnownKind = Pick<Card, 'codigoTipoTarjeta'> | undefined
 
-/** All but the card of plastic count as digital. */
+/** Every kind but "F" counts as digital. */
 export const funnelOf = (card: KnownKind) => (card && isPhysical(card) ? 'oPayTarFis' : 'oPayTarDig')
 
 /** "card_clic" of "oPayTarDig_card_eliminarTarjeta": the funnel is the first word of the control's name. */
@@ -14,11 +14,11 @@ const logControl = (event: string, id: number, control: string) =>
 
 export const logCardButton = (control: string) => logControl('boton_clic', 28, control)
 export const logCardTap = (control: string) => logControl('card_clic', 26, control)
-/** Some events are called like their control. */
+/** Logs an event that has the name of its control. */
 export const logNamedControl = (control: string, id = 28) => logControl(control, id, control)
 export const logToggle = (control: string) => logControl('toggle_clic', 29, control)
 
-/** What somebody has chosen on the page of a card. */
+/** Logs an option that the user has chosen on the page of a card. */
 export const logCardChoice = (card: KnownKind, nombre_cta: string, more: Properties = {}) =>
   AmplitudService.logEvent(
     card && isPhysical(card) ? 'seleccionSubhomeTarjetaFisica' : 'seleccionSubhomeTarjetaDigital',
@@ -32,7 +32,7 @@ const digital = 'Orvel Pay Tarjeta Digital'
 const physical = 'Orvel Pay Tarjeta Física'
 const plainPhysical = 'Orvel Pay Tarjeta Fisica'
 
-/** The words are the back office's own, with and without accents. */
+/** The texts are fixed by analytics, with and without accents. */
 const views = {
   digitalHome: [243, 'oPayTarDig_home', `${digital} - Home`],
   digitalIntroduction: [237, 'oPayTarDigOnb_primeraVista', 'Orvel Pay Tarjeta digital onboarding - Primera Vista'],

@@ -1,7 +1,7 @@
 import {months} from '@/values/dates'
 import {capitaliseWords} from '@/values/words'
 
-/** "5196080012344821" in groups of four; what is not known of it is filled with zeros. */
+/** Formats a card number in groups of four, with zeros for unknown digits. */
 export function formatCardNumber(number: string, lastFour: string): string {
   return number.length < 16 ? `0000 0000 0000 ${lastFour}` : number.replace(/(.{4})(?=.)/g, '$1 ')
 }

@@ -13,9 +13,9 @@ import {
 } from '@/values/records'
 import {readCardState} from './cardStates'
 
-/* What the wallet tells of one card, with the keys of the back end. */
+/* The records of a card, with the keys of the back end. */
 
-/** "D" digital, "F" of plastic. */
+/** "D" digital, "F" physical. */
 export type CardKind = 'D' | 'F'
 
 /** For keys that the issuer leaves out when they would be empty. */
@@ -32,15 +32,15 @@ export const readCard = notEmpty(
   record({
     tarjetaId: textOrNone,
     cuentaId: textOrNone,
-    /** Title of its page. */
+    /** Title of the card's page. */
     tipoTarjeta: textOrEmpty,
     codigoTipoTarjeta: textOrNone,
-    /** Stands on its face. */
+    /** Printed on the card. */
     nombreLegal: textOrEmpty,
     ultimos4Digitos: textOrNone,
     tarjetaEstado: readCardState,
     mensajeEstado: textOrEmpty,
-    /** "BACKOFFICE" when the last change was none of the owner's. */
+    /** "BACKOFFICE" when the user has not made the last change. */
     origenModificacionEstado: or(text, 'DRAVI'),
     /** Seconds since 1970. */
     fechaModificacionEstadoUtc: optional(whole),
@@ -48,7 +48,7 @@ export const readCard = notEmpty(
   }),
 )
 
-/** What a shop asks for. The card's face has zeros in the place of what the issuer leaves out. */
+/** The data for online purchases. The card shows zeros for what the issuer leaves out. */
 export const readCardSecrets = record({
   pan: text,
   /** "2903": March of 2029. */
@@ -64,7 +64,7 @@ export const kindOf = (card: Card): CardKind => (isPhysical(card) ? 'F' : 'D')
 
 const textOr = (fallback: string) => orUnreadable(text, fallback)
 
-/** What introduces the digital card, and greets who has got one. */
+/** Texts and pictures of the introduction of the digital card, and of the page after its activation. */
 const digitalIntroduction = record({
   first_view_title: textOr('Úsala para tus compras por internet en Chile y el mundo'),
   first_view_description: textOr('Paga suscripciones, compra en tiendas online y ¡mucho más!'),
@@ -82,7 +82,7 @@ const digitalIntroduction = record({
   success_view_secondary_btn: textOr('Conoce los descuentos'),
 })
 
-/** The same for the card of plastic, which is bought in a store. */
+/** The same for the physical card, which is sold in stores. */
 const physicalIntroduction = record({
   title: textOr('Úsala en supermercados, farmacias y ¡mucho más!'),
   image: textOr('physical_card_onboarding_price.svg'),
@@ -91,7 +91,7 @@ const physicalIntroduction = record({
   success_view_image: textOr('physical_card_welcome_banner.svg'),
   success_view_primary_btn: textOr('Continuar'),
   success_view_secondary_btn: textOr('Conoce los descuentos'),
-  /** It can be ordered with a delivery app as well. */
+  /** The card can be ordered with a delivery app, too. */
   uber_eats: or(flag, false),
   description: textOr('Sin datos impresos ni banda magnética, podrás comprar tranquilo y seguro.'),
   uber_eats_image: textOrNone,

@@ -8,7 +8,7 @@ import type {CardSecrets} from './cardRecords'
 const shownAtKey = 'kDigitalCardIsSensitiveData'
 export const secondsInSight = 60
 
-/** The number, expiry and code of the card on the screen, as long as its owner looks at them. Nothing else has them. */
+/** Number, expiry and CVV of the card on the screen. They are only kept here, while the user looks at them. */
 class ShownCardSecrets {
   private data: CardSecrets | undefined = undefined
   private isAppInUse = true
@@ -21,7 +21,7 @@ class ShownCardSecrets {
     return !this.data
   }
 
-  /** Nothing while the app is covered: the system takes a picture of it then. */
+  /** `undefined` while the app is in the background, when the system takes a screenshot of it. */
   get inSight() {
     return this.isAppInUse ? this.data : undefined
   }
@@ -32,14 +32,14 @@ class ShownCardSecrets {
     keepScreenPrivate(false)
   }
 
-  /** The person has asked for them and given the PIN. */
+  /** Call it only after the user has given the PIN. */
   async show(data: CardSecrets) {
     this.data = data
     keepScreenPrivate(true)
     await preferences.write(shownAtKey, String(Date.now()))
   }
 
-  /** Who comes back after a minute finds them gone. */
+  /** Hides the data when the user comes back after more than a minute. */
   async checkCardSensitiveData() {
     const shownAt = Number((await preferences.read(shownAtKey)) ?? NaN)
     if (!(Date.now() - shownAt < secondsInSight * 1000)) this.hide()

@@ -1,25 +1,24 @@
 import {byName} from '@/values/enumerations'
 import type {Reader} from '@/values/records'
 
-/** How its owner can have a card. */
+/** The states that the user can choose. */
 export type Wanted = 'BLOQUEADA' | 'ACTIVA'
 
 type Meaning = {
   /** "new": waits to be activated. "none": there is nothing to use yet, and a new card is offered. */
   stage: 'own' | 'new' | 'none' | 'closed' | 'unknown'
-  /** It has its colours. */
+  /** The card is drawn in colour. */
   isLive?: boolean
-  /** Nothing can be bought with it now. */
+  /** The card can't be used for purchases now. */
   isLocked?: boolean
-  /** What its owner can change it to. */
+  /** The state that the user can choose next. */
   offers?: Wanted
-  /** The issuer is still at it. */
+  /** The issuer is still changing the card to this state. */
   becomes?: Wanted
-  /** Over its face, and on its tile. */
+  /** Texts over the card's face and on its tile. */
   words?: [face: string, tile: string]
 }
 
-/** What each state means to the card's owner. */
 const meanings = {
   ACTIVA: {stage: 'own', isLive: true, offers: 'BLOQUEADA', words: ['Tarjeta desbloqueada', 'Desbloqueada']},
   BLOQUEANDO: {

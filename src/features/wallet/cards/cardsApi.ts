@@ -22,12 +22,12 @@ import {findLiveCard, findNewCard, showsCard} from './ownCards'
 
 export type CardIds = {cuentaId: string; tarjetaId: string}
 
-/** What the issuer says of a card; there is none to show while it is at it. */
+/** The issuer's response, without a card while the issuer is working on it. */
 export type IssuedCard = {card?: Card; message: string}
 
 const notYet = '201'
 
-/** The card as its issuer knows it now. What the answer leaves out of its ids and kind is known from the request. */
+/** Loads a card from its issuer. Ids and kind come from the request when the response leaves them out. */
 export function fetchCard(
   {tarjetaId, cuentaId, codigoTipoTarjeta = ''}: CardIds & Partial<Pick<Card, 'codigoTipoTarjeta'>>,
   options: {timeout?: number} = {},
@@ -49,12 +49,12 @@ export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<
     await askGateway('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, data => readCardSecrets(data)),
   )
 
-/** Seconds: who blocks a card has to know soon whether it is safe. */
+/** A user who blocks a card has to know soon whether it is safe. */
 const maxWaitSeconds = 8
 
 /**
- * Asks for a card to be blocked or released, which the issuer then goes about. "undecided": what will come of it shows
- * when the card is read again.
+ * Requests to block or unblock a card, which the issuer carries out afterwards. "undecided": only the card's next state
+ * tells the result.
  */
 export const sendCardState = (card: CardIds, tarjetaEstado: Wanted) =>
   changeWallet<'accepted' | 'undecided', IssuedCard>(
@@ -62,7 +62,7 @@ export const sendCardState = (card: CardIds, tarjetaEstado: Wanted) =>
     {tarjetaId: card.tarjetaId, cuentaId: card.cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'},
     {
       look: async () => resultOf(await fetchCard(card, {timeout: maxWaitSeconds})),
-      // Without a card to show, the issuer is at it.
+      // A response without a card means that the issuer is working on it.
       shows: ({card: now}) => (!now || now.tarjetaEstado === tarjetaEstado) && 'accepted',
     },
     {
@@ -82,7 +82,7 @@ const introductionOf =
     return resultOf(answer) ?? known
   }
 
-/** These two always bring something to show to who gives their PIN. */
+/* Both return built-in texts when the request fails, and `undefined` only when the user has not given the PIN. */
 export const fetchDigitalIntroduction = introductionOf<DigitalCardIntroduction>(
   'D',
   readDigitalIntroduction,
@@ -94,7 +94,7 @@ export const fetchPhysicalIntroduction = introductionOf<PhysicalCardIntroduction
   defaultPhysicalIntroduction,
 )
 
-/** The id of a new digital card, which its issuer still has to prepare. */
+/** Requests a digital card. Returns its id; the issuer still has to prepare the card. */
 export const createDigitalCard = (cuentaId: string, versionTerminosCondiciones: number): Promise<Answer<string>> =>
   changeWallet(
     'gateway_tarjetas_asignar',
@@ -106,12 +106,12 @@ export const createDigitalCard = (cuentaId: string, versionTerminosCondiciones: 
     {read: data => text(map(data).tarjetaId), showLoader: false},
   )
 
-/** The card under a code from a store, or why it can't be used. */
+/** The id of a physical card that was linked, or why it can't be used. */
 type Assignment = {tarjetaId: string} | {errorCode: number; reason: string}
 
 const isAssigned = 7
 
-/** Links the card under whose QR code this one stands to the account. */
+/** Links the physical card with this QR code to the account. */
 export const assignPhysicalCard = (
   cuentaId: string,
   QR: string,
@@ -134,7 +134,7 @@ export const assignPhysicalCard = (
   )
 }
 
-/** The card takes the new PIN from now on. */
+/** Sets the PIN of the physical card. */
 export async function sendCardPin(tarjetaId: string, pin: string): Promise<Answer<true>> {
   const isFirst = findLiveCard('F')?.pinActivo === 0
   const options = {showLoader: false}

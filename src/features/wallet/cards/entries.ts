@@ -16,12 +16,12 @@ import {cardActivation} from './digital/CardActivation'
 import {findCard, findLiveCard, showsCard} from './ownCards'
 import {cardAssignment} from './physical/CardAssignment'
 
-/* What leads to the cards, each time with what their issuer knows now. */
+/* Opens the pages of the cards, after loading the card from its issuer. */
 
 type Opening = {
-  /** Takes the place of the page on the screen. */
+  /** Replaces the page on the screen. */
   replaces?: boolean
-  /** Tells the new owner of a card of plastic what it is for. */
+  /** Shows tips for a new physical card. */
   showsTips?: boolean
 }
 
@@ -66,7 +66,7 @@ export async function openPhysicalCard(): Promise<void> {
 
 const ownAccountId = () => wallet().personalAccount?.cuentaId ?? ''
 
-/** For who has no digital card yet. */
+/** Introduces the digital card to a user without one. */
 export async function openDigitalIntroduction({isFromTile = false} = {}): Promise<void> {
   if (isFromTile) logTileTap('D', 'No Existe')
   const introduction = (await fetchOnPage(() => fetchDigitalIntroduction(ownAccountId()), cardNames.D))?.answer
@@ -80,7 +80,7 @@ export async function openDigitalIntroduction({isFromTile = false} = {}): Promis
   openRoute('/orvelpay/tarjetas/digital/nueva', {introduction})
 }
 
-/** For who has no card of plastic yet. A link or a setting may lead there without a tap on a card. */
+/** Introduces the physical card to a user without one. `isTapped` is `false` when a link or a setting leads there. */
 export async function openPhysicalIntroduction({isFromTile = false, isTapped = true} = {}): Promise<void> {
   if (isFromTile) logTileTap('F', 'No Existe')
   const introduction = (await fetchOnPage(() => fetchPhysicalIntroduction(ownAccountId()), cardNames.F))?.answer
@@ -107,11 +107,11 @@ export function openCardsHub(): void {
   openRoute('/orvelpay/tarjetas')
 }
 
-/** Back from a card: all of them lie below, or take its place. */
+/** Returns from a card to the hub, which replaces the card when it is not open below. */
 export const returnToCardsHub = () =>
   isOpen('/orvelpay/tarjetas') ? returnToRoute('/orvelpay/tarjetas') : replaceRoute('/orvelpay/tarjetas')
 
-/** The code on a card has been read. */
+/** Begins to link the physical card with this code. */
 export async function beginAssignment(code: string): Promise<void> {
   if ((await requestPinUnlessJustGiven()).pinStatus !== 'valid') return
   FBAppEvents.tagEvent('oPayTarFisAsi_TYC')
@@ -120,7 +120,7 @@ export async function beginAssignment(code: string): Promise<void> {
   openRoute('/orvelpay/tarjetas/activar')
 }
 
-/** From the settings; who has no card for a PIN is led to one. */
+/** Changes the PIN of the physical card, or introduces the card to a user without one. */
 export async function openPhysicalCardPinChange(): Promise<void> {
   if (!(await isCardKnown('F'))) return
   const card = findLiveCard('F')
@@ -128,7 +128,7 @@ export async function openPhysicalCardPinChange(): Promise<void> {
   return card.tarjetaEstadoOrvel === 'ACTIVA' ? changeCardPin(card.tarjetaId) : openCardPage('F', card)
 }
 
-/** The four digits for payments in person. */
+/** Changes the PIN of the physical card after the user has given that of the wallet. */
 export async function changeCardPin(tarjetaId: string): Promise<void> {
   logCardChoice({codigoTipoTarjeta: 'F'}, 'Cambiar Clave')
   if ((await requestPinFromUser()).pinStatus !== 'valid') return
@@ -137,7 +137,7 @@ export async function changeCardPin(tarjetaId: string): Promise<void> {
   openRoute('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'change'})
 }
 
-/** A page of the issuer; it may have none. */
+/** Opens a page of the issuer, if there is one. */
 export function openCardLink(url: string, title: string): void {
   if (url) openCustomWebView(url, {title})
 }

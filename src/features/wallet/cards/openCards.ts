@@ -3,22 +3,21 @@ import {openRoute} from '@/design/navigation'
 import {userDataState} from '@/session/appState'
 import {openInWallet} from '../openWallet'
 
-/* The ways to the cards from elsewhere. What they need comes with the first use. */
+/* Opens the cards from other features. The code of the cards is loaded on first use. */
 
 const pages = () => fetchPages(() => import('./entries'))
 
-/** The digital card, or how to get one. To be called inside the wallet, like the next three. */
+/** Opens the digital card, or offers one. Call it inside the wallet, like the next three. */
 export const openDigitalCard = async () => (await pages())?.openDigitalCard()
 
-/** The card of plastic, or how to get one. */
+/** Opens the physical card, or offers one. */
 export const openPhysicalCard = async () => (await pages())?.openPhysicalCard()
 
-/** All cards. */
 export const openCardsHub = async () => (await pages())?.openCardsHub()
 
 export const openPhysicalCardPinChange = async () => (await pages())?.openPhysicalCardPinChange()
 
-/** A card of plastic from a store, by the code on it; who has no wallet yet opens one first. */
+/** Links a physical card by its code. Users without a wallet open one first. */
 export function activatePhysicalCard(code: string): unknown {
   if (userDataState.current.usuario.estadoBilletera !== 'open') return openRoute('/orvelpay/tarjetas/espera', {code})
   return openInWallet(async () => (await pages())?.beginAssignment(code))

@@ -15,7 +15,7 @@ export function findCard(kind: CardKind): OwnCard | undefined {
   return account && card && {...card, cuentaId: account.cuentaId}
 }
 
-/** The same as long as it can be used. */
+/** Returns the user's card of a kind unless it is closed. */
 export function findLiveCard(kind: CardKind) {
   const card = findCard(kind)
   return card && !isClosed(card) ? card : undefined
@@ -27,6 +27,6 @@ export const areAllCardsKnown = () => !!wallet().personalAccount?.tarjetas?.ever
 /** The proof of a new card: `false` when the user has none, `undefined` when the wallet does not tell. */
 export const showsCard = (kind: CardKind) => findLiveCard(kind) ?? (areAllCardsKnown() ? false : undefined)
 
-/** For who had none and asked for one: it may be there, though nobody has answered. */
+/** Looks for a card that was requested without a response. */
 export const findNewCard = async (kind: CardKind) =>
   (await wallet().refresh()) === 'ready' ? findLiveCard(kind) : undefined

@@ -14,9 +14,9 @@ import {Tap} from '@/design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '@/design/text'
 
 type ContentPictureProps = {
-  /** An address; without a back end that tells one, the name of a picture of the app. */
+  /** A URL, or the name of a picture of the app. */
   source: string
-  /** Stands there while the picture is on its way, and when it does not come. */
+  /** Shown while the picture is loading, and when it can't be loaded. */
   instead: string
   height?: number
 }
@@ -30,11 +30,11 @@ export function ContentPicture({source, instead, height = 210}: ContentPicturePr
 type CardOptionProps = {
   title: string
   subtitle: string
-  /** Without one it is shown, but off. */
+  /** `null` disables the option. */
   onPress: (() => unknown) | null
 }
 
-/** One line of what can be done with a card. */
+/** An option on the page of a card. */
 export function CardOption({title, subtitle, onPress}: CardOptionProps) {
   return (
     <Tap onPress={onPress} reach={0} style={optionStyles.line}>
@@ -53,7 +53,6 @@ export const Protection = () => (
   </Text>
 )
 
-/** How a line of what can be done with a card is laid out. */
 export const optionStyles = StyleSheet.create({
   line: {
     flexDirection: 'row',

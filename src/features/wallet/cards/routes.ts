@@ -4,20 +4,20 @@ import type {CardPinParams} from './physical/CardPinScreen'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** All cards; `openCardsHub` opens it. */
+    /** All cards. Opened by `openCardsHub`. */
     '/orvelpay/tarjetas': undefined
-    /** A card with what its issuer has just told; `openDigitalCard` and `openPhysicalCard` open these two. */
+    /** Opened by `openDigitalCard` and `openPhysicalCard`, which load the card first. */
     '/orvelpay/tarjetas/digital': undefined
     '/orvelpay/tarjetas/fisica': {showsTips?: boolean} | undefined
     '/orvelpay/tarjetas/eliminar': {kind: CardKind}
-    /** For who has no card of that kind yet. */
+    /** Introductions for users without a card of that kind. */
     '/orvelpay/tarjetas/digital/nueva': {introduction: DigitalCardIntroduction}
     '/orvelpay/tarjetas/fisica/nueva': {introduction: PhysicalCardIntroduction}
-    /** How far a new card is. */
+    /** Progress of a new card. */
     '/orvelpay/tarjetas/digital/activacion': undefined
     '/orvelpay/tarjetas/activar': undefined
     '/orvelpay/tarjetas/clave': CardPinParams
-    /** The code of a card whose owner has no wallet. */
+    /** For a user with a physical card who has no wallet yet. */
     '/orvelpay/tarjetas/espera': {code: string}
   }
 }

@@ -5,9 +5,9 @@ import {perUser} from '@/session/perUser'
 
 const kShowAmountInHomePage = 'kShowAmountInHomePage'
 
-/** Whether the balance may be seen by who looks over the person's shoulder; the phone remembers it. */
+/** Whether the balance is shown. The phone stores the user's choice. */
 class BalanceVisibility {
-  /** Hidden until the phone has told. */
+  /** Hidden until the stored choice is loaded. */
   isShown = false
 
   constructor() {

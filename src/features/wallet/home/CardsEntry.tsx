@@ -9,7 +9,7 @@ import {openCardsHub} from '../cards/openCards'
 import {areAllCardsKnown, findCard} from '../cards/ownCards'
 import {wallet} from '../WalletStore'
 
-/** Cards that are all new or closed give way to what the user is missing, unless one of them could not be read. */
+/** Returns `false` when an offer replaces the cards: the user has none, or only new or closed ones. */
 function showsCards() {
   const kinds = [findCard('D'), findCard('F')].filter(card => !!card)
   const states = new Set(kinds.map(({tarjetaEstadoOrvel}) => tarjetaEstadoOrvel))
@@ -17,7 +17,7 @@ function showsCards() {
   return !areAllCardsKnown() || states.size === 2 || [...states].some(state => !isInactive(state))
 }
 
-/** Leads to the prepaid cards; who has none is shown what they are missing. */
+/** Opens the prepaid cards, or offers them to a user without any. */
 export const CardsEntry = observer(function CardsEntry() {
   const texts = wallet().personalAccount?.contenidoDinamicoCards
   if (!texts) return null

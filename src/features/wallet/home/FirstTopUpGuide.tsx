@@ -10,11 +10,11 @@ import {TourHost} from '@/design/notices/TourHost'
 
 type FirstTopUpGuideProps = {target: RefObject<View | null>; isReady: boolean; children: ReactNode}
 
-/** Shows who has just opened a wallet where its money comes in. */
+/** Shows the owner of a new wallet where to top it up. */
 export function FirstTopUpGuide({target, isReady, children}: FirstTopUpGuideProps) {
   const [hasSettled, setHasSettled] = useState(false)
   useEffect(() => {
-    // The page is still sliding in when its content is there already.
+    // The content is ready before the page has finished sliding in.
     const timer = isReady && setTimeout(() => setHasSettled(true), 500)
     return () => clearTimeout(timer || undefined)
   }, [isReady])

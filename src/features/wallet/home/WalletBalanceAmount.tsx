@@ -7,7 +7,7 @@ import {titleTextStyle24} from '@/design/text'
 import {pesos} from '@/values/thousands'
 import {balanceVisibility} from './BalanceVisibility'
 
-/** The balance, or what stands for it while it is hidden. */
+/** Shows the balance, or an icon while it is hidden. */
 export const WalletBalanceAmount = observer(function WalletBalanceAmount({balance}: {balance?: number}) {
   const {isShown, toggle} = balanceVisibility()
   const style = titleTextStyle24(kitNavyText)
@@ -34,6 +34,6 @@ export const WalletBalanceAmount = observer(function WalletBalanceAmount({balanc
 })
 
 const styles = StyleSheet.create({
-  // An amount is shown whole, whatever has to make room.
+  // An amount is never cut.
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 7, flexShrink: 0},
 })

@@ -18,7 +18,7 @@ import {logButton, logHomeSelection, logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {WalletBalanceAmount} from './WalletBalanceAmount'
 
-/** The account, what is in it, and the ways in and out. */
+/** Number and balance of the account, with its top-up and withdrawal. */
 export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButton}: {topUpButton?: Ref<View>}) {
   const {home, personalAccount: account} = wallet()
   if (!home || !account) return null

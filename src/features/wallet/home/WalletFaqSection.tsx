@@ -67,7 +67,7 @@ export const WalletFaqSection = observer(function WalletFaqSection() {
   )
 })
 
-/** Leads to a page of the maker's website. */
+/** Opens a page of the company's website. */
 function Here({event, path}: {event: string; path: string}) {
   const open = () => {
     logHomeSelection(event)

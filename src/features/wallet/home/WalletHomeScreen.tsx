@@ -30,7 +30,7 @@ import {WalletPromotionsSection} from './WalletPromotionsSection'
 
 type Params = {route: {params?: {isNew?: boolean}}}
 
-/** However the person has left the home of their business: what they begin here is about their own money. */
+/** The user may have left the business account in any way: everything from this page on is about the personal one. */
 const chooseOwnMoney = () => wallet().chooseAccount('natural')
 
 export const WalletHomeScreen = observer(function WalletHomeScreen({route: {params}}: Params) {
@@ -87,7 +87,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
   )
 })
 
-/** Of the homes of both kinds of account. */
+/** For the homes of the personal and the business account. */
 export function WalletHomeTopBar({onBack = closeRoute}: {onBack?: () => unknown}) {
   const insets = useContext(SafeAreaInsetsContext)
   return (

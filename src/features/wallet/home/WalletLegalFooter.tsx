@@ -9,7 +9,7 @@ import {openDocument} from '../terms/openDocument'
 import {logHomeSelection} from '../walletEvents'
 import {wallet} from '../WalletStore'
 
-/** Under the homes of both kinds of account. */
+/** Legal notice below the homes of the personal and the business account. */
 export const WalletLegalFooter = observer(function WalletLegalFooter() {
   const configuration = wallet().home?.configuracion
   const small = captionTextStyle12(kitGreyText)

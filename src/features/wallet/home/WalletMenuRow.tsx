@@ -17,7 +17,7 @@ import {wallet} from '../WalletStore'
 type Item = {
   title: string
   icon: string
-  /** What the analytics services hear: the words of the choice, and the button's name. */
+  /** For analytics: the text of the choice, and the name of the button. */
   events: [selection: string, button?: string]
   open: () => unknown
 }
@@ -115,7 +115,7 @@ function MenuItem({item: {title, icon, events, open}}: {item: Item}) {
   )
 }
 
-/** How many people wait for money. */
+/** The number of open payment requests. */
 const PendingPaymentsCounter = observer(function PendingPaymentsCounter() {
   const count = pendingPayments()
   if (!count) return null

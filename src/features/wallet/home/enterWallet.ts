@@ -14,7 +14,7 @@ import {wallet, type WalletRefresh} from '../WalletStore'
 import {runHomePrompts} from './homePrompts'
 import {isAtHome} from './isAtHome'
 
-/** Fills the home that has just been opened, and does what the person came for. */
+/** Loads the data of the home that was just opened, and runs the action that waits for it. */
 export async function enterWallet(): Promise<void> {
   if (!(await isWalletReady())) {
     closeRoute()
@@ -22,17 +22,17 @@ export async function enterWallet(): Promise<void> {
   }
   wallet().chooseTopUpCard(undefined)
   const outcome = await reloadWalletHome()
-  // Who does not give the PIN sees nothing, not even what was known before.
+  // Without the PIN the user doesn't see the stored data either.
   if (outcome === 'cancelled' && isAtHome()) closeRoute()
 }
 
-/** What the wallet wants of whoever is there, and what they came for. */
+/** Shows new terms, or runs the waiting action and then the prompts. */
 async function attendAtHome(): Promise<void> {
   logHomeView()
   const terms = wallet().home?.usuario.actualizacionTerminosCondiciones
-  // Terms may wait only if the wallet says so.
+  // Terms only wait when the wallet says so.
   if (terms?.requiereActualizar && terms.modalBloqueante !== false) {
-    // What the person came for waits until they have accepted.
+    // The waiting action runs after the user has accepted.
     if (!isOpen('/orvelpay/terminos')) openRoute('/orvelpay/terminos')
     return
   }
@@ -40,14 +40,14 @@ async function attendAtHome(): Promise<void> {
   await runHomePrompts()
 }
 
-/** Brings the home up to date, as after everything that has moved money; leads away from one that can't be used. */
+/** Loads the wallet's data again, and leaves a home that can't be used. */
 export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
-  // What is known says itself how old it is.
+  // Later failures need no dialog: `WalletAge` shows how old the data is.
   const isFirst = !wallet().home
   const outcome = await wallet().refresh()
-  // Not before: messages that find the session closed send for this.
+  // Not before: messages that find the session closed call this function.
   if (outcome === 'ready') void walletMessages().load()
-  // The person has left before the answer came, or does something else: nothing of the wallet comes over that.
+  // The user has left the wallet or does something else: no page of the wallet may cover that.
   if (!isOpen('/orvelpay') || !currentPageName()?.startsWith('/orvelpay')) return outcome
   if (outcome === 'closed') {
     await leaveClosedWallet()

@@ -20,10 +20,10 @@ import {showUpdatedTerms} from '../terms/showUpdatedTerms'
 import {wallet} from '../WalletStore'
 import {isAtHome} from './isAtHome'
 
-/** Nobody is asked twice until the app starts anew. */
+/** Each user is asked once until the app restarts. */
 const asked = perUser(() => ({terms: false, contactData: false}))
 
-/** What the wallet wants to know of who looks at its home: one thing at a time, the most urgent first. */
+/** Shows the most urgent prompt of the wallet's home, one at a time. */
 export async function runHomePrompts(): Promise<void> {
   const user = wallet().home?.usuario
   if (!user || !isAtHome()) return
@@ -41,7 +41,7 @@ export async function runHomePrompts(): Promise<void> {
   const isFunded = firstFunding().isOffered && wallet().account.cuentaSaldo > 0
   if (isFunded && preferredPaymentMethod()?.kind !== 'wallet') {
     await pause(600)
-    // The home may have been loaded anew in the meantime, and have asked already.
+    // The home may have been loaded again meanwhile, and have asked already.
     if (isAtHome() && firstFunding().isOffered) await offerAsFavourite()
   }
 }

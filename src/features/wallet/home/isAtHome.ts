@@ -1,4 +1,4 @@
 import {openRoutes} from '@/design/navigation'
 
-/** Whether the person looks at the wallet's home, and at nothing that lies over it. */
+/** Returns whether the wallet's home is the page in front. */
 export const isAtHome = () => openRoutes().at(-1)?.name === '/orvelpay'

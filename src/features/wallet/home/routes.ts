@@ -2,12 +2,12 @@ import {screensOf, type RouteTable} from '@/design/routes'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** `openWallet` opens it; a new account's first visit shows where its money comes in. */
+    /** Opened by `openWallet`. `isNew` shows the owner of a new wallet where to top it up. */
     '/orvelpay': {isNew?: boolean} | undefined
-    /** New terms without which the wallet can't be used. */
+    /** New terms that have to be accepted before the wallet can be used. */
     '/orvelpay/terminos': undefined
     '/orvelpay/ayuda': undefined
-    /** What the person likes; `askForInterestsAtHome` leads there. */
+    /** The user's interests. Opened by `askForInterestsAtHome`. */
     '/orvelpay/intereses': undefined
   }
 }

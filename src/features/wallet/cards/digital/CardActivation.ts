@@ -11,13 +11,13 @@ import {defaultDigitalIntroduction, type DigitalCardIntroduction} from '../cardR
 import {createDigitalCard, fetchCard, fetchDigitalIntroduction, type CardIds} from '../cardsApi'
 import {findNewCard} from '../ownCards'
 
-/** The way of a new digital card from the request to its first use. */
+/** Creates a digital card and waits until it can be used. */
 class CardActivation {
   /** "lost": nobody knows how far the card is. */
   status: 'preparing' | 'refused' | 'lost' | 'ready' = 'preparing'
   takesLonger = false
   card: CardIds = {cuentaId: '', tarjetaId: ''}
-  /** Greets the owner. */
+  /** Texts for the page of the finished card. */
   introduction: DigitalCardIntroduction = defaultDigitalIntroduction
   private following: Poll | undefined
 
@@ -25,7 +25,7 @@ class CardActivation {
     makeAutoObservable<this, 'following'>(this, {following: false}, {autoBind: true})
   }
 
-  /** The person has accepted the terms and wants the card; after a refusal they are on the page already. */
+  /** Requests the card after the user has accepted its terms. With `isRetry` the page is open already. */
   async create({isRetry = false} = {}): Promise<void> {
     const {pinStatus} = await requestPinFromUser()
     const {home, personalAccount} = wallet()
@@ -39,7 +39,7 @@ class CardActivation {
     }
     const {cuentaId} = personalAccount
     const {version} = home.configuracion.terminosCondicionesTarjetaDigital
-    // Nobody accepts terms without knowing which.
+    // The user can't accept terms of an unknown version.
     if (version === undefined) return runInAction(() => void (this.status = 'refused'))
     const answer = await createDigitalCard(cuentaId, version)
     if (answer.kind === 'answer') return this.ask({cuentaId, tarjetaId: answer.data})
@@ -48,14 +48,14 @@ class CardActivation {
     runInAction(() => (this.status = isLost ? 'lost' : 'refused'))
   }
 
-  /** A card that was issued earlier. */
+  /** Waits for a card that was requested earlier. */
   follow(card: CardIds) {
     openRoute('/orvelpay/tarjetas/digital/activacion')
     this.start()
     this.ask(card)
   }
 
-  /** The page is open already. A card that nobody has heard of may have been made: then it is found, not made again. */
+  /** Looks for the card first, because a request without a response may have created it. */
   async retry(): Promise<void> {
     const card = this.card.tarjetaId ? this.card : await findNewCard('D')
     if (!card) return this.create({isRetry: true})

@@ -22,7 +22,7 @@ import {CardReadyPage} from '../CardReadyPage'
 import {Protection} from '../parts'
 import {cardActivation} from './CardActivation'
 
-/** What becomes of the new digital card. Nobody goes back from here to where it was asked for. */
+/** Progress of the new digital card. The page has no way back to the request. */
 export const DigitalCardActivationScreen = observer(function DigitalCardActivationScreen() {
   const {status, takesLonger} = cardActivation()
   const retry = useBusyGuard(cardActivation().retry)

@@ -22,7 +22,7 @@ import {cardActivation, logActivateDigitalCardClick} from './CardActivation'
 
 type Props = {route: {params: {introduction: DigitalCardIntroduction}}}
 
-/** Shows what the digital card is good for; who accepts its terms gets one. */
+/** Introduces the digital card. Users who accept its terms get one. */
 export function DigitalCardOnboardingScreen({route: {params}}: Props) {
   const [isAccepted, setIsAccepted] = useState(false)
   const close = () => {
@@ -70,7 +70,7 @@ function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
   ))
   const follow = (index: number) => {
     logAwareness(index as 0 | 1 | 2)
-    // Whoever has seen them all reads the last one in peace.
+    // The last page stays until the user swipes.
     if (index === pages.length - 1) controller.stopAutoPlay()
     else controller.startAutoPlay()
   }

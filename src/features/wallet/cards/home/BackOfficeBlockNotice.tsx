@@ -7,7 +7,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {isPhysical, type Card} from '../cardRecords'
 import {meaningOf} from '../cardStates'
 
-/** Why the card is blocked, when its owner has not done it. */
+/** Tells why the back office has blocked the card. */
 export function BackOfficeBlockNotice({card}: {card: Card}) {
   const {tarjetaEstado: state, origenModificacionEstado: author, mensajeEstado: message} = card
   const {isLive, isLocked} = meaningOf(state)

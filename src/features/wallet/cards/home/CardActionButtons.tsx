@@ -12,7 +12,7 @@ import {meaningOf} from '../cardStates'
 import {openCardLink} from '../entries'
 import {CameraHint, CodeHelp} from '../scannerTexts'
 
-/** What the card is good for. */
+/** Scanner, discounts and currency converter of a card. */
 export function CardActionButtons({card}: {card: Card}) {
   const {urlDescuento, urlConversor} = card.tarjetasInfo
   const funnel = funnelOf(card)
@@ -64,10 +64,10 @@ export const CardActionButton = ({icon, label, onPress}: CardActionButtonProps) 
   </Tap>
 )
 
-/** "6" and eight more characters. */
+/** Matches "6" and eight more characters. */
 export const isCardPurchaseCode = (code: string) => code.length === 9 && code.startsWith('6')
 
-/** For a shop's page that shows a code to approve what was bought there. */
+/** Scans the code with which a shop's page asks for the approval of a purchase. */
 async function openCardPurchaseScanner() {
   const codigo = await scanCode({
     validator: isCardPurchaseCode,

@@ -10,7 +10,7 @@ import {isPhysical, type Card} from '../cardRecords'
 import {meaningOf, type Wanted} from '../cardStates'
 import {optionStyles} from '../parts'
 
-/** Blocks the card for a while. */
+/** Blocks and unblocks the card. */
 export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {card: Card}) {
   const {tarjetaEstado: state, fechaModificacionEstadoUtc: since} = card
   const {stage, isLive, isLocked, offers, becomes} = meaningOf(state)

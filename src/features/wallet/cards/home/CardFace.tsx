@@ -19,7 +19,7 @@ import {CardStatusChip, logCardState} from './CardStatusChip'
 
 type CardFaceProps = {card: Card; onShowData: () => unknown}
 
-/** The card as it lies in the hand; its data stay covered until their owner asks for them. */
+/** Draws the card. Its data are hidden until the user asks for them. */
 export const CardFace = observer(function CardFace({card, onShowData}: CardFaceProps) {
   const {tarjetaEstado: state} = card
   const {showsState} = cardHome()
@@ -52,7 +52,7 @@ function groundOf(card: Card, isLive: boolean) {
   return isPhysical(card) ? '#001DA0' : kitBlue
 }
 
-/** The digital card's gives way to its data. */
+/** The artwork of the digital card is hidden while the card's data are shown. */
 const Artwork = observer(function Artwork({card}: {card: Card}) {
   const {activeBackgroundImage, backgroundImageUrl} = card.tarjetasInfo.digitalCardStyle
   if (isPhysical(card)) {
@@ -66,7 +66,7 @@ const Artwork = observer(function Artwork({card}: {card: Card}) {
   return isShown ? <NetworkImage url={backgroundImageUrl} style={StyleSheet.absoluteFill} /> : null
 })
 
-/** Runs on while the app is covered. */
+/** Goes on while the app is in the background. */
 const Countdown = observer(function Countdown() {
   const {areHidden, hide} = cardSecrets()
   return areHidden ? null : <CountdownRing onTick={left => left < 1 && hide()} />
@@ -87,7 +87,7 @@ const DataButton = observer(function DataButton({onPress, isLabelled}: {onPress:
 
 type PrintProps = {card: Card; secrets?: CardSecrets; isGrey: boolean}
 
-/** What stands on the card. */
+/** The texts on the card. */
 function Print({card, secrets, isGrey}: PrintProps) {
   const {nombreLegal, ultimos4Digitos: lastFour} = card
   const color = isGrey ? kitOptionBorder : kitWhite

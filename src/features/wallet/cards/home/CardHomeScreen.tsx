@@ -31,7 +31,7 @@ import {WalletBalancesRow} from './WalletBalancesRow'
 
 type CardPageProps = {kind: CardKind; card: Card; onShowData: () => unknown; children: ReactNode}
 
-/** What the pages of both kinds of card have in common. */
+/** The common parts of the pages of digital and physical cards. */
 function CardPage({kind, card, onShowData, children}: CardPageProps) {
   if (meaningOf(card.tarjetaEstado).stage === 'closed') return <ClosedCard />
   return (
@@ -51,7 +51,7 @@ function CardPage({kind, card, onShowData, children}: CardPageProps) {
   )
 }
 
-/** It was given up by phone, or by the back office, while its page stood open. */
+/** Shown when the card was closed by phone or by the back office while its page was open. */
 const ClosedCard = () => (
   <PicturePage
     picture="physical_card_banner_error_one.svg"
@@ -67,7 +67,7 @@ const ClosedCard = () => (
   />
 )
 
-/** Who leaves the page leaves nothing in sight, and comes back to a card as it is now. */
+/** Hides the card's data when the user leaves the page, and loads the card when they come back. */
 function useOwnCard(kind: CardKind) {
   useFocusEffect(useCallback(() => cardHome().comeBackTo(kind), [kind]))
   useEffect(() => () => cardSecrets().hide(), [])

@@ -9,7 +9,7 @@ import {orvelPayRemoteSettings, type CardBanner} from '@/session/remoteSettings'
 import {logCardTap} from '../cardEvents'
 import type {CardKind} from '../cardRecords'
 
-/** The back office places at most one over the card and one under it. */
+/** The back office can place one banner above the card and one below. */
 export function CardBannerSlot({place, kind}: {place: 'above' | 'bottom'; kind: CardKind}) {
   const banner = orvelPayRemoteSettings.cardBanners.find(known => known.place === place && known.cardType === kind)
   return banner?.visible ? <CardPromoBanner banner={banner} /> : null

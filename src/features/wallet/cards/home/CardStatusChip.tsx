@@ -6,14 +6,14 @@ import {mediumTextStyle12} from '@/design/text'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {meaningOf, type CardState} from '../cardStates'
 
-/** How things stand with the card, over its face. */
+/** The card's state, shown over its face. */
 export const CardStatusChip = ({state}: {state: CardState}) => (
   <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={300}>
     <StateChip state={state} text={meaningOf(state).words?.[0]} />
   </Motion>
 )
 
-/** The same on a tile, where there is less room. */
+/** The card's state in fewer words, for its tile. */
 export const CardTileStateChip = ({state}: {state: CardState}) => (
   <StateChip state={state} text={meaningOf(state).words?.[1]} />
 )

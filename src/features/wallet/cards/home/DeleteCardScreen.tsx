@@ -11,7 +11,7 @@ import {callSupport} from '@/network/support'
 import {logCardButton} from '../cardEvents'
 import type {CardKind} from '../cardRecords'
 
-/** A card is only given up by phone. */
+/** Tells the user to call: cards can only be deleted by phone. */
 export function DeleteCardScreen({route: {params}}: {route: {params: {kind: CardKind}}}) {
   const isOfPlastic = params.kind === 'F'
   const phone = AppConfig.supportPhone.shown

@@ -8,7 +8,7 @@ import {hundredths, pesos} from '@/values/thousands'
 import {formatAmountWithDecimals} from '../../movements/cardViews'
 import {wallet} from '../../WalletStore'
 
-/** What the card can spend, here and abroad. */
+/** The balance in pesos and in dollars, with the exchange rate. */
 export const WalletBalancesRow = observer(function WalletBalancesRow({onExplain}: {onExplain: () => unknown}) {
   const {home, personalAccount} = wallet()
   const {cuentaSaldo, cuentaSaldoDolares: dollars} = personalAccount ?? {}

@@ -20,7 +20,7 @@ const answers = [
   ],
 ]
 
-/** Tells why the balance in dollars is no promise. */
+/** Explains why the balance in dollars is only an estimate. */
 export function explainDollars(card: Card): Promise<void> {
   logCardChoice(card, 'Equivalencia Dolares')
   if (isPhysical(card)) {

@@ -11,7 +11,7 @@ import type {Card} from '../cardRecords'
 import {openDigitalCard} from '../entries'
 import {InfoSheet} from '../InfoSheet'
 
-/** What the new card is for, and how its owner gets cash. */
+/** Tells the owner of a new physical card how to use it and how to get cash. */
 export const showPhysicalCardTips = () =>
   void ask(
     close => (
@@ -39,7 +39,7 @@ const Tip = ({icon, text}: {icon: string; text: string}) => (
   </View>
 )
 
-/** Online, the digital card is the safer one: its owner decides. */
+/** Recommends the digital card for online purchases before the data of the physical one are shown. */
 export async function warnAboutOnlineUse(card: Card): Promise<void> {
   logCardChoice(card, 'Ver Datos')
   logCardButton('oPayTarFis_boton_verDatos')

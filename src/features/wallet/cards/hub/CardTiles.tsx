@@ -36,7 +36,7 @@ type CardTileProps = {texts: Texts; card?: OwnCard}
 /** A card whose state is unknown stays the user's own: its page asks the issuer. */
 const isReplaced = (state: CardState) => ['none', 'closed'].includes(meaningOf(state).stage)
 
-/** The digital card: itself, or the way to one. */
+/** Shows the digital card, or offers one. */
 export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
   if (!card || state === undefined || isReplaced(state)) {
@@ -58,11 +58,11 @@ export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: 
   return <OwnCardTile kind="D" title={texts.title} card={card} state={state} onPress={open} />
 })
 
-/** The card of plastic; before it can be used it wants a PIN. */
+/** Shows the physical card, or offers one. A card without a PIN asks for it first. */
 export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
   const stage = state !== undefined && meaningOf(state).stage
-  // A closed card has no use for one.
+  // A closed card needs no PIN.
   if (card && state !== undefined && !card.pinActivo && stage !== 'closed') {
     return (
       <OfferTile

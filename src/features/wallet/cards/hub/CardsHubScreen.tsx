@@ -25,7 +25,7 @@ import {areAllCardsKnown, findCard} from '../ownCards'
 import {cardsHubTitle} from './cardsHubTitle'
 import {DigitalCardTile, PhysicalCardTile} from './CardTiles'
 
-/** All cards of the person, and what they bring. */
+/** The user's cards and their discounts. */
 export const CardsHubScreen = observer(function CardsHubScreen() {
   const {personalAccount: account} = wallet()
   const {stateOf} = cardHome()

@@ -48,7 +48,7 @@ function stepOf(purchase: OnlinePurchase): Shown {
 
 type Params = {route: {params?: {codigo?: string}}}
 
-/** How the purchase under a code stands, or the one that waits; nothing without an answer. */
+/** Loads the state of the purchase under a code, or of the pending one. */
 function readerOf(code: string) {
   return async (): Promise<Step | false> => {
     const answer = await fetchPendingPurchase(code)
@@ -58,7 +58,7 @@ function readerOf(code: string) {
     }
     const {data: purchase} = answer
     if (!purchase) return {kind: 'nothing'}
-    // From now on it is this one, also when it no longer waits.
+    // Later requests ask for this purchase, also when it is no longer pending.
     code = purchase.codigo_qr
     const step = stepOf(purchase)
     logView(step.kind)
@@ -68,7 +68,7 @@ function readerOf(code: string) {
 
 const failed = (reason: string): Shown => ({kind: 'failed', reason})
 
-/** A purchase on a shop's page that goes on only with the person's word. */
+/** Asks the user to approve a purchase that they make on a shop's page. */
 export const OnlinePurchaseScreen = observer(function OnlinePurchaseScreen({route}: Params) {
   const [read] = useState(() => readerOf(route.params?.codigo ?? ''))
   const steps = useLoadable(read)
@@ -80,7 +80,7 @@ export const OnlinePurchaseScreen = observer(function OnlinePurchaseScreen({rout
     if (decided.kind === 'cancelled' || !(await page.isBackInFront())) return undefined
     if (decided.kind === 'unclear') {
       await tellItTakesLong()
-      // It would still look as if nobody had decided.
+      // The purchase on the screen still looks undecided.
       steps.forget()
       return steps.load()
     }

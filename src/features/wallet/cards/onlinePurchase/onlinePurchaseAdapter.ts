@@ -3,14 +3,14 @@ import {anything, date, flag, map, optional, or, record, text, type Read, type R
 import {noEvidence} from '../../operations/walletAdapter'
 import {askGateway} from '../../walletApi'
 
-/** The time at the shop, as it was written: the "Z" behind it says nothing. */
+/** Reads the shop's local time, which wrongly ends with "Z". */
 const shopTime: Reader<Date> = (value, at) => date(text(value, at).replace(/Z$/, ''), at)
 
 const onlinePurchase = record({
   id: text,
   estado_transaccion: text,
   nombre_fantasia_comercio: text,
-  /** Shown as it comes. */
+  /** Shown as the back end formats it. */
   monto: text,
   fechahora_transaccion: shopTime,
   data_acs: map,
@@ -24,7 +24,7 @@ export type OnlinePurchase = Read<typeof onlinePurchase>
 export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 
 export const isPending = ({estado_transaccion: state}: OnlinePurchase) => /^(INICIADA|ESCANEADO|PUSH_OK)$/.test(state)
-/** What the wallet says of a purchase that was decided: its state, and mostly all the rest. */
+/** A decided purchase: its state, and the other keys as far as the response has them. */
 export type DecidedPurchase = Partial<OnlinePurchase> & {estado_transaccion: PurchaseDecision}
 
 const readState = optional(record({estado_transaccion: text}))

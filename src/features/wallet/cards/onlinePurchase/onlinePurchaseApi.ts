@@ -6,26 +6,26 @@ import {askPurchase, onlinePurchaseAdapter, type OnlinePurchase, type PurchaseDe
 export {isPending, type OnlinePurchase, type PurchaseDecision} from './onlinePurchaseAdapter'
 
 /**
- * What waits for the person's word, by the shop's code or without one. Whoever comes back to a purchase that they have
- * decided gets that too: they may not have heard of it.
+ * Loads the purchase under the shop's code, or the one that waits for the user's approval. A purchase that was decided
+ * is returned, too: its response may have been lost.
  */
 export const fetchPendingPurchase = async (code: string) => leaveIfClosed(await askPurchase(code))
 
 type Decided =
   | {kind: 'decided'; purchase: OnlinePurchase}
-  /** The PIN is asked for each time, and was not given. */
+  /** The user has not given the PIN. */
   | {kind: 'cancelled'}
-  /** Nobody knows what the shop has been told. */
+  /** Nobody knows which decision the shop has received. */
   | {kind: 'unclear'}
   | {kind: 'refused'; reason: string}
 
-/** An earlier decision stands: the purchase says which it was. */
+/** Sends the user's decision. An earlier decision stands: the returned purchase tells which it was. */
 export async function sendPurchaseDecision(purchase: OnlinePurchase, decision: PurchaseDecision): Promise<Decided> {
   const {id, codigo_qr: code, monto, nombre_fantasia_comercio: merchant} = purchase
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return {kind: 'cancelled'}
   const outcome = await payOnce(onlinePurchaseAdapter, {
-    // Once the shop has been told something, nothing else can be said.
+    // The shop accepts one decision, so that approving and cancelling share one payment.
     what: `online-purchase:${id}`,
     id,
     order: {code, decision},

@@ -2,7 +2,7 @@ import {screensOf, type RouteTable} from '@/design/routes'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** The shop's code, where there is one. */
+    /** The shop's code. Without it the pending purchase is shown. */
     '/orvelpay/tarjetas/autorizar': {codigo?: string} | undefined
   }
 }

@@ -11,14 +11,14 @@ import {findNewCard} from '../ownCards'
 
 type Step =
   | {kind: 'terms'}
-  /** The issuer prepares the card; nobody has to wait for ever. */
+  /** The issuer prepares the card. After some time the user can leave. */
   | {kind: 'waiting'; canLeave: boolean}
   | {kind: 'refused'; errorCode: number; /** In the issuer's words. */ reason: string}
 
-/** The way of a card of plastic from its code to the choice of its PIN. */
+/** Links a physical card to the account, from its QR code to the choice of its PIN. */
 export class CardAssignment {
   step: Step = {kind: 'terms'}
-  /** The wallet was opened for this card, and its owner has not been at its home yet. */
+  /** The wallet was opened for this card, and the user has not seen its home yet. */
   isNewAccount = false
   private code = ''
   private following: Poll | undefined
@@ -50,7 +50,7 @@ export class CardAssignment {
       if (isKnownEnd(answer)) return
       return this.refuse({errorCode: 0, reason: answer.message, statusCode: answer.code})
     }
-    // The terms stay: the same card once more is no other one.
+    // The terms stay open: linking the same card again is safe.
     await tellUnknown(answer, {
       whether: 'tu tarjeta quedó asociada a tu cuenta',
       next: 'Toca de nuevo el botón para comprobarlo.',
@@ -70,7 +70,7 @@ export class CardAssignment {
     runInAction(() => (this.step = {kind: 'refused', errorCode, reason}))
   }
 
-  /** A card that was assigned earlier: its owner looks how far it is. */
+  /** Shows the progress of a card that was linked earlier. */
   resume(card: CardIds) {
     this.isNewAccount = false
     const open = currentPageName() === '/orvelpay/tarjetas' ? replaceRoute : openRoute
@@ -94,7 +94,7 @@ export class CardAssignment {
       this.letLeave()
       return 'done'
     }
-    // As quick as the answers, but not quicker than an issuer can be.
+    // One request per second at most: the issuer is not faster.
     this.following = poll(ask, {every: 1000, isSteady: true, times: 31, onLimit: this.letLeave})
   }
 
@@ -102,7 +102,7 @@ export class CardAssignment {
     if (this.step.kind === 'waiting') this.step = {kind: 'waiting', canLeave: true}
   }
 
-  /** Also when its owner has gone back to the wallet's home. Who does something else there is not disturbed. */
+  /** Opens the choice of the PIN, also from the wallet's home, but never on top of another page. */
   private choosePin({tarjetaId}: CardIds) {
     void wallet().refresh()
     const top = openRoutes().at(-1)?.name

@@ -22,7 +22,7 @@ import {findCard} from '../ownCards'
 import {cardAssignment} from './CardAssignment'
 import {CardWaitPage} from './CardWaitPage'
 
-/** From the code of a card to the card that works. */
+/** The steps from a scanned card to one that can be used. */
 export const CardAssignmentScreen = observer(function CardAssignmentScreen() {
   const {step} = cardAssignment()
   switch (step.kind) {
@@ -67,7 +67,7 @@ function PhysicalCardTerms() {
   )
 }
 
-/** Why the card can't be used, and what helps. */
+/** Tells why the card can't be used, and what the user can do. */
 function AssignmentError({errorCode, reason}: {errorCode: number; reason: string}) {
   const phone = AppConfig.supportPhone.shown
   const openCard = useBusyGuard(async () => {

@@ -10,7 +10,7 @@ import {openInWallet} from '../../openWallet'
 import {logCardButton} from '../cardEvents'
 import {cardAssignment} from './CardAssignment'
 
-/** For who holds a card, but has no wallet to use it with. */
+/** Offers a wallet to a user who has scanned a physical card. */
 export function CardAwaitsWalletScreen({route: {params}}: {route: {params: {code: string}}}) {
   const start = () => {
     closeRoute()

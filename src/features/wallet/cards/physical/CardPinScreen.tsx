@@ -27,14 +27,14 @@ export type CardPinParams = {
   isNewAccount?: boolean
 }
 
-/** The PIN is kept for another attempt, and gone with the page. */
+/** Keeps the PIN for another attempt, only as long as the page is open. */
 type Failure = {kind: 'failed'; cardPin: string; answer: Unmade}
 type Step =
   | {kind: 'intro' | 'saving' | 'changed' | 'opened'}
   | Failure
   | {kind: 'assigned'; introduction?: PhysicalCardIntroduction}
 
-/** The four digits for payments in person: chosen for a new card, or changed. */
+/** Sets or changes the PIN of the physical card. */
 export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}}) {
   const {tarjetaId, purpose, isNewAccount = false} = params
   const isChange = purpose === 'change'
@@ -76,7 +76,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     if (!isChange) logCardButton('oPayTarFisAsi_boton_irATarjetaFisicaTarjetaAsignada')
     return openCardPage('F', {tarjetaId, cuentaId}, {replaces: true, showsTips: !isChange})
   })
-  // Who has waited for the card goes on without another page between.
+  // After the wait for a new card the PIN follows without an introduction.
   const startAtOnce = useEffectEvent(() => purpose === 'first' && choose())
   useEffect(() => void startAtOnce(), [])
 

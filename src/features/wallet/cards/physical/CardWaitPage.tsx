@@ -7,7 +7,7 @@ import {returnToWalletHome} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
 import {Protection} from '../parts'
 
-/** The issuer is at work. Without a way home the person has to wait, which is never long then. */
+/** Shown while the issuer works on a card. Without a way home the wait is short. */
 export function CardWaitPage({home}: {home?: 'open' | 'closed'}) {
   const leave = () => {
     logCardButton('oPayTarFisCla_boton_irAInicio_cambiandoClave')

@@ -29,7 +29,7 @@ import {CameraHint, CodeHelp} from '../scannerTexts'
 
 type Props = {route: {params: {introduction: PhysicalCardIntroduction}}}
 
-/** Where to buy a card of plastic, and the way on for who has one already. */
+/** Tells where to buy a physical card, and lets users who have one link it. */
 export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
   const {image, title, description, uber_eats, uber_eats_image} = params.introduction
   const activate = useBusyGuard(async () => {
@@ -86,7 +86,7 @@ const BuyOption = ({icon, text}: {icon: string; text: string}) => (
   </View>
 )
 
-/** Sixteen characters under the QR code of the card. */
+/** Matches the 16 characters below the card's QR code. */
 const scanCardCode = () =>
   scanCode({
     validator: code => code.length === 16,
