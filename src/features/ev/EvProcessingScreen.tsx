@@ -1,6 +1,6 @@
 import {PaymentWaiting} from '@/features/payments'
 
-/** While a payment of the charging network is confirmed: nobody can leave. */
+/** Shown while a payment is being confirmed. The user can't leave it. */
 export const EvProcessingScreen = ({text}: {text: string}) => (
   <PaymentWaiting title={'Esto estará listo en un abrir \ny cerrar de ojos'} text={text} />
 )

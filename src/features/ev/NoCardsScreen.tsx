@@ -11,7 +11,7 @@ import {plan} from './plan/AmbrelSubscriptionController'
 
 type Props = {route: {params: {goal: 'charge' | 'plan'}}}
 
-/** Electricity is paid with a card. */
+/** Charging needs a card: lets the user add one, and continues. */
 export const NoCardsScreen = observer(function NoCardsScreen({
   route: {
     params: {goal},

@@ -7,11 +7,10 @@ import {EvPaymentMethod, type MethodPanelProps} from './parts'
 type PaymentRefusedPageProps = Pick<MethodPanelProps, 'method' | 'onChoose' | 'isForPlan'> & {
   leaveLabel: string
   onLeave: () => unknown
-  /** Off while there is nothing to pay with. */
+  /** `null` disables the button. */
   onRetry: (() => unknown) | null
 }
 
-/** The person can try again at once, with the same card or another. */
 export const PaymentRefusedPage = ({leaveLabel, onLeave, onRetry, ...panel}: PaymentRefusedPageProps) => (
   <PicturePage
     stays

@@ -4,6 +4,6 @@ import {canPay, type PaymentMethod} from '@/session/payments/paymentMethods'
 
 export const canPayCharge = (method: PaymentMethod | undefined) => canPay('charging', method)
 
-/** With what a charge or the plan is paid. */
+/** Returns the payment method for a charge or the plan. */
 export const chargePaymentMethod = (chosen?: PaymentMethod, methods = userDataState.current.formasDePago) =>
   heldPaymentMethod(chosen, methods, known => preferredPaymentMethod(known.filter(canPayCharge)))

@@ -33,14 +33,14 @@ import {
 const callCharging = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
   askOperation(paths.ev, operation, {...body, version: appVersion()}, result => read(result), options)
 
-/** What belongs to the monthly plan knows no versions of the app. */
+/** Requests about the monthly plan have no `version`. */
 const callPlan = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
   askOperation(paths.ev, operation, body, result => read(result), options)
 
 /** "5.12.0-prod" is sent as "5.12.0". */
 const appVersion = () => DeviceBloc.deviceData?.versionAplicacion.split('-')[0] ?? ''
 
-/** Where nobody says why. */
+/** Text for failures without a reason from the back end. */
 export const problem = {title: '', message: 'Lo sentimos, tuvimos un problema', button: 'Aceptar'}
 
 export async function tellProblem(reason = '') {
@@ -94,7 +94,7 @@ export type ConnectorView = {
 }
 export type QrCharger = {name: DisplayText; limit: number; isShared: boolean; connectors: ConnectorView[]}
 
-/** What stands behind the code on a charger. */
+/** Requests a charger by its QR code. */
 export const getChargers = (codigo: string) =>
   callCharging('telefono_consultaqr_get', {codigoQr: [codigo]}, (data): QrCharger => {
     const connectors = list(connector)(list(anything)(data)[0])
@@ -181,20 +181,20 @@ export type ChargeSession = {
   payment: PaymentStatusType
   closing: CloseStatusType
   planType: PlanType
-  /** Under which plan this charge is paid. */
+  /** The plan under which this charge is paid. */
   paidUnder: PlanType
   energy: string | undefined
   seconds: number | undefined
-  /** From its beginning to its end, once it has ended. */
+  /** Duration of the whole charge, once it has ended. */
   totalSeconds: number | undefined
-  /** Of the battery, where the charger knows it. */
+  /** Battery level, if the charger knows it. */
   percent: number | undefined
   connector: string | undefined
   kilowatts: number | undefined
   price: string | undefined
   address: DisplayText
   createdAt: string | undefined
-  /** Before the discount. */
+  /** Pesos before the discount. */
   subtotal: number | undefined
   discountRate: number | undefined
   discount: number | undefined
@@ -210,12 +210,12 @@ function closingOf(word: string | undefined): CloseStatusType {
   return word === 'OK' ? 'ok' : 'nok'
 }
 
-/** How a charge goes; also its receipt. */
+/** Requests the state of a charge, which is also its receipt. */
 export const getChargeStatus = (transaccionId: string) =>
   callCharging('telefono_consulta_get', {transaccionId}, (data): ChargeSession => {
     const row = session(data)
     const percent = row.periodosCarga_porcentaje
-    // Slow chargers don't know it, and those that don't either say -1.
+    // Slow chargers never know the battery level; others say -1 when they don't.
     const hasPercent = row.tipoAlimentacion !== undefined && row.tipoAlimentacion !== 'LENTO' && (percent ?? -1) >= 0
     return {
       state: chargeStates[row.estado] ?? 'unknown',
@@ -248,7 +248,7 @@ const startCodes = {...PaymentType, wallet: 'WALLET', unknown: 'UNKNOWN'}
 
 type Start = {id: string; method: PaymentMethod; connector: ConnectorView}
 
-/** 5 tells that the charger has been asked to begin. */
+/** Code 5 means that the charger was asked to begin. */
 export const startCharge = ({id, method, connector: {id: conectorId, evseId}}: Start) =>
   callCharging(
     'telefono_inicio_post',
@@ -265,7 +265,7 @@ export const startCharge = ({id, method, connector: {id: conectorId, evseId}}: S
 
 export const endCharge = (transaccionId: string) => callCharging('telefono_detener_post', {transaccionId}, done)
 
-/** Pays a charge that is still to be paid. */
+/** Pays the user's debt for a charge. */
 export const retryPayment = ({code, kind}: PaymentMethod) =>
   callCharging('telefono_postpago_post', {idFormapago: code, tipoFormaPago: PaymentType[kind]}, done)
 
@@ -292,7 +292,7 @@ const user = record({
 })
 
 export type EvUserStatus = {
-  /** Of the last charge. */
+  /** State of the last charge. */
   state: ChargeState
   payment: PaymentStatusType
   /** Empty for a user who has never charged; `undefined` when the back end did not say. */
@@ -325,10 +325,10 @@ const userStatus = 'telefono_usuarioconsulta_get'
 
 export const userRequest = () => callCharging(userStatus, {}, readUser)
 
-/** The same for the plan. */
+/** The same request in the form of the plan's operations. */
 export const planRequest = () => callPlan(userStatus, {}, readUser)
 
-/** Whether a charge is still to be paid; not as long as nobody knows. */
+/** Returns whether the user owes money for a charge; `false` when unknown. */
 export async function owesForCharge(): Promise<boolean> {
   const answer = await userRequest()
   return answer.kind === 'answer' && answer.data.payment === 'pending'

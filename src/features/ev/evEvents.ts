@@ -37,7 +37,7 @@ const logFunnel = (name: string, id: number) =>
 
 export const logEvMapFunnel = () => logFunnel('ambPer_mapa', 74)
 
-/** Somebody looks at a charge that is running. */
+/** Logs that the page of a running charge was opened. */
 export function logCharging() {
   logEvView('charging')
   logFunnel('/ambCar_cargaEnCurso', 75)

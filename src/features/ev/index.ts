@@ -7,32 +7,32 @@ export {forgetChargingTerms} from './terms'
 
 const pages = () => fetchPages(() => import('./screens'))
 
-/** The code on a charger, scanned or typed: leads to its connectors, or to the charge that runs there. */
+/** Handles a charger's code: opens its connectors, or an earlier charge that is not finished. */
 export const startChargeFromCode = async (code: string) => (await pages())?.ambrel().handleScannedCode(code)
 
-/** The charge that runs, or wherever it has got to. */
+/** Opens the last charge at the step that it has reached. */
 export const resumeChargeInProgress = async () => (await pages())?.ambrel().resumeChargeInProgress()
 
 export const resumeFinishedCharge = async () => (await pages())?.ambrel().resumeFinishedCharge()
 
 const introductionKey = 'onboardingMapAmbrel'
 
-/** Whoever sees the map's chargers for the first time is asked whether they drive an electric car. */
+/** Asks users who open the map's chargers for the first time whether they drive an electric car. */
 export async function introduceCharging() {
   if ((await preferences.read(introductionKey)) === 'true') return
-  // Nobody has asked for it: what cannot be loaded now comes another time, without a word.
+  // Without a message on failure, because the user has not asked for it.
   const screens = await import('./screens').catch(() => undefined)
-  // The chargers may come when the person has already left the map.
+  // The user may have left the map before the code is loaded.
   if (!screens || !currentPageName()?.startsWith('/map')) return
   await preferences.write(introductionKey, 'true')
   await screens.introduceCharging()
 }
 
-/** Whether a charge of this person is still to be paid. */
+/** Returns whether the user owes money for a charge; `false` when unknown. */
 export const owesForCharge = async () => (await pages())?.owesForCharge() ?? false
 
-/** The monthly plan: what it is, or what it offers. */
+/** Opens the user's monthly plan, or its offer. */
 export const openSubscription = async () => (await pages())?.plan().openSubscriptionSummary()
 
-/** The map's way to pay what is still owed for a charge. */
+/** Lets the user pay a charge's debt from the map. */
 export const settlePendingCharge = async () => (await pages())?.ambrel().settleFromMap()

@@ -1,7 +1,7 @@
 import {openRoute} from '@/design/navigation'
 import {logEvMapFunnel} from './evEvents'
 
-/** The map of all stations, with the chargers in front. */
+/** Opens the stations map with the chargers. */
 export function openEvStationsMap(open: typeof openRoute = openRoute) {
   logEvMapFunnel()
   open('/map/worlds', {tab: 3})

@@ -13,7 +13,7 @@ import {isCard, isTaken, type PaymentMethod} from '@/session/payments/paymentMet
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod, refusalOf} from '@/features/payments'
 import {logEvView} from './evEvents'
 
-/** Stands at the end of the top bar of every page of the charging network. */
+/** Help button in the top bar of all charging pages. */
 export const AmbrelHelpAction = () => (
   <Tap
     onPress={() => {
@@ -27,21 +27,21 @@ export const AmbrelHelpAction = () => (
   </Tap>
 )
 
-/** The part of a notice that calls the support. */
+/** Link inside a notice that calls the support. */
 export const SupportLink = ({text}: {text: string}) => <InlineLink text={text} onPress={callSupport} />
 
 export type MethodPanelProps = {
   method: PaymentMethod | undefined
   onChoose: (method: PaymentMethod) => unknown
   title?: string
-  /** Where what was chosen can only be seen. */
+  /** Shows the method without a way to change it. */
   isFixed?: boolean
   isForPlan?: boolean
 }
 
 const cards = () => userDataState.current.formasDePago.filter(isCard)
 
-/** With what electricity is paid. Accounts of the state's bank and the wallet cannot. */
+/** The payment method for charging. The wallet and accounts of Banco Estado are not accepted. */
 export const EvPaymentMethod = observer(function EvPaymentMethod({
   method,
   onChoose,

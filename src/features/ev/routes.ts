@@ -4,10 +4,10 @@ declare module '@/design/navigation' {
   interface Routes {
     '/ambrel': undefined
     '/ambrel/ayuda': undefined
-    /** Shows the step that the charge has got to; begun by the functions of this feature's index. */
+    /** Shows the current step of the charge. Opened only by the functions in `index.ts`. */
     '/ambrel/carga': undefined
     '/ambrel/sin-tarjetas': {goal: 'charge' | 'plan'}
-    /** `isNew`: the charge has just been paid, and home comes next. */
+    /** `isNew`: the charge has just been paid, so that closing the receipt leads home. */
     '/ambrel/comprobante': {transaccionId: string; isNew?: boolean}
     '/ambrel/suscripcion/oferta': undefined
     '/ambrel/suscripcion/inscripcion': undefined

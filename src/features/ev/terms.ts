@@ -1,7 +1,7 @@
 import {preferences} from '@/platform/preferences'
 
-/** Set once somebody has accepted the terms of charging. */
+/** Preference that is "true" once the user has accepted the terms of charging. */
 export const termsKey = 'acceptTermsAmbrel'
 
-/** Whoever leaves has accepted them for themselves alone. */
+/** Another user on this phone has to accept them, too. */
 export const forgetChargingTerms = () => preferences.remove(termsKey)

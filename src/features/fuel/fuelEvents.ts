@@ -66,7 +66,7 @@ export const describePayment = ({price, tip, total = 0}: FuelCheckout, method: P
   codigo_tipo_cupon: price?.coupons.map(coupon => coupon.cuponId) ?? [],
 })
 
-/** Who pays with what, for the first one. */
+/** Describes the payment method to the first analytics service. */
 export const describeMethod = ({lastDigits, kind}: PaymentMethod, tip: number, site: string) => ({
   propina: String(tip),
   metodo_pago_descripcion: lastDigits,

@@ -7,7 +7,7 @@ import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {TransactionStatusCode} from '@/values/enumerations'
 import type {PumpVisit} from './pump/PumpVisit'
 
-/** What was chosen for a load, and whether it may use coupons. */
+/** Choices of a load's checkout that the sale in its place takes over. */
 export type Carried = {
   tip?: number
   coupon?: LoyaltyCoupon
@@ -16,15 +16,15 @@ export type Carried = {
 }
 
 /**
- * What the person does at a station just now. A checkout stays until another takes its place: whoever has scanned
- * something else meanwhile comes back to it.
+ * The user's current visit, checkout and payment at a station. A checkout stays until another replaces it, so that the
+ * user can come back to it after scanning something else.
  */
 class FuelPaymentController {
   visit: PumpVisit | undefined = undefined
   checkout: FuelCheckout | undefined = undefined
   payment: SalePaymentStatus | undefined = undefined
   carried: Carried | undefined = undefined
-  /** The load to which the sale on the page was added. */
+  /** The load below an island sale that was added to it. */
   private load: FuelCheckout | undefined = undefined
 
   constructor() {
@@ -40,21 +40,20 @@ class FuelPaymentController {
     this.visit = visit
   }
 
-  /** `isOver` an open one: whoever leaves what they have added to a load comes back to that. */
+  /** With `isOver` it opens on another checkout: leaving an island sale then returns to the attended load below. */
   beginCheckout(checkout: FuelCheckout, isOver = false) {
     const below = this.load ?? this.checkout
     this.load = isOver && checkout.sale.kind === 'island' && below?.sale.kind === 'attended' ? below : undefined
     this.checkout = checkout
   }
 
-  /** The load that is paid again, if there is one. */
+  /** Makes the load below the current sale the checkout again, and returns it. */
   returnToLoad(): FuelCheckout | undefined {
     const {load} = this
     if (load) this.beginCheckout(load)
     return load
   }
 
-  /** Keeps what was chosen for the sale that takes this one's place. */
   carryOver(carried: Carried | undefined) {
     this.carried = carried
   }

@@ -2,11 +2,11 @@ import {screensOf, type RouteTable} from '@/design/routes'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** An attended pump fills the tank. */
+    /** An attended load. */
     '/sale': undefined
     '/combustible/autoservicio': undefined
     '/combustible/producto': undefined
-    /** Where each sale of the station is paid. */
+    /** The checkout for all sales of the station. */
     '/combustible/compra': undefined
     '/payment_confirmation': undefined
     '/combustible/aprobado': undefined

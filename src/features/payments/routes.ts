@@ -5,9 +5,9 @@ declare module '@/design/navigation' {
   interface Routes {
     '/payment_methods': undefined
     '/tarjetas': undefined
-    /** A sale at a partner's till, by what its code carries. */
+    /** A sale at a partner's till, with the content of its code. */
     '/pago-qr': {qrId: string}
-    /** A sale of a till that shows the codes of the earlier payment app. */
+    /** A sale at a till that shows codes of the earlier payment app. */
     '/zmb_ready_for_payment': {sale: ZumbraSale}
   }
 }

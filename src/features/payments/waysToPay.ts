@@ -13,28 +13,22 @@ import type {PickerOptions} from './methods/PaymentMethodPicker'
 
 const screens = () => fetchPages(() => import('./screens'))
 
-/**
- * Lets the person add a card on the bank's page, and brings the list of ways to pay up to date. Gives the new one;
- * nothing when none was added, of which the person has been told.
- */
+/** Lets the user add a card on the bank's page. Returns the new card, or `undefined` after telling the user why not. */
 export const enrolCard = async (): Promise<PaymentMethod | undefined> => (await screens())?.enrolCard()
 
-/**
- * The sheet of ways to pay. Gives what was chosen, also a card that the person has added from there; nothing when the
- * sheet was closed. What the choice changes is left to the caller.
- */
+/** Lets the user choose a payment method or add a card. Returns `undefined` when they close the sheet. */
 export const pickPaymentMethod = async (options?: PickerOptions): Promise<PaymentMethod | undefined> =>
   (await screens())?.pickPaymentMethod(options)
 
-/** Asks what a sale costs this person with this coupon and way to pay, as every checkout does before the payment. */
+/** Requests the price of a sale for this user, coupon and payment method. */
 export const askSalePrice = async (sale: SaleToPrice, method?: PaymentMethod): Promise<Answer<SalePreauthorization>> =>
-  // Of pages that could not be loaded the person has been told.
+  // A message has already told the user that the code could not be loaded.
   (await screens())?.askSalePrice(sale, method) ?? {...notMade, isCancelled: true}
 
-/** Opens the page of the person's cards, where they can add one. */
+/** Opens the page of the user's cards. */
 export const openPaymentMethods = ({replaces = false} = {}): void => (replaces ? replaceRoute : openRoute)('/tarjetas')
 
-/** For who needs one to go on. True once they have come back with a way to pay to where they were. */
+/** Opens the cards for a user who needs one to continue. Returns `true` when they come back with a payment method. */
 export async function addMethodOnTheWay(): Promise<boolean> {
   const from = pageInFront()
   const cards = await openOver(() => openPage('/tarjetas'))
@@ -42,18 +36,18 @@ export async function addMethodOnTheWay(): Promise<boolean> {
   return from.isInFront && userDataState.current.formasDePago.length > 0
 }
 
-/** The wallet too. False when that has failed, of which the person has been told. */
+/** Makes a card or the wallet the favourite. Returns `false` after a failure, of which the user was told. */
 export const setFavouritePaymentMethod = async (method: Pick<PaymentMethod, 'code' | 'kind'>): Promise<boolean> =>
   !!(await (await screens())?.setFavouritePaymentMethod(method))
 
-/** Reads what a partner's till wants to be paid, and opens its checkout. */
+/** Loads the sale of a partner's till and opens its checkout. */
 export const startQrPayment = async (qrId: string): Promise<void> =>
   (await fetchPages(() => import('./qr/screens')))?.startQrPayment(qrId)
 
-/** The same for a till that still shows the codes of the earlier payment app. */
+/** The same for tills that still show codes of the earlier payment app. */
 export const scanZumbraQr = async (code: string): Promise<void> =>
   (await fetchPages(() => import('./zumbra/screens')))?.scanZumbraQr(code)
 
-/** How a sale at a partner's till stands whose payment was begun before; nothing for any other payment. */
+/** Requests the state of an earlier payment at a partner's till. Returns `undefined` for other payments. */
 export const recallTillSale = async (what: string, options: RecallOptions<unknown, unknown>) =>
   (await import('./recallTillSale')).recallTillSale(what, options)

@@ -37,7 +37,7 @@ const charger = {name: 'Providencia', limit: 0, isShared: false, connectors: [co
 const answer = (data: unknown) => ({kind: 'answer', data}) as never
 const lost = {kind: 'lost'} as never
 
-/** What the back end says of the charge from now on. */
+/** Sets the charge's state in all further responses. */
 function tell(session: Partial<ChargeSession> | 'nothing') {
   const state = {state: 'charging', payment: 'init', closing: 'nok', planType: 'basic', seconds: 0, total: 1941}
   vi.mocked(api.getChargeStatus).mockResolvedValue(session === 'nothing' ? lost : answer({...state, ...session}))
@@ -63,7 +63,7 @@ async function begin() {
   await ambrel().handleScannedCode('E-1')
   ambrel().charger.toggle(charger.connectors[0] as never)
   void ambrel().beginCharge()
-  // A second tap in the same moment.
+  // A second tap at the same moment must not start another charge.
   void ambrel().beginCharge()
   await wait(1)
 }

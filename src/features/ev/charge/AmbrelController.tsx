@@ -34,24 +34,24 @@ import {ChosenCharger} from './ChosenCharger'
 import {FollowedCharge} from './FollowedCharge'
 import {isUnderWay, stageOf} from './stageOf'
 
-/** Where the person stands between the charger's code and the receipt. */
+/** Steps of the charge screen, from the choice of a connector to the payment. */
 export type ChargeStep =
   | 'connectors'
-  /** The charger has been asked to begin. */
+  /** The request to begin was sent, and the charger has not confirmed it yet. */
   | 'starting'
   | 'charging'
   | 'finished'
   | 'redirecting'
   | PaymentStep
 
-/** How long a charger may take to close a charge, in questions. */
+/** Status requests after which a charger that does not end the charge counts as failed. */
 const closingQuestions = 21
-/** How long nobody may hear of a charge that is to begin, in questions. */
+/** Status requests without a response after which it counts as unknown whether the charge has begun. */
 const silentQuestions = 40
-/** A charge begins and ends once, however often the request arrives. */
+/** Idempotent: a charge begins and ends once, however often the request arrives. */
 const patiently = {showLoader: false, maxSearchMs: 120_000}
 
-/** What somebody hears who does something else meanwhile. */
+/** Shown when the charge reaches a step while the user is on another page. */
 const toasts: Partial<Record<ChargeStep, ToastContent>> = {
   charging: {text: 'Tu auto se está cargando.'},
   finished: {text: 'Tu auto terminó de cargar.'},
@@ -64,7 +64,7 @@ const toasts: Partial<Record<ChargeStep, ToastContent>> = {
 
 type LastCharge = {id: string | undefined; payment: EvUserStatus['payment']; session?: ChargeSession}
 
-/** What the bank still works on keeps nobody from the next charge. */
+/** The last charge has to be finished or paid first. A payment that the bank still processes does not count. */
 const keepsFromNext = ({state, payment}: EvUserStatus) =>
   payment === 'init' || payment === 'pending' || isUnderWay(state)
 
@@ -80,7 +80,7 @@ class AmbrelController {
   stopFailures = 0
   isStopping = false
   private chosenMethod: PaymentMethod | undefined = undefined
-  /** Has no button: whatever ends the start takes it away. */
+  /** The dialog that waits for the charger. It has no button, so that the code has to close it. */
   private startWait: Question<void> | undefined = undefined
   private page: PageHandle | undefined = undefined
 
@@ -112,7 +112,7 @@ class AmbrelController {
     this.ticksTerms = !this.ticksTerms
   }
 
-  /** The code of a charger was scanned or typed. */
+  /** Called when the user has scanned or typed a charger's code. */
   async handleScannedCode(code: string) {
     const last = await this.fetchLastCharge(keepsFromNext)
     if (last === 'untold') return tellTrouble('No se pudo obtener la información de la transacción.')
@@ -122,7 +122,7 @@ class AmbrelController {
     if (!(await this.goOnWith(last))) await this.openCharger()
   }
 
-  /** A charge that begins or runs, or is still to be paid, comes before the next. False when there is none. */
+  /** Continues an earlier charge that is not finished or not paid. Returns `false` when there is none. */
   private async goOnWith(last: LastCharge): Promise<boolean> {
     this.begin(last)
     const stage = last.session && stageOf(last.session)
@@ -137,7 +137,7 @@ class AmbrelController {
     return true
   }
 
-  /** The link and the notice of a charge that runs, wherever it has got to. */
+  /** Opens the step that the last charge has reached. Links and notices lead here. */
   async resumeChargeInProgress() {
     const session = await this.recallLastCharge()
     if (!session) return
@@ -171,7 +171,7 @@ class AmbrelController {
     await settlePendingPayment('map')
   }
 
-  /** Nothing where there has been none, or where it can't be read: the person has been told, and what runs goes on. */
+  /** Returns `undefined` without a last charge, and when it can't be loaded, after telling the user. */
   private async recallLastCharge(): Promise<ChargeSession | undefined> {
     const last = await this.fetchLastCharge()
     if (last === 'untold' || (last && !last.session)) await tellProblem()
@@ -181,8 +181,8 @@ class AmbrelController {
   }
 
   /**
-   * `untold`: there has been one, of which nothing could be read. Nothing for who has not waited, or where nobody says
-   * whether there has been one: the person has been told.
+   * Returns `untold` when there is a last charge, but its state can't be loaded. Returns `undefined` when the user has
+   * left, or when it is unknown whether there is one, after telling the user.
    */
   private async fetchLastCharge(isOfInterest?: (status: EvUserStatus) => boolean) {
     const fetched = await fetchOnPage(() => this.askLastCharge(isOfInterest), 'Orvel Ambrel')
@@ -203,14 +203,14 @@ class AmbrelController {
     return charge.kind === 'answer' ? {payment, id, session: charge.data} : 'untold'
   }
 
-  /** Nothing of an earlier charge may show in this one. */
+  /** Resets everything that belongs to an earlier charge. */
   private begin({id, session}: Partial<LastCharge> = {}) {
     this.dispose()
     this.charge.begin(id, session)
     this.payment.forget()
     this.stopFailures = 0
     this.isStopping = false
-    // Who still owes it pays with what they see, whatever becomes the favourite.
+    // A debt is paid with the method on the page, even if another one becomes the favourite.
     this.chosenMethod = chargePaymentMethod()
   }
 
@@ -231,7 +231,7 @@ class AmbrelController {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
     }
-    // From now on a new favourite changes nothing.
+    // From now on a new favourite does not change the chosen method.
     runInAction(() => (this.chosenMethod = chargePaymentMethod()))
     this.show('connectors')
     logEvView('connectors')
@@ -254,16 +254,16 @@ class AmbrelController {
     await (answer.kind === 'answer' && answer.data === 5 ? this.awaitStart() : this.refuseStart(reasonOf(answer)))
   }
 
-  /** Another charge may be in the way, which their other phone has begun, or of whose beginning nobody has heard. */
+  /** The refusal may be due to another charge, begun on another phone or by a request whose response was lost. */
   private async refuseStart(words: string) {
     const last = await this.askLastCharge(keepsFromNext)
     this.step = 'connectors'
     if (!last || last === 'untold' || !(await this.goOnWith(last))) return this.giveUpStart('refused', words)
-    // Whoever does not want to pay it now stays at the charger.
+    // A user who does not want to pay it now stays on the charger's page.
     if (this.step === 'connectors') this.watchCharger()
   }
 
-  /** Chargers take up to two minutes. */
+  /** Waits for the charger, which takes up to two minutes. */
   private async awaitStart() {
     this.show('starting')
     this.startWait ??= ask(() => <ChargeStartWait />)
@@ -298,7 +298,7 @@ class AmbrelController {
     this.endStartWait()
     await tellStartFailed(reason, words)
     this.step = 'connectors'
-    // This charger does not want to: the person leaves it.
+    // The charger has refused, so its page is closed.
     if (reason === 'refused') return this.page?.close()
     await this.charger.charger.load()
     this.watchCharger()
@@ -309,7 +309,7 @@ class AmbrelController {
     this.startWait = undefined
   }
 
-  /** The charge runs: its figures are asked for every three seconds. */
+  /** Polls the running charge until it has ended. */
   startChargeStatusPoll() {
     let asked = 0
     this.charge.follow(answer => {
@@ -317,7 +317,7 @@ class AmbrelController {
         asked = 0
         this.giveUpStopping()
       }
-      // The last figures stay until the line is back.
+      // Offline the last figures stay.
       if (answer.kind !== 'answer') return 'again'
       const stage = stageOf(answer.data)
       if (stage === 'starting' || stage === 'charging' || stage === 'closing') return 'again'
@@ -339,7 +339,7 @@ class AmbrelController {
     this.isStopping = true
     const {id} = this.charge
     const answer = await makeChange(() => endCharge(id), 'again', patiently)
-    // Without an answer the charger may have heard it all the same.
+    // After a lost response the charger may still end the charge.
     if (answer.kind === 'refused') this.giveUpStopping()
   }
 
@@ -352,7 +352,7 @@ class AmbrelController {
     this.stopFailures = 0
     const wasStopped = this.isStopping
     this.isStopping = false
-    // Nobody waits for what they have not asked for.
+    // The pause below is only for users who have ended the charge themselves.
     if (!wasStopped) return this.payment.watch()
     logEvView('charging')
     this.advance('redirecting')
@@ -374,7 +374,7 @@ class AmbrelController {
     else openRoute('/ambrel/comprobante', receipt)
   }
 
-  /** Whatever runs at the charger goes on. */
+  /** Leaves the pages. A running charge continues. */
   async leave() {
     this.dispose()
     await leaveService()
@@ -400,19 +400,19 @@ class AmbrelController {
     this.charger.stop()
   }
 
-  /** What may have changed while nobody looked is asked for again. */
+  /** Called when the app comes to the foreground: polls the open page again. */
   comeBack() {
     if (!this.page?.isOpen) return
     if (this.step === 'charging') this.startChargeStatusPoll()
     if (this.step === 'connectors') this.watchCharger()
   }
 
-  /** Nobody looks: only a charge that is to begin and a payment are still followed. */
+  /** Called when the app goes to the background: only the start of a charge and a payment are still polled. */
   goAway() {
     if (this.step === 'charging' || this.step === 'connectors') this.stopAsking()
   }
 
-  /** For whoever has asked for it: the page comes to them. */
+  /** Opens the page at a step that the user has asked for. */
   private show(step: ChargeStep) {
     this.step = step
     if (this.page?.isInFront) return
@@ -420,7 +420,7 @@ class AmbrelController {
     this.page = openPage('/ambrel/carga')
   }
 
-  /** The charge has got there by itself: nobody is led away from what they do meanwhile. */
+  /** Changes the step without the user's action: a user on another page gets a toast, and stays there. */
   private advance(step: ChargeStep) {
     this.step = step
     const told = toasts[step]

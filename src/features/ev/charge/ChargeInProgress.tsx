@@ -133,7 +133,7 @@ function Fact({icon, value, label}: {icon: string; value: string; label: string}
   )
 }
 
-/** Goes on by itself between two responses. */
+/** Counts on between two responses. */
 const ElapsedTime = observer(function ElapsedTime() {
   const {session, begunAt} = ambrel().charge
   const [now, setNow] = useState(() => Date.now())

@@ -10,35 +10,35 @@ import {logEvView} from '../evEvents'
 import {chargeDebtAdapter, isOwed, isPaid} from './chargeDebtAdapter'
 import type {FollowedCharge} from './FollowedCharge'
 
-/** How far the money for a charge is. */
+/** Steps of the payment. */
 export type PaymentStep =
   | 'paying'
   | 'paid'
-  /** A debt of an earlier charge is paid. */
+  /** The debt for an earlier charge is paid. */
   | 'debtPaid'
   | 'paymentPending'
   | 'paymentFailed'
-  /** Nobody could say in time whether it has been paid. */
+  /** The result is still unknown after the wait. */
   | 'paymentUnclear'
 
 export const totalUnknown = 'No pudimos saber cuánto debes por tu última carga. Inténtalo más tarde.'
 
-/** What the next page offers once a debt is paid. */
+/** Where the user pays a debt, which decides what the next page offers. */
 export type DebtOrigin = 'charger' | 'map'
 
 const period = 2000
-/** The bank takes seconds. */
+/** Requests after which the wait ends. The bank usually takes seconds. */
 const questions = 60
 /** Requests in a row without a response after which the user no longer waits. */
 const maxLost = 10
 
-/** The money for a charge: the back end collects it by itself, and what it can't collect the person pays later. */
+/** The payment of a charge. The back end collects it automatically; the user pays what could not be collected. */
 export class ChargePayment {
   isPaying = false
   /** What the back end said last about a payment in process. */
   message: string | undefined = undefined
   debtOrigin: DebtOrigin | undefined = undefined
-  /** With what it was tried again in vain: only something else can help. */
+  /** The method that was refused last. Paying again needs another one. */
   private refusedMethodId = ''
 
   constructor(
@@ -57,7 +57,7 @@ export class ChargePayment {
     return canPayCharge(method) && method.code !== this.refusedMethodId && !this.isPaying
   }
 
-  /** Follows what the back end has begun by itself. */
+  /** Follows the automatic payment. */
   watch({wasStopped = false} = {}) {
     this.show('paying')
     this.message = undefined
@@ -75,7 +75,7 @@ export class ChargePayment {
     }, period)
   }
 
-  /** Pays what is still owed, once, however often it is tapped. */
+  /** Pays a debt. */
   async settle(method: PaymentMethod | undefined, origin?: DebtOrigin) {
     const {charge} = this
     this.debtOrigin = origin ?? this.debtOrigin
@@ -105,7 +105,7 @@ export class ChargePayment {
     await this.tell(outcome)
   }
 
-  /** How it stands, whoever has begun it; pays nothing. */
+  /** Requests the state of the payment again, without paying. */
   async askAgain() {
     this.show('paying')
     const state = await recall(chargeDebtAdapter, nameOfDebt(this.charge.id))

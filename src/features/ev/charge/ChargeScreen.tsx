@@ -19,7 +19,7 @@ import {ambrel, type ChargeStep} from './AmbrelController'
 import {ChargeInProgress} from './ChargeInProgress'
 import {ConnectorSelection} from './ConnectorSelection'
 
-/** A charge from the choice of a connector to its payment: each step takes the place of the one before. */
+/** One page for all steps of a charge, from the choice of a connector to the payment. */
 export const ChargeScreen = observer(function ChargeScreen() {
   const Step = steps[ambrel().step]
   return <Step />
@@ -153,7 +153,7 @@ const EndHead = ({picture = 'lib/assets/state_success.png', title}: {picture?: s
   </View>
 )
 
-/** `urges`: the last one is what matters. */
+/** `urges` highlights the last step. */
 function Reminders({steps: texts, urges = false}: {steps: string[]; urges?: boolean}) {
   return (
     <View style={styles.reminders}>

@@ -6,7 +6,7 @@ import {LoadingBoxAnimation} from '@/design/motion/LoadingBoxAnimation'
 import {kitGreyText} from '@/design/palette'
 import {bodyTextStyle14, boldTextStyle} from '@/design/text'
 
-/** Until the charger tells that it charges: nobody can leave. */
+/** Shown until the charger confirms the start. The user can't close it. */
 export const ChargeStartWait = () => (
   <DialogCard onClose={() => {}}>
     <BackGuard onBack={() => {}} />

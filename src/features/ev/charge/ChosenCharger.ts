@@ -6,7 +6,7 @@ import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
 
 const period = 3000
 
-/** The charger that somebody stands at, and the connector that they have chosen there. */
+/** The scanned charger and the chosen connector. */
 export class ChosenCharger {
   code = ''
   readonly charger: Loadable<QrCharger, string>
@@ -22,7 +22,7 @@ export class ChosenCharger {
     return this.charger.value
   }
 
-  /** Why it is not known, where the back end has said so. */
+  /** The back end's reason for not returning the charger; often empty. */
   get refusal() {
     return this.charger.reason ?? ''
   }
@@ -39,7 +39,7 @@ export class ChosenCharger {
     if (isFree(state)) this.connectorId = id === this.connectorId ? '' : id
   }
 
-  /** As if nobody had seen it yet. */
+  /** Loads the charger anew and forgets the chosen connector. */
   open() {
     this.charger.forget()
     this.connectorId = ''
@@ -50,12 +50,12 @@ export class ChosenCharger {
     const answer = await getChargers(this.code)
     const latest = resultOf(answer)
     if (!latest) return new Failed(reasonOf(answer))
-    // Somebody else has taken it: once it is free again, it is nobody's choice.
+    // A connector that another car has taken must not be chosen again by itself once it is free.
     if (!this.chosenOf(latest)) runInAction(() => (this.connectorId = ''))
     return latest
   }
 
-  /** Others plug in and drive off while somebody chooses. */
+  /** Polls the connectors' states, which change while the user chooses. */
   watch(isLookedAt: () => boolean) {
     this.stop()
     this.watching = poll(

@@ -36,7 +36,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
   const controller = ambrel()
   const {charger, method, canStart, hasAcceptedTerms, ticksTerms, termsUrl} = controller
   const {known} = charger
-  // It is asked for every few seconds, which needs no words.
+  // The charger is polled every few seconds, so that no loading state is shown.
   const {hasFailed, answeredAt, load} = charger.charger
   const encourage = () => {
     if (controller.ticksTerms && controller.canStart) OrvelToastController.show('¡Ya puedes iniciar tu carga!')

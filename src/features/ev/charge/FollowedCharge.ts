@@ -5,14 +5,14 @@ import {getChargeStatus, type ChargeSession} from '../evApi'
 
 const period = 3000
 
-/** The charge that somebody is in the middle of, or was last, as far as the back end has told. */
+/** The current or last charge, as of the last response. */
 export class FollowedCharge {
   id = ''
   session: ChargeSession | undefined = undefined
-  /** When it began, by this phone's clock: the time runs on between two responses. */
+  /** Start by this phone's clock, with which the elapsed time runs on between two responses. */
   begunAt: number | undefined = undefined
   answeredAt: Date | undefined = undefined
-  /** What is known is older than the last question. */
+  /** The last request has failed, so that `session` is outdated. */
   hasFailed = false
   private asking: Poll | undefined = undefined
 
@@ -20,7 +20,7 @@ export class FollowedCharge {
     makeAutoObservable<this, 'asking'>(this, {asking: false}, {autoBind: true})
   }
 
-  /** Nothing of an earlier one may show in it. */
+  /** Replaces the earlier charge and all its data. */
   begin(id = '', session?: ChargeSession) {
     this.stop()
     this.id = id
@@ -37,7 +37,7 @@ export class FollowedCharge {
     return answer
   }
 
-  /** Asks again and again. Whatever is heard after that has been stopped changes nothing. */
+  /** Polls the charge. Responses after `stop` are ignored. */
   follow(hear: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
     this.stop()
     this.asking = poll(

@@ -2,10 +2,10 @@ import {showAlert, showMessage} from '@/design/dialogs'
 import {Picture} from '@/design/Picture'
 import {tellUnknown} from '@/network/change'
 
-/** Why a charge did not begin; `untold`: nobody knows whether it did. */
+/** Why a charge did not begin. `untold`: it is unknown whether it did. */
 export type StartFailure = 'refused' | 'failed' | 'timedOut' | 'untold'
 
-/** A refusal may bring words of its own. */
+/** `words` is what the back end says. */
 export function tellStartFailed(reason: StartFailure, words = '') {
   if (reason === 'untold') {
     return tellUnknown(
@@ -49,6 +49,6 @@ export const showNotCompleted = () =>
     primaryLabel: 'Entendido',
   })
 
-/** Nobody can say what has become of the last charge, so none can begin. */
+/** Shown when the state of the last charge is unknown, so that no new one can begin. */
 export const tellTrouble = (message?: string) =>
   showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Aceptar'})

@@ -1,6 +1,6 @@
 import type {ConnectorView} from '../evApi'
 
-/** The group with number 1 comes first. */
+/** Groups connectors by whether they have a cable. The group with connector number 1 comes first. */
 export function groupConnectorsByCable<Connector extends Pick<ConnectorView, 'number' | 'hasCable'>>(
   connectors: Connector[],
 ) {

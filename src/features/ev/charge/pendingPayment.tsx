@@ -15,7 +15,7 @@ import {tellProblem} from '../evApi'
 import {ambrel} from './AmbrelController'
 import {totalUnknown, type DebtOrigin} from './ChargePayment'
 
-/** Who still owes a charge pays it before the next. */
+/** Lets the user pay the debt for an earlier charge. */
 export async function settlePendingPayment(origin: DebtOrigin) {
   const {payPendingCharge} = ambrel()
   const {session} = ambrel().charge

@@ -8,12 +8,12 @@ test.each([
   ['charging', {state: 'ending'}],
   ['closing', {state: 'closing'}],
   ['closing', {state: 'unknown'}],
-  // Somebody else pays, or the money is to follow.
+  // A company pays, or the payment follows later.
   ['starting', {state: 'starting', payment: 'notCharged'}],
   ['charging', {state: 'charging', payment: 'notCharged', planType: 'business'}],
   ['charging', {state: 'ending', payment: 'pay'}],
   ['closing', {state: 'unknown', payment: 'notCharged'}],
-  // Nothing is charged for these two either, and they are no payments.
+  // These two are not charged either, but are no payments.
   ['notCompleted', {closing: 'nok', payment: 'notCharged'}],
   ['finished', {state: 'ended', closing: 'nok', payment: 'notCharged'}],
   ['paying', {}],

@@ -1,25 +1,25 @@
 import type {ChargeSession, ChargeState} from '../evApi'
 
-/** Where a charge stands, from the charger's first word to the money. */
+/** Progress of a charge, including its payment. */
 type ChargeStage =
   | 'starting'
   | 'charging'
-  /** The charger is letting go of the car. */
+  /** The charger is ending the charge. */
   | 'closing'
-  /** The charger has broken off: nothing is paid. */
+  /** The charger has interrupted the charge, and nothing is paid. */
   | 'notCompleted'
-  /** It is over, and was a gift. */
+  /** The charge has ended and was free. */
   | 'finished'
   | 'paying'
   | 'paid'
-  /** The person's company pays, so there is only the receipt. */
+  /** The user's company pays, so that only the receipt follows. */
   | 'paidByCompany'
-  /** The bank has refused, and the person pays it later. */
+  /** The bank has refused the payment, and the user still owes it. */
   | 'owed'
 
 type Told = Pick<ChargeSession, 'state' | 'closing' | 'payment' | 'planType'>
 
-/** As long as a charge is not closed, its payment may say anything: a company's costs nothing from the beginning. */
+/** Before a charge is closed, its payment state means nothing: a company's charge is "not charged" from the start. */
 const untilClosed: Partial<Record<ChargeState, ChargeStage>> = {
   starting: 'starting',
   validating: 'starting',

@@ -34,7 +34,7 @@ export function AmbrelHelpScreen() {
   )
 }
 
-/** Opens and closes for itself. */
+/** Each question opens and closes independently. */
 function Question(entry: (typeof questions)[number]) {
   const [open, setOpen] = useState('')
   return <QuestionList questions={[entry]} open={open} onOpen={setOpen} />

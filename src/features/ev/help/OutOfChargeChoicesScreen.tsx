@@ -20,7 +20,7 @@ import {openHomeScanner} from '@/features/scanner'
 import {openEvStationsMap} from '../openEvStationsMap'
 import {plan} from '../plan/AmbrelSubscriptionController'
 
-/** The way into the charging network, for whoever has run out of charge. */
+/** Landing page of the charging network. */
 export function OutOfChargeChoicesScreen() {
   const {openLanding} = plan()
   useEffect(openLanding, [openLanding])

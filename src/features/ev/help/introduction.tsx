@@ -16,7 +16,7 @@ const lines = [
   ['ambrel.svg', 'Carga tu vehículo'],
 ] as const
 
-/** Whoever opens the chargers of the map for the first time is asked, and told how it works. */
+/** Asks whether the user drives an electric car, and explains charging. Shown with the map's chargers once. */
 export async function introduceCharging() {
   const drivesElectric = await ask<boolean>(answer => (
     <DialogCard onClose={answer}>

@@ -31,7 +31,7 @@ import {logCharging, logEvView} from '../evEvents'
 import {planTitle} from './PlanProduct'
 import {hasPaidPlan, planAdapter} from './planAdapter'
 
-/** From where the plan was opened, and where its way back leads. */
+/** The page that opened the plan, to which its back button returns. */
 type Origin = 'home' | 'landing' | 'charge'
 
 const noCard: PaymentMethod = {
@@ -65,7 +65,7 @@ async function fetchStatus(): Promise<EvUserStatus | undefined> {
 class AmbrelSubscriptionController {
   readonly status = new Loadable(fetchStatus)
   offer: PlanSummary | undefined = undefined
-  /** `unclear`: nobody could say in time whether it has been paid. */
+  /** `unclear`: the result of the payment is still unknown after the wait. */
   step: 'signUp' | 'paying' | 'paid' | 'rejected' | 'unclear' = 'signUp'
   /** What the back end said last about a payment in process. */
   message: string | undefined = undefined
@@ -88,14 +88,14 @@ class AmbrelSubscriptionController {
     return userDataState.current.formasDePago.find(({code}) => code === id)
   }
 
-  /** The same as it is shown: a card that the user has removed leaves its place to another. */
+  /** The card on the plan's page, or a placeholder for one that the user has removed. */
   get shownMethod(): PaymentMethod | undefined {
     if (this.known?.planMethodId === undefined) return undefined
     const hasOthers = userDataState.current.formasDePago.some(isCard)
     return this.planMethod ?? (hasOthers ? noCard : undefined)
   }
 
-  /** What a new plan would be paid with. */
+  /** The payment method for a new plan. */
   get method(): PaymentMethod | undefined {
     return chargePaymentMethod(this.chosenMethod)
   }
@@ -128,7 +128,7 @@ class AmbrelSubscriptionController {
     void this.status.load()
   }
 
-  /** From the side menu and from the landing: the plan, or what it offers. */
+  /** Opens the user's plan, or its offer for users without one. */
   async openSubscriptionSummary(origin: Origin = 'home') {
     if (!(await fetchOnPage(this.status.load, planTitle))) return
     const {plan} = this.known ?? {}
@@ -191,7 +191,7 @@ class AmbrelSubscriptionController {
     return undefined
   }
 
-  /** Asks how the payment stands, and pays nothing. */
+  /** Requests the state of the payment again, without paying. */
   async askAgain() {
     if (!this.offer) return
     this.step = 'paying'
@@ -240,12 +240,11 @@ class AmbrelSubscriptionController {
     })
   }
 
-  /** What was known stays until there is an answer. */
   private change(send: typeof unsubscribePlan, shows: (status: EvUserStatus) => boolean | undefined) {
     return makeChange(send, {look: this.status.latest, shows})
   }
 
-  /** Back to where the plan was taken from. */
+  /** Returns to the page from which the user subscribed. */
   async finishSubscription() {
     if (!this.known) return this.tellNoData()
     if (this.origin === 'charge') return returnToCharge()

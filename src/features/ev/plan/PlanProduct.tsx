@@ -10,7 +10,6 @@ export const planTitle = 'Suscripción Orvel Ambrel'
 
 type PlanProductProps = {name: string; text: string; badge?: string; onMore?: () => unknown}
 
-/** What somebody subscribes to, or has subscribed to. */
 export const PlanProduct = ({name, text, badge, onMore}: PlanProductProps) => (
   <>
     <Text style={mediumTextStyle(kitGreyText)}>Producto</Text>

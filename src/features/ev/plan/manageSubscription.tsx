@@ -12,7 +12,7 @@ import {logEvView} from '../evEvents'
 import {plan} from './AmbrelSubscriptionController'
 import {planTitle} from './PlanProduct'
 
-/** All that can be done with it is to end it. */
+/** Offers to end the subscription. */
 export async function manageSubscription() {
   logEvView('planEnd')
   const wantsToEnd = await ask<boolean>(

@@ -10,7 +10,7 @@ type PlanOrder = {planId: string; method: PaymentMethod}
 export const hasPaidPlan = ({plan, planPayment}: EvUserStatus) =>
   planPayment === 'payed' && plan !== undefined && plan !== 'basic' && plan !== 'unknown'
 
-/** The first month of the plan. A user has one plan at a time, so their own status shows how the payment stands. */
+/** The payment of the plan's first month. A user has one plan at a time, so that their status shows its state. */
 export const planAdapter: PaymentAdapter<PlanOrder, undefined, string> = {
   idOf: 'item',
   isOnce: true,

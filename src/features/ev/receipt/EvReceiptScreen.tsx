@@ -29,7 +29,7 @@ import {getChargeStatus, type ChargeSession} from '../evApi'
 
 type Props = {route: {params: {transaccionId: string; isNew?: boolean}}}
 
-/** Of the charge just paid, or of one from the history. */
+/** The receipt of a charge. `isNew`: it has just been paid. */
 export const EvReceiptScreen = observer(function EvReceiptScreen({
   route: {
     params: {transaccionId, isNew = false},
@@ -62,7 +62,7 @@ export const EvReceiptScreen = observer(function EvReceiptScreen({
   )
 })
 
-/** Of "05/03/2026 a las 14:07 horas". */
+/** Reads "05/03/2026 a las 14:07 horas". */
 function momentOf(text: string): number | undefined {
   const [, day, month, year, time] = /^(\d\d)\/(\d\d)\/(\d{4}) a las (\d\d:\d\d) horas$/.exec(text) ?? []
   return parseDate(`${year}-${month}-${day}T${time}`)?.getTime()

@@ -16,13 +16,13 @@ import type {PumpStatus} from '../pump/pumpRecords'
 import {askForPayment, waitsForPayment} from '../pump/startFuelFromPumpCode'
 import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
 
-/** The tank fills, and the person sees how much it has become. */
+/** Live amount and litres while an attendant fills the tank. */
 export const LoadScreen = observer(function LoadScreen() {
   const {height} = useScreenSize()
   const [stop, setStop] = useState(0)
   const [fade, setFade] = useState(0)
   const {visit} = fuelPayment()
-  // Also when a message has led the person elsewhere.
+  // Runs also when the page is closed from elsewhere, for example by a push message.
   useEffect(() => () => visit?.leave(), [visit])
   useEndOfLoad(visit?.status)
   const leave = () => {
@@ -49,8 +49,8 @@ export const LoadScreen = observer(function LoadScreen() {
 })
 
 /**
- * The person sees for a moment how much it has become, then what they pay. Who looks at something else by then finds it
- * when they come back.
+ * Opens the checkout a second after the load has ended, so that the user sees the final amount. If another page is in
+ * front, it opens when they come back.
  */
 function useEndOfLoad(status: PumpStatus | undefined) {
   const isInFront = useIsFocused()
@@ -72,20 +72,20 @@ const fuelNames: Record<number, string | undefined> = {
   9: 'GNC',
 }
 
-/** How much is left of the display as the panel rises over it, in tenths of its way. */
+/** Opacity of the display for each tenth of the panel's way up. */
 const opacities = [1, 1, 0.9, 0.7, 0.5, 0.3, 0.1, 0.05, 0.02, 0.01, 0]
 const lookAt = (tenth: number) => ({
   opacity: opacities[tenth] ?? 0,
-  /** What the car takes of the screen's height. */
+  /** Height of the car's picture, as a share of the screen's height. */
   car: 0.2 - Math.max(0, tenth - 2) / 100,
 })
 
-/** Texts are smaller on low screens. */
+/** Returns a scale for texts, which are smaller on low screens. */
 const sizeFor = (height: number) => (height >= 845 ? 1 : height >= 680 ? 0.9 : 0.8)
 
 type PumpLoadDisplayProps = {
   status: PumpStatus | undefined
-  /** Why nothing is heard of the pump. */
+  /** Why the pump sends nothing. */
   notice?: string
   look: ReturnType<typeof lookAt>
 }

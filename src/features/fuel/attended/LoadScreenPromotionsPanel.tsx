@@ -21,7 +21,7 @@ import {GiftCouponCard} from './GiftCouponCard'
 
 type LoadScreenPromotionsPanelProps = {visit: PumpVisit; /** More room is needed. */ onOpen: () => void}
 
-/** Something to do while the tank fills. */
+/** The gift coupon and promotions, shown while the tank fills. */
 export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsPanel({
   visit,
   onOpen,

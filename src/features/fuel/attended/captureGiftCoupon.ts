@@ -12,7 +12,7 @@ const readMessage = optional(record({user_message_app: optional(text)}))
 
 const notKnown = {whether: 'tu cupón se guardó', next: 'Tócalo otra vez.'}
 
-/** Catches the gift of the load; a failure leaves it to be tried again. */
+/** Takes the gift coupon of a load. After a failure the user can try again. */
 export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   if (visit.gift !== 'init') return
   const site = String(visit.status?.idEstacion ?? '')
@@ -20,7 +20,7 @@ export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   visit.setGift('busy')
   const call = {baseUrl: AppConfig.endpoints.orchestrationBase, timeout: 120, mayLackCode: true}
   const capture = () => askPath(paths.couponNumerals, {evento_id: visit.eventId}, readMessage, call)
-  // Each load brings one, however often it is caught.
+  // Idempotent: each load has one coupon.
   const answer = await makeChange(capture, 'again', {showLoader: false})
   const isCaught = answer.kind === 'answer'
   const state = isCaught ? 'done' : 'init'

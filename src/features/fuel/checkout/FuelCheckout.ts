@@ -26,28 +26,28 @@ export const fuelCompany = 'ORVELCOMBUSTIBLE'
 const limits = new Set(['66', '67', '68', '69', '77', '78', '79'])
 const frauds = new Set(['80', '81', '82'])
 
-/** A sale of the station on its way to being paid. */
+/** The checkout of one sale: its price, and everything that the user chooses. */
 export class FuelCheckout {
   readonly coupon = new CheckoutCouponState()
-  /** What the sale costs this person, as last told. */
+  /** Latest price for this user, coupon and payment method. */
   price: SalePreauthorization | undefined = undefined
-  /** It is being asked for: nobody can pay meanwhile. */
+  /** The price is being requested, and the user can't pay meanwhile. */
   isPricing = false
-  /** Whether coupons may be used on it. */
+  /** Whether coupons can be used on this sale. */
   couponStatus: TransactionStatusCode = 'normal'
-  /** The same of the load that this sale has taken the place of: its receipt speaks of that. */
+  /** The coupon status of the load that this sale has replaced, which the receipt mentions. */
   readonly earlierStatus: TransactionStatusCode
   tip: number
   paysAttendant = false
-  /** Unless it is the attendant who gets the money. */
+  /** The chosen method. `paysAttendant` outweighs it. */
   chosen: PaymentMethod | undefined
-  /** The least that stood on the button since the person has begun to pay: a coupon may have joined in. */
+  /** Lowest total on the button since the user began to pay. A coupon may have lowered it meanwhile. */
   agreed: number | undefined = undefined
-  /** Where the sale comes from: another pump may have been scanned since, and left again. */
+  /** The visit that led to this sale. The user may have scanned another pump since. */
   readonly visit = fuelPayment().visit
-  /** To pay it. */
+  /** The last payment of this sale. */
   lastTry: SalePaymentStatus | undefined = undefined
-  /** What the price belongs to. */
+  /** Method and coupon for which `price` was requested. */
   private priced: {method?: PaymentMethod; coupon?: LoyaltyCoupon} = {}
   private readonly latest = latestOnly()
 
@@ -56,11 +56,11 @@ export class FuelCheckout {
     {tip = 0, coupon, couponStatus = 'normal', chosen}: Carried = {},
   ) {
     this.tip = tip
-    // Whoever comes back to a sale still pays it with what they had chosen.
+    // The same sale opened again keeps the chosen method.
     const before = fuelPayment().checkout
     this.chosen = chosen ?? (before?.sale.id === sale.id ? before?.chosen : undefined)
     this.earlierStatus = couponStatus
-    // Who has nothing else pays in the way that is left.
+    // Without enrolled methods, paying the attendant is the only way.
     this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length
     if (coupon) this.coupon.toggle(coupon)
     makeAutoObservable<this, 'priced' | 'latest'>(
@@ -91,13 +91,13 @@ export class FuelCheckout {
     return this.paysAttendant ? 0 : this.sale.carbon.pesos
   }
 
-  /** What the person pays; nothing as long as the price is not known. */
+  /** Pesos on the button; `undefined` while the price is unknown. */
   get total(): number | undefined {
     if (this.paysAttendant) return this.sale.total
     return this.price && !this.isPricing ? this.price.due + this.tip + this.carbon : undefined
   }
 
-  /** The line has failed before the price was known. */
+  /** The request for the first price has failed. */
   get isPriceMissing(): boolean {
     return !this.price && !this.isPricing
   }
@@ -106,7 +106,7 @@ export class FuelCheckout {
     return this.paysAttendant ? [] : couponsForCompany(fuelCompany)
   }
 
-  /** Of which the person is reminded before they pay without one. */
+  /** Coupons of which the user is reminded before paying without one. */
   get forgottenCoupons(): LoyaltyCoupon[] {
     const areBlocked = this.sale.kind === 'attended' && this.couponStatus !== 'normal'
     return areBlocked || this.coupon.selectedCoupon ? [] : this.usableCoupons
@@ -135,7 +135,7 @@ export class FuelCheckout {
     if (!this.paysAttendant) this.chosen = method
   }
 
-  /** How the total comes about. */
+  /** Rows of the summary. */
   get summary(): SummaryRow[] {
     const {sale, price, tip, carbon, total, paysAttendant, isPricing, isPriceMissing} = this
     const rows: SummaryRow[] = [{label: 'Subtotal', pesos: sale.total}]
@@ -154,7 +154,7 @@ export class FuelCheckout {
     return rows
   }
 
-  /** Another phone may have taken the card away that would pay this. From now on a new favourite changes nothing. */
+  /** Refreshes the payment methods, which may have changed on another phone, and keeps the chosen one from now on. */
   async refreshMethods() {
     const before = this.method?.code
     await fetchPaymentMethods()
@@ -162,43 +162,43 @@ export class FuelCheckout {
     if (this.method?.code !== before) await this.reprice()
   }
 
-  /** Asks for the price anew after each choice. False when it is not known, of which the person has been told. */
+  /** Requests the price after each choice. Returns `false` when it stays unknown, after telling the user. */
   async reprice(): Promise<boolean> {
     const outcome = await this.askPrice()
     if (outcome === 'refused') await this.giveUp()
     return outcome === 'priced'
   }
 
-  /** The same on the way to the payment: who is refused twice stays where they can choose something else. */
+  /** Requests the price once more right before the payment. After two refusals the user stays on the checkout. */
   async confirmPrice(): Promise<boolean> {
     const outcome = await this.askPrice({isChosenAnew: false})
     const isOver = outcome === 'priced' || outcome === 'unknown'
     return (isOver ? outcome : await this.askPrice({isChosenAnew: false})) === 'priced'
   }
 
-  /** "overtaken" by the question for a later choice. */
+  /** Returns "overtaken" when a later choice has requested another price. */
   private async askPrice({isChosenAnew = true} = {}): Promise<'priced' | 'refused' | 'unknown' | 'overtaken'> {
     const {sale, paysAttendant, method, coupon} = this
     const page = pageInFront()
     this.isPricing = true
-    // Nothing is taken off what the attendant gets; the loyalty programme hears of the sale all the same.
+    // Payments to the attendant take no coupons, but are reported to the loyalty programme, too.
     const toPrice = {...sale.toPrice, Cupones: paysAttendant ? '' : coupon.code}
     const answer = await this.latest(askSalePrice(toPrice, method))
     if (!answer) return 'overtaken'
     runInAction(() => (this.isPricing = false))
     if (answer.kind !== 'answer') {
       if (this.price) this.goBack()
-      // Whoever has left hears no more of it.
+      // A user who has left the page needs no message.
       if (!(await page.isBackInFront())) return 'unknown'
       const isUnreadable = answer.kind === 'lost' && answer.status === undefined
       await (isUnreadable ? tellNoPrice() : tellFailure(answer))
-      // Nobody has to scan a pump again because the line was bad.
+      // After a lost response the sale stays open, so that the user need not scan the pump again.
       return answer.kind === 'lost' || isKnownEnd(answer) ? 'unknown' : 'refused'
     }
     const price = answer.data
     runInAction(() => {
       this.price = price
-      // The island has never closed its coupons.
+      // Island sales always allow coupons.
       if (sale.kind === 'island') return
       if (limits.has(price.couponState ?? '')) this.couponStatus = 'limit'
       else if (frauds.has(price.couponState ?? '')) this.couponStatus = 'fraud'
@@ -211,16 +211,16 @@ export class FuelCheckout {
     return 'priced'
   }
 
-  /** Where the price cannot be had, all that it depends on is as it was: the page says what is paid. */
+  /** Restores the choices of the last known price, so that the page shows what is paid. */
   private goBack() {
     const {method, coupon} = this.priced
-    // Whoever attends gets the same anyway.
+    // Payments to the attendant do not depend on the price.
     if (method && !this.paysAttendant) this.payWith(method)
     this.coupon.clearSelectedCoupon()
     if (coupon) this.coupon.toggle(coupon)
   }
 
-  /** This person cannot pay this sale. */
+  /** Handles a refusal of the price: this user can't pay this sale. */
   private async giveUp() {
     if (this.sale.kind === 'attended') return this.price ? undefined : leaveService()
     await tellNoPrice(leaveService)

@@ -7,7 +7,7 @@ import {decimalText, pesos} from '@/values/thousands'
 import type {FuelLine} from './fuelSales'
 import {Section} from './Section'
 
-/** What is being paid: the fuel first, a long rest in one card. */
+/** The products: fuel first, and several others together in one card. */
 export function FuelProductSection({lines}: {lines: FuelLine[]}) {
   const fuel = lines.find(line => line.isFuel)
   const others = lines.filter(line => line !== fuel)

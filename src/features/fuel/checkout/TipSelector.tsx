@@ -10,7 +10,7 @@ import {Section} from './Section'
 
 type TipSelectorProps = {tip: number; onTip: (tip: number) => unknown; onTypedTip?: (tip: number) => unknown}
 
-/** Adds something for whoever has filled the tank. */
+/** Choice of a tip for the attendant. */
 export function TipSelector({tip, onTip, onTypedTip}: TipSelectorProps) {
   const {tipAmounts, tipLimit} = appRemoteSettings
   const presets = tipAmounts.length ? tipAmounts : [0, 500, 1000]

@@ -1,6 +1,6 @@
 import {userDataState} from '@/session/appState'
 
-/** What the person adds to make up for a load's carbon dioxide, and its kilograms; nothing for who takes no part. */
+/** Returns the user's share for compensating a load's CO2, and the kilograms; 0 for users outside the programme. */
 export function estimateCarbonFootprint(productCode: string, litres: number): {pesos: number; kilograms: number} {
   const {usuario, configuracion} = userDataState.current
   const fuel = configuracion.conversionHuellaCarbono.find(({idProducto}) => idProducto === productCode)

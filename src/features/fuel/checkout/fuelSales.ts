@@ -4,27 +4,27 @@ import type {IslandSale} from '../island/islandApi'
 import type {AvailableProduct, PumpStatus} from '../pump/pumpRecords'
 import {estimateCarbonFootprint} from './carbon'
 
-/** Something that was loaded or bought. */
+/** A product of the sale. */
 export type FuelLine = {name: string; isFuel: boolean; price: number; quantity: number; amount: number}
 
 /** What the customer pays at a station: a load, or products of the shop. */
 export type FuelSale = {
   kind: FuelSaleKind
-  /** Under which it is paid, once. */
+  /** Transaction id. Each sale is paid once under it. */
   id: string
   /** The business type that the loyalty programme and analytics know. */
   origin: string
   station: number
-  /** Before coupons. */
+  /** Pesos before coupons. */
   total: number
   lines: FuelLine[]
   carbon: {pesos: number; kilograms: number}
   toPrice: Omit<SaleToPrice, 'Cupones'>
-  /** Keys that only this sale's payment has. */
+  /** Additional keys of the payment order. */
   order?: Record<string, unknown>
 }
 
-/** What an attendant has loaded. */
+/** Creates the sale of an attended load. */
 export function attendedSale(status: PumpStatus): FuelSale {
   const {idProducto, descripcionProducto, precio, monto: total} = status
   const litres = status.volumen ?? (precio && total / precio)
@@ -35,7 +35,7 @@ export function attendedSale(status: PumpStatus): FuelSale {
   }
 }
 
-/** What the person is going to load by themselves, for so many pesos. */
+/** Creates the sale of a self-service load for a number of pesos. */
 export function selfServiceSale(status: PumpStatus, product: AvailableProduct, total: number): FuelSale {
   const {idCliente, idSurtidor, tipoOrigen} = status
   const sale = pumpSale('selfService', status, product, total / product.precio, total)
@@ -52,7 +52,7 @@ export function selfServiceSale(status: PumpStatus, product: AvailableProduct, t
   }
 }
 
-/** A pump writes the code of what it has loaded as a number, and that of what it offers as a text. */
+/** Pumps write the code of loaded fuel as a number, and the codes of available fuels as texts. */
 type PumpProduct = {codigoProducto: string | number; descripcionProducto?: string; precio: number; unidad?: string}
 
 function pumpSale(
@@ -94,7 +94,7 @@ function pumpSale(
   }
 }
 
-/** What the attendant has rung up, read from the terminal's code. */
+/** Creates the sale of a terminal's code. */
 export function islandSale(sale: IslandSale): FuelSale {
   const fuel = sale.productos.find(line => line.es_combustible)
   return {

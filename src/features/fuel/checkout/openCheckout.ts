@@ -3,7 +3,7 @@ import {logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import type {FuelCheckout} from './FuelCheckout'
 
-/** The page where a sale is paid; its price arrives while it opens. */
+/** Opens the checkout of a sale, and requests its price meanwhile. */
 export function openCheckout(checkout: FuelCheckout, {replaces = false} = {}): void {
   const isOver = isOpen('/combustible/compra')
   fuelPayment().beginCheckout(checkout, isOver)
@@ -14,7 +14,7 @@ export function openCheckout(checkout: FuelCheckout, {replaces = false} = {}): v
   void checkout.refreshMethods()
 }
 
-/** Whoever has added something to their load, and changes their mind, still has the load to pay. */
+/** Leaves the checkout. An island sale that was added to a load makes way for the load, which still has to be paid. */
 export function leaveCheckout(): void {
   const load = fuelPayment().returnToLoad()
   if (load) void load.reprice()

@@ -6,14 +6,14 @@ import {askIslandPayment, sendIslandPayment} from './islandApi'
 
 type IslandOrder = {
   body: Json
-  /** With what the receipt is found. */
+  /** Id under which the history finds the receipt. */
   company: string
   receipt: string
 }
 
 export const nameOfIslandSale = (id: string) => `isla:${id}`
 
-/** What an attendant has rung up. The engine takes the money of each sale once. */
+/** A sale of the attendant's terminal. The payment engine takes the money of each sale once. */
 export const islandAdapter: PaymentAdapter<IslandOrder, SaleClosing, SaleRefusal> = {
   idOf: 'item',
   isOnce: true,

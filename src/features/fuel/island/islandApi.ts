@@ -33,7 +33,7 @@ const islandSale = record({
 
 export type IslandSale = Read<typeof islandSale>
 
-/** The sale behind the code of the attendant's terminal; nothing when it cannot be read, `offline` when nobody answers. */
+/** Requests the sale of a terminal's code. `undefined`: it is unreadable; `offline`: no response. */
 export async function leeventa(qr: string): Promise<IslandSale | {refusal: string} | 'offline' | undefined> {
   const options = {timeout: 120}
   const answer = await askOperation(paths.fuelPayment, 'motorpagoorvelapp_leeventa_get', {qr}, sale => sale, options)
@@ -50,11 +50,11 @@ export async function leeventa(qr: string): Promise<IslandSale | {refusal: strin
   }
 }
 
-/** Seconds for which the engine waits for the bank. */
+/** Seconds that the payment engine waits for the bank, unless it says otherwise. */
 const usualSeconds = 60
 const readSeconds = optional(record({tiempo_caducidad: optional(whole)}))
 
-/** "500" refuses, and any other good code means that the engine takes the order on. */
+/** Sends the order. "500" is a refusal here, and any code with "2" at its beginning an acceptance. */
 export async function sendIslandPayment(order: Json): Promise<OrderEvidence<never, SaleRefusal>> {
   const operation = 'motorpagoorvelapp_iniciapago_post'
   const answer = await askOperation(

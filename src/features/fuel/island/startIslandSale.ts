@@ -12,7 +12,7 @@ import {leeventa} from './islandApi'
 
 const onboardingIsland = 'onboardingIsland'
 
-/** The attendant adds something from the shop: their terminal shows a new code for all of it. */
+/** Adds products to a load: the attendant's terminal shows a new code for all of it, which the user scans. */
 export async function startIslandFromCheckout({tip, coupon, couponStatus, chosen}: FuelCheckout): Promise<void> {
   logAttended('agregarProducto')
   fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon, couponStatus, chosen})
@@ -31,7 +31,7 @@ export const scanIslandCode = () =>
     instruction: 'Escanea el código QR\nentregado por el atendedor',
   })
 
-/** The code of the attendant's terminal: what has been rung up is paid with the app. */
+/** Handles a code of the attendant's terminal: opens the checkout for its sale. */
 export async function startIslandSale(code: string): Promise<void> {
   logScanResult('Isla')
   const fetched = await fetchOnPage(() => leeventa(code), 'Detalle de compra')
@@ -43,7 +43,7 @@ export async function startIslandSale(code: string): Promise<void> {
     return
   }
   if ('refusal' in sale) return showQrReadError(sale.refusal)
-  // What was chosen on the page of the load counts for the sale that takes its place, and for no other.
+  // Choices of a load's checkout apply only to the sale that replaces it.
   const carried = isOpen('/combustible/compra') ? fuelPayment().carried : undefined
   fuelPayment().carryOver(undefined)
   openCheckout(new FuelCheckout(islandSale(sale), carried))

@@ -12,7 +12,7 @@ import {PaymentWaiting, UnclearPage} from '@/features/payments'
 import {fuelPayment} from '../fuelPayment'
 import {continueAfterApproval} from './receipt'
 
-/** Follows a payment to its end; nobody leaves it before. */
+/** Shows a payment until it has ended. The user can't leave it before. */
 export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {payment, checkout} = fuelPayment()
   if (!payment) return <Screen />
@@ -30,7 +30,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   )
 })
 
-/** The checkout still lies under this page, with everything that was chosen there. */
+/** "Reintentar pago" returns to the checkout below, with all its choices. */
 const PaymentRefused = ({message}: {message: string}) => (
   <PicturePage
     stays
@@ -47,7 +47,7 @@ const LeaveOrRetry = () => (
   </>
 )
 
-/** Another card may do where it was the bank that refused; a sale that was not even taken up can't be paid any more. */
+/** After the bank's refusal another card may work. A sale whose order was not accepted can't be paid any more. */
 function IslandPaymentRejected({message, isTaken}: {message: string; isTaken: boolean}) {
   const canRetry = !!message && isTaken
   const texts = [message, !canRetry && 'Solicita un nuevo QR al atendedor ']
@@ -62,7 +62,7 @@ function IslandPaymentRejected({message, isTaken}: {message: string; isTaken: bo
   )
 }
 
-/** The money changes hands at the station. */
+/** For payments to the attendant. */
 function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok'; message: string}) {
   if (status === 'nok') return <PaymentRefused message={message} />
   if (status === 'processing') {

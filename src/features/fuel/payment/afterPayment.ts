@@ -10,7 +10,7 @@ import {rememberOwnLoad} from '../selfService/ownLoad'
 import type {SalePaymentStatus} from '@/session/payments/SalePaymentStatus'
 import type {SaleOutcome} from '@/session/payments/saleAdapter'
 
-/** Tells the person how their payment has ended. */
+/** Shows the result of a payment. */
 export function afterPayment(
   {sale, price, method}: FuelCheckout,
   payment: SalePaymentStatus,
@@ -18,17 +18,17 @@ export function afterPayment(
   outcome: SaleOutcome,
 ): void {
   const {kind, origin, station} = sale
-  // The checkout lies below.
+  // Closing the page leads back to the checkout.
   if (outcome.kind === 'unsent') return page.close()
   if (outcome.kind === 'running') return payment.end('unknown', outcome.message)
   const isAtStation = payment.mode === 'attenuator'
-  // A coupon may be used up now, or may have been before.
+  // The purchase may have used up a coupon.
   void refreshCampaigns()
   if (outcome.kind === 'refused') {
     void fetchPaymentMethods()
-    // It was not even taken up.
+    // The order itself was refused, and not the payment after it.
     const isAtOnce = outcome.refusal.code !== undefined
-    // Who pays the attendant reads of it on the page that they are on.
+    // Payments to the attendant show the refusal on the current page.
     if (isAtOnce || !isAtStation) logStep(kind, 'rejected')
     if (kind !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)
     const canRetry = kind === 'selfService' || (isAtOnce && kind !== 'island')
@@ -44,6 +44,6 @@ export function afterPayment(
     logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)
     startRoulettePreload(origin, station, price?.due ?? sale.total)
   }
-  // Who pays the attendant reads on the same page that the money has arrived.
+  // Payments to the attendant show the result on the current page.
   if (!isAtStation) page.replace(kind === 'selfService' ? '/combustible/listo' : '/combustible/aprobado')
 }

@@ -8,7 +8,7 @@ import type {AnyText} from '@/values/records'
 
 type RedeemLaterOptions = {imageUrl: AnyText; title: AnyText; primaryLabel: string}
 
-/** A coupon came with the purchase: "primary" to use it now, "later" to keep it. */
+/** Offers a coupon that came with the purchase. Returns "primary" to use it now, or "later". */
 export function askRedeemLater(options: RedeemLaterOptions): Promise<'primary' | 'later' | undefined> {
   return ask<'primary' | 'later'>(answer => (
     <DialogCard onClose={answer}>

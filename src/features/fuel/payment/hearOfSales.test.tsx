@@ -37,7 +37,7 @@ test.each([
   async (_, what, answers, isPaid) => {
     backEnd(answers)
     await openPayments().keep(attempt(what, {company: 'X', CodigoTrx: 1}))
-    // Home is reached twice before the answer comes.
+    // Home is reached twice before the response comes.
     await Promise.all([hearOfSales(), hearOfSales()])
     expect(tellSaleEnd).toHaveBeenCalledExactlyOnceWith('$5.000', isPaid)
     expect(await openPayments().all()).toEqual([])
@@ -74,7 +74,7 @@ test('between the scanner and the page that a scan opens, home says nothing', as
   void fetchPages(() => new Promise<void>(resolve => (open = resolve)))
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(tellSaleEnd).not.toHaveBeenCalled()
-  // The scan has told it.
+  // The scan has already told the user.
   await openPayments().end(() => true)
   open()
   await heard

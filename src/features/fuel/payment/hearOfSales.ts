@@ -31,10 +31,10 @@ function ask(attempt: Attempt, takes: () => boolean) {
   return isSelfService(attempt) ? recall(selfServiceAdapter, what, options) : recall(saleAdapter, what, options)
 }
 
-/** Home may be reached again before the answer comes: nobody hears the same twice. */
+/** Sales whose state is being requested. Home may be reached again meanwhile, and must not tell the same twice. */
 const beingAsked = perUser(() => new Set<string>())
 
-/** Whoever was led away while a sale was being paid hears how that has ended: nobody begins the same sale again. */
+/** Tells the user on the home page how sales have ended whose payment was interrupted. */
 export async function hearOfSales(): Promise<void> {
   const asked = beingAsked()
   for (const {what} of await openPayments().all()) {
@@ -64,7 +64,7 @@ async function tell(attempt: Attempt, isPaid: boolean) {
 async function tellOfLoad(attempt: Attempt) {
   const {id, words} = attempt
   await rememberOwnLoad(id)
-  // The history has it once the tank is full.
+  // The history has the payment once the tank is full.
   const isLoaded = (await findInHistory(attempt as Sent<SaleOrder>)).kind === 'paid'
   await untilAtRest()
   if (isLoaded) await tellSaleEnd(words, true)

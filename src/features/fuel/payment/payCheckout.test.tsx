@@ -38,7 +38,7 @@ test('who pays less than the price has become is shown the new total, and pays n
   userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick'} as PaymentMethod])
   const checkout = new FuelCheckout(sale, {tip: 500})
   const pricing = checkout.reprice()
-  // Nobody can pay what is not known yet.
+  // Without a known price nothing can be paid.
   expect(checkout.total).toBeUndefined()
   await pricing
   expect(checkout.total).toBe(19_535)

@@ -16,18 +16,18 @@ import {islandAdapter, nameOfIslandSale} from '../island/islandAdapter'
 import {selfServiceAdapter} from '../selfService/selfServiceAdapter'
 import {afterPayment} from './afterPayment'
 
-/** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
+/** Pays the total on the button with the chosen method. */
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const {method, sale} = checkout
   if (!method) return
-  // After a refusal the person is on a page without a total, whose button is reported by itself.
+  // The page of a refusal shows no total, and logs its button itself.
   if (!isRetry()) {
     tellStart(checkout, method)
     checkout.agree()
   }
   const {agreed} = checkout
   if (agreed === undefined) return
-  // The hold is for the whole sale; what is charged is what is due.
+  // The wallet authorises the price before coupons, and is charged what is due.
   const authorised = await authoriseMethod(method, agreed && sale.total)
   if (!authorised) return
   if (sale.kind !== 'island') logPaymentStart(isForAttendant(method))
@@ -56,7 +56,7 @@ function send(
     total,
     words: paymentInWords(
       total,
-      // Self-service pumps name it by its number alone.
+      // Self-service pumps name fuels by number only.
       sale.lines[0]?.name.replace(/^\d+$/, 'Gasolina $&'),
       tip > 0 && `propina ${pesos(tip)}`,
       coupon.words,
@@ -110,7 +110,7 @@ function send(
       order,
       onState(state) {
         if (state.kind === 'taken') tellAnswer('200', state.message)
-        // Its answer was lost, and the history has it.
+        // The response was lost, and the history shows the payment.
         else if (state.kind === 'paid') tellAnswer('200', state.receipt.message)
         else if (state.kind === 'refused') tellAnswer(state.refusal.code ?? '', state.refusal.message)
       },

@@ -11,7 +11,7 @@ import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {askRedeemLater} from './askRedeemLater'
 
-/** From the approval of an attended payment on: the gift that was caught meanwhile, then the receipt. */
+/** Continues after an approved payment: offers a gift coupon that was taken meanwhile, or opens the receipt. */
 export async function continueAfterApproval(): Promise<void> {
   logAttended('continuarAprobadisimo')
   if (!(await offerGift())) await openFuelReceipt()
@@ -25,7 +25,7 @@ export async function openFuelReceipt(): Promise<void> {
   const {kind, origin} = checkout.sale
   const logOpened = () => {
     logStep(kind, 'receipt')
-    // The receipt itself asks for a grade then.
+    // In this case the receipt itself asks for a rating.
     if (kind === 'attended' && appRemoteSettings.ratingCase === 'defaultCase') logSurveyScreenView(origin)
   }
   await openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion, {
@@ -34,11 +34,11 @@ export async function openFuelReceipt(): Promise<void> {
   })
 }
 
-/** A message has told that a self-service load has ended: what became of the money. */
+/** Opens the receipt of a self-service load from the message about its end. */
 export const openLoadReceipt = (id: string) =>
   openPaymentReceipt(fuelCompany, id, {onOpened: () => logStep('selfService', 'receipt')})
 
-/** True when the person goes off to use it. */
+/** Returns `true` when the user leaves to use the coupon. */
 async function offerGift(): Promise<boolean> {
   const {coupon, status, hasCaughtGift} = fuelPayment().checkout?.visit ?? {}
   const leadsToShop = coupon?.tipo_venta === 1 && !!coupon.imagen_url && !!coupon.modal
@@ -66,7 +66,7 @@ async function offerGift(): Promise<boolean> {
   return true
 }
 
-/** Who has paid the attendant has no receipt yet, but may say how it went. */
+/** Asks for a rating in place of the receipt, which does not exist yet after paying the attendant. */
 async function rateExperience({codigoEmpresa, tipoOrigen, idTransaccion: codigoTx, fechaTx}: SaleClosing) {
   logStep('attended', 'receipt')
   await openExperienceRating({codigoTx, codigoEmpresa, tipoOrigen, fechaTx})

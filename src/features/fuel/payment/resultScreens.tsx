@@ -27,7 +27,7 @@ export const PaymentApprovedScreen = () => (
 
 const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue las instrucciones en el surtidor']
 
-/** The self-service pump is open for the person. */
+/** Shown when a self-service pump is paid and ready. */
 export function ReadyToLoadScreen() {
   const finish = useBusyGuard(() => continueWithRoulette('Finalizar', leaveService))
   return (
@@ -42,7 +42,6 @@ export function ReadyToLoadScreen() {
   )
 }
 
-/** What to do, one thing after the other. */
 export const NumberedSteps = ({steps}: {steps: string[]}) => (
   <View style={styles.steps}>
     {steps.map((step, index) => (
@@ -59,9 +58,9 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
   </View>
 )
 
-/** The island's refusals have a page of their own. */
+/** What to do after a refusal that no other card can solve. Island sales have a page of their own. */
 const waysOut: Partial<Record<FuelSaleKind, string>> = {
-  // Somebody else may have scanned it since.
+  // Another customer may have scanned the pump since.
   selfService: 'Para pagar, escanea el surtidor otra vez',
   attended: 'Esta venta ya no se puede pagar aquí',
 }

@@ -8,7 +8,7 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {bodyTextStyle14, titleTextStyle16} from '@/design/text'
 import {addMethodOnTheWay} from '@/features/payments'
 
-/** Without a way to pay there is nothing to do at a pump. True once the person has added one. */
+/** Asks a user without a payment method to add one. Returns `true` when they have. */
 export async function askToAddCard(): Promise<boolean> {
   const wantsTo = await ask<boolean>(answer => <NoPaymentMethodSheet onClose={answer} />, 'sheet').answered
   return !!wantsTo && addMethodOnTheWay()

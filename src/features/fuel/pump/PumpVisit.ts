@@ -10,16 +10,16 @@ import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecord
 
 const triesFor = 4000
 
-/** Somebody stands at a pump, from the scan of its code until they pay or leave. */
+/** The connection to a pump, from the scan of its code until the user pays or leaves. */
 export class PumpVisit {
   status: PumpStatus | undefined = undefined
-  /** Why there is no status, or no new one. */
+  /** Why there is no status, or no new one; often empty. */
   refusal = ''
   coupon: PumpCouponState | undefined = undefined
   gift: PromoState = 'init'
-  /** During this load; the pump also tells of one that was caught before. */
+  /** The user has taken the coupon during this visit. `gift` is also `done` for one that was taken before. */
   hasCaughtGift = false
-  /** The pump has answered, and does not want to be used. */
+  /** The pump has refused the enrolment. */
   isTurnedAway = false
   private readonly session: LiveSession
 
@@ -32,16 +32,16 @@ export class PumpVisit {
     makeAutoObservable<this, 'session'>(this, {code: false, eventId: false, session: false}, {autoBind: true})
   }
 
-  /** The station's code for analytics. */
+  /** The station's code, for analytics. */
   get site(): string {
     return this.code.slice(1, -2)
   }
 
-  /** False when the pump cannot be used; `refusal` may say why. */
+  /** Connects to the pump. Returns `false` when it can't be used; `refusal` may say why. */
   async enrol(): Promise<boolean> {
     const begunAt = Date.now()
     let reply = await this.session.enrol(this.eventId)
-    // Under a station's roof a line often fails for a moment only.
+    // At stations the connection often fails for a moment only.
     while (!reply && Date.now() - begunAt < triesFor) {
       await pause(500)
       reply = await this.session.enrol(this.eventId)
@@ -68,14 +68,14 @@ export class PumpVisit {
     this.hasCaughtGift = gift === 'done'
   }
 
-  /** Whoever has been turned away enrols once more, and leaves whatever the pump says to that. */
+  /** Enrols once more after a refusal and leaves, whatever the response. */
   async knockAgain() {
     await pause(2000)
     await this.session.enrol()
     this.leave()
   }
 
-  /** Keeps the status up to date for as long as the tank fills. */
+  /** Keeps the status up to date while the tank fills. */
   follow(onStatus: () => void) {
     keepScreenOn(true)
     const take = (frame: unknown) => {

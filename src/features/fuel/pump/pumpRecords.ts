@@ -28,7 +28,6 @@ export const readPumpStatus = record({
   idSurtidor: whole,
   idProducto: whole,
   descripcionProducto: optional(text),
-  /** "CARGANDO" and "VENTA_PENDIENTE_DE_PAGO" matter here. */
   idEstado: text,
   idTransaccion: text,
   monto: amount,
@@ -37,11 +36,11 @@ export const readPumpStatus = record({
   volumen: optional(real),
   idEstacion: whole,
   tipoOrigen: text,
-  /** Only pumps at which the customer serves themselves have them. */
+  /** Only self-service pumps have them. */
   productosDisponibles: orUnreadable(list(availableProduct), []),
-  /** "SITES" has no shop that belongs to the app. */
+  /** "SITES" means a station without a shop of the app. */
   tipoEstacion: or(text, 'SITES'),
-  /** What is not loaded comes back. */
+  /** Money for fuel that was not loaded is refunded. */
   esAjustable: (value): boolean => String(value) === '1',
 })
 
@@ -49,18 +48,18 @@ export type PumpStatus = Read<typeof readPumpStatus>
 export type AvailableProduct = Read<typeof availableProduct>
 
 const readCouponState = record({
-  /** 1 there is none, 2 it may be caught, 3 it has been. */
+  /** 1: no coupon, 2: available, 3: already taken. */
   caso: whole,
   imagen_url: textOrEmpty,
-  /** 1 leads to a shop after the payment. */
+  /** 1: the app offers to use it in a shop after the payment. */
   tipo_venta: optional(whole),
   modal: optional(record({modal_pago_texto: textOrEmpty})),
 })
 
-/** The gift that comes with a load. */
+/** The gift coupon of a load. */
 export type PumpCouponState = Read<typeof readCouponState>
 
-/** The answer to an enrolment, or a later frame, which has no code. */
+/** Reads the response to an enrolment, or a later frame, which has no status code. */
 export function readPumpFrame(frame: unknown) {
   const {refusal, data} = readLiveFrame(frame)
   if (refusal !== undefined) return {refusal}

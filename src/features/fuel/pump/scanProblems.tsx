@@ -8,7 +8,7 @@ import {ask} from '@/design/questions'
 import {Sheet} from '@/design/Sheet'
 import {bodyTextStyle16} from '@/design/text'
 
-/** What was scanned cannot be paid just now; without a reason it is the line. */
+/** Shows why a scanned sale can't be paid now. Without a reason it blames the connection. */
 export const showProblem = (reason = '') =>
   showAlert({
     kind: 'error',
@@ -17,7 +17,7 @@ export const showProblem = (reason = '') =>
     primaryLabel: 'Aceptar',
   })
 
-/** The pump's QR code could not be turned into a sale. */
+/** Shows that a QR code can't be read as a sale. */
 export function showQrReadError(reason = ''): Promise<void> {
   return ask(answer => <QrReadErrorSheet reason={reason} onClose={answer} />, 'sheet').answered
 }

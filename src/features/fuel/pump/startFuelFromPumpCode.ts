@@ -25,7 +25,7 @@ export const onboardingSeen = 'showQemixOnboarding'
 const loading = 'CARGANDO'
 export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 
-/** Somebody has scanned a pump's code: what follows is for the pump to say. */
+/** Handles a pump's code. The pump's response decides which flow follows. */
 export async function startFuelFromPumpCode(code: string): Promise<void> {
   if (hasNoPaymentMethod() && !userDataState.current.pagoAtendedor && !(await askToAddCard())) return
   const isSamePerson = rememberPerson()
@@ -33,7 +33,7 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
   const fetched = await fetchOnPage(() => visit.enrol(), 'Carga de combustible')
   if (!fetched || !isSamePerson()) return visit.leave()
   const {answer: isEnrolled} = fetched
-  // What the person was doing before stays theirs until the pump lets them in.
+  // An earlier visit or checkout stays as it is until the pump accepts the user.
   if (!isEnrolled || !visit.status) return tellRefusal(visit)
   if (visit.status.tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO') return openSelfService(visit, visit.status)
   fuelPayment().beginVisit(visit)
@@ -48,7 +48,7 @@ async function tellRefusal(visit: PumpVisit) {
 }
 
 async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAjustable}: PumpStatus) {
-  // Nothing else comes from a pump at which the customer serves themselves.
+  // A self-service pump sends no further frames.
   visit.leave()
   logScanResult('Combustible Autoservicio')
   if (isTaken(idEstado)) {
@@ -67,7 +67,7 @@ async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAju
   openRoute(step === 'product' ? '/combustible/producto' : '/combustible/autoservicio')
 }
 
-/** Stays at the pump until its sale waits for the payment. */
+/** Follows the pump until its sale waits for the payment. */
 function followLoad(visit: PumpVisit) {
   let wasLoading = false
   let isOver = false
@@ -103,7 +103,7 @@ function logLoadScreen({status}: PumpVisit) {
   })
 }
 
-/** The load has ended: what it costs takes the place of the pump's page. */
+/** Replaces the pump's page with the checkout when the load has ended. */
 export function askForPayment(status: PumpStatus): void {
   openCheckout(new FuelCheckout(attendedSale(status)), {replaces: true})
   logAttended('pantallaCheckoutCombAsi', {monto_final: status.monto})

@@ -9,7 +9,7 @@ import {preferences} from '@/platform/preferences'
 import {logStep} from '../fuelEvents'
 import {onboardingSeen} from '../pump/startFuelFromPumpCode'
 
-/** Before the first load at a pump that gives back what was not loaded. */
+/** Explains refunds before the first load at a pump that refunds what was not loaded. */
 export function SelfServiceOnboardingScreen() {
   const dismiss = () => {
     void preferences.write(onboardingSeen, 'false')

@@ -19,7 +19,7 @@ import {Section} from '../checkout/Section'
 import {fuelPayment} from '../fuelPayment'
 import {SelfServiceSelectionController} from './SelfServiceSelectionController'
 
-/** How much to load, and which fuel; it is paid before it flows. */
+/** Choice of amount and fuel, which are paid in advance. */
 export const SelfServiceProductSelectionPage = observer(function SelfServiceProductSelectionPage() {
   const [selection] = useState(() => new SelfServiceSelectionController())
   const {status} = fuelPayment().visit ?? {}

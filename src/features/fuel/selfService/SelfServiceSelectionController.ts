@@ -4,11 +4,11 @@ import type {AvailableProduct} from '../pump/pumpRecords'
 const presets = [10_000, 20_000, 30_000]
 const most = 149_990
 
-/** How much to load, and what. */
+/** The chosen amount and fuel. */
 export class SelfServiceSelectionController {
   amount: number | undefined = undefined
   product: AvailableProduct | undefined = undefined
-  /** The last amount that was typed and is no preset. */
+  /** The last typed amount that is not a preset. */
   private typed: number | undefined = undefined
 
   constructor() {

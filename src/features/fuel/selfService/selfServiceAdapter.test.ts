@@ -8,7 +8,7 @@ const order = {company: 'ORVELCOMBUSTIBLE', body: {}, pump: '16000105', eventId:
 const sent = {sentAt: 1, lost: 1, isTaken: false, handle: ''}
 const sale = {what: 'venta:1', id: '1', order, total: 20_000, words: '', ...sent}
 
-/** What the adapter reads while the pump is in this state, or does not answer at all. */
+/** Returns the adapter's evidence for a state of the pump, or for a pump that does not respond. */
 async function ask(idEstado?: string) {
   vi.useFakeTimers()
   vi.stubGlobal(

@@ -3,16 +3,16 @@ import {PumpVisit} from '../pump/PumpVisit'
 
 type SelfServiceOrder = SaleOrder & {
   pump: string
-  /** Of the visit that the person pays on: whoever asks under it again takes the pump from nobody. */
+  /** The visit that is being paid. Requests under its id do not take the pump from another customer. */
   eventId: string
-  /** What is to be loaded. */
+  /** The chosen amount. */
   pesos: number
 }
 
 /** States that only a paid pump has. */
 const paidStates = ['AUTORIZADO', 'CARGANDO']
 
-/** What is paid there stands in the history only once the tank is full: until then the pump tells of it. */
+/** The history has a self-service payment only once the tank is full. Until then the pump's state proves it. */
 export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale => {
   const {id, order} = sale
   const visit = new PumpVisit(order.pump, order.eventId)
@@ -20,6 +20,6 @@ export const selfServiceAdapter = saleAdapterWith<SelfServiceOrder>(async sale =
   visit.leave()
   const {status} = visit
   if (status?.idTransaccion !== id || !paidStates.includes(status.idEstado)) return inHistory
-  // On another phone the person may have chosen another amount.
+  // The user may have paid another amount on another phone.
   return {kind: 'paid', ...(status.monto && status.monto !== order.pesos && {total: status.monto})}
 })

@@ -6,11 +6,11 @@ import {ProtectionNote} from './ProtectionNote'
 type ApprovedPageProps = {
   title?: string
   text?: string
-  /** Without it the page goes on by itself, after a moment. */
+  /** Left out where the caller closes the page after a moment. */
   onContinue?: () => unknown
 }
 
-/** The money has arrived: the receipt is one step away. */
+/** Shown after a successful payment. */
 export function ApprovedPage({
   title = '¡Aprobadísimo!',
   onContinue,

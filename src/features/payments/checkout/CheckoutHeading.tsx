@@ -6,12 +6,12 @@ import {mediumTextStyle} from '@/design/text'
 
 type CheckoutHeadingProps = {
   title: string
-  /** At the right end; grey and off without an action. */
+  /** Link at the right end, disabled without `onLink`. */
   link?: string
   onLink?: () => unknown
 }
 
-/** Begins a part of a checkout. */
+/** Heading of a section of the checkout. */
 export const CheckoutHeading = ({title, link, onLink}: CheckoutHeadingProps) => (
   <View style={styles.row}>
     <Heading size={16} style={styles.title}>

@@ -21,21 +21,21 @@ import {WalletMethodTile} from './WalletMethodTile'
 type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   payee: Payee
   chosen: PaymentMethod | undefined
-  /** Gets a method that the person has picked, from the list of all or on the page itself, or has just added. */
+  /** Called with a method that the user has chosen or added. `isFromList`: on the sheet with all methods. */
   onChoose: (method: PaymentMethod, isFromList?: boolean) => unknown
-  /** Whether the chosen one may be chosen again. */
+  /** Calls `onChoose` for the current method, too. */
   repeats?: boolean
-  /** Runs when the person looks at the other ways. */
+  /** Called when the user opens the sheet with all methods. */
   onLook?: () => unknown
-  /** At pumps and tills the remote settings decide whether the wallet's balance is seen; the list of all ways has none. */
+  /** The remote settings decide whether the wallet shows its balance. The sheet never does. */
   hasOptionalBalance?: boolean
-  /** Without it nobody is told what the wallet would bring. */
+  /** Advertises the wallet to users without one. */
   promotesWallet?: boolean
-  /** Under the tiles. */
+  /** Shown below the tiles. */
   children?: ReactNode
 }
 
-/** With what a purchase is paid: the wallet, the chosen card, and the way to the others. */
+/** Payment methods of a checkout: the wallet, the chosen card, and a link to the others. */
 export const CheckoutMethods = observer(function CheckoutMethods({
   chosen,
   onChoose,
@@ -98,7 +98,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
 
 type RefusalProps = {methods: PaymentMethod[]; onChange: () => unknown; onAdd: () => unknown}
 
-/** Somebody whose methods are all alike has to add another kind. */
+/** Offers to change the method, or to add one if all are of the same kind. */
 function Refusal({methods, onChange, onAdd}: RefusalProps) {
   const areAlike = methods.every(({kind}) => kind === methods[0]!.kind)
   return (

@@ -8,14 +8,14 @@ import {CheckoutHeading} from './CheckoutHeading'
 
 export type SummaryRow = {
   label: AnyText
-  /** Nothing while it is asked for. */
+  /** `undefined` while loading. */
   pesos: number | undefined
-  /** Green, and taken off; or bold at the end. */
+  /** `discount` is green with a minus, `total` is bold. */
   kind?: 'discount' | 'total'
   sign?: '+' | '-' | ''
 }
 
-/** What a purchase costs, line by line. */
+/** The rows that lead to the total. */
 export const CheckoutSummary = ({rows}: {rows: SummaryRow[]}) => (
   <View>
     <CheckoutHeading title="Resumen" />

@@ -25,33 +25,33 @@ import {CheckoutHeading} from './CheckoutHeading'
 type CouponChoiceProps = {
   coupons: OfferedCoupon[]
   state: CheckoutCouponState<OfferedCoupon>
-  /** Runs after each choice: the sale has another price now. */
+  /** Called after each choice, which changes the price. */
   onChange: (tapped: OfferedCoupon) => unknown
   fromReminderModal?: boolean
-  /** The distance of the content around it to the screen's sides; the cards run up to the edges. */
+  /** Side margin of the surrounding content, which the cards cross to reach the screen's edges. */
   margin?: number
 }
 
 type CouponSectionProps = CouponChoiceProps & {
-  /** What the sale's pre-authorisation says of coupons: anything but "1" closes them. */
+  /** Code of the sale's pre-authorisation. Any other than "1" disables coupons. */
   couponState?: string
-  /** What the notice refers to. */
+  /** Terms to which the notice links. */
   termsUrl?: string
-  /** Which limit a code stands for, where this checkout names them in its own way; empty for one that has no name. */
+  /** Names of the limits by code, where this checkout has its own; empty for a limit without a name. */
   limits?: Record<string, string | undefined>
-  /** The codes that this checkout explains; all when left out. */
+  /** Codes for which the notice is shown; by default all. */
   explained?: Set<string>
-  /** False where a code that the person types brings no coupon for this purchase. */
+  /** Offers to type the code of a coupon. */
   takesCode?: boolean
-  /** Where no coupon can be used, a code is of no use either. */
+  /** Disables typing a code while coupons are disabled. */
   codeNeedsCoupons?: boolean
-  /** What is said where there are none; `always` also where none would count. */
+  /** Text for users without coupons. `always` shows it while coupons are disabled, too. */
   noCoupons?: {title: string; text?: string; always?: boolean}
   /** Shown in place of the coupons while they are unknown. By default that concerns the user's own list. */
   missing?: ReactNode
 }
 
-/** The coupons that a person may use on this purchase. */
+/** The coupons that the user can apply to this purchase. */
 export const CouponSection = observer(function CouponSection({
   couponState = '1',
   termsUrl = AppConfig.loyaltyTermsUrl,
@@ -108,7 +108,7 @@ export const CouponChoice = observer(function CouponChoice({
   return <CouponCarousel coupons={cards} chosenId={state.selectedCoupon?.cuponId} onToggle={toggle} margin={margin} />
 })
 
-/** Why no coupon can be used: a limit, or a suspicion that is not told. */
+/** Why coupons are disabled: a limit, or suspected fraud, which the text does not mention. */
 function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: string}) {
   const isOfProgramme = termsUrl === AppConfig.loyaltyTermsUrl
   return (

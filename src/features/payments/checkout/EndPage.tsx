@@ -12,7 +12,7 @@ type EndPageProps = {
   onPress: () => unknown
 }
 
-/** Where a payment ends without a receipt: it can only be left by its two ways. */
+/** End of a payment without a receipt. The user can leave it only with its two buttons. */
 export const EndPage = ({picture, title, text, link, onLink, label, onPress}: EndPageProps) => (
   <PicturePage
     stays

@@ -8,11 +8,11 @@ import {ProtectionNote} from './ProtectionNote'
 type PaymentWaitingProps = {
   title?: string
   text?: string
-  /** Closes the page; without it nobody can leave. */ onBack?: () => unknown
-  /** Says at the lower edge that the person's data are safe. */ isProtected?: boolean
+  /** Without it the user can't leave the page. */ onBack?: () => unknown
+  /** Shows the note about data protection. */ isProtected?: boolean
 }
 
-/** While a payment is under way. */
+/** Shown while a payment is being processed. */
 export const PaymentWaiting = ({title, text, onBack, isProtected = false}: PaymentWaitingProps) => (
   <Screen
     hasBack={!!onBack}

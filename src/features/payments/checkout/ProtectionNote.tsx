@@ -2,7 +2,7 @@ import {StyleSheet, Text} from 'react-native'
 import {kitGreyText} from '@/design/palette'
 import {captionTextStyle12} from '@/design/text'
 
-/** At the lower edge of pages that nobody can leave while money moves. */
+/** Note at the bottom of pages that the user can't leave during a payment. */
 export const ProtectionNote = () => (
   <Text style={[captionTextStyle12(kitGreyText), styles.note]}>
     Tus datos están protegidos 🔒{'\n'}Utilizamos un sistema encriptado pensado en tu seguridad.

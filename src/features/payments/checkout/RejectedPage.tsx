@@ -8,17 +8,17 @@ import {useBusyGuard} from '@/design/useBusyGuard'
 import {leaveService} from '@/session/home'
 
 type RejectedPageProps = {
-  /** What the back end says; often nothing. */
+  /** The back end's reason; often empty. */
   reason: string
-  /** What to do where no other card can help either. */
+  /** What to do when no other card can help. */
   wayOut?: string | false
-  /** Off without it. */
+  /** Without it the button is disabled. */
   onRetry: (() => Promise<unknown>) | undefined
-  /** With what it is paid, and the way to something else. */
+  /** The payment method, with a way to change it. */
   children: ReactNode
 }
 
-/** Nothing was paid: the same sale may be paid in another way. */
+/** Shown after a refused payment. The user can try again or change the method. */
 export function RejectedPage({reason, wayOut, onRetry, children}: RejectedPageProps) {
   const retry = useBusyGuard(async () => onRetry?.())
   return (

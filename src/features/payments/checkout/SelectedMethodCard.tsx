@@ -9,11 +9,11 @@ import {refusalOf} from '../methods/refusalOf'
 type SelectedMethodCardProps = {
   payee: Payee
   method: PaymentMethod
-  /** Off without it. */
+  /** Without it the link is disabled. */
   onChange: (() => unknown) | undefined
 }
 
-/** With what the person has tried to pay, and the way to something else. */
+/** The payment method that was refused, with a link to change it. */
 export const SelectedMethodCard = ({payee, method, onChange}: SelectedMethodCardProps) => (
   <PaymentMethodTile
     method={method}

@@ -2,7 +2,7 @@ import {replaceRoute} from '@/design/navigation'
 import {returnHome} from '@/session/home'
 import {EndPage} from './EndPage'
 
-/** Where the person finds out whether the money has moved. */
+/** Page on which the user can see whether the payment was made. */
 type Place = {name: string; label: string; open: () => unknown}
 
 const history: Place = {
@@ -14,7 +14,7 @@ const history: Place = {
 const payment = {name: 'pago', verb: 'pagar'}
 
 type UnclearPageProps = {
-  /** Asks once more what has become of it. */ onAsk?: () => unknown
+  /** Requests the payment's state again. */ onAsk?: () => unknown
   place?: Place
   deed?: typeof payment
   /** What the back end said last. */

@@ -9,13 +9,13 @@ type WalletMethodTileProps = {
   payee?: Payee
   isChosen: boolean
   onPress: () => unknown
-  /** What there is to pay, where the balance is shown; it warns when that is less. Without it nobody sees the balance. */
+  /** The amount to pay. With it the tile shows the balance, and warns when that is too low. */
   pesos?: number
-  /** Tells analytics where somebody adds money. */
+  /** Page from which the user adds money, for analytics. */
   origin?: string
 }
 
-/** The wallet among the ways to pay. One that is closed, blocked or not on this phone says so, and what to do about it. */
+/** The wallet as a payment method. If it can't pay, the tile says why and what to do. */
 export const WalletMethodTile = observer(function WalletMethodTile({
   payee,
   pesos,

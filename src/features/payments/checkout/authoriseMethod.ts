@@ -5,18 +5,18 @@ import {canWalletPay, type PaymentMethod} from '@/session/payments/paymentMethod
 import {authoriseWalletPayments, isWalletReady, requireWallet} from '@/features/wallet'
 
 type Words = {
-  /** Says that the wallet can't pay now, or not from this phone; left out, the words of every checkout. */
+  /** Tells the user that the wallet can't pay now, or not from this phone. By default as all checkouts do. */
   tellClosed?: () => unknown
-  /** Comes before the PIN. */
+  /** Shown before the PIN page. */
   announce?: () => Promise<unknown>
-  /** The wallet is charged later, by itself. */
+  /** Authorises later automatic charges. */
   isSubscription?: boolean
 }
 
-/** Whether this can pay now. The person knows if not. */
+/** Returns whether the method can pay now, after telling the user if not. */
 export async function requireMethod({kind}: PaymentMethod, tellClosed?: Words['tellClosed']): Promise<boolean> {
   if (kind !== 'wallet') return true
-  // It may have been opened again since anybody asked.
+  // The wallet may have been opened again since the last request.
   if (!canWalletPay()) await fetchPaymentMethods()
   if (!tellClosed) return requireWallet()
   const isReady = canWalletPay() && (await isWalletReady())
@@ -25,20 +25,20 @@ export async function requireMethod({kind}: PaymentMethod, tellClosed?: Words['t
 }
 
 /**
- * What lets the wallet be charged, where it pays: once, and exactly this amount. Nothing when it may not be, of which
- * the person knows then.
+ * Returns the authorisation with which the wallet can be charged this amount once; other methods need none. Returns
+ * `undefined` when the user can't or does not want to pay with the wallet.
  */
 export async function authoriseMethod(
   method: PaymentMethod,
   pesos: number,
   words: Words = {},
 ): Promise<{wallet: Envelope | undefined} | undefined> {
-  // A coupon may have left nothing to pay.
+  // With a coupon there may be nothing left to pay.
   const envelopes = await authoriseEach(method, pesos || words.isSubscription ? [pesos] : [], words)
   return envelopes && {wallet: envelopes[0]}
 }
 
-/** The same for several payments at once, with one PIN. */
+/** Authorises several payments with one PIN. */
 export async function authoriseEach(
   method: PaymentMethod,
   amounts: number[],

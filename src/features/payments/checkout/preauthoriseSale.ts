@@ -16,7 +16,7 @@ type SaleLine = {
   Monto?: number
 }
 
-/** A sale as the loyalty programme prices it, before it is paid. */
+/** Request for a sale's price, with the keys of the loyalty programme. */
 export type SaleToPrice = {
   CodigoEmpresa: string
   CodigoSitio: string | number
@@ -33,12 +33,12 @@ export type SaleToPrice = {
 }
 
 export type SalePreauthorization = {
-  /** Before coupons. */
+  /** Pesos before coupons. */
   total: number
-  /** What the person pays. */
+  /** Pesos that the user pays. */
   due: number
   coupons: SaleCoupon[]
-  /** "1" lets coupons be used on this sale; 80, 81 and 82 tell of fraud, any other of a limit. Often left out. */
+  /** "1" allows coupons; 80, 81 and 82 mean fraud, and any other code a limit. Often missing. */
   couponState: string | undefined
 }
 
@@ -49,7 +49,7 @@ const preauthorisation = record({
   codigoEstadoTransaccion: or(text, undefined),
 })
 
-/** Asks what a sale costs this person with this coupon and way to pay. */
+/** Requests the price of a sale for this user, coupon and payment method. */
 export function askSalePrice(
   sale: SaleToPrice,
   method: PaymentMethod | undefined,
@@ -65,7 +65,7 @@ export function askSalePrice(
   return askPath(paths.preauthorisation, {...toPrice, ...chosen}, data => readPrice(data, sale), {baseUrl})
 }
 
-/** The programme refuses lines without these keys. A text that the seller leaves out is empty there. */
+/** Adds texts that the seller has left out: the programme refuses lines without these keys. */
 const withTexts = (line: SaleLine) => ({
   ...line,
   DescriProd: line.DescriProd ?? '',
@@ -81,8 +81,8 @@ const priceAfter = (coupons: SaleCoupon[], pesos: number) =>
   )
 
 /**
- * Without a total it costs what it did, and without one to pay what the discounts leave of that. Without the list of coupons
- * nothing tells whether the chosen one counts.
+ * Reads the price. A missing total means that it has not changed, and a missing amount to pay is the total less the
+ * discounts. Throws without the list of coupons if the user has chosen one: it is unknown whether that one counts.
  */
 function readPrice(data: unknown, {MontoTotal, DescuentoTotal = 0, Cupones}: SaleToPrice): SalePreauthorization {
   const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = preauthorisation(data)

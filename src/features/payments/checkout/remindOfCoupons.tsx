@@ -9,11 +9,11 @@ type Purchase = {
   /** "TINDRA", "ORVELCOMBUSTIBLE", … */
   company: string
   origin: string
-  /** Runs after each choice: the sale has another price now. */
+  /** Called after each choice, which changes the price. */
   onChange: (tapped: OfferedCoupon) => unknown
 }
 
-/** Before a payment without a coupon, where there are some. False when the person goes back to the checkout. */
+/** Reminds users of their coupons before they pay without one. Returns `false` when they go back to the checkout. */
 export async function remindOfCoupons({coupons, state, company, origin, onChange}: Purchase): Promise<boolean> {
   if (!coupons.length || state.selectedCoupon) return true
   return askAboutCoupons({
@@ -26,10 +26,10 @@ export async function remindOfCoupons({coupons, state, company, origin, onChange
         fromReminderModal
         onChange={async tapped => {
           redraw()
-          // They are on their way to the payment: its price comes first.
+          // The user continues to the payment from here, so the new price has to be known first.
           const stopWaiting = showWaiting()
           await Promise.resolve(onChange(tapped)).finally(stopWaiting)
-          // The sale may not accept the coupon: then there is none to be used.
+          // The sale may have turned the coupon down.
           redraw()
         }}
       />

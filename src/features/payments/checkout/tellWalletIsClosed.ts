@@ -1,6 +1,6 @@
 import {showAlert} from '@/design/dialogs'
 
-/** Whoever can't pay with the wallet just now may still pay in another way. */
+/** Tells the user to recover the wallet or to choose another payment method. */
 export async function tellWalletIsClosed(): Promise<void> {
   await showAlert({
     kind: 'error',

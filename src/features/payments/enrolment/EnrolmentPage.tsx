@@ -13,7 +13,7 @@ type EnrolmentPageProps = {
   onEnd: (ending?: EnrolmentEnding) => void
 }
 
-/** The page of the bank, or of who handles the cards, on which somebody adds a way to pay. */
+/** The bank's web page on which the user adds a payment method. */
 export function EnrolmentPage({url, endings, onEnd}: EnrolmentPageProps) {
   const [isLoading, setIsLoading] = useState(true)
   const [hasFailed, setHasFailed] = useState(false)

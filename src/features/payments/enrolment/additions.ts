@@ -5,15 +5,15 @@ import type {EnrolmentEndings} from './endings'
 type Addition = {
   kind: PaymentType
   name: string
-  /** Among the person's cards. */
+  /** Name on the page of the user's cards. */
   shortName: string
-  /** At a partner's till. */
+  /** Texts at a partner's till. */
   atTills: {title: string; subtitle: string}
-  /** Where the answer names the bank's page. */
+  /** Key of the bank's page in the response. */
   addressKey: string
-  /** The last pages of the bank. */
+  /** The bank's last pages. */
   endings: () => EnrolmentEndings
-  /** They tell whether it was added; of all others only the list of ways to pay does. */
+  /** The last page proves whether the method was added. Otherwise only the list of payment methods does. */
   isTold?: boolean
   choice: string
   event: string
@@ -21,7 +21,7 @@ type Addition = {
   tag: string
 }
 
-/** What can be added as a way to pay, and all that is said and reported of it. */
+/** Payment methods that the user can add, with their texts and analytics events. */
 export const additions: Record<UrlType, Addition> = {
   tbk: {
     kind: 'oneclick',

@@ -1,6 +1,6 @@
 export type EnrolmentEnding = 'added' | 'failed'
 
-/** The pages on which the bank's part is over, by the end of their paths. */
+/** Ends of the paths of the bank's last pages. */
 export type EnrolmentEndings = Partial<Record<EnrolmentEnding, string[]>>
 
 export function endingOf(address: string, endings: EnrolmentEndings): EnrolmentEnding | undefined {

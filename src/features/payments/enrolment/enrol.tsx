@@ -36,17 +36,17 @@ export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
     'page',
   ).answered
   if (!ending) {
-    // The bank may have been done, and only its last page on the way.
+    // The card may have been added already, though the bank's last page was not loaded yet.
     void fetchPaymentMethods()
     return undefined
   }
   if (ending === 'failed') return fail(kind)
   if (isTold) tell(kind, 'OK')
-  // Only the list of ways to pay tells whether it was added.
+  // Only the list of payment methods shows whether the card was added.
   const findAdded = (methods: PaymentMethod[]) => {
     if (before === unknownList) return undefined
     const added = methods.find(({code}) => before.every(method => method.code !== code))
-    // Who has linked the same account again means that one.
+    // If the user has linked the same account again, that one counts.
     return added ?? (isTold && methods.find(method => method.kind === money)) ?? false
   }
   const end = await makeChange<PaymentMethod, PaymentMethod[]>(async () => ({kind: 'lost'}), inMethods(findAdded))
@@ -57,7 +57,7 @@ export async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   return resultOf(end)
 }
 
-/** Gives the address of the bank's page. */
+/** Requests the address of the bank's page. */
 function startEnrolment(kind: UrlType): Promise<Answer<string>> {
   firebaseGenericTag('inscripcion_tbk_inicio')
   const {kind: money, addressKey} = additions[kind]

@@ -7,7 +7,7 @@ import {subtitleTextStyle} from '@/design/text'
 
 type AddPaymentMethodTileProps = {label?: string; onPress: () => unknown}
 
-/** Ends every list of ways to pay. */
+/** Last tile of each list of payment methods. */
 export function AddPaymentMethodTile({label = 'Agregar nueva tarjeta', onPress}: AddPaymentMethodTileProps) {
   return (
     <Tap onPress={onPress} reach={0}>

@@ -18,7 +18,7 @@ import {editMethod, OptionsButton} from './editMethod'
 import {PaymentMethodTile} from './PaymentMethodTile'
 import {WalletArea} from './WalletArea'
 
-/** The wallet and the cards of a person, each with what can be done with it. */
+/** The user's wallet and cards, each with its options. */
 export const CardListScreen = observer(function CardListScreen() {
   const loaded = useLoadable(fetchPaymentMethods)
   const {formasDePago: methods} = userDataState.current

@@ -4,7 +4,7 @@ import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {Mode} from '@/values/enumerations'
 import {deletePaymentMethod} from './paymentMethodChanges'
 
-/** Taking a card away needs three taps: "Editar", the row's minus, and "Eliminar". */
+/** State of the editable list. Removing a card needs three taps: "Editar", the row's minus, and "Eliminar". */
 export class MethodListEditor {
   mode: Mode = 'select'
   private markedId = ''
@@ -18,7 +18,7 @@ export class MethodListEditor {
     return latestFavouriteFirst()
   }
 
-  /** The wallet is closed in its own settings. */
+  /** The wallet can only be closed in its own settings. */
   canRemove({kind}: PaymentMethod): boolean {
     return kind !== 'wallet'
   }

@@ -11,7 +11,7 @@ import {setFavouritePaymentMethod} from './paymentMethodChanges'
 
 type MethodRowProps = {method: PaymentMethod; editor: MethodListEditor; isMain?: boolean}
 
-/** A card in the list in which it can be made the favourite or taken away. */
+/** A payment method that can be made the favourite or removed. */
 export const MethodRow = observer(function MethodRow({method, editor, isMain = false}: MethodRowProps) {
   const {name, lastDigits: digits} = method
   const isMarked = editor.isMarked(method)

@@ -7,11 +7,11 @@ type PaymentMethodIconProps = {
   method: PaymentMethod
   size?: number
   isFavourite?: boolean
-  /** The one for its kind when left out. */
+  /** By default the picture for the method's kind. */
   picture?: string
 }
 
-/** A small star marks the person's favourite. */
+/** A small star marks the favourite. */
 export function PaymentMethodIcon({
   method,
   size = 36,

@@ -19,32 +19,32 @@ import {PaymentMethodTile} from './PaymentMethodTile'
 import {refusalOf} from './refusalOf'
 
 export type PickerOptions = {
-  /** What is chosen now. */
+  /** The current choice. */
   chosen?: PaymentMethod
   title?: string
-  /** All of the person's when left out. Asked again while the sheet is open. */
+  /** Returns the methods to choose from; by default all of the user's. Called at each render. */
   methods?: () => PaymentMethod[]
-  /** Who gets the money: what they don't take can't be chosen. */
+  /** Who is paid. Methods that they do not accept can't be chosen. */
   payee?: Payee
-  /** Shows the wallet's balance beside this amount. */
+  /** The amount to pay. With it the wallet shows its balance. */
   pesos?: number
-  /** Over the cards. */
+  /** Heading above the cards. */
   cardsTitle?: string
-  /** What adds another one. */
+  /** Label of the tile that adds a card. */
   addLabel?: string
-  /** Stands for the digits that nobody sees. */
+  /** Replaces the hidden digits. */
   mask?: string
-  /** For who tells cards by their brand. */
+  /** Returns a picture by brand, for example. */
   pictureOf?: (method: PaymentMethod) => string
-  /** Ways that are not enrolled, like paying at the till. */
+  /** Methods that are not enrolled, such as paying at the till. */
   others?: PaymentMethod[]
-  /** Under the cards. */
+  /** Shown below the cards. */
   notice?: ReactNode
-  /** What "Agregar nueva tarjeta" does; it enrols a card when left out. What it gives is the answer. */
+  /** Adds a method and returns it as the choice; by default enrols a card. */
   addMethod?: () => Promise<PaymentMethod | undefined>
 }
 
-/** Lets the person choose with what to pay, or add a card and pay with that. Nothing when the sheet was closed. */
+/** Lets the user choose a payment method or add a card. Returns `undefined` when they close the sheet. */
 export async function pickPaymentMethod(options: PickerOptions = {}): Promise<PaymentMethod | undefined> {
   const {addMethod = enrolCard} = options
   const answer = await ask<PaymentMethod | 'new'>(
@@ -70,7 +70,7 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
   notice,
   onPick,
 }: PaymentMethodPickerProps) {
-  // A card may have been added on another phone, or taken away.
+  // Cards may have been added or removed on another phone.
   useFresh(fetchPaymentMethods)
   const methods = listMethods?.() ?? userDataState.current.formasDePago
   const wallet = walletMethod(methods)

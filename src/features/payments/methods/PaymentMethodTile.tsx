@@ -19,18 +19,18 @@ type PaymentMethodTileProps = {
   method: PaymentMethod
   isChosen?: boolean
   onPress?: () => unknown
-  /** Why it cannot pay here, in two words: "No disponible". The tile is grey then and does not react. */
+  /** Why the method can't pay here, in two words. The tile is disabled then. */
   refusal?: string
   isFramed?: boolean
-  /** In the place of the one for its kind. */
+  /** Replaces the picture for the method's kind. */
   picture?: string
-  /** Stands for the digits that nobody sees. */
+  /** Replaces the hidden digits. */
   mask?: string
-  /** Stands at the end in the place of the choice's mark; the tile itself is no choice then. */
+  /** Replaces the radio button. The tile itself can't be chosen then. */
   action?: ReactNode
 }
 
-/** One way to pay, to be chosen among others. */
+/** A payment method in a list of choices. */
 export function PaymentMethodTile({
   method,
   isChosen = false,

@@ -35,7 +35,7 @@ import {MethodRow} from './MethodRow'
 const logLinking = (name: string) =>
   firebaseGenericTag(name, {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()})
 
-/** The person's cards and accounts, with the favourite first. */
+/** The user's cards and accounts, with the favourite first. */
 export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
   const [editor] = useState(() => new MethodListEditor())
   const loaded = useLoadable(fetchPaymentMethods)

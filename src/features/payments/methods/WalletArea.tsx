@@ -12,7 +12,7 @@ import {openDigitalCard, openInWallet, openWallet} from '@/features/wallet'
 import {editMethod, OptionsButton} from './editMethod'
 import {PaymentMethodTile} from './PaymentMethodTile'
 
-/** The wallet among the ways to pay, or the invitation to open one. */
+/** The wallet, or an invitation to open one. */
 export const WalletArea = ({wallet}: {wallet?: PaymentMethod}) =>
   wallet ? <WalletTile wallet={wallet} /> : <ActivationBanner />
 

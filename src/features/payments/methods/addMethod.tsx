@@ -15,7 +15,7 @@ import {enrol} from '../enrolment/enrol'
 
 const funnel = {funnel: 'Metodos de Pago'}
 
-/** Asks first of which kind, where accounts of the state's bank can be added too. */
+/** Adds a payment method. Asks for its kind where accounts of Banco Estado can be added, too. */
 export async function addMethod(): Promise<void> {
   AmplitudService.logEvent('agregarTarjetaInicio', funnel)
   const kind = appRemoteSettings.enrolmentSwitch

@@ -11,7 +11,7 @@ import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {isCard, type PaymentMethod} from '@/session/payments/paymentMethods'
 import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
 
-/** Offers to make a method the favourite, or to take it away. */
+/** Offers to make a method the favourite, or to remove it. */
 export async function editMethod(method: PaymentMethod): Promise<void> {
   const choice = await ask<'favour' | 'remove'>(answer => <OptionsSheet method={method} onPick={answer} />, 'sheet')
     .answered

@@ -8,13 +8,13 @@ import {wireMethodOf, type PaymentMethod} from '@/session/payments/paymentMethod
 import {isFavouritePaymentMethod} from '@/session/payments/paymentSelection'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 
-/** For a change that the list of ways to pay shows. */
+/** Proof for changes that the list of payment methods shows. */
 export const inMethods = <Data>(
   shows: (methods: PaymentMethod[]) => Data | false | undefined,
 ): Proof<Data, PaymentMethod[]> => ({
   look: async () => ((await fetchPaymentMethods()) ? userDataState.current.formasDePago : undefined),
   shows,
-  // The person's record has them, too.
+  // The user's record contains the payment methods, too.
   catchUp: fetchAsyncHomeInfoFromAPI,
 })
 
@@ -40,13 +40,13 @@ export const deletePaymentMethod = (method: Method) =>
 
 type Change = {
   body: Json
-  /** Whether the method, as the list has it now, shows it. */
+  /** Whether the method's present entry in the list proves the change. */
   isDone: (now: PaymentMethod | undefined) => boolean
   message: string
   whether: string
 }
 
-/** False when it was not made, or nobody knows, of which the person is told. */
+/** Returns `false` when the change was not made or its result is unknown, after telling the user. */
 async function change(
   {code}: Method,
   operation: 'favourite' | 'remove',

@@ -1,6 +1,6 @@
 import {canPay, canWalletPay, type Payee, type PaymentMethod} from '@/session/payments/paymentMethods'
 
-/** Why a way to pay can't be chosen, in two words. Who names no payee takes whatever can pay at all. */
+/** Returns in two words why a method can't be chosen. Without a payee only its own state counts. */
 export function refusalOf(method: PaymentMethod, payee?: Payee): string | undefined {
   const isGood = payee ? canPay(payee, method) : method.kind !== 'wallet' || canWalletPay()
   return isGood ? undefined : 'No disponible'

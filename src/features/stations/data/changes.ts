@@ -1,15 +1,15 @@
 import {hook} from '@/values/hook'
 import type {Charger} from './stationRecords'
 
-/* What whoever shows stations hears of, wherever it has happened. */
+/* Hooks for pages that show stations. */
 
 export const favoriteChanged = hook<[change: {pinCode: number; isFavorite: boolean}]>()
 
-/** Another catalogue, or new states and favourites in the one of last time. */
+/** Runs after a new catalogue, or new states or favourites in the stored one. */
 export const catalogueChanged = hook()
 
-/** A charging station's own page has asked for fresh prices and states. */
+/** Runs when a charging station's page has loaded new prices and states. */
 export const chargersUpdated = hook<[change: {pinCode: number; chargers: Charger[]}]>()
 
-/** Somebody who looked at another company's station wants to see the own ones around. */
+/** Runs when the user wants to see Orvel's stations around another company's. */
 export const showOwnStations = hook()

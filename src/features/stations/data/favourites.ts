@@ -10,7 +10,7 @@ import {db} from './stationsFile'
 import {fetchFavourites} from './syncStations'
 import {businesses, pins} from './tables'
 
-/** How many of the person's favourites have such a business. */
+/** Returns how many of the user's favourites have this business. */
 export async function countFavorites(businessCode: number): Promise<number> {
   try {
     const hasBusiness = sql`(select 1 from ${businesses}
@@ -30,7 +30,7 @@ type Outcome = 'saved' | 'failed' | 'unknown'
 
 let earlier: Promise<unknown> = Promise.resolve()
 
-/** One after the other: each list holds what the one before has changed. */
+/** Saves one change after the other, because each request contains the whole list. */
 export function setStationFavorite(pinCode: number, isFavorite: boolean): Promise<Outcome> {
   const isSamePerson = rememberPerson()
   const saving = earlier.then(() => (isSamePerson() ? saveFavorite(pinCode, isFavorite) : 'failed'))
@@ -39,8 +39,8 @@ export function setStationFavorite(pinCode: number, isFavorite: boolean): Promis
 }
 
 /**
- * The back end takes the whole list, and the person may have chosen others on another phone: theirs is asked for before
- * each is sent. Without it nothing is, for that would let go of all the others.
+ * The back end replaces the whole list, which may have changed on another phone. So the present one is loaded first;
+ * without it nothing is sent, because that would delete the other favourites.
  */
 async function saveFavorite(pinCode: number, isFavorite: boolean): Promise<Outcome> {
   const codes = await fetchFavourites()
@@ -68,7 +68,7 @@ async function markFavorite(pinCode: number, isFavorite: boolean) {
   try {
     await db.update(pins).set({isFavorite}).where(eq(pins.code, pinCode))
   } catch (error) {
-    // The back end knows it, and the next catalogue brings it along.
+    // The back end has stored the change, and the next catalogue contains it.
     log.error('Error al guardar favoritos en BD: ', error)
   }
 }

@@ -13,7 +13,7 @@ import {
 } from './tables'
 import {WorldType} from '@/values/enumerations'
 
-/** Reads a list; one that cannot be read is an empty one. */
+/** Returns an empty list after a database error. */
 export async function listed<Row>(name: string, read: () => Promise<Row[]>): Promise<Row[]> {
   try {
     return await read()

@@ -12,7 +12,7 @@ import type {MapConnectorType, MapConnectorStatus} from '@/values/enumerations'
 
 export const nearness = 'Cercanía'
 
-/** By the back end's numbers, from 1. */
+/** The back end numbers the types from 1, in this order. */
 const connectorTypes: MapConnectorType[] = ['ccs2', 'chademo', 'gbtAc', 'gbtDc', 'type1', 'type2', 'socketType2']
 
 export const connectorTypeFromId = (id: number | null | undefined): MapConnectorType =>
@@ -28,7 +28,7 @@ export function connectorStatusFromLabel(label: string): MapConnectorStatus {
   return (known?.[0] as MapConnectorStatus | undefined) ?? 'unknown'
 }
 
-/** The best state that any connector of these types is in, and how many are; without types all connectors count. */
+/** Returns the best state among connectors of these types, and how many have it. Without types all connectors count. */
 export function summarizeAvailability(chargers: Charger[], typeIds: number[]): AvailabilitySummary | undefined {
   const types = new Set(typeIds.map(connectorTypeFromId))
   const wanted = chargers.flatMap(({connectors}) => connectors).filter(({type}) => !types.size || types.has(type))
@@ -48,7 +48,7 @@ const rankOf = ({schedule, availability}: ElectroStationRecord) =>
 export const compareByDistance = (one: StationRecord, other: StationRecord) =>
   (one.distance ?? 0) - (other.distance ?? 0)
 
-/** Where somebody can charge at once comes first, then the nearest. */
+/** Sorts by availability, and then by distance. */
 export function sortElectroStations(stations: ElectroStationRecord[]): ElectroStationRecord[] {
   const ranked = stations.map(station => ({station, rank: rankOf(station)}))
   ranked.sort((one, other) => one.rank - other.rank || compareByDistance(one.station, other.station))
@@ -57,10 +57,10 @@ export function sortElectroStations(stations: ElectroStationRecord[]): ElectroSt
 
 const priceOf = ({productPrices: [price]}: FuelStationRecord) => price || Infinity
 
-/** The cheapest first, and those of which nobody knows the price last. */
+/** Sorts by price, with unknown prices last. */
 export const sortByProductPrice = (stations: FuelStationRecord[]): FuelStationRecord[] =>
   [...stations].sort((one, other) => priceOf(one) - priceOf(other) || 0)
 
-/** The same stations with their distance from another place, nearest first. */
+/** Returns the stations with their distance from another place, nearest first. */
 export const measureFrom = <Station extends StationRecord>(from: Place, stations: Station[]): Station[] =>
   stations.map(station => ({...station, distance: distanceKm(from, station)})).sort(compareByDistance)

@@ -1,6 +1,6 @@
 import {nextSequenceNumber} from '@/session/moments'
 
-/** What this phone has learnt while an older question was under way, whose answer must not take it back. */
+/** Changes since a request was sent: its response is older, and must not undo them. */
 class RecentChanges<Value> {
   private known = new Map<number, {value: Value; at: number}>()
 
@@ -24,7 +24,7 @@ class RecentChanges<Value> {
 class LearntFavourites extends RecentChanges<boolean> {
   private leftAt = 0
 
-  /** Whoever signs out takes also those along that are still on their way. */
+  /** Also makes `areMeant` reject responses to requests that were sent before the sign-out. */
   override forget() {
     super.forget()
     this.leftAt = nextSequenceNumber()
@@ -34,7 +34,7 @@ class LearntFavourites extends RecentChanges<boolean> {
     return asked > this.leftAt
   }
 
-  /** A list of favourites as it is by now. */
+  /** Applies the changes since `asked` to a list of favourites. */
   correct(codes: number[], asked: number): number[] {
     const corrected = new Set(codes)
     for (const [code, isFavourite] of this.since(asked)) {
@@ -46,5 +46,5 @@ class LearntFavourites extends RecentChanges<boolean> {
 }
 
 export const learntFavourites = new LearntFavourites()
-/** Connectors of which a station's own page has told. */
+/** Connectors whose state a station's page has loaded. */
 export const learntConnectors = new RecentChanges<true>()

@@ -21,7 +21,7 @@ import {
 } from './tables'
 import {WorldType} from '@/values/enumerations'
 
-/** What a station's page begins with; nothing when it cannot be read. */
+/** Returns the tabs and opening hours of a station's page, or `undefined` after a database error. */
 export async function getStationDetails({
   pinCode,
   businessCode,
@@ -65,7 +65,7 @@ async function getStationHours(pinCode: number, businessCode: number): Promise<S
   }
 }
 
-/** All that the site sells, the person's usual fuel first. */
+/** Returns the fuels of a site, the user's usual one first. */
 export async function getStationFuels(pinCode: number): Promise<FuelPrice[]> {
   const {products} = await getQuickFilterSortPreference(WorldType.gasStation)
   const rows = await listed('getStationFuels', () => db.select().from(fuels).where(eq(fuels.pinCode, pinCode)))
@@ -90,7 +90,7 @@ export const getStationServices = (pinCode: number, businessCode: number): Promi
       .orderBy(asc(services.index)),
   )
 
-/** Only fuel stations have them. */
+/** Only fuel stations have agreements. */
 export const getStationAgreements = (pinCode: number): Promise<StationOption[]> =>
   listed('stationDetailAgreementDbSelect', () =>
     db

@@ -47,10 +47,10 @@ function distanceFrom({latitude, longitude}: Place): SQL<number> {
 
 type Child = SQLiteTable & {pinCode: SQLiteColumn; businessCode: SQLiteColumn}
 
-/** Belongs to the station of the row. */
+/** Condition for rows of a child table that belong to the station. */
 const ofStation = (child: Child) => and(eq(child.pinCode, pins.code), eq(child.businessCode, businesses.businessCode))!
 
-/** One list out of all rows of a child table, which is much faster than a question for each station. */
+/** Collects rows of a child table in one JSON list, which is much faster than a query for each station. */
 const listOf = (child: Child, values: SQLiteColumn[], which?: SQL) =>
   sql<string>`(select json_group_array(${values.length === 1 ? values[0] : sql`json_array(${sql.join(values, sql`, `)})`})
     from ${child} where ${and(ofStation(child), which)})`
@@ -84,7 +84,7 @@ const common = (from: Place) => ({
 
 type Field = SQLiteColumn | SQL | SQL.Aliased
 
-/** As the file holds it: true and false as numbers, lists as texts. */
+/** Values as SQLite returns them: booleans as numbers, lists as texts. */
 type Stored<Fields> = {
   [Name in keyof Fields]: Fields[Name] extends {_: {driverParam: infer Value; notNull: infer IsThere}}
     ? IsThere extends true
@@ -95,7 +95,7 @@ type Stored<Fields> = {
       : never
 }
 
-/** A row for each business of a site, nearest first; `fields` has a "distance". */
+/** Returns a row for each business of a site, nearest first. `fields` needs a "distance". */
 async function find<Fields extends Record<string, Field>>(fields: Fields, which?: SQL): Promise<Stored<Fields>[]> {
   const answer = await db
     .select(fields as Record<string, Field>)
@@ -104,7 +104,7 @@ async function find<Fields extends Record<string, Field>>(fields: Fields, which?
     .leftJoin(orientations, eq(orientations.code, pins.orientation))
     .where(which)
     .orderBy(sql`distance`)
-    // Drizzle would look at each value, for which tens of thousands of stations leave no time.
+    // Drizzle would convert each value, which takes too long for tens of thousands of stations.
     .values()
   const names = Object.keys(fields)
   return inPieces(answer, values => {
@@ -130,11 +130,11 @@ type CommonRow = Stored<ReturnType<typeof common>>
 type ElectroRow = Stored<ReturnType<typeof electro>>
 type FuelRow = Stored<ReturnType<typeof fuel>>
 
-/** The catalogue's entries by their codes, which a station lists in any order and the person sees in that of `index`. */
+/** Returns a function that turns a station's codes into entries of the catalogue, in the order of their `index`. */
 async function catalogueOf(table: typeof services | typeof agreements) {
   const rows = await db.select().from(table).orderBy(asc(table.index))
   const items = rows.map(({code, name, displayCard}) => ({code, name, displayCard: displayCard ?? false}))
-  // Many stations offer the same.
+  // Many stations have the same codes.
   const known = new Map<string, typeof items>()
   return (codes: string) => {
     let found = known.get(codes)
@@ -149,20 +149,20 @@ async function catalogueOf(table: typeof services | typeof agreements) {
 type Lookup = Awaited<ReturnType<typeof catalogueOf>>
 
 export const toStation = (row: CommonRow, servicesOf: Lookup) => ({
-  /** The site; together with the business code this names the station. */
+  /** The site. Together with the business code it identifies the station. */
   pinCode: row.pinCode,
   businessCode: row.businessCode,
   name: row.name ?? '',
   address: row.address ?? undefined,
   latitude: row.latitude,
   longitude: row.longitude,
-  /** Which side of which road; only stations on a highway have one. */
+  /** Side of the road, only for stations on a highway. */
   orientation: row.orientation ?? undefined,
   orientationName: row.orientationName ?? '',
   photos: row.photos ? (JSON.parse(row.photos) as string[]) : [],
-  /** Kilometres from where the question was asked; nothing where nobody knows where the person is. */
+  /** Kilometres from the place of the query; `undefined` while the user's location is unknown. */
   distance: row.distance as number | undefined,
-  /** Has a tab of its own in the station's details. */
+  /** The station's details have a tab for this business. */
   displayTab: !!row.displayTab,
   company: row.company ?? undefined,
   outOfService: !!row.outOfService,
@@ -174,7 +174,7 @@ export const toStation = (row: CommonRow, servicesOf: Lookup) => ({
   schedule: readSchedule(row),
 })
 
-/** Copying an object of so many fields takes ten times as long as adding to it. */
+/** Adds to the object itself, which is ten times as fast as copying so many fields. */
 const extend = <Station extends StationRecord, More extends object>(station: Station, more: More) =>
   Object.assign(station, more)
 
@@ -219,7 +219,7 @@ function readSchedule({fullTime, openingHours}: CommonRow): StationSchedule {
   }
 }
 
-/** A list that cannot be read is an empty one for whoever shows it. */
+/** Returns an empty list after a database error, which is only logged. */
 async function orNone<Station>(name: string, read: () => Promise<Station[]>): Promise<Station[]> {
   try {
     const stations = await read()
@@ -233,7 +233,7 @@ async function orNone<Station>(name: string, read: () => Promise<Station[]>): Pr
 
 const firstBusiness = ({businessCodes}: MapWorld) => eq(businesses.businessCode, businessCodes[0] ?? 0)
 
-/** Every one of the wanted codes is among the station's; they are gathered once for all stations. */
+/** Condition for stations that have all wanted codes. The subquery runs once for all stations. */
 function hasAll(child: Child, code: SQLiteColumn, wanted: number[] = []) {
   if (!wanted.length) return undefined
   return sql`(${pins.code}, ${businesses.businessCode}) in (
@@ -251,7 +251,7 @@ const hasConnector = (...which: (SQL | undefined)[]) => {
 
 type Search = {world: MapWorld; from: Place}
 
-/** Those that sell this fuel. */
+/** Returns the stations that sell this fuel. */
 export const getFuelStations = ({
   world,
   from,
@@ -288,8 +288,8 @@ export const getFoodStations = ({world, from}: Search): Promise<FoodStationRecor
   })
 
 /**
- * Without a filter, those that have a connector of the wanted types. With one, the filter alone decides; the wanted
- * types then only say which connectors the summary counts.
+ * Returns the charging stations with a connector of the wanted types. With a filter only that decides, and the types
+ * only select the connectors that the summary counts.
  */
 export const getElectroStations = ({
   world,
@@ -303,7 +303,7 @@ export const getElectroStations = ({
           isOneOf(businesses.type, filter.businessTypes),
           filter.orientation ? eq(pins.orientation, filter.orientation) : undefined,
           hasAll(businessServices, businessServices.serviceCode, filter.services),
-          // One and the same: a free one of another kind is of no use.
+          // One connector has to fulfil all conditions: a free one of another type is of no use.
           hasConnector(
             isOneOf(connectors.type, filter.connectorTypes),
             isOneOf(connectors.power, filter.powers),
@@ -319,7 +319,7 @@ export const getElectroStations = ({
     return filter && !filter.anyStatus ? stations.filter(({schedule}) => !isClosedNow(schedule)) : stations
   })
 
-/** One business of one site. */
+/** Returns one business of one site. */
 export async function getStation(
   pinCode: number,
   businessCode: number,

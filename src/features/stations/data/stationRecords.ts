@@ -5,21 +5,21 @@ import type {toStation} from './stationQueries'
 /** Business code and world code are the same numbers: 1 fuel, 2 stores, 3 charging. */
 export const worldKindForCode = (code: number): WorldType | undefined => byCode(WorldType, code)
 
-/** A tab of the map. */
+/** A tab of the map, with the stations of some businesses. */
 export type MapWorld = {
   code: number
   name: string
   businessCodes: number[]
-  /** After so long its stations may have changed. */
+  /** Seconds after which its stations may have changed. */
   refreshSeconds?: number
 }
 
-/** The retailer's own stations; others belong to partners. */
+/** Company code of the retailer's own stations. */
 export const ownCompany = 1
 /** Its chargers are shown as anybody's. */
 export const petrobras = 2
 
-/** The exit code of a station of which the back end knows nothing: asking again is of no use. */
+/** Code for a station that the back end does not know. A retry is of no use. */
 export const unknownStation = 'U422'
 
 export type StationService = {code: number; name: string; displayCard: boolean}
@@ -29,7 +29,7 @@ export type StationRecord = ReturnType<typeof toStation>
 
 export type FuelStationRecord = StationRecord & {
   world: 'gasStation'
-  /** Pesos for a litre of the fuel that was asked for; 0 when nobody knows. */
+  /** Pesos per litre of the requested fuel; 0 when unknown. */
   productPrices: number[]
   agreements: StationOption[]
 }
@@ -39,7 +39,7 @@ export type FoodStationRecord = StationRecord & {world: 'food'}
 export type ElectroStationRecord = StationRecord & {
   world: 'electromobility'
   chargers: Charger[]
-  /** How many connectors of the wanted types are in the best state that any of them is in; nothing without one. */
+  /** Best state among connectors of the wanted types, and how many have it; `undefined` without one. */
   availability?: AvailabilitySummary
 }
 
@@ -56,7 +56,7 @@ export type StationSchedule = {fullTime: boolean; openingHours: OpeningHours[]}
 
 export type FuelPrice = {code: number; name: string; price: number}
 
-/** What a station's page begins with: the businesses of its site and when this one is open. */
+/** The tabs of a station's page, and the opening hours of this business. */
 export type StationDetails = {tabs: {businessCode: number; name: string}[]; hours?: StationSchedule}
 
 /** A charger as it is at this moment. */
@@ -67,17 +67,17 @@ export type ConnectorView = Connector & {
   cablePresence?: boolean
   /** With its unit, such as "60 kW". */
   power?: string
-  /** Where charging ends, in per cent of the battery. */
+  /** Battery level at which charging ends, in per cent. */
   chargeLimit?: number
-  /** False where connectors of the same kind cannot be used at once. */
+  /** `false` if connectors of the same kind can't be used at once. */
   simultaneousCharge?: boolean
   floor?: number
 }
 
-/** Something that stations have or can be filtered by, in the back end's words. */
+/** A feature of stations, or an option of a filter. */
 export type StationOption = {code: number; name: string}
 
-/** What the person chose last in a world: fuel or connector types, and the name of an order. */
+/** The user's last choice in a world: fuel or connector types, and the name of the sort order. */
 export type QuickFilterSortPreference = {products: number[]; sort: string}
 
 export type FuelAdvancedFilter = {
@@ -97,9 +97,9 @@ export type ElectroAdvancedFilter = {
   /** A station has every one of them. */
   services?: number[]
   businessTypes?: number[]
-  /** One and the same connector has one of these types and one of these powers. */
+  /** One connector has to have one of these types and one of these powers. */
   connectorTypes?: number[]
   powers?: number[]
-  /** Also stations that are closed or have no free connector. */
+  /** Includes stations that are closed or have no free connector. */
   anyStatus?: boolean
 }
