@@ -3,15 +3,15 @@ import {OrvelButton} from './OrvelButton'
 import {OrvelButtonStyle} from './OrvelButtonStyle'
 
 type ButtonPairProps = {
-  /** Where most people go on: the lower one, on every page. */
+  /** Label of the main button, which is the lower one on every page. */
   main: string
-  /** Null while it can't be used. */
+  /** Null disables the button. */
   onMain: (() => unknown) | null
   other?: string | false
   onOther: () => unknown
 }
 
-/** The main button of a page, and another way on or out above it. */
+/** The main button of a page, with another action above it. */
 export const ButtonPair = ({main, onMain, other, onOther}: ButtonPairProps) => (
   <View style={{rowGap: 12}}>
     {!!other && <OrvelButton label={other} wide style={OrvelButtonStyle.outlined} onPressed={onOther} />}

@@ -10,7 +10,7 @@ type Props = Pick<TextProps, 'style' | 'numberOfLines' | 'aria-label'> & {
   children: ReactNode
 }
 
-/** Screen readers go from one heading to the next. */
+/** A heading, between which users of screen readers can jump. */
 export const Heading = ({size, weight = 700, color = kitNavyText, style, ...text}: Props) => (
   <Text role="heading" style={[appTextStyle(color, weight, size), style]} {...text} />
 )

@@ -3,7 +3,7 @@ import {kitNavyText} from './palette'
 import {mediumTextStyle} from './text'
 import type {AnyText} from '@/values/records'
 
-/** A picture says what it is about; as its `caption`, this says so where it does not come. */
+/** Text in place of an image that could not be loaded. Use it as the `caption` of a `NetworkImage`. */
 export const ImageTitle = ({text, width}: {text: AnyText; width?: DimensionValue}) => (
   <Text numberOfLines={3} style={[mediumTextStyle(kitNavyText), styles.title, !!width && {width}]}>
     {text}

@@ -9,38 +9,38 @@ import {rendered, type AnyText} from '@/values/records'
 
 type NetworkImageProps = {
   url: AnyText
-  /** The picture that stands there while the image loads, and for good when it fails. Without one, a plain ground. */
+  /** Picture that is shown while the image loads, and permanently when it fails. Without it, a plain background. */
   placeholder?: string
-  /** In place of the picture: anything else to show until then. */
+  /** Replaces the placeholder while the image loads. */
   loading?: ReactNode
-  /** In place of the placeholder when the image does not come. */
+  /** Replaces the placeholder when the image fails. */
   failure?: ReactNode
-  /** What is said over the placeholder when the image does not come. */
+  /** Shown over the placeholder when the image fails. */
   caption?: ReactNode
   fit?: 'cover' | 'contain'
-  /** Every part that is not transparent takes this colour. */
+  /** Replaces the colour of all parts that are not transparent. */
   tint?: string
-  /** What it says to people who cannot see it. */
+  /** Text for screen readers. */
   label?: AnyText
   style?: StyleProp<ImageStyle>
 }
 
-/** Images that the phone still knows come sooner: nothing flickers before them. */
+/** Milliseconds before the placeholder appears. Cached images load faster, so they show no flicker. */
 const briefly = 150
 
-/** To show until then where a picture that soon goes again would only disturb. */
+/** Plain background for `loading`, where a placeholder picture would only distract for a moment. */
 export const imageGround = <View style={{flex: 1, backgroundColor: kitDisabledFill}} />
 
-/** Says that a picture is missing, where its placeholder would promise one. */
+/** Icon of a missing picture for `failure`, where the placeholder would promise one. */
 export const brokenImage = (
   <View style={{flex: 1, alignItems: 'center', justifyContent: 'center'}}>
     <Picture name="error_circle.svg" width={24} height={24} color={kitDisabledText} />
   </View>
 )
 
-/** An image from the back end; it fades in over its placeholder. */
+/** Shows an image from the back end, which fades in over its placeholder. */
 export function NetworkImage(props: NetworkImageProps) {
-  // Another address is another image, which begins with its placeholder again.
+  // The key resets the state for another URL, so that it starts with the placeholder again.
   return <LoadingImage key={rendered(props.url)} {...props} />
 }
 

@@ -7,25 +7,25 @@ import {Tap} from './Tap'
 import type {OrvelButtonSize} from '@/values/enumerations'
 import type {AnyText} from '@/values/records'
 
-/** What an icon inside a button is drawn with: the colour of the label and the side of the icon's box. */
+/** Colour of the label and size of the icon's box, for an icon inside a button. */
 export type ButtonForeground = {color: string; size: number}
 
 type OrvelButtonProps = {
   label: AnyText
-  /** Without an action the button is off. */
+  /** Without an action the button is disabled. */
   onPressed?: (() => unknown) | null
   style?: OrvelButtonStyle
   size?: OrvelButtonSize
-  /** Like most buttons of a screen: it fills its line and is 48 high. */
+  /** Fills the row and is 48 high, like most buttons of a page. */
   wide?: boolean
-  /** Least height and width, where no size is given. `width={Infinity}` fills the line. */
+  /** Minimum height and width if `size` is not set. `width={Infinity}` fills the row. */
   height?: number
   width?: number
   leadingIcon?: (foreground: ButtonForeground) => ReactNode
   trailingIcon?: (foreground: ButtonForeground) => ReactNode
-  /** Where a button narrower than its column stands. */
+  /** Horizontal alignment of a button that is narrower than its column. */
   align?: 'flex-start' | 'center' | 'flex-end'
-  /** What a screen reader says, where an icon stands alone. */
+  /** Text for screen readers. Required for a button with only an icon. */
   accessibilityLabel?: string
 }
 
@@ -91,7 +91,7 @@ export function OrvelButton({
 
 const styles = StyleSheet.create({
   button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 4},
-  // In a row, two of them share the line.
+  // Two of them in a row share its width.
   full: {width: '100%', flexShrink: 1, alignSelf: 'stretch'},
   icon: {alignItems: 'center', justifyContent: 'center'},
   label: {textAlign: 'center', flexShrink: 1},

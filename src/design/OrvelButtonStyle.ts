@@ -18,10 +18,10 @@ type Look = {
   disabledFillColor: string
   disabledBorderColor: string
   disabledTextStyle: TextStyle
-  /** 0 or less draws no border. */
+  /** 0 or less means no border. */
   borderWidth: number
   radius: number
-  /** What lies under the finger; "transparent" only fades the button a little. */
+  /** Background while the button is pressed. With "transparent" the button only fades a little. */
   splashColor: string
 }
 
@@ -31,12 +31,12 @@ type Replaceable =
 export class OrvelButtonStyle {
   constructor(readonly look: Readonly<Look>) {}
 
-  /** Getters, since the size of the label follows the screen. */
+  /** Getters, because the font size of the label depends on the screen. */
   static get primary() {
     return shaped(kitButtonBlue, kitButtonBlue, kitWhite, kitDisabledFill, kitDisabledFill)
   }
 
-  /** The loyalty programme's main action. */
+  /** The main action of the loyalty programme. */
   static get highlight() {
     return shaped(kitGreen, kitGreen, kitNavyText, kitDisabledFill, kitDisabledFill).copyWith({radius: 15})
   }
@@ -45,7 +45,7 @@ export class OrvelButtonStyle {
     return shaped('transparent', 'transparent', kitButtonBlue, 'transparent', 'transparent')
   }
 
-  /** For what takes something away from the person. */
+  /** For actions that delete something. */
   static get removal() {
     return shaped('transparent', 'transparent', kitErrorRed, 'transparent', 'transparent')
   }
@@ -54,7 +54,7 @@ export class OrvelButtonStyle {
     return shaped(kitWhite, kitPaleBlueBorder, kitButtonBlue, kitWhite, kitDisabledFill)
   }
 
-  /** Changes what is given and keeps the rest; the look of a button that is off always stays. */
+  /** Returns a copy with these changes. The style of a disabled button always stays the same. */
   copyWith(changes: Partial<Pick<Look, Replaceable>>) {
     const given = Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined))
     return new OrvelButtonStyle({...this.look, ...given})

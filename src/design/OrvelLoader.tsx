@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import {Picture} from './Picture'
 
-/** The brand's sign, its drop turning around the core. */
+/** The loading indicator: the brand's logo with a turning drop. */
 export function OrvelLoader({size}: {size: number}) {
   if (size <= 0) return null
   return (

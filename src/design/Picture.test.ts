@@ -7,13 +7,13 @@ import {icons} from './pictures/icons'
 import {badges, objects} from './pictures/objects'
 import {startPictures} from './pictures/start'
 
-test('every picture that the app names is drawn', () => {
+test('every picture name in the source code has a drawing', () => {
   const source = new URL('../', import.meta.url)
   const files = readdirSync(source, {recursive: true, encoding: 'utf8'}).filter(file => /\.tsx?$/.test(file))
   const undrawn = files
     .filter(file => !/\.test\.|design\/pictures\//.test(file))
     .flatMap(file => {
-      // What lies in the back end's own folder is drawn there.
+      // Files in the back end's own folder are drawn by the back end.
       const named = readFileSync(new URL(file, source), 'utf8').matchAll(
         /(?<!\}recursos\/\w+)['"`/]([\w-]+\.(?:svg|png|jpe?g|webp))['"`]/g,
       )
@@ -26,7 +26,7 @@ test('every picture that the app names is drawn', () => {
   expect(undrawn).toEqual([])
 })
 
-test('every entry draws something, out of things and icons that exist', () => {
+test('every entry of the catalogue returns a drawing, from existing objects and icons', () => {
   const words = new Set([...Object.keys(objects), ...Object.keys(badges), 'faded', 'floating', 'scanning', 'turning'])
   const unknown = Object.entries(catalogue).filter(([, entry]) => {
     if (typeof entry !== 'string') return false
@@ -48,7 +48,7 @@ test('every entry draws something, out of things and icons that exist', () => {
   }
 })
 
-test('a picture that nobody has drawn shows what its name says', () => {
+test('a picture without an entry is guessed from its name', () => {
   expect(findPicture('my_new_card_picture')).toEqual(findPicture('card_generic'))
   expect(findPicture('xyz')[2]).toContain('<path')
 })

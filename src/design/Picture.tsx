@@ -8,22 +8,22 @@ import {Vector} from './pictures/Vector'
 import type {AnyText} from '@/values/records'
 
 type Props = {
-  /** The file that the screen names, with or without its folder: "lib/assets/svg/back_arrow.svg". */
+  /** File name with or without its folder: "lib/assets/svg/back_arrow.svg". */
   name: string
-  /** The width; the height follows the drawing. */
+  /** Width. The height follows from the drawing. */
   size?: DimensionValue
   width?: DimensionValue
   height?: DimensionValue
-  /** Every part that is not transparent takes this colour. */
+  /** Replaces the colour of all parts that are not transparent. */
   color?: string
   fit?: 'contain' | 'cover' | 'fill'
-  /** What it says to people who cannot see it; without one it is decoration. */
+  /** Text for screen readers. Without it the picture is decorative and hidden from them. */
   label?: AnyText
 }
 
 const fits = {contain: 'xMidYMid meet', cover: 'xMidYMid slice', fill: 'none'}
 
-/** The drawing that stands for an image file. Its frame keeps its size while the drawing is being fetched. */
+/** Shows the drawing for an image file name. The frame keeps its size while the drawing loads. */
 export function Picture({name, size, width = size, height, color, fit = 'contain', label}: Props) {
   const drawing = useDrawing(name)
   const [across, down, svg, moving] = drawing ?? [24, 24, '']
@@ -53,7 +53,7 @@ export function Picture({name, size, width = size, height, color, fit = 'contain
 const movements = {
   turn: () => ({frames: [{degrees: 0}, {degrees: 360}], ms: 1100, curve: 'linear' as const}),
   float: (tall: number) => upAndDown(0, tall * -0.05),
-  // Ends where it begins, in the middle: there it rests for who wants less motion.
+  // Starts and ends in the middle, where it stays when the user has asked for reduced motion.
   sweep: (tall: number) => ({
     frames: [0, -0.34, 0, 0.34, 0].map(part => ({y: part * tall})),
     ms: 1800,
@@ -73,7 +73,10 @@ const fill: ViewStyle = {position: 'absolute', top: 0, left: 0, width: '100%', h
 const listeners = new Set<() => void>()
 let catalogue: typeof import('./pictures/catalogue') | undefined
 
-/** For drawings outside of screens, on a map for one; those beyond the start's are there after `fetchPictures`. */
+/**
+ * Returns a drawing for use outside React, for example on a map. Except for those of the first screens, drawings are
+ * available after `fetchPictures`.
+ */
 export function findDrawing(name: string) {
   const key = pictureKey(name)
   return startPictures[key] ?? catalogue?.findPicture(key)
@@ -97,7 +100,7 @@ function subscribe(listener: () => void) {
 
 let fetching: Promise<void> | undefined
 
-/** Brings all pictures but those of the start; the first one that is shown asks for them by itself. */
+/** Loads all pictures except those of the first screens. The first picture that is shown does this by itself. */
 export function fetchPictures(): Promise<void> {
   return (fetching ??= import('./pictures/catalogue').then(
     fetched => {
@@ -107,7 +110,7 @@ export function fetchPictures(): Promise<void> {
     error => {
       log.error('[Picture] The pictures could not be fetched', error)
       fetching = undefined
-      // The connection may be back soon, and somebody looks at empty frames.
+      // Tries again while pictures are missing on the screen.
       if (listeners.size > 0) setTimeout(fetchPictures, 3000)
     },
   ))

@@ -9,37 +9,37 @@ import {bodyTextStyle16, scaledDimension} from './text'
 
 type PicturePageProps = {
   picture: string
-  /** Of a scene; plain signs have one size everywhere. */
+  /** Width of a scene. Plain icons have the same size everywhere. */
   pictureSize?: number
   pictureColor?: string
   title: ReactNode
   titleSize?: number
   titleColor?: string
-  /** Under the title: a text, or pieces of one. */
+  /** Below the title. */
   text?: ReactNode
-  /** The buttons. */
+  /** Buttons at the bottom. */
   bottom?: ReactNode
-  /** Stands in the top bar, beside the way back. */
+  /** Title in the top bar, beside the back button. */
   barTitle?: string
   barTitleColor?: string
-  /** Shows the way back, also without a title in the bar. */
+  /** Shows the back button even without `barTitle`. */
   hasBack?: boolean
-  /** The same with a cross, for a page beside the way. */
+  /** Shows a close button instead, for a page that is not a step of a flow. */
   hasCross?: boolean
-  /** Stands at the right end of the top bar. */
+  /** Control at the right end of the top bar. */
   action?: ReactNode
-  /** The system's back does nothing. */
+  /** Disables the system's back. */
   stays?: boolean
-  /** What the system's back does instead of closing the page. */
+  /** Called at the system's back instead of closing the page. */
   onBack?: () => unknown
-  /** Covers the page; its texts are white then. */
+  /** Background colour of the page, on which texts are white. */
   fill?: string
   children?: ReactNode
 }
 
 const signSize = 112
 
-/** Tells one thing, or one step of something longer, with a picture above it. */
+/** A page with one message or one step, below a picture. */
 export function PicturePage({picture, title, text, fill, ...page}: PicturePageProps) {
   const {
     pictureSize = isSign(picture) ? signSize : 180,

@@ -14,22 +14,22 @@ import type {AnyText} from '@/values/records'
 type ScreenProps = {
   title?: AnyText
   titleColor?: string
-  /** What the back control does, and the system's back with it. Closes the screen when left out. */
+  /** Called by the back button and the system's back. Without it, they close the screen. */
   onBack?: () => unknown
   hasBack?: boolean
-  /** A cross in the place of the arrow, for a page beside the way. */
+  /** Shows a close button instead of the back button, for a page that is not a step of a flow. */
   hasCross?: boolean
-  /** What that cross or arrow does, where the system's back does less. */
+  /** Called by the back or close button only, where the system's back does less. */
   onControl?: () => unknown
-  /** False where the system's back does nothing: only the page's own controls leave it. */
+  /** False disables the system's back: only the page's own controls leave it. */
   hasSystemBack?: boolean
-  /** Stands at the right end of the top bar. */
+  /** Control at the right end of the top bar. */
   action?: ReactNode
   /** Stays at the bottom edge, above the keyboard. */
   bottom?: ReactNode
-  /** False for content that scrolls by itself, like a long list. */
+  /** False for content that scrolls by itself, for example a long list. */
   scrolls?: boolean
-  /** The distance of the content to the sides. */
+  /** Distance between the content and the sides. */
   margin?: number
   background?: string
   contentStyle?: StyleProp<ViewStyle>
@@ -39,7 +39,7 @@ type ScreenProps = {
 const stay = () => {}
 const noInsets = {top: 0, bottom: 0, left: 0, right: 0}
 
-/** The frame of a page: top bar, content, and what stays at the bottom. */
+/** The layout of a page: top bar, scrolling content and fixed content at the bottom. */
 export function Screen({
   title,
   titleColor = kitNavyText,
@@ -109,9 +109,9 @@ export function Screen({
 const styles = StyleSheet.create({
   screen: {flex: 1},
   bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center'},
-  // People give names without a space, which browsers would let push the rest aside.
+  // Some users enter names without a space, which would otherwise push the controls aside in browsers.
   title: {flexShrink: 1, minWidth: 0, textAlign: 'center'},
-  // Both sides take what the title leaves, so that it stands in the middle whatever is beside it.
+  // Both sides grow equally, so that the title is centred whatever stands beside it.
   side: {flexGrow: 1, flexBasis: 0, minWidth: 64, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center'},
   end: {justifyContent: 'flex-end'},
   content: {flex: 1},

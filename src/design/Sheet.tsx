@@ -9,27 +9,27 @@ import {Motion} from './motion/Motion'
 import {kitDisabledFill, kitWhite} from './palette'
 
 type SheetProps = {
-  /** What `ask` hands to the question: `ask(answer => <Sheet onClose={answer}>…</Sheet>, 'sheet')`. */
+  /** The function that `ask` passes on: `ask(answer => <Sheet onClose={answer}>…</Sheet>, 'sheet')`. */
   onClose: (answer?: never) => void
-  /** What a screen reader calls it, where no title is to be seen. */
+  /** Name for screen readers, if the sheet shows no title. */
   label?: string
-  /** Of the upper corners. */
+  /** Radius of the upper corners. */
   radius?: number
-  /** How dark the screen behind gets, from 0 to 1. */
+  /** Opacity of the dark layer over the page behind, from 0 to 1. */
   dim?: number
   background?: string
   hasHandle?: boolean
-  /** How much of the screen stays free above it, at least. */
+  /** Minimum distance to the top of the screen. */
   above?: number
-  /** Stays open when the person taps beside it. */
+  /** A tap beside the sheet does not close it. */
   stays?: boolean
-  /** False for content that scrolls by itself; it then takes all the height it can get. */
+  /** False for content that scrolls by itself. It then takes the full height. */
   scrolls?: boolean
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** Comes up from the bottom edge, as high as its content needs. */
+/** A bottom sheet that is as high as its content. */
 export function Sheet({
   onClose,
   label,

@@ -3,7 +3,7 @@ import {Heading} from './Heading'
 import {CloseControl} from './controls/CloseControl'
 import type {AnyText} from '@/values/records'
 
-/** The title of a sheet, if it has one; the cross at its end closes the sheet around it. */
+/** The title of a sheet, if any, and its close button. */
 export const SheetHeader = ({title, icon}: {title?: AnyText; icon?: string}) => (
   <View style={styles.row}>
     {!!title && (

@@ -4,20 +4,20 @@ import {ReachArea, useTapping} from './tapping'
 import {rendered, type AnyText} from '@/values/records'
 
 type TapProps = {
-  /** Without an action it is shown, but off. */
+  /** Null or `undefined` disables it. */
   onPress?: (() => unknown) | null
-  /** What a screen reader says; the text inside when left out. */
+  /** Text for screen readers. Without it, they read the text inside. */
   label?: AnyText
   role?: Role
   style?: StyleProp<ViewStyle>
-  /** Drawn under the finger instead of a light fading. */
+  /** Background while it is pressed. Without it, the control fades a little. */
   highlight?: string
   /**
-   * How far beyond its edges it can be hit at least; fingers find 44 points in any case. With 0 it ends at its edges:
-   * for what stands close together.
+   * Minimum distance in points by which touches may miss the control. Touch targets are at least 44 points high and
+   * wide in any case. 0 limits them to the control itself, for controls that are close together.
    */
   reach?: number
-  /** Keys and screen readers pass it by: they do the same in another way. */
+  /** Hidden from keyboard and screen readers, which have another way to do the same. */
   forFingersOnly?: boolean
   checked?: boolean
   selected?: boolean
@@ -25,7 +25,7 @@ type TapProps = {
   children?: ReactNode
 }
 
-/** Whatever can be tapped. */
+/** A touchable area. All buttons, links and choices are based on it. */
 export function Tap({
   onPress,
   label,

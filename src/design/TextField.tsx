@@ -16,26 +16,28 @@ type TextFieldProps = TypingRules & {
   onChange: (text: string) => void
   label?: string
   hint?: string
-  /** Stands before the typed text and is not part of it. */
+  /** Fixed text before the input. It is not part of the value. */
   prefix?: string
   error?: string
-  /** What kind of keyboard comes up: "numeric" has digits only, "decimal" a point too. What is pasted follows it. */
+  /**
+   * Type of keyboard: "numeric" has digits only, "decimal" a decimal point, too. Pasted text is filtered accordingly.
+   */
   keyboard?: TextInputProps['inputMode']
-  /** Hides the text until the person asks to see it, or for good. */
+  /** Hides the text until the user taps the eye icon, or always. */
   secure?: boolean | 'always'
-  /** "next" leads to the field below, unless `onSubmit` says what else it does. */
+  /** "next" moves the focus to the next field, unless `onSubmit` is set. */
   submitKey?: TextInputProps['enterKeyHint']
   onSubmit?: () => unknown
   onFocus?: () => unknown
   onBlur?: () => unknown
   capitalize?: TextInputProps['autoCapitalize']
-  /** What the phone may offer to fill in. */
+  /** Kind of value that the system may fill in. */
   autoComplete?: TextInputProps['autoComplete']
   autoFocus?: boolean
-  /** More than one makes room for a longer text. */
+  /** Number of visible lines. */
   lines?: number
   disabled?: boolean
-  /** The page itself has something that closes the number keys. */
+  /** The page has its own control that closes a numeric keyboard. */
   hasOwnKeysBar?: boolean
   trailing?: ReactNode
   ref?: Ref<TextFieldHandle>
@@ -75,11 +77,11 @@ export function TextField({
   const page = usePageFields()
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(!!secure)
-  // Written letter by letter.
+  // Without autocorrection and automatic capitals.
   const isPlain = !!secure || keyboard === 'email' || capitalize === 'none'
   const border = error ? kitErrorRed : isFocused ? kitBlue : kitFieldBorder
 
-  // Phones know only the hint.
+  // Phones have no `aria-describedby`: screen readers read the error as a hint.
   const complaint: object = error ? {accessibilityHint: error, 'aria-invalid': true, 'aria-describedby': errorId} : {}
 
   const submit = () => {
@@ -97,7 +99,7 @@ export function TextField({
 
   return (
     <View>
-      {/* The whole box leads to the text, for fingers; screen readers meet the text alone. */}
+      {/* A tap anywhere on the box focuses the input. Screen readers only find the input. */}
       <Pressable
         accessible={false}
         tabIndex={-1}
@@ -180,7 +182,7 @@ export function TextField({
   )
 }
 
-/** An address that was copied or filled in often brings one along. */
+/** Removes spaces, which copied or filled-in e-mail addresses often contain. */
 const withoutBlanks = (text: string) => text.replace(/\s/g, '')
 
 const styles = StyleSheet.create({
@@ -198,11 +200,11 @@ const styles = StyleSheet.create({
   disabled: {backgroundColor: kitSurfaceBlue},
   middle: {flex: 1},
   line: {flexDirection: 'row', alignItems: 'center'},
-  // Phones give a text input margins of its own.
+  // On phones a text input has default margins.
   input: {flex: 1, minWidth: 0, padding: 0, paddingVertical: 2, outlineWidth: 0},
   high: {textAlignVertical: 'top'},
   error: {marginTop: 4, marginHorizontal: 16},
 })
 
-/** For fields that open something to choose from. */
+/** For fields that open a picker. */
 export {styles as fieldStyles}

@@ -8,24 +8,24 @@ import type {AnyText} from '@/values/records'
 
 type TileProps = {
   picture: string
-  /** For pictures of one line; others keep their own. */
+  /** For line icons. Other pictures keep their colours. */
   pictureColor?: string
   title: AnyText
-  /** Beside the title. */
+  /** Shown beside the title. */
   badge?: ReactNode
   text?: ReactNode
-  /** An arrow for what can be tapped, unless something else stands here. */
+  /** Content at the right end. Without it, a tile with `onPress` has an arrow. */
   end?: ReactNode
   onPress?: () => unknown
-  /** For one choice among others: whether it is this one. */
+  /** For a tile in a group of choices: whether it is selected. */
   isChosen?: boolean
-  /** Stands back: what it tells of is over. */
+  /** Paler, because what the tile describes is over. */
   isFaint?: boolean
-  /** Under the line. */
+  /** Shown below the row. */
   children?: ReactNode
 }
 
-/** A framed line: a picture, a title with a text, and what stands at the end. */
+/** A framed row: a picture, a title with a text, and content at the right end. */
 export function Tile({
   picture,
   pictureColor,

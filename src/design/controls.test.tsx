@@ -9,7 +9,7 @@ import {OrvelToastController, OrvelToastView} from './toast'
 
 afterEach(() => void vi.useRealTimers())
 
-test('a second tap while the first action runs starts nothing; afterwards the button works again', async () => {
+test('a second tap is ignored while the first action runs; afterwards the button works again', async () => {
   const endings: (() => void)[] = []
   const pay = vi.fn(() => new Promise<void>(end => endings.push(end)))
   render(<OrvelGradientButton label="Pagar" height={50} radius={15} gradientColors={[]} onPressed={pay} />)
@@ -29,8 +29,8 @@ test.each([
     '9 1234-5678 90',
     '912345678',
   ],
-  ['what its number keys do not have', {keyboard: 'numeric'}, '00 123-456', '00123456'],
-  ['blanks around an e-mail address', {keyboard: 'email'}, ' ana@correo.cl ', 'ana@correo.cl'],
+  ['characters that a numeric keyboard does not have', {keyboard: 'numeric'}, '00 123-456', '00123456'],
+  ['spaces around an e-mail address', {keyboard: 'email'}, ' ana@correo.cl ', 'ana@correo.cl'],
 ] as const)('of a pasted text a field drops %s', (_what, kind, pasted, kept) => {
   function Field() {
     const [text, setText] = useState('')
@@ -42,7 +42,7 @@ test.each([
   expect(field.value).toBe(kept)
 })
 
-test('the end of an earlier toast hides a later one, and neither comes back', () => {
+test('the timer of an earlier toast hides a later one, and neither appears again', () => {
   vi.useFakeTimers()
   render(<OrvelToastView />)
   const pass = (seconds: number) => act(() => void vi.advanceTimersByTime(seconds * 1000))

@@ -16,7 +16,7 @@ async function open<T>(show: () => Promise<T>) {
   return {answer}
 }
 
-test('a button closes its dialog first: what its action opens stays open', async () => {
+test('a button closes its dialog before its action runs, so that a screen opened by the action stays open', async () => {
   const {answer} = await open(() =>
     showConfirm({
       title: '¿Quieres salir?',
@@ -30,7 +30,7 @@ test('a button closes its dialog first: what its action opens stays open', async
   expect(screen.getByText('Hasta pronto')).toBeTruthy()
 })
 
-test('leaving a dialog by back is no answer and runs no action', async () => {
+test('closing a dialog with the system back returns `undefined` and runs no action', async () => {
   const onPrimary = vi.fn()
   const {answer} = await open(() => showAlert({title: 'Error', primaryLabel: 'Aceptar', onPrimary}))
   await act(async () => closeRoute())
@@ -38,7 +38,7 @@ test('leaving a dialog by back is no answer and runs no action', async () => {
   expect(onPrimary).not.toHaveBeenCalled()
 })
 
-test('buttons without a text are left out; the cross closes and then runs its own action', async () => {
+test('buttons without a label are not shown; the close button closes the dialog and then runs `onClose`', async () => {
   const onClose = vi.fn()
   const {answer} = await open(() => showMessage({message: 'Listo', showCloseButton: true, onClose}))
   expect(screen.getAllByRole('button')).toHaveLength(1)

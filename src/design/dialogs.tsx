@@ -7,14 +7,14 @@ import {ask} from './questions'
 import type {AlertType} from '@/values/enumerations'
 import type {AnyText} from '@/values/records'
 
-/** Which button closed the dialog; nothing for the cross and the system's back. */
+/** The button that closed the dialog. The result is `undefined` for the close button and the system's back. */
 type DialogChoice = 'primary' | 'secondary'
 
 export type ConfirmModalOptions = {
   primaryLabel: string
   title?: AnyText
   message?: AnyText
-  /** Stands in the place of a missing message. */
+  /** Shown if there is no message. */
   picture?: ReactNode
   topControl?: ReactNode
   showCloseButton?: boolean
@@ -52,11 +52,11 @@ const alertIcons: Record<AlertType, string | undefined> = {
   success: 'lib/assets/check_circle_3.svg',
   error: 'lib/assets/error.svg',
   info: 'lib/assets/alert_triangle.svg',
-  // A question needs no sign, least of all one that warns.
+  // A question has no icon, especially not one of a warning.
   prompt: undefined,
 }
 
-/** Asks for a decision. Each button closes the dialog first and then runs its action. */
+/** Asks the user for a decision. Each button closes the dialog first and then runs its action. */
 export function showConfirm(options: ConfirmModalOptions): Promise<DialogChoice | undefined> {
   return ask<DialogChoice>(answer => (
     <DialogCard onClose={answer}>
@@ -65,13 +65,13 @@ export function showConfirm(options: ConfirmModalOptions): Promise<DialogChoice 
   )).answered
 }
 
-/** Tells how something went. */
+/** Shows the result of an action. */
 export function showAlert({kind = 'success', ...options}: AppAlertModalOptions): Promise<DialogChoice | undefined> {
   const icon = alertIcons[kind]
   return showConfirm({primaryLabel: '', ...options, topControl: icon && <DialogImage asset={icon} />})
 }
 
-/** Something that should have worked has not, and all that can be said is to try again. */
+/** Shows an error whose reason is unknown, and asks the user to try again. */
 export const showUnexpectedError = ({primaryLabel = 'Entendido'} = {}) =>
   showAlert({
     kind: 'error',
@@ -80,7 +80,7 @@ export const showUnexpectedError = ({primaryLabel = 'Entendido'} = {}) =>
     primaryLabel,
   })
 
-/** The plain message of the account's, the map's and the shops' screens. */
+/** Shows a plain message, as the account, map and store screens do. */
 export function showMessage({image, ...options}: MessageDialogOptions): Promise<DialogChoice | undefined> {
   return showConfirm({primaryLabel: '', ...options, topControl: image})
 }

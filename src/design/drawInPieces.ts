@@ -1,8 +1,8 @@
 import {startTransition} from 'react'
 
 /**
- * Draws what `show` brings in pieces, so that fingers are heard meanwhile. Whatever else changes makes React begin anew:
- * after half a second it comes in one piece. The result is the end of that wait.
+ * Renders an update as a React transition, so that the app keeps handling touches. Any other update makes React restart
+ * it, so after half a second it is rendered without interruption. Returns a function that cancels that timer.
  */
 export function drawInPieces(show: () => void): () => void {
   startTransition(show)

@@ -3,10 +3,13 @@ import {showUnexpectedError} from './dialogs'
 import {asWayToPage} from './loading/nextPage'
 import {showWaiting} from './waiting'
 
-/** Pages that come with their first use: `await fetchPages(() => import('./screens'))`. Nothing when that has failed. */
+/**
+ * Loads code that is fetched on first use: `await fetchPages(() => import('./screens'))`. Returns `undefined` when that
+ * fails.
+ */
 export async function fetchPages<Pages>(load: () => Promise<Pages>): Promise<Pages | undefined> {
   let stopWaiting: (() => void) | undefined
-  // Those that are there already come before it.
+  // Code that is already loaded arrives before this timer, so no overlay appears.
   const timer = setTimeout(() => (stopWaiting = showWaiting()))
   const pages = await asWayToPage(load()).catch(error => log.error('[fetchPages] They could not be loaded: ', error))
   clearTimeout(timer)

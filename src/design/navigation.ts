@@ -2,7 +2,7 @@ import {CommonActions, createNavigationContainerRef, StackActions} from '@react-
 import {compareStructural} from 'mobx'
 
 /**
- * Every route of the app with its parameters. A feature declares its own:
+ * All routes of the app with their parameters. Each feature declares its own:
  * `declare module '@/design/navigation' { interface Routes { '/profile': undefined } }`
  */
 export interface Routes {
@@ -17,14 +17,14 @@ export type Parameters<Name extends RouteName> = undefined extends Routes[Name]
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>()
 
-/** The stack as a browser's history has it. */
+/** The navigation state that the browser's history contains. */
 let recorded: object | undefined
 const waiting = new Set<() => void>()
 
 navigation.addListener('ready', () => void (recorded = navigation.getRootState()))
 navigation.addListener('state', () => {
   const now = navigation.getRootState()
-  // The history hears of it at the same moment.
+  // React Navigation updates the history in the same task.
   setTimeout(() => {
     if (now !== navigation.getRootState()) return
     recorded = now
@@ -33,8 +33,8 @@ navigation.addListener('state', () => {
 })
 
 /**
- * A browser takes what happens at once for one step, and its back would undo all of it. This happens now, or as soon as
- * the last step stands in the history.
+ * Runs an action as a separate entry of the browser's history. A browser joins simultaneous changes into one entry, and
+ * its back would undo all of them. The action runs at once, or as soon as the history contains the previous change.
  */
 export function asOwnStep(act: () => void): void {
   if (!recorded || recorded === navigation.getRootState()) return act()
@@ -47,7 +47,7 @@ export function asOwnStep(act: () => void): void {
 
 let openedAt = 0
 
-/** Puts a screen on top of the current one. Two quick taps open it once. */
+/** Opens a screen on top of the current one. A double tap opens it once. */
 export function openRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
   if (!navigation.isReady()) return
   const top = openRoutes().at(-1)
@@ -60,20 +60,20 @@ export function openRoute<Name extends RouteName>(name: Name, ...[params]: Param
   threshold = undefined
 }
 
-/** Where services begin on the stack: nothing that they do closes what lies below. */
+/** Keys of the first screens of services. Actions inside a service never close the screens below its entrance. */
 const entrances = new Set<string>()
 
-/** The page over which a service is about to open. */
+/** Key of the page over which a service is about to open. */
 let threshold: string | undefined
 
 const isEntering = () => !!threshold && successorOf(threshold) === currentPage()?.key
 
 /**
- * For what does not belong to the page that the person is on, a link say. The first page that it opens is the entrance of a
- * service, one step back from that page, and nothing is closed or replaced on the way there.
+ * Opens a service over the current page, for example from a link. The first page that `open` opens becomes the entrance
+ * of the service, one step back from the current page, and nothing below it is closed or replaced.
  */
 export async function openOver<Result>(open: () => Result): Promise<Awaited<Result>> {
-  // Whoever is sent away for something on the way to a service has yet to enter it.
+  // Calls may be nested, for example when the user needs a wallet before they can enter the service.
   const outer = threshold
   threshold = currentPage()?.key
   try {
@@ -83,7 +83,7 @@ export async function openOver<Result>(open: () => Result): Promise<Awaited<Resu
   }
 }
 
-/** Where on the stack the service begins in which the person is: home is no part of one. */
+/** Returns the index of the first screen of the current service. Home does not belong to any service. */
 function entranceIndex() {
   const routes = openRoutes()
   if (isEntering()) return routes.length
@@ -92,8 +92,8 @@ function entranceIndex() {
 }
 
 /**
- * Puts a screen in the place of the one that the person has just tapped on: the steps of one flow do not pile up. After a
- * wait that is not under the overlay they may be elsewhere: `PageHandle` replaces exactly what was theirs.
+ * Replaces the screen that the user has just tapped on, so that the steps of a flow do not pile up. After a wait
+ * without the waiting overlay the user may be elsewhere: use `PageHandle`, which replaces exactly its own page.
  */
 export function replaceRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   const top = openRoutes().at(-1)
@@ -101,16 +101,19 @@ export function replaceRoute<Name extends RouteName>(name: Name, ...params: Para
   else if (top) replaceScreen(top.key, name, ...params)
 }
 
-/** What has taken the place of a screen. */
+/** Keys of the screens that have replaced others, by the key of the replaced one. */
 const successors = new Map<string, string>()
 
-/** A browser's history remembers screens whose place another one has taken since. */
+/**
+ * Returns the key of the screen that has replaced this one, if any. The browser's history may still contain the old
+ * key.
+ */
 export function successorOf(key: string): string {
   const successor = successors.get(key)
   return successor ? successorOf(successor) : key
 }
 
-/** Puts a screen in the place of exactly this one, also under others. Gives its key. */
+/** Replaces exactly this screen, even under others. Returns the key of the new one. */
 export function replaceScreen<Name extends RouteName>(key: string, name: Name, ...[params]: Parameters<Name>) {
   const index = openRoutes().findIndex(route => route.key === key)
   if (index < 0) return undefined
@@ -123,27 +126,31 @@ export function replaceScreen<Name extends RouteName>(key: string, name: Name, .
   return successor
 }
 
-/** Leaves nothing but this screen. */
+/** Closes all screens and opens this one. */
 export function resetToRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   keepBelow(0, name, ...params)
 }
 
-/** Puts a screen in the place of all above the lowest ones. */
+/** Keeps the lowest `count` screens and replaces the others with this one. */
 function keepBelow<Name extends RouteName>(count: number, name: Name, ...[params]: Parameters<Name>) {
   const state = navigation.current?.getRootState()
   if (!state) return
-  // Staying the same navigator takes the closed screens out of the browser's history: back must not show them again.
+  // Keeping the navigator's key removes the closed screens from the browser's history, so that back does not show them
+  // again.
   const key = `${name}-${Date.now().toString(36)}`
   if (entrances.has(state.routes[count]?.key ?? '')) entrances.add(key)
   const routes = [...state.routes.slice(0, count), {name, params, key}]
   navigation.dispatch(ownStep(CommonActions.reset({...state, index: count, routes})))
 }
 
-/** The browser's own back and forward. */
+/** Whether the action comes from the browser's back or forward button. */
 export const isBrowserStep = (action: object) =>
   'type' in action && (action.type === 'GO_BACK' || action.type === 'RESET') && !isOwnStep(action)
 
-/** Whether a browser's "forward" is about to bring back screens that `resetToRoute` has closed, after a sign-out say. */
+/**
+ * Whether the browser's forward button is about to restore screens that `resetToRoute` has closed, for example after a
+ * sign-out.
+ */
 export function revivesClosedScreens(action: object) {
   if (!('type' in action) || action.type !== 'RESET' || isOwnStep(action)) return false
   const {payload} = action as ReturnType<typeof CommonActions.reset>
@@ -152,12 +159,12 @@ export function revivesClosedScreens(action: object) {
 }
 
 /**
- * Back to the nearest screen of this name in the service in which the person is, or to home. Where the service has none, it
- * takes the place of all that the service has opened.
+ * Returns to the nearest screen of this name in the current service, or to home. If the service has no such screen, it
+ * replaces all screens of the service.
  */
 export function returnToRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
   const routes = openRoutes()
-  // A link to where the person is already.
+  // A link may lead to the page that is already open.
   if (routes.at(-1)?.name === name) threshold = undefined
   const start = entranceIndex()
   const isHere = routes.findLastIndex(route => route.name === name) >= start
@@ -170,13 +177,13 @@ export function closeRoute() {
   if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(ownStep(CommonActions.goBack()))
 }
 
-/** Closes exactly this screen, also from under others. */
+/** Closes exactly this screen, even under others. */
 export function closeScreen(key: string) {
   const target = navigation.getRootState()?.key
   navigation.dispatch(ownStep({...StackActions.pop(), source: key, target}))
 }
 
-/** Brings a screen from under others to whoever is on those: it is one step back from them. */
+/** Moves a screen from under others to the top, so that back leads to the previous one. */
 export function raiseScreen(key: string) {
   const state = navigation.getRootState()
   const raised = state?.routes.find(route => route.key === key)
@@ -186,14 +193,14 @@ export function raiseScreen(key: string) {
   navigation.dispatch(ownStep(CommonActions.reset({...state, routes})))
 }
 
-/** Closes all that lies over this screen. */
+/** Closes all screens above this one. */
 export function returnToScreen(key: string) {
   const routes = openRoutes()
   const count = routes.length - 1 - routes.findIndex(route => route.key === key)
   if (count > 0 && count < routes.length) navigation.dispatch(ownStep(StackActions.pop(count)))
 }
 
-/** Marks a step back that the app takes itself: unlike the system's back, no screen redirects it. */
+/** Marks a step back by the app itself. Unlike the system's back, screens do not intercept it. */
 export function ownStep<Action extends object>(action: Action): Action {
   return {...action, isOwnStep: true}
 }
@@ -202,13 +209,13 @@ export function isOwnStep(action: object) {
   return 'isOwnStep' in action
 }
 
-/** Whether a link or the like has led straight to the page that the person is on. */
+/** Whether the current page was opened directly, for example by a link. */
 export const isEntrance = () => entrances.has(currentPage()?.key ?? '')
 
-/** Leaves the service that the person is in, for what lay below it when it was opened. */
+/** Closes the current service and returns to the page from which it was opened. */
 export const closeService = () => keepLowest(entranceIndex())
 
-/** Leaves the service to which the lowest screen of this name belongs, and whatever lies over it. */
+/** Closes the service that contains the lowest screen of this name, and all screens above it. */
 export function closeServiceOf(name: RouteName) {
   const lowest = openRoutes().findIndex(route => route.name === name)
   const entrance = openRoutes().findLastIndex(({key}, index) => index <= lowest && entrances.has(key))
@@ -220,7 +227,7 @@ function keepLowest(count: number) {
   if (closed > 0 && navigation.canGoBack()) navigation.dispatch(ownStep(StackActions.pop(closed)))
 }
 
-/** Resolves as soon as the open screens are so. */
+/** Resolves as soon as the open screens meet a condition. */
 export const untilStack = (isSo: () => boolean) =>
   new Promise<void>(resolve => {
     if (isSo()) return resolve()
@@ -231,7 +238,7 @@ export const untilStack = (isSo: () => boolean) =>
     })
   })
 
-/** What lies on the stack, lowest first. */
+/** Returns the open screens, lowest first. */
 export function openRoutes() {
   return navigation.current?.getRootState()?.routes ?? []
 }
@@ -240,7 +247,7 @@ export function isOpen(name: RouteName) {
   return openRoutes().some(route => route.name === name)
 }
 
-/** The screen that the person is on, whatever dialog or sheet lies over it. */
+/** Returns the page that the user is on, ignoring dialogs and sheets above it. */
 export const currentPage = () => openRoutes().findLast(({name}) => name.startsWith('/'))
 
 export const currentPageName = () => currentPage()?.name

@@ -12,11 +12,11 @@ type Action = {
   label: string
   icon: string
   color?: string
-  /** Gives `false` when nothing came of it: the sheet is there again. */
+  /** Return `false` to show the sheet again, because the user has not completed the action. */
   run: () => unknown
 }
 
-/** A sheet with a few things to do. It stays under the questions that follow, until one of them has been done. */
+/** Shows a sheet with actions. It stays open below the dialogs that follow, until one of the actions is done. */
 export const offerActions = (title: string, actions: Action[]): void =>
   void ask(close => <ActionSheet title={title} actions={actions} onDone={() => close()} />, 'sheet')
 

@@ -19,13 +19,13 @@ import type {AnyText} from '@/values/records'
 export type ToastContent = {text: AnyText; type?: OrvelToastType}
 
 /**
- * A page that a flow has to itself: `const page = openPage('/cuentas/pagando')`. After a wait it is replaced or closed
- * wherever it lies by then, and where it has gone, nobody else's goes in its place.
+ * A reference to one open page: `const page = openPage('/cuentas/pagando')`. Replaces or closes exactly this page, even
+ * under others, and does nothing once it is gone.
  */
 export class PageHandle {
   constructor(private key: string | undefined) {}
 
-  /** Or what has taken its place since. */
+  /** The page, or the one that has replaced it. */
   private get route() {
     const key = successorOf(this.key ?? '')
     return openRoutes().find(route => route.key === key)
@@ -35,17 +35,20 @@ export class PageHandle {
     return !!this.route
   }
 
-  /** The person is on it, whatever dialog or sheet lies over it. */
+  /** Whether the user is on this page, ignoring dialogs and sheets above it. */
   get isInFront() {
     return !!this.route && currentPage()?.key === this.route.key
   }
 
-  /** Resolves once it has gone, however that came. */
+  /** Resolves when the page has been closed, for whatever reason. */
   get gone(): Promise<void> {
     return untilStack(() => !this.isOpen)
   }
 
-  /** For what can only be said or shown there: waits for who does something else meanwhile. False once it has gone. */
+  /**
+   * Waits until the user is on this page, before a dialog or the next page opens. Returns `false` if the page has been
+   * closed.
+   */
   async isBackInFront(): Promise<boolean> {
     await untilStack(() => this.isInFront || !this.isOpen)
     return this.isOpen
@@ -55,7 +58,7 @@ export class PageHandle {
     if (this.route) closeScreen(this.route.key)
   }
 
-  /** Whatever lies over it is closed. */
+  /** Closes everything above this page. */
   comeBack() {
     if (this.route) returnToScreen(this.route.key)
   }
@@ -64,13 +67,16 @@ export class PageHandle {
     if (this.route) replaceScreen(this.route.key, name, ...params)
   }
 
-  /** How it ends: in its own place, and for who is elsewhere also as a notice that leads there. */
+  /** Replaces the page with its result. A user who is elsewhere also gets a toast that opens the result. */
   replaceAndNotify<Name extends RouteName>(toast: ToastContent, name: Name, ...params: Parameters<Name>) {
     this.replace(name, ...params)
     this.tell(toast, () => openRoute(name, ...params))
   }
 
-  /** Says in a sentence what who is elsewhere would read here, and brings it to them; `open` does so once it has gone. */
+  /**
+   * Shows a toast to a user who is on another page. A tap on it brings this page to the front, or calls `open` if the
+   * page has been closed.
+   */
   tell({text, type}: ToastContent, open?: () => unknown) {
     if (this.isInFront) return
     const show = () => (this.route ? raiseScreen(this.route.key) : open && void openOver(open))
@@ -84,5 +90,5 @@ export function openPage<Name extends RouteName>(name: Name, ...params: Paramete
   return new PageHandle(top?.name === name ? top.key : undefined)
 }
 
-/** The page on which somebody has just tapped. */
+/** Returns a handle of the current page. Call it directly after a tap, before any wait. */
 export const pageInFront = () => new PageHandle(currentPage()?.key)

@@ -1,10 +1,10 @@
 import type {ViewStyle} from 'react-native'
 import {scaledText} from './screen'
 
-/** The size of a text of the design, or the height of its lines. */
+/** Returns a font size or line height, scaled to the screen. */
 export const textSize = scaledText
 
-/** A background that goes from one colour to the next, downwards or to the right. Stops run from 0 to 1. */
+/** A background gradient, downwards or to the right. Stops go from 0 to 1. */
 export function linearGradient(
   colors: string[],
   stops?: number[],

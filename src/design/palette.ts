@@ -1,6 +1,6 @@
 export const kitWhite = '#FFFFFF'
 export const kitBlack = '#000000'
-/** The accent: icons, spinners, the border of the field in use. */
+/** Accent colour: icons, loading indicators, border of the focused field. */
 export const kitBlue = '#002DF9'
 export const kitButtonBlue = '#0062F7'
 export const kitNavyText = '#0C122D'
@@ -16,12 +16,12 @@ export const kitNavy = '#24328C'
 export const kitDeepBlue = '#203391'
 export const kitStepBlue = '#2E54FF'
 export const kitGreen = '#00FF7E'
-/** What went well, as a text on white. */
+/** Success, as text on white. */
 export const kitDoneGreen = '#0A7558'
 export const kitRed = '#EB5F5F'
-/** The line around a text field. */
+/** Border of text fields. */
 export const kitFieldBorder = '#002DF966'
-/** What is wrong with the text of a field. */
+/** Error messages of fields. */
 export const kitErrorRed = '#D02535'
 export const kitToastNavy = '#242A42'
 export const kitKeyboardBarGrey = '#F0F3F5'
@@ -29,11 +29,11 @@ export const kitKeyboardBarBlue = '#375DF6'
 export const kitHeaderShadow = '#9EA2B629'
 /** Lines between rows and around cards. */
 export const hairline = '#D8E0F0'
-/** Behind what one should mind, and behind what went wrong. */
+/** Backgrounds of warnings and errors. */
 export const warningGround = '#FFF9EC'
 export const errorGround = '#FFF4F4'
 
-/** The same red, green and blue at another opacity (0 to 1). Takes `#RRGGBB`, `#RRGGBBAA`, `rgb(…)` and `rgba(…)`. */
+/** Returns the colour with another opacity (0 to 1). Accepts `#RRGGBB`, `#RRGGBBAA`, `rgb(…)` and `rgba(…)`. */
 export function withOpacity(color: string, opacity: number) {
   const hex = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})/i.exec(color)
   const parts = hex ? hex.slice(1).map(part => parseInt(part, 16)) : (color.match(/\d+/g) ?? [0, 0, 0]).slice(0, 3)

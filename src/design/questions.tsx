@@ -5,16 +5,15 @@ import {showQuestion} from './waiting'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
 /**
- * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen; one that is asked for
- * in the middle of something can come up from the bottom as well.
- * Each is a route of its own, so that the system's back closes it like any other screen.
+ * A dialog is centred, a sheet slides up from the bottom, and a page fills the screen. A 'bottomPage' is a page that
+ * slides up from the bottom. Each one is a route, so that the system's back closes it like any other screen.
  */
 type QuestionKind = 'dialog' | 'sheet' | 'page' | 'bottomPage'
 
 export type Question<Answer> = {
-  /** Settles with what the question was answered with, or with nothing when it was left by back or a reset. */
+  /** Resolves with the answer, or with `undefined` when the user goes back or the navigation is reset. */
   answered: Promise<Answer | undefined>
-  /** Closes exactly this question, also from under another one. */
+  /** Closes exactly this question, even under others. */
   close(answer?: Answer): void
 }
 
@@ -23,7 +22,10 @@ type Open = {draw: () => ReactNode; settle: (answer: unknown) => void; isShown?:
 const open = new Map<string, Open>()
 let count = 0
 
-/** Asks the person something and waits: `const choice = await ask<Card>(answer => <CardSheet onPick={answer} />).answered`. */
+/**
+ * Shows a question to the user and waits:
+ * `const choice = await ask<Card>(answer => <CardSheet onPick={answer} />).answered`.
+ */
 export function ask<Answer = void>(
   draw: (answer: (value?: Answer) => void) => ReactNode,
   kind: QuestionKind = 'dialog',
@@ -63,7 +65,7 @@ function questionOf(route: {params?: object}) {
   return (route.params as {question?: string} | undefined)?.question
 }
 
-/** Questions whose route has gone, by back or by a reset, are answered with nothing. */
+/** Resolves questions whose route has been closed, by back or by a reset, with `undefined`. */
 export function settleLeftQuestions() {
   const alive = new Set(openRoutes().map(questionOf))
   for (const [id, question] of open) {
@@ -73,11 +75,11 @@ export function settleLeftQuestions() {
   }
 }
 
-/** The screen of every question route. */
+/** The screen of all question routes. */
 export function QuestionScreen({route}: {route: {params?: object}}) {
   const [question] = useState(() => open.get(questionOf(route) ?? ''))
   const leave = useEffectEvent(useNavigation().goBack)
-  // A browser's "forward" brings the route back, but not the question.
+  // The browser's forward button restores the route, but not the question.
   useEffect(() => {
     if (!question) leave()
   }, [question])

@@ -4,9 +4,9 @@ import type {RouteName} from './navigation'
 
 type RouteDefinition = {
   screen: ComponentType<object>
-  /** Comes up from the bottom edge instead of from the side. */
+  /** Slides in from the bottom edge instead of the side. */
   bottomSlide?: boolean
-  /** Loads it before it is opened. */
+  /** Loads the code in advance. */
   fetch?: () => Promise<unknown>
 }
 
@@ -15,9 +15,9 @@ type RouteOptions = Pick<RouteDefinition, 'bottomSlide'> & Pick<LateScreenOption
 export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 
 /**
- * The screens of one feature, or of one flow of a large one. They are loaded together when the first of them is
- * opened: `const profile = screensOf(() => import('./profile/screens'))`, then `'/profile': profile('ProfileScreen')`.
- * `profile.fetch()` loads them before that.
+ * Declares the screens of one feature, or of one flow of a large one. They are loaded together when the first of them
+ * is opened: `const profile = screensOf(() => import('./profile/screens'))`, then
+ * `'/profile': profile('ProfileScreen')`. `profile.fetch()` loads them in advance.
  */
 export function screensOf<Screens extends object>(load: () => Promise<Screens>) {
   let screens: Screens | undefined

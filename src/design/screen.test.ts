@@ -6,13 +6,13 @@ test.each([
   {width: 414, height: 896, text: 17.66, gap: 33.58},
   // Gaps stop shrinking on low screens, texts do not.
   {width: 360, height: 640, text: 15.36, gap: 26.24},
-])('a screen of $width x $height draws a text of 16 at $text and a gap at $gap', ({width, height, text, gap}) => {
+])('a screen of $width x $height scales a font size of 16 to $text and a gap to $gap', ({width, height, text, gap}) => {
   setScreenSize(width, height)
   expect(scaledText(16)).toBeCloseTo(text, 2)
   expect(baseSpacingUnit()).toBeCloseTo(gap, 2)
 })
 
-test('a keyboard that takes half of the height leaves the gaps alone', () => {
+test('a keyboard that covers half of the height does not change the gaps', () => {
   setScreenSize(412, 896)
   const before = baseSpacingUnit()
   setScreenSize(412, 500)

@@ -1,9 +1,9 @@
 import {useSyncExternalStore} from 'react'
 
-/** The screen that every size of the design was drawn for. */
+/** Size of the screen for which the design was made. */
 const designWidth = 375
 const designHeight = 667
-/** On lower screens the gaps do not shrink any further, on higher ones than phones have they do not grow. */
+/** Gaps do not shrink further on lower screens, nor grow on higher ones. */
 const lowestHeight = 700
 const greatestHeight = 932
 export const smallestText = 11
@@ -15,10 +15,10 @@ let spacingUnit = 25 * heightFactor()
 let isMeasured = false
 const listeners = new Set<() => void>()
 
-/** The root view tells the size of its own frame: in a wide browser window the app is a phone in the middle. */
+/** Called by the root view with the size of its frame. In a wide browser window that is a phone in the middle. */
 export function setScreenSize(width: number, height: number) {
   if (width <= 0 || height <= 0 || (width === screen.width && height === screen.height)) return
-  // A keyboard that takes some of the height must not move every gap of the page.
+  // The keyboard reduces the height, which must not change the gaps.
   const isOtherScreen = !isMeasured || width !== screen.width
   isMeasured = true
   screen = {width, height}
@@ -35,8 +35,8 @@ export function heightFactor() {
 }
 
 /**
- * How large a text is drawn, and whatever has to hold it. Texts grow with the width of the screen, never with its height
- * or with the system's own text size. On narrow screens they stay large enough to be read.
+ * Returns a font size scaled to the width of the screen, also for boxes that contain text. The height and the system's
+ * font size have no influence. On narrow screens texts stay large enough to read.
  */
 export function scaledText(size: number) {
   return Math.max(size * widthFactor(), smallestText)

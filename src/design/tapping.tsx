@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import type {LayoutChangeEvent, PressableProps, Role} from 'react-native'
 
-/** The smallest that a finger hits well. */
+/** Minimum size of a touch target in points. */
 const finger = 44
 
-/** What fingers and keys need of a control besides its look. */
+/** Returns the props that a control needs for touch and keyboard. */
 export function useTapping(_role: Role, reach?: number, _selected?: boolean): PressableProps {
   const [size, setSize] = useState({width: finger, height: finger})
   if (reach === 0) return {}

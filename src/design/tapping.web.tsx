@@ -1,7 +1,7 @@
 import type {KeyboardEvent} from 'react'
 import {StyleSheet, View, type PressableProps, type Role} from 'react-native'
 
-/** What fingers and keys need of a control besides its look. */
+/** Returns the props that a control needs for touch and keyboard. */
 export function useTapping(role: Role, _reach?: number, selected?: boolean): PressableProps {
   const props: object = {onKeyDown: pressByKey, 'aria-pressed': role === 'button' ? selected : undefined}
   return props
@@ -9,7 +9,7 @@ export function useTapping(role: Role, _reach?: number, selected?: boolean): Pre
 
 const steps: Record<string, number> = {ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1}
 
-/** Of a group of choices the next one that can be taken, and after the last one the first. */
+/** Returns the next enabled radio button of the group, and the first one after the last. */
 function neighbourOf(choice: HTMLElement, step: number) {
   const group = choice.closest('[role=radiogroup]')
   const choices = [...(group?.querySelectorAll<HTMLElement>('[role=radio]:not([aria-disabled=true])') ?? [])]
@@ -17,8 +17,8 @@ function neighbourOf(choice: HTMLElement, step: number) {
 }
 
 /**
- * The toolkit lets only buttons hear the space bar, and links inside the app hear no key at all. A key that is held
- * down presses once.
+ * In React Native Web only buttons react to the space bar, and links inside the app to no key at all. Holding a key
+ * down counts as one press.
  */
 function pressByKey(event: KeyboardEvent<HTMLElement>) {
   const {key, repeat, target, currentTarget} = event
@@ -34,7 +34,7 @@ function pressByKey(event: KeyboardEvent<HTMLElement>) {
   if (isUnheard && !repeat) currentTarget.click()
 }
 
-/** Browsers know no slop around an element, but a child may reach over its edge. */
+/** Enlarges the touch area. React Native Web has no `hitSlop`, but a child may be larger than its parent. */
 export function ReachArea({reach}: {reach?: number}) {
   if (reach === 0) return null
   const side = `calc(100% + ${2 * (reach ?? 0)}px)`

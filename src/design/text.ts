@@ -10,7 +10,7 @@ export type {FontWeight}
 type Options = {size?: number; color?: string; weight?: FontWeight}
 type SizeAndWeight = Omit<Options, 'color'>
 
-/** Every text of the app: a size of the design, drawn to the width of this screen. */
+/** Returns a text style in the app's typeface, with the font size scaled to the screen. */
 export function appTextStyle(color: string, weight: FontWeight, size: number): TextStyle {
   return {color, fontSize: textSize(size), ...fontFace(weight)}
 }
@@ -21,7 +21,7 @@ const style =
   (options: Options = {}) =>
     appTextStyle(options.color ?? color, options.weight ?? weight, options.size ?? size)
 
-/** A named style whose caller gives the colour. */
+/** A named style whose caller sets the colour. */
 const colored =
   (size: number, weight: FontWeight) =>
   (color: string, options: SizeAndWeight = {}) =>
@@ -45,7 +45,7 @@ export const accentTextStyle = ({size = 16}: {size?: number} = {}) => appTextSty
 
 export const kitTextStyle18BoldBlue = style(18, 700, '#3478F6')
 export const kitTextStyle18BoldNavy = style(18, 700, '#24328C')
-/** Nearly invisible unless the caller gives a colour. */
+/** Nearly invisible unless the caller sets a colour. */
 export const kitTextStyle14Medium = style(14, 500, '#21212122')
 export const kitTextStyle15Regular = ({size = 15, color = '#BDC3CD'}: Omit<Options, 'weight'> = {}) =>
   appTextStyle(color, 400, size)
@@ -64,15 +64,17 @@ export const kitTextStyleBlackRegularOrExtraBold = ({bold = false} = {}) =>
 export const kitPackageTextStyle = (size: number, {weight = 500}: {weight?: FontWeight} = {}) =>
   appTextStyle('#0C122D', weight, size)
 
-/** A gap between the items of a row. */
+/** A horizontal gap. */
 export function scaledSpace(factor: number) {
   return createElement(View, {style: {width: baseSpacingUnit() * factor}})
 }
 
-/** A gap between the items of a column. Fingers reach through it: a small control above it can be hit there too. */
+/**
+ * A vertical gap. Touches pass through it, so that the enlarged touch area of a small control above works there, too.
+ */
 export function scaledDimension(factor = 1) {
   return createElement(View, {style: {height: baseSpacingUnit() * factor, pointerEvents: 'none'}})
 }
 
-/** An amount that is not paid after all, or no longer. */
+/** For an amount that is no longer due. */
 export const struckThrough = {textDecorationLine: 'line-through'} as const

@@ -15,13 +15,13 @@ export type OrvelToastState = {
   message: AnyText
   type: OrvelToastType
   visible: boolean
-  /** The person may close it before its time. */
+  /** Has a close button and can be swiped away. */
   closable?: boolean
-  /** Near the bottom, above the page's buttons: there is something at the top that the person needs now. */
+  /** Shown at the bottom, above the page's buttons, because the user needs the top of the page. */
   isLow?: boolean
 }
 
-/** Something that has ended while the person was elsewhere. */
+/** The result of something that ended while the user was on another page. */
 type Toast = {id: number; message: AnyText; type: OrvelToastType; open?: () => unknown}
 
 const toastMs = 15_000
@@ -29,32 +29,32 @@ let count = 0
 
 class ToastController {
   state: OrvelToastState | undefined = undefined
-  /** No other message takes their place. */
+  /** Other messages do not replace these. */
   toasts: Toast[] = []
 
   constructor() {
     makeAutoObservable(this, {toasts: observableRef}, {autoBind: true})
   }
 
-  /** Shows a message for a while. The end of an earlier toast's time hides a later one too. */
+  /** Shows a message for some seconds. The timer of an earlier toast hides a later one, too. */
   show(message: AnyText, type: OrvelToastType = 'success', seconds = 5, {isLow = false} = {}) {
     this.publish({message, type, isLow, visible: true})
     setTimeout(() => !this.state?.closable && this.hide(), seconds * 1000)
   }
 
-  /** The same with a cross, also to be pushed aside, and never cut short by another one's time. */
+  /** Shows a toast with a close button, which can also be swiped away. Timers of other toasts do not hide it. */
   showClosable(message: AnyText, type: OrvelToastType, seconds: number) {
     this.publish({message, type, visible: true, closable: true})
     const shown = this.state
     setTimeout(() => this.state === shown && this.hide(), seconds * 1000)
   }
 
-  /** Says something that the person must not miss; a tap leads to more. */
+  /** Shows a message that the user must not miss. A tap on it calls `open`. */
   tell(message: AnyText, type: OrvelToastType = 'success', open?: () => unknown) {
     const told = {id: count++, message, type, open}
     this.toasts = [...this.toasts, told]
     const end = () => {
-      // Nobody has seen it yet.
+      // The user has not seen it yet.
       if (AppState.currentState === 'background') setTimeout(end, toastMs)
       else this.dismiss(told)
     }
@@ -65,7 +65,7 @@ class ToastController {
     this.toasts = this.toasts.filter(one => one !== told)
   }
 
-  /** What one person has been told is not for the next. */
+  /** Removes all toasts at sign-out, because they are not meant for the next user. */
   forget() {
     this.toasts = []
   }
@@ -90,7 +90,7 @@ const icons: Record<OrvelToastType, string> = {
 
 let pushedFrom = 0
 
-/** A finger that goes sideways takes the notice along. */
+/** Handles swiping a toast away to the side. */
 const pushing = (onClose: () => void) => ({
   onStartShouldSetResponder: () => true,
   onResponderGrant({nativeEvent}: GestureResponderEvent) {
@@ -105,7 +105,7 @@ const away = {opacity: 0, y: -24}
 const inPlace = {opacity: 1}
 const glideMs = 200
 
-/** The root view lays it over every screen. */
+/** Shows the toasts. The root view renders it above all screens. */
 export const OrvelToastView = observer(function OrvelToastView() {
   const {state: toast, toasts, hide, dismiss} = OrvelToastController
   const [gone, setGone] = useState<OrvelToastState>()
@@ -171,7 +171,7 @@ function Notice({message, type, isSilent, open, onClose}: NoticeProps) {
         name={icons[type] ?? icons.success}
         width={24}
         height={24}
-        // Its own blue would be lost on the navy.
+        // The icon's own blue would be hard to see on navy.
         color={type === 'info' ? kitPaleBlueBorder : undefined}
       />
       {open ? (
@@ -206,7 +206,7 @@ const styles = StyleSheet.create({
   },
   message: {flex: 1},
   link: {flex: 1, flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  /** On phones nothing inside takes a touch that its surroundings refuse. */
+  /** Only the children accept touches. On phones `pointerEvents: 'none'` would disable them, too. */
   letsTouch: {pointerEvents: 'box-none'},
   touched: {pointerEvents: 'auto', userSelect: 'none'},
 })

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 
-/** Runs an action and ignores further calls until it has ended, well or badly. */
+/** Returns the action in a form that ignores further calls while it is running. */
 export function useBusyGuard<Details extends unknown[]>(action: (...details: Details) => unknown) {
   const isBusy = useRef(false)
   return async (...details: Details) => {

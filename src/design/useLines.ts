@@ -1,4 +1,4 @@
 import {useScreenSize} from './screen'
 
-/** The lines of a text are made for usual phones: on a narrow one they break by themselves. */
+/** Removes a fixed line break on narrow screens, where the text wraps differently. */
 export const useLines = (text: string) => (useScreenSize().width < 360 ? text.replace('\n', ' ') : text)

@@ -13,7 +13,7 @@ const begin = () => {
 }
 const loader = () => screen.queryByRole('progressbar')
 
-test('a short wait shows nothing, a longer one its loader', () => {
+test('a short wait shows nothing, a longer one the loading indicator', () => {
   render(<WaitingLayer />)
   const end = begin()
   pass(100)
@@ -24,7 +24,7 @@ test('a short wait shows nothing, a longer one its loader', () => {
   expect(loader()).toBeNull()
 })
 
-test('each wait ends itself alone, however often it is ended', () => {
+test('ending a wait several times does not end another one', () => {
   render(<WaitingLayer />)
   const endFirst = begin()
   const endSecond = begin()
@@ -38,7 +38,7 @@ test('each wait ends itself alone, however often it is ended', () => {
   expect(loader()).toBeNull()
 })
 
-test('a question lies in front of the waits before it, and behind those that it begins', () => {
+test('a question is shown above earlier waits, and below those that start afterwards', () => {
   render(<WaitingLayer />)
   const endWait = begin()
   let endQuestion = () => {}

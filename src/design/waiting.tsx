@@ -6,19 +6,19 @@ import {OrvelLoader} from './OrvelLoader'
 import {kitNavyText, kitWhite, withOpacity} from './palette'
 import {TopLayer} from './overlays/TopLayer'
 
-/** A shorter wait is not shown, though taps are already swallowed. */
+/** Milliseconds before the overlay becomes visible. Taps are blocked from the start. */
 const quietMs = 150
 
 type Busy = {isQuestion: boolean}
 
-/** What keeps the person busy, in the order in which it began: whatever came last lies in front. */
+/** Running waits and open questions, in the order in which they started. The last one is in front. */
 let busy: Busy[] = []
 const listeners = new Set<() => void>()
 
-/** Keeps the person from acting while something runs. The result ends exactly this wait; others go on. */
+/** Blocks the screen while something runs. Returns a function that ends exactly this wait. */
 export const showWaiting = () => begin({isQuestion: false})
 
-/** A question lies in front of all that began before it: nobody can answer what they can't reach. */
+/** Marks a question as open, which then lies above all earlier waits: otherwise the user could not answer it. */
 export const showQuestion = () => begin({isQuestion: true})
 
 function begin(mine: Busy) {
@@ -26,7 +26,7 @@ function begin(mine: Busy) {
   return () => change(busy.filter(other => other !== mine))
 }
 
-/** Whoever waited has left: nobody ends their waits any more. */
+/** Ends all waits at sign-out: the flows that started them do not resume to do so. */
 export const endWaits = () => change(busy.filter(({isQuestion}) => isQuestion))
 
 function change(now: Busy[]) {
@@ -41,7 +41,7 @@ function subscribe(listener: () => void) {
 
 export const isWaiting = () => busy.at(-1)?.isQuestion === false
 
-/** The root view lays it over everything else. */
+/** The waiting overlay. The root view renders it above everything else. */
 export function WaitingLayer() {
   return useSyncExternalStore(subscribe, isWaiting, isWaiting) ? <WaitingOverlay /> : null
 }

@@ -1,6 +1,6 @@
 /**
- * Returns a filter that only lets the response to the latest request through: `const answer = await
- * latest(fetchCard(id))` returns `undefined` when another card has been requested meanwhile.
+ * Returns a filter that only lets the response to the latest request through:
+ * `const answer = await latest(fetchCard(id))` returns `undefined` when another card has been requested meanwhile.
  */
 export function latestOnly() {
   let asked = 0

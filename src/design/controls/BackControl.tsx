@@ -1,7 +1,7 @@
 import {useClose} from '../overlays/closing'
 import {CornerControl, type CornerControlProps} from './CornerControl'
 
-/** The way back, at the left end of a bar or over a picture or map. Without an action it closes the page. */
+/** The back button in a bar, or over a picture or map. Without `onPress` it closes the page. */
 export function BackControl({onPress, ...look}: CornerControlProps) {
   const close = useClose()
   const icon = 'lib/assets/svg/back_arrow.svg'

@@ -4,9 +4,9 @@ import type {AnyText} from '@/values/records'
 
 type CheckBoxProps = {
   checked: boolean
-  /** Without it the box only shows what is so. */
+  /** Without it the box is read-only. */
   onToggle?: () => unknown
-  /** What a screen reader says of it: the text beside it. */
+  /** Text for screen readers: the text beside the box. */
   label: AnyText
 }
 

@@ -7,17 +7,17 @@ import type {AnyText} from '@/values/records'
 
 type ChoiceChipProps = {
   label: AnyText
-  /** Missing for a chip that opens something else to choose from. */
+  /** Missing for a chip that opens a picker. */
   isOn?: boolean
   icon?: string
-  /** Of a row that says what the list below shows. Such a chip is filled; one that answers a question gets a tick. */
+  /** For a chip that filters the list below: it is filled when selected. Other chips get a tick. */
   isFilter?: boolean
-  /** In a "tablist". */
+  /** Set it inside a "tablist". */
   role?: 'tab'
   onPress: () => unknown
 }
 
-/** One of a few things to choose from that stand in a line: amounts, say, or kinds of movements. */
+/** One of a few choices in a row, for example amounts or kinds of movements. */
 export function ChoiceChip({label, isOn, isFilter = false, role, onPress, ...look}: ChoiceChipProps) {
   const hasTick = isOn && !isFilter && !look.icon
   const icon = hasTick ? 'check_circle' : look.icon
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   on: {borderColor: kitBlue, backgroundColor: kitBannerBlue},
-  // The tick and what is around it take the place of the margins: the chip stays as wide, and its neighbours where they are.
+  // The tick replaces part of the padding, so that the chip keeps its width and its neighbours don't move.
   ticked: {columnGap: 4, paddingHorizontal: 5},
   filled: {borderColor: kitBlue, backgroundColor: kitBlue},
 })

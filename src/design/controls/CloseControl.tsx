@@ -1,7 +1,10 @@
 import {useClose} from '../overlays/closing'
 import {CornerControl, type CornerControlProps} from './CornerControl'
 
-/** The cross of a page, sheet or dialog. Without an action it closes exactly this one. A sheet that goes back down shows an arrow instead. */
+/**
+ * The close button of a page, sheet or dialog. Without `onPress` it closes exactly this one. A sheet that slides back
+ * down shows an arrow instead.
+ */
 export function CloseControl({
   onPress,
   icon = 'lib/assets/svg/icon_close.svg',

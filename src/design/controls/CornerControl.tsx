@@ -6,15 +6,15 @@ import type {AnyText} from '@/values/records'
 
 export type CornerControlProps = {
   onPress?: () => unknown
-  /** What it stands on: bare in a bar, in a pale disc on a sheet or dialog, in a white one over a picture or map. */
+  /** Background: none in a bar, a pale disc on a sheet or dialog, a white one over a picture or map. */
   on?: 'bar' | 'sheet' | 'picture'
-  /** Where on the sheet or picture; left out inside a row. */
+  /** Position on the sheet or picture. Leave it out inside a row. */
   place?: ViewStyle
   /** For bars that are not white. */
   color?: string
 }
 
-/** What `BackControl` and `CloseControl` have in common: the ways out look and reach alike on every page. */
+/** Shared by `BackControl` and `CloseControl`, so that they have the same look and touch area on every page. */
 export function CornerControl({
   label,
   icon,

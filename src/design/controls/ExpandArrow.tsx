@@ -5,7 +5,7 @@ import {Picture} from '../Picture'
 
 type ExpandArrowProps = {isOpen: boolean; picture?: string; size?: number}
 
-/** Of a row that unfolds: turned over while it is open. */
+/** The arrow of an expandable row. It is turned over while the row is open. */
 export function ExpandArrow({isOpen, picture = 'lib/assets/arrow_down.png', size = 24}: ExpandArrowProps) {
   const [shown, setShown] = useState({isOpen, turns: false})
   if (shown.isOpen !== isOpen) setShown({isOpen, turns: true})

@@ -5,10 +5,10 @@ import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {kitTextStyle14Medium} from '../text'
 
-/** The icons are file names, like "bolt.svg". */
+/** Icons are file names such as "bolt.svg". */
 export type IconChip = {label: string; selectedIcon: string; unselectedIcon: string; selected: boolean}
 
-/** Two chips share the line; more of them scroll sideways. */
+/** Two chips share the row. More than two scroll sideways. */
 export function IconChipSelector({items, onTap}: {items?: IconChip[]; onTap: (item: IconChip) => unknown}) {
   if (!items) return null
   const chips = items.map(item => <Chip key={item.label} item={item} onPress={() => onTap(item)} />)
@@ -38,7 +38,7 @@ function Chip({item, onPress}: {item: IconChip; onPress: () => unknown}) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', columnGap: 8},
-  // A scrolling line would otherwise take all the height that is left.
+  // Without this, the scroll view would take all the remaining height.
   line: {flexGrow: 0},
   spread: {justifyContent: 'space-evenly'},
   chip: {

@@ -4,13 +4,13 @@ import {launchURL} from '@/platform/launchURL'
 import {kitBlue} from '../palette'
 import type {AnyText} from '@/values/records'
 
-/** Opens a page outside the app, or does something inside it. */
+/** Either opens a URL outside the app or runs an action. */
 export type InlineLinkProps = {text: AnyText; isUnderlined?: boolean} & ({link: string} | {onPress: () => unknown})
 
 const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
 const underlined: TextStyle = {textDecorationLine: 'underline'}
 
-/** The part of a sentence that can be tapped, as large as the sentence. */
+/** A link inside a sentence, in its font size. */
 export const InlineLink = ({text, isUnderlined, ...does}: InlineLinkProps) => (
   <Text
     role="link"

@@ -4,15 +4,15 @@ import {kitBlue} from '../palette'
 import {useTapping} from '../tapping'
 import type {AnyText} from '@/values/records'
 
-/** Opens a page outside the app, or does something inside it. */
+/** Either opens a URL outside the app or runs an action. */
 export type InlineLinkProps = {text: AnyText; isUnderlined?: boolean} & ({link: string} | {onPress: () => unknown})
 
 const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
 const underlined: TextStyle = {textDecorationLine: 'underline'}
-/** A line of text is low: fingers may miss it by a little. Nothing moves because of it. */
+/** Enlarges the touch area of a line of text without moving anything. */
 const reach: TextStyle = {paddingVertical: 8, marginVertical: -8}
 
-/** The part of a sentence that can be tapped: the browser's own link where it leaves the app, and keys reach both. */
+/** A link inside a sentence, which the keyboard can reach. A URL becomes a real `<a>` element. */
 export function InlineLink({text, isUnderlined, ...does}: InlineLinkProps) {
   const keys = useTapping('link')
   const anchor: object =

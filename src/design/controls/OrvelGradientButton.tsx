@@ -8,7 +8,7 @@ import type {AnyText} from '@/values/records'
 
 type OrvelGradientButtonProps = {
   label: AnyText
-  /** While it runs, further taps are ignored. */
+  /** Taps are ignored while the action runs. */
   onPressed?: () => unknown
   /** From top to bottom. */
   gradientColors: string[]

@@ -3,10 +3,10 @@ import {Tap} from '../Tap'
 import type {AnyText} from '@/values/records'
 
 type OrvelIconButtonProps = {
-  /** What a screen reader says in place of the icon. */
+  /** Text for screen readers. */
   label: AnyText
   asset: string
-  /** The width; the height follows the icon. */
+  /** Width. The height follows from the icon. */
   size: number
   color: string
   onPressed?: () => unknown

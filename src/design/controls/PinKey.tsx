@@ -8,7 +8,7 @@ import {Tap} from '../Tap'
 import {appTextStyle} from '../text'
 import type {AnyText} from '@/values/records'
 
-/** A key of the PIN pad. */
+/** A digit key of the PIN pad. */
 export function PinKey({digit, onPress}: {digit: string; onPress: (digit: string) => void}) {
   return (
     <PadKey strength="light" onPress={() => onPress(digit)}>
@@ -18,10 +18,10 @@ export function PinKey({digit, onPress}: {digit: string; onPress: (digit: string
 }
 
 type PinIconKeyProps = {
-  /** What a screen reader says. */
+  /** Text for screen readers. */
   label: AnyText
   asset: string
-  /** Without an action the key is off. */
+  /** Without an action the key is disabled. */
   onPress?: () => unknown
   strength?: 'light' | 'medium'
 }
@@ -34,7 +34,7 @@ export function PinIconKey({label, asset, onPress, strength = 'medium'}: PinIcon
   )
 }
 
-/** Keeps the place of a key. */
+/** An empty cell of the PIN pad. */
 export function PinKeyGap() {
   return <View style={useKeySize()} />
 }
@@ -53,13 +53,13 @@ function PadKey({label, strength, onPress, children}: PadKeyProps) {
   )
 }
 
-/** In a low window they become flat: all four rows have to be seen there, below what is asked. */
+/** Returns the size of a key. On low screens keys are flatter, so that all four rows fit below the question. */
 function useKeySize() {
   const {width, height} = useScreenSize()
   return {width: width / 6, height: Math.min(width / 6, height / 8)}
 }
 
-/** The round mark that stands for one digit of a PIN. */
+/** The dot that stands for one digit of a PIN. */
 export function PinMark({state}: {state: 'empty' | 'filled' | 'error'}) {
   return <View style={[styles.mark, marks[state]]} />
 }

@@ -5,17 +5,17 @@ import {Picture} from '../Picture'
 import {subtitleTextStyle} from '../text'
 
 type SlideToFinishControlProps = {
-  /** Runs once the handle has been let go near the end. */
+  /** Called when the user releases the handle near the end. */
   onFinish: () => unknown
   label?: string
-  /** Stands in the handle. */
+  /** Shown inside the handle. */
   icon?: ReactNode
 }
 
-/** How much of the way counts as all of it. */
+/** Share of the track after which releasing the handle confirms. */
 const enough = 0.8
 
-/** Confirms what must not happen by a mere touch: the handle is pulled along its track. */
+/** Confirms an action that must not happen by accident: the user drags the handle along its track. */
 export function SlideToFinishControl({
   onFinish,
   label = 'Desliza para finalizar',
@@ -37,7 +37,7 @@ export function SlideToFinishControl({
       </View>
     )
   }
-  // Keys and screen readers cannot pull: they press it.
+  // Keyboard and screen readers cannot drag, so they press the handle.
   const press = {onKeyDown: ({key}: {key: string}) => key === 'Enter' && confirm()}
   return (
     <View style={styles.track} onLayout={({nativeEvent}) => setEnd(slideEnd(nativeEvent.layout.width, handleWidth))}>
@@ -60,7 +60,7 @@ export function SlideToFinishControl({
   )
 }
 
-/** The gesture lives on while the control is drawn anew. */
+/** Kept outside the component, so that the gesture continues when the control is rendered again. */
 class Slide {
   private end = 0
   private confirm = () => {}
@@ -84,7 +84,7 @@ class Slide {
 
 const handleWidth = 56
 
-/** How far the handle can be pulled. */
+/** Returns how far the handle can be dragged. */
 export const slideEnd = (track: number, handle: number) => track - handle / 2 - 32
 
 const within = (position: number, end: number) => Math.max(0, Math.min(end, position))

@@ -6,15 +6,15 @@ import {Tap} from '../Tap'
 import {captionTextStyle12} from '../text'
 
 type StarRatingRowProps = {
-  /** What is graded. */
+  /** What the user rates, for screen readers. */
   label: string
   captions: string[]
-  /** How many cells are filled. */
+  /** Number of filled cells. */
   rating: number
   count: number
   filledCellView: ReactNode
   emptyCellView: ReactNode
-  /** Told the place of the tapped cell, from 0. */
+  /** Called with the index of the tapped cell. */
   onSelect: (index: number) => unknown
 }
 

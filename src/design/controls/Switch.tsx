@@ -6,9 +6,9 @@ import type {AnyText} from '@/values/records'
 
 type SwitchProps = {
   isOn: boolean
-  /** Without it the switch only shows what is so. */
+  /** Without it the switch is read-only. */
   onChange?: (isOn: boolean) => unknown
-  /** What a screen reader says of it: the text beside it. */
+  /** Text for screen readers: the text beside the switch. */
   label: AnyText
 }
 

@@ -8,14 +8,14 @@ type TabsProps<Key extends string | number> = {
   tabs: readonly {
     key: Key
     label: AnyText
-    /** Something there waits for the person. */
+    /** Shows a dot, because this tab has something that needs the user's attention. */
     isMarked?: boolean
   }[]
   chosen: Key
   onChoose: (key: Key) => unknown
 }
 
-/** Halves or thirds of a page, of which one is to be seen. */
+/** Tabs that share the width of the page. */
 export function Tabs<Key extends string | number>({tabs, chosen, onChoose}: TabsProps<Key>) {
   return (
     <View role="tablist" style={styles.row}>

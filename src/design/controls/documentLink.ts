@@ -1,6 +1,9 @@
 import {showAlert} from '../dialogs'
 
-/** What an `InlineLink` to a document does. Without the document's URL it says so. */
+/**
+ * Returns the props of an `InlineLink` to a document. Without a URL, a tap shows a message that the document is
+ * missing.
+ */
 export const documentLink = (link: string | undefined) => (link ? {link} : {onPress: tellNoDocument})
 
 const tellNoDocument = () =>

@@ -3,14 +3,14 @@ import {Keyboard, KeyboardAvoidingView, StyleSheet, TextInput, type ScrollView} 
 import {PageFieldsProvider, useNewPageFields} from './PageFields'
 
 type AboveKeyboardProps = {
-  /** The room that the content leaves for the system's bar, which the keyboard covers too. */
+  /** Height of the safe area at the bottom, which the keyboard covers, too. */
   inset: number
-  /** Scrolls until the field in use can be seen. */
+  /** Scrolls until the focused field is visible. */
   scroll?: RefObject<ScrollView | null>
   children: ReactNode
 }
 
-/** A whole screen that ends where the keyboard begins. */
+/** Ends the page at the top of the keyboard. */
 export function AboveKeyboard({inset, scroll, children}: AboveKeyboardProps) {
   const fields = useNewPageFields(scroll, true)
   useEffect(() => {

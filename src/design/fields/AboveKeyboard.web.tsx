@@ -5,18 +5,18 @@ import {useKeyboardHeight} from './useKeyboardHeight'
 
 type AboveKeyboardProps = {inset: number; scroll?: RefObject<ScrollView | null>; children: ReactNode}
 
-/** A whole screen that ends where the keyboard begins. */
+/** Ends the page at the top of the keyboard. */
 export function AboveKeyboard({scroll, children}: AboveKeyboardProps) {
   const covered = useKeyboardHeight()
   const fields = useNewPageFields(scroll)
   useEffect(() => {
     const reveal = () => fields.reveal(document.activeElement?.closest('input, textarea'))
     if (covered) {
-      // The browser may have pushed the page up to show the field; the page makes room by itself.
+      // The browser may have scrolled the page to show the field, but the page makes room itself.
       window.scrollTo(0, 0)
       reveal()
     }
-    // Other browsers make the whole page lower.
+    // Other browsers shrink the whole page.
     window.visualViewport?.addEventListener('resize', reveal)
     return () => window.visualViewport?.removeEventListener('resize', reveal)
   }, [covered, fields])

@@ -11,17 +11,20 @@ import type {AnyText} from '@/values/records'
 
 type AmountEntry = {
   title: AnyText
-  /** Which amounts are taken, in words. */
+  /** Explains which amounts are accepted. */
   description?: AnyText
   min?: number
   max?: number
-  /** What is said of any other amount, in the words of the caller. */
+  /** Returns the error message for any other amount. */
   complaintAbout?: (pesos: number) => string
-  /** No more than this many can be typed. */
+  /** Maximum number of digits. */
   digits?: number
 }
 
-/** Lets the person type an amount of pesos that no button offers: 0 for one that is not taken, nothing when they have left. */
+/**
+ * Lets the user type an amount in pesos that no button offers. Returns 0 for an amount that is not accepted, and
+ * `undefined` when the user closes the sheet.
+ */
 export const askAmount = (entry: AmountEntry): Promise<number | undefined> =>
   ask<number>(answer => <AmountEntrySheet {...entry} onAnswer={answer} />, 'sheet').answered
 
@@ -55,7 +58,7 @@ function AmountEntrySheet({
       >
         {complaint || description}
       </Text>
-      {/* The number keys of many phones cannot submit. */}
+      {/* Numeric keyboards of many phones have no submit key. */}
       <OrvelButton label="Continuar" wide onPressed={isAccepted ? submit : undefined} />
     </Sheet>
   )

@@ -7,17 +7,17 @@ import {Input} from './Input'
 import {useNumberKeysBar} from './useNumberKeysBar'
 
 type AmountFieldProps = {
-  /** 0 as long as nothing is typed. */
+  /** 0 while the field is empty. */
   pesos: number
   onChange: (pesos: number) => void
-  /** No more than this many can be typed. */
+  /** Maximum number of digits. */
   digits: number
   isWrong?: boolean
   autoFocus?: boolean
   onSubmit?: () => unknown
 }
 
-/** Takes an amount of pesos, in the middle of its line, large, with its thousands apart. */
+/** A large, centred field for an amount in pesos, with dots between thousands. */
 export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus, onSubmit}: AmountFieldProps) {
   const {bar, field} = useNumberKeysBar()
   const color = isWrong ? kitErrorRed : kitNavyText

@@ -10,12 +10,12 @@ type ChoiceFieldProps = {
   label: string
   value: string
   hint?: string
-  /** Without it there is nothing to choose from yet. */
+  /** Null while there is nothing to choose from. */
   onPress: (() => unknown) | null
   trailing?: ReactNode
 }
 
-/** Looks like a text field, but a tap opens something to choose from. */
+/** Looks like a text field, but a tap opens a picker. */
 export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceFieldProps) {
   const page = usePageFields()
   const field = useRef<View>(null)

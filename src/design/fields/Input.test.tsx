@@ -31,7 +31,7 @@ const Rut = textField({keep: keptRut, maxLength: 12}, text => {
 const Mail = textField({keyboard: 'email'}, text => text.toLowerCase())
 const Name = textField({allowed: /[a-z]/i, maxLength: 8})
 
-/** Types where "|" stands, and says where the cursor is then. */
+/** Types `keys` at the "|" in `start`, and returns the text with the cursor as "|". */
 async function correct(Field: Kind, start: string, keys: string) {
   const text = start.replace('|', '')
   render(<Field start={Field === Amount ? text.replaceAll('.', '') : text} />)
@@ -48,13 +48,13 @@ test.each([
   ['an amount, across its dot', Amount, '12.|500', '{Backspace}{Backspace}3', '13|.500'],
   ['a full amount', Amount, '1.234|.567', '9', '1.234|.567'],
   ['a RUT', Rut, '12.345.6|78-5', '{Backspace}9', '123459|785'],
-  ['a RUT, with a wrong letter', Rut, '12.345.6|78-5', 'xk', '12.345.6|78-5'],
+  ['a RUT, with an invalid letter', Rut, '12.345.6|78-5', 'xk', '12.345.6|78-5'],
   ['an e-mail address', Mail, '|rojas@correo.cl', 'Ana.', 'ana.|rojas@correo.cl'],
-  ['a blank in one', Mail, 'ana|rojas@correo.cl', ' .', 'ana.|rojas@correo.cl'],
+  ['a space in an e-mail address', Mail, 'ana|rojas@correo.cl', ' .', 'ana.|rojas@correo.cl'],
   ['a full number', Phone, '911|112222', '5', '911|112222'],
   ['a full name', Name, 'Ana|Rojas', 'b', 'Ana|Rojas'],
   ['a name', Name, 'An|Soto', '5a', 'Ana|Soto'],
-])('whoever corrects %s goes on where they are', async (_what, Field, start, keys, end) => {
+])('the cursor stays in place when the user corrects %s', async (_what, Field, start, keys, end) => {
   expect(await correct(Field, start, keys)).toBe(end)
 })
 
@@ -68,7 +68,7 @@ test.each([
   ['number', '+56 9 1111 2222', '911112222'],
   ['number', '+91 98765 43210', ''],
   ['number', '۹۱۱۱۱۲۲۲۲', '911112222'],
-])('of a pasted %s "%s" its field keeps "%s"', async (kind, pasted, kept) => {
+])('a pasted %s "%s" becomes "%s"', async (kind, pasted, kept) => {
   render(kind === 'amount' ? <Amount start="" /> : <Phone start="" />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
   await userEvent.click(field)

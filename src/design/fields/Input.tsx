@@ -7,14 +7,14 @@ import {allowedOf, cursorIn, keptOf, type Typed, type TypingRules} from './typin
 type InputProps = Omit<TextInputProps, 'onChange' | 'onChangeText' | 'maxLength'> &
   TypingRules & {
     value: string
-    /** Whoever hears it may write the text anew: the cursor stays where it is between its characters. */
+    /** The caller may reformat the text: the cursor stays between the same characters. */
     onChange: (text: string) => void
     ref?: Ref<TextInput>
   }
 
 const accent = /[´`¨^~]/
 
-/** The text itself, as all fields take it. */
+/** The text input inside all fields. */
 export function Input({
   value,
   onChange,
@@ -37,7 +37,7 @@ export function Input({
     const cursor = cursorOf(event)
     const rules = {allowed, maxLength, keep, readPasted}
     const typed = allowedOf({before: text.slice(0, cursor), behind: text.slice(cursor)}, value, rules)
-    // On some keyboards an accent comes before its letter, and would be refused alone.
+    // On some keyboards the accent is typed before its letter, and alone it would be rejected.
     const waits = isComposing && accent.test(text) && !accent.test(typed.before + typed.behind)
     setUnfinished(waits ? text : undefined)
     if (waits) return
@@ -47,7 +47,7 @@ export function Input({
   }
 
   const restoreCursor = useEffectEvent(() => {
-    // As long as the text is what was typed, nothing has moved it.
+    // If the text is exactly what was typed, the cursor is already right.
     if (input.current && last && value !== last.text) placeCursor(input.current, cursorIn(value, last.typed))
   })
   useLayoutEffect(restoreCursor, [last, restoreCursor])

@@ -5,7 +5,7 @@ import {Tap} from '../Tap'
 import {mediumTextStyle} from '../text'
 import type {TextFieldHandle} from '../TextField'
 
-/** Closes the keyboard of a field whose keys have no way to do it. */
+/** A bar that closes the keyboard, for keyboards without a key for that. */
 export function KeyboardDoneBar({focusNode}: {focusNode: RefObject<TextFieldHandle | null>}) {
   const close = () => {
     if (focusNode.current?.isFocused()) focusNode.current.blur()

@@ -10,11 +10,11 @@ import type {TextSearch} from './TextSearch'
 
 type NoResultsProps = {
   of: TextSearch<readonly unknown[]>
-  /** What is said when nothing fits, in the place of the usual words. */
+  /** Replaces the usual text when nothing matches. */
   nothing?: ReactNode
 }
 
-/** Why there is nothing to choose from. */
+/** Shows why a search has no results: still loading, failed, or nothing matches. */
 export const NoResults = observer(function NoResults({of, nothing}: NoResultsProps) {
   const {found, query, hasFailed, isWaiting, submit} = of
   if (isWaiting && !found?.length) {

@@ -6,7 +6,7 @@ import {Screen} from '../Screen'
 import {TextField} from '../TextField'
 import {ChoiceField} from './ChoiceField'
 
-test('"next" leads through the fields in their order, past one that is off, and ends before a choice', async () => {
+test('"next" moves the focus through the fields in order, skips a disabled one and closes the keyboard before a picker', async () => {
   function Form() {
     const [hasMiddle, setHasMiddle] = useState(false)
     const field = {value: '', submitKey: 'next'} as const

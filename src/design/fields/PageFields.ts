@@ -5,11 +5,11 @@ type Field = ComponentRef<typeof View>
 
 type Place = {top: number; bottom: number}
 
-/** Above a typed text stands its label, below it what is wrong with it. */
+/** Space for the label above an input and for the error message below it. */
 const labelRoom = 32
 const complaintRoom = 48
 
-/** The fields of a page or a sheet: one leads to the next, and the one in use is not hidden. */
+/** The fields of a page or sheet. Moves the focus from one to the next, and scrolls to the focused one. */
 export class PageFields {
   private fields = new Map<Field, (() => void) | undefined>()
 
@@ -18,13 +18,13 @@ export class PageFields {
     private isSmooth = false,
   ) {}
 
-  /** Without `focus` the field opens something to choose from, and the keyboard closes before it. */
+  /** Adds a field. Without `focus` it opens a picker, and the keyboard closes instead. */
   add(field: Field, focus?: () => void) {
     this.fields.set(field, focus)
     return () => void this.fields.delete(field)
   }
 
-  /** Goes where the keyboard's "next" leads; nowhere from the last one. */
+  /** Moves the focus to the next field. Does nothing after the last one. */
   goOnFrom(field: Field) {
     const later = [...this.fields.keys()].filter(other => follows(other, field))
     const next = later.find(one => !later.some(other => follows(one, other)))
@@ -43,7 +43,7 @@ export class PageFields {
   }
 }
 
-/** What `compareDocumentPosition` says of something that comes later. */
+/** `Node.DOCUMENT_POSITION_FOLLOWING`, which React Native does not define. */
 const following = 4
 
 const follows = (one: Field, other: Field) => !!(other.compareDocumentPosition(one) & following)
@@ -54,6 +54,6 @@ export const PageFieldsProvider = Fields.Provider
 
 export const usePageFields = () => useContext(Fields)
 
-/** In browsers the first letter that is typed would end a smooth way. */
+/** Browsers stop smooth scrolling when the user types the first letter, so there it is off. */
 export const useNewPageFields = (scroll?: RefObject<ScrollView | null>, isSmooth?: boolean) =>
   useState(() => new PageFields(scroll, isSmooth))[0]

@@ -4,7 +4,7 @@ import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {appTextStyle, scaledSpace} from '../text'
 
-/** Shows what is chosen; a tap opens the picker. */
+/** Shows the chosen value. A tap opens the picker. */
 export function PickerFieldRow({title, value, onTap}: {title: string; value: string; onTap: () => unknown}) {
   return (
     <Tap onPress={onTap} label={`${title}: ${value}`} style={styles.row}>

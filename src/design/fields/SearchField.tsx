@@ -6,7 +6,7 @@ import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../text'
 import {FieldClearButton} from './FieldClearButton'
 import {Input} from './Input'
 
-/** Looks like a search box, and opens the page that is one. */
+/** Looks like a search field, but opens the search page. */
 export function SearchPlaceholder({text, onPress}: {text: string; onPress: () => unknown}) {
   return (
     <Tap onPress={onPress} style={styles.search}>
@@ -18,17 +18,17 @@ export function SearchPlaceholder({text, onPress}: {text: string; onPress: () =>
 
 type SearchFieldProps = {
   hint: string
-  /** What a screen reader says; the hint when left out. */
+  /** Text for screen readers. Without it, they read the hint. */
   label?: string
   value: string
   onChange: (text: string) => void
   onSubmit?: () => unknown
-  /** Which characters may be typed, and how many. */
+  /** Allowed characters. */
   allowed?: RegExp
   maxLength?: number
-  /** False where the search is not all that the page is for. */
+  /** False on pages whose main purpose is not the search. */
   autoFocus?: boolean
-  /** The person begins or ends typing. */
+  /** Called when the field gets or loses the focus. */
   onUse?: (isInUse: boolean) => void
 }
 
@@ -68,7 +68,7 @@ export function SearchField({
   )
 }
 
-/** What a search without results says. */
+/** Says that a search has no results. */
 export function NothingFound({query}: {query: string}) {
   return (
     <Text role="status" style={captionTextStyle12(kitDisabledText)}>

@@ -6,7 +6,7 @@ afterEach(() => void vi.useRealTimers())
 
 const find = vi.fn(async (text: string) => [text])
 
-test('one question for quick typing, with all its letters; where too little is left nothing fits any more', async () => {
+test('quick typing sends one request with the whole text; a text that becomes too short clears the results', async () => {
   const search = new TextSearch(find, {letters: 3, pauseMs: 400})
   for (const text of ['p', 'pr', 'pro', 'prov ']) void search.type(text)
   await vi.advanceTimersByTimeAsync(399)
@@ -18,7 +18,7 @@ test('one question for quick typing, with all its letters; where too little is l
   expect([search.found, search.query]).toEqual([undefined, ''])
 })
 
-test('a late answer is waited for in sight, unless nobody wants it any more; a failure is none', async () => {
+test('a slow response shows that the app is waiting, unless the search has been cleared; a failure is not an empty result', async () => {
   const search = new TextSearch(find)
   let answer = (_found: string[]) => {}
   find.mockReturnValue(new Promise(resolve => (answer = resolve)))

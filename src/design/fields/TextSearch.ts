@@ -4,24 +4,24 @@ import {latestOnly} from '@/values/latest'
 import {pause} from '@/values/pause'
 
 type Habits = {
-  /** Nobody is asked for less. */
+  /** Minimum number of characters before the search starts. */
   letters?: number
-  /** Nor before somebody who types has paused this long. */
+  /** Milliseconds without typing before the search starts. */
   pauseMs?: number
 }
 
-/** Nobody needs to be told of a shorter wait. */
+/** Milliseconds before the user is told that the search is still running. */
 const noticedMs = 600
 
-/** What somebody looks for while they type. Only the answer to their last text counts. */
+/** A search while the user types. Only the response to the latest text counts. */
 export class TextSearch<Found> {
   text = ''
-  /** What fits `query`, the last text that has been answered; nothing as long as too little is typed. */
+  /** Results for `query`, the last text with a response. `undefined` while the text is too short. */
   found: Found | undefined = undefined
   query = ''
-  /** Nobody could be asked. */
+  /** The last search has failed. */
   hasFailed = false
-  /** The answer takes its time. */
+  /** The response takes longer than `noticedMs`. */
   isWaiting = false
   private readonly latest = latestOnly()
 
@@ -45,7 +45,7 @@ export class TextSearch<Found> {
     return this.search(this.habits.pauseMs ?? 400)
   }
 
-  /** With the keyboard's key: at once. */
+  /** Called by the submit key: searches at once. */
   submit() {
     return this.search(0)
   }

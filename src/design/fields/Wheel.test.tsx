@@ -6,7 +6,7 @@ import {Wheel} from './Wheel'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('who closes a wheel at once keeps what they have chosen', () => {
+test('a choice is kept when the wheel is closed immediately afterwards', () => {
   const onTurn = vi.fn()
   const look = {height: 120, itemExtent: 40, textStyle: {}}
   const {unmount} = render(
@@ -16,13 +16,13 @@ test('who closes a wheel at once keeps what they have chosen', () => {
   wheel.scrollTop = 80
   fireEvent.scroll(wheel)
   unmount()
-  // What is no longer on the page has no place to scroll to.
+  // An element that has been removed from the page has no scroll offset.
   wheel.scrollTop = 0
   vi.advanceTimersByTime(1000)
   expect(onTurn.mock.calls).toEqual([[2]])
 })
 
-test('a wheel that has rolled on is not turned back by a late answer, but follows what others choose', () => {
+test('an outdated `selected` does not turn the wheel back, but it follows a value that was set elsewhere', () => {
   const wheelAt = (selected: number) => (
     <Wheel items={['a', 'b', 'c']} selected={selected} onTurn={() => {}} height={120} itemExtent={40} textStyle={{}} />
   )
@@ -42,7 +42,7 @@ test('a wheel that has rolled on is not turned back by a late answer, but follow
   expect(rolled).toHaveBeenCalledOnce()
 })
 
-test('a wheel that is turned as soon as it is there does not roll back', () => {
+test('a wheel that is turned immediately after it appears does not roll back', () => {
   const rolled = vi.fn()
   function Form() {
     const [row, setRow] = useState(0)

@@ -12,7 +12,7 @@ import {spokenScroll} from '../lists/spokenScroll'
 import {Tap} from '../Tap'
 
 type WheelProps = {
-  /** What a screen reader says, where one wheel stands beside others. */
+  /** Text for screen readers, if there are several wheels. */
   label?: string
   items: string[]
   selected: number
@@ -22,19 +22,19 @@ type WheelProps = {
   textStyle: TextStyle
 }
 
-/** One rolling column; the row in the middle is chosen. */
+/** One column of a wheel picker. The row in the middle is selected. */
 export function Wheel({label, items, selected, onTurn, height, itemExtent, textStyle}: WheelProps) {
   const scroll = useRef<ScrollView>(null)
   const settled = useRef(selected)
   const edge = (height - itemExtent) / 2
-  // Rows out of sight keep their place, but are not drawn: a wheel may hold a century.
+  // Rows out of sight keep their space but are not rendered: a wheel may contain a hundred years.
   const near = Math.ceil(height / itemExtent) + 2
 
-  // Browsers do not begin at an offset.
+  // Browsers ignore an initial scroll offset.
   useLayoutEffect(() => {
     scroll.current?.scrollTo({y: settled.current * itemExtent, animated: false})
   }, [itemExtent])
-  // On a busy phone a row that the wheel has passed comes back as `selected` while it rolls on: not to be followed.
+  // On a slow phone, `selected` may name a row that the wheel has already passed. It must not roll back to it.
   const passed = useRef([selected])
   useEffect(() => {
     if (selected !== settled.current && passed.current.includes(selected)) return
@@ -55,7 +55,8 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
   const roll = (row: number) => scroll.current?.scrollTo({y: row * itemExtent, animated: true})
 
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Browsers tell the end of a movement a moment later: a wheel that has gone by then seems to stand at its first row.
+    // Browsers report the end of scrolling late. A wheel that has been removed by then would report offset 0, the first
+    // row.
     if (scroll.current) turn(Math.round(nativeEvent.contentOffset.y / itemExtent))
   }
 
@@ -64,7 +65,7 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
       <View style={[styles.band, {top: edge, height: itemExtent}]} />
       <ScrollView
         ref={scroll}
-        // One control for keys and screen readers, which turn it row by row.
+        // A single slider for keyboard and screen readers, which move it row by row.
         accessible
         tabIndex={0}
         {...spokenScroll({
@@ -99,13 +100,13 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
   )
 }
 
-/** Rows away from the middle turn to the back and fade. */
+/** Tilts and fades rows by their distance from the middle. */
 function bend(distance: number) {
   const away = Math.min(3, Math.abs(distance))
   return {
     opacity: [1, 0.5, 0.3, 0.15][away],
     transform: [{perspective: 600}, {rotateX: `${Math.sign(distance) * away * 20}deg`}],
-    // Browsers roll smoothly from row to row.
+    // Browsers animate the change from row to row.
     transitionProperty: 'opacity, transform',
     transitionDuration: '120ms',
   }
@@ -113,7 +114,7 @@ function bend(distance: number) {
 
 const styles = StyleSheet.create({
   band: {position: 'absolute', left: 9, right: 9, borderRadius: 8, backgroundColor: 'rgba(118, 118, 128, 0.12)'},
-  // Browsers know no snapping to an interval, but to the rows themselves.
+  // Browsers have no `snapToInterval`, but can snap to the rows.
   wheel: {scrollSnapType: 'y mandatory', outlineOffset: -2} as object,
   row: {scrollSnapAlign: 'start', justifyContent: 'center'} as object,
   tap: {flex: 1, justifyContent: 'center', paddingHorizontal: 16},

@@ -11,11 +11,11 @@ import {Wheel} from './Wheel'
 import {choose, wheelColumns, withinWheels, type PickerItemTree} from './wheelTree'
 
 export type WheelPicker = {
-  /** What a screen reader calls it. */
+  /** Name of the sheet for screen readers. */
   label?: string
-  /** A list, or a tree whose columns depend on each other: see `pickerTree`. */
+  /** A list, or a tree whose columns depend on each other (`pickerTree`). */
   data: PickerItemTree
-  /** The chosen row of each column. */
+  /** The selected row of each column. */
   selecteds?: number[]
   height?: number
   itemExtent?: number
@@ -27,15 +27,15 @@ export type WheelPicker = {
   cancelText?: string
   confirmText?: string
   backgroundColour?: string
-  /** A choice sets every column to its right back to the first row. */
+  /** A choice resets all columns to its right to their first row. */
   changeToFirst?: boolean
   headerDecoration?: ViewStyle
-  /** Each time a wheel comes to another row. */
+  /** Called whenever a wheel reaches another row. */
   onTurn?: (column: number, row: number) => unknown
   onConfirm?: (picker: WheelPicker, selecteds: number[]) => unknown
 }
 
-/** Lets the person choose by turning wheels. Gives the chosen rows, or nothing when it was closed. */
+/** Lets the user choose with wheels. Returns the selected rows, or `undefined` when the user closes the sheet. */
 export async function showWheelPicker(picker: WheelPicker): Promise<number[] | undefined> {
   const selecteds = await ask<number[]>(
     answer => (
@@ -73,7 +73,7 @@ function WheelPickerView({picker}: {picker: WheelPicker}) {
         {wheelColumns(data, selecteds).map((items, column) => (
           <View key={column} style={[styles.column, {height}, picker.columnPadding]}>
             <Wheel
-              // Other choices to the left put another wheel in its place.
+              // The key creates a new wheel when the selection to its left changes.
               key={selecteds.slice(0, column).join()}
               label={picker.label}
               items={items.map(item => item.value)}

@@ -1,6 +1,6 @@
 import type {TextInput, TextInputChangeEvent} from 'react-native'
 
-/** Behind what was just typed. */
+/** Returns the cursor position after a change. */
 export function cursorOf({nativeEvent}: TextInputChangeEvent): number {
   const {text, selection} = nativeEvent as {text: string; selection?: {end: number}}
   return selection?.end ?? text.length

@@ -5,9 +5,12 @@ export const cursorOf = ({nativeEvent, target}: TextInputChangeEvent): number =>
 
 export function placeCursor(input: TextInput, at: number) {
   const element = input as unknown as HTMLInputElement
-  // A browser that fills in a form writes into fields that nobody is in.
+  // Autofill also changes fields that are not focused.
   if (element === document.activeElement) element.setSelectionRange(at, at)
 }
 
-/** In small letters the toolkit would make a field of it whose cursor no page can read or place. */
+/**
+ * React Native Web turns `email` into `<input type="email">`, whose cursor can't be read or set. Upper case avoids
+ * that, and browsers show the same keyboard.
+ */
 export const mailKeyboard = 'EMAIL' as 'email'

@@ -1,20 +1,20 @@
 import {withLatinDigits} from '@/values/digits'
 
-/** A text that was just typed or pasted, on both sides of the cursor. */
+/** Text that was just typed or pasted, split at the cursor. */
 export type Typed = {before: string; behind: string}
 
 export type TypingRules = {
-  /** Which characters may be typed, like `/[+0-9]/`; all others are dropped. */
+  /** Matches one allowed character, like `/[+0-9]/`. All others are dropped. */
   allowed?: RegExp
-  /** A full field takes no more, wherever the cursor stands. */
+  /** Maximum length. A full field rejects further characters at any cursor position. */
   maxLength?: number
-  /** What becomes of the whole text, whose end stood behind the cursor; nothing where the field stays as it was. */
+  /** Formats the whole text; `behind` is the part after the cursor. Returns `undefined` to reject the change. */
   keep?: (text: string, behind: string) => string | undefined
-  /** How a text that was pasted is read. */
+  /** Converts pasted text before the other rules apply. */
   readPasted?: (text: string) => string
 }
 
-/** What is let in of a text that was changed from an old one. */
+/** Removes characters that are not allowed from the part that differs from the old text. */
 export function allowedOf({before, behind}: Typed, old: string, {allowed, readPasted}: TypingRules): Typed {
   let start = 0
   while (start < before.length && before[start] === old[start]) start++
@@ -32,7 +32,7 @@ function filter(text: string, allowed?: RegExp) {
   return Array.from(text, character => [character, withLatinDigits(character)].find(isAllowed)).join('')
 }
 
-/** What the field makes of that; nothing where it stays as it was. */
+/** Returns the new text of the field, or `undefined` if the change is rejected. */
 export function keptOf(
   typed: Typed,
   old: string,
@@ -40,18 +40,18 @@ export function keptOf(
 ): string | undefined {
   const whole = typed.before + typed.behind
   const text = keep ? keep(whole, typed.behind) : whole
-  // What was too long from the start can still be shortened.
+  // A text that was too long from the start can still be shortened.
   const excess = (text?.length ?? 0) - Math.max(maxLength, filter(old, allowed).length)
   if (!text || excess <= 0) return text
   const cursor = Math.max(excess, cursorIn(text, typed))
-  // Half an emoji is none.
+  // Removes half of a surrogate pair, for example of an emoji.
   return text.slice(0, cursor - excess).replace(/[\uD800-\uDBFF]$/, '') + text.slice(cursor)
 }
 
-/** Amounts and RUTs get these by themselves. */
+/** Separators that are inserted automatically into amounts and RUTs. */
 const isSign = (character = '') => character === '.' || character === '-'
 
-/** Where the cursor stands in a text that was written anew: behind the characters behind which it stood. */
+/** Returns the cursor position in a reformatted text: after the same characters as before. */
 export function cursorIn(text: string, {before, behind}: Typed): number {
   let left = behind.replace(/[.-]/g, '').length
   let cursor = text.length

@@ -3,7 +3,7 @@ import {Keyboard} from 'react-native'
 
 export const useIsKeyboardOpen = () => useKeyboardHeight() > 0
 
-/** What the keyboard takes of the screen; 0 while it is closed. */
+/** Returns the height of the keyboard, or 0 while it is closed. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0)
   useEffect(() => {

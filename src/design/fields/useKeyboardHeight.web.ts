@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 
-/** A phone's browser lays its keyboard over the page, and tells only what part of it can still be seen. */
+/** Returns the height of the keyboard. Browsers on phones lay it over the page and only report the visible part. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0)
   useEffect(() => {
@@ -19,7 +19,7 @@ export function useKeyboardHeight(): number {
 
 const whole = {width: 0, height: 0}
 
-/** Some browsers make the page lower for their keyboard, and tell nothing else of it. */
+/** Some browsers shrink the page for the keyboard and report nothing else. */
 function isKeyboardOpen() {
   const {width = 0, height = 0, scale = 1} = window.visualViewport ?? {}
   if (Math.abs(width * scale - whole.width) > 1) Object.assign(whole, {width: width * scale, height: 0})

@@ -4,7 +4,7 @@ import {kitKeyboardBarBlue, kitKeyboardBarGrey} from '../palette'
 import {Tap} from '../Tap'
 import {mediumTextStyle} from '../text'
 
-/** An iPhone's number keys have none that closes them: the system lays this bar on top. */
+/** The numeric keyboard of iOS has no key that closes it, so the system shows this bar above it. */
 export function useNumberKeysBar() {
   const id = useId()
   const bar = (

@@ -1,6 +1,6 @@
 import type {TextInputProps} from 'react-native'
 
-/** Only iPhones have number keys that nothing closes. */
+/** Only the numeric keyboard of iOS needs a bar that closes it. */
 export const useNumberKeysBar = (): {bar: null; field: Pick<TextInputProps, 'inputAccessoryViewID'>} => ({
   bar: null,
   field: {},

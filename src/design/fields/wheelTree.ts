@@ -1,7 +1,7 @@
 export type PickerItem = {value: string; children?: PickerItem[]}
 export type PickerItemTree = PickerItem[]
 
-/** Texts, numbers, or maps from a value to the list of what can be chosen under it. */
+/** Texts, numbers, or objects whose keys are options and whose values are the options below them. */
 type PickerData = (string | number | {[value: string]: PickerData})[]
 
 export function pickerTree(data: PickerData): PickerItemTree {
@@ -12,12 +12,12 @@ export function pickerTree(data: PickerData): PickerItemTree {
   )
 }
 
-/** How many choices follow on each other. */
+/** Returns the number of columns. */
 function depthOf(tree: PickerItemTree): number {
   return tree.length === 0 ? 0 : 1 + Math.max(...tree.map(item => depthOf(item.children ?? [])))
 }
 
-/** What each wheel offers after the choices to its left. */
+/** Returns the options of each column for the selection to its left. */
 export function wheelColumns(tree: PickerItemTree, selecteds: number[]): PickerItem[][] {
   let items = tree
   return Array.from({length: depthOf(tree)}, (_, column) => {
@@ -27,7 +27,7 @@ export function wheelColumns(tree: PickerItemTree, selecteds: number[]): PickerI
   })
 }
 
-/** A choice in one wheel. Those to its right start anew, or stay as far as their wheel still reaches. */
+/** Selects a row in one column. Columns to its right return to their first row, or keep theirs if it still exists. */
 export function choose(tree: PickerItemTree, selecteds: number[], column: number, row: number, changeToFirst: boolean) {
   const chosen = selecteds.map((index, other) => (other === column ? row : changeToFirst && other > column ? 0 : index))
   return withinWheels(tree, chosen)

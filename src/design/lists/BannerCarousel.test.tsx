@@ -17,7 +17,7 @@ const see = (state: DocumentVisibilityState) => {
   return act(async () => void document.dispatchEvent(new Event('visibilitychange')))
 }
 
-test('pages turn by themselves only while somebody can see them', async () => {
+test('pages advance automatically only while they are visible', async () => {
   const onPageChanged = vi.fn()
   const pages = {itemCount: 3, itemBuilder: (index: number) => <Text>{index}</Text>, onPageChanged}
   showPage(<BannerCarousel {...pages} infinite autoPlay autoPlayIntervalMs={1000} />)

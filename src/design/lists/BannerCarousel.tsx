@@ -15,25 +15,27 @@ type BannerCarouselProps = {
   itemBuilder: (index: number) => ReactNode
   autoPlay?: boolean
   autoPlayIntervalMs?: number
-  /** How long an automatic move takes. */
+  /** Duration of an automatic move. */
   transitionMs?: number
-  /** Runs in a circle, in both directions. */
+  /** The pages repeat without end, in both directions. */
   infinite?: boolean
-  /** Where it begins. */
   initialIndex?: number
-  /** The share of the width that one page takes. */
+  /** Width of one page as a share of the carousel. */
   viewportFraction?: number
   onPageChanged?: (index: number) => void
   onItemTap?: (index: number) => void
   controller?: CarouselController
   indicator?: PageIndicatorConfig
-  /** Under the pages instead of over them. */
+  /** Shows the page indicator below the pages instead of over them. */
   indicatorBelow?: boolean
 }
 
-/** Shows one page at a time; the person swipes, a timer or a controller moves on. As high as its highest page. */
+/**
+ * Shows one page at a time. The user swipes, and a timer or a controller can move on. The carousel is as high as its
+ * highest page.
+ */
 export function BannerCarousel(props: BannerCarouselProps) {
-  // With other pages it begins anew.
+  // The key resets the position when the pages change.
   return <Carousel key={`${props.itemCount} ${props.infinite} ${props.viewportFraction}`} {...props} />
 }
 
@@ -50,7 +52,7 @@ function Carousel(props: BannerCarouselProps) {
       <View
         style={styles.pages}
         onLayout={event => setWidth(event.nativeEvent.layout.width)}
-        // What somebody is about to open with a key must not move away.
+        // A page that the user is about to open with the keyboard must not move away.
         onFocus={({target}) => hasKeyboardFocus(target) && moves.stop()}
         onBlur={moves.goOn}
         {...moves.pan.panHandlers}
@@ -86,10 +88,10 @@ function Carousel(props: BannerCarouselProps) {
   )
 }
 
-/** The page shown, and the one that it is still on its way from. */
+/** The current page, and the one from which the carousel is still moving. */
 type Shown = {page: number; from: number}
 
-/** Only what can come into sight is drawn. */
+/** Returns the pages that can become visible. Only these are rendered. */
 function pagesAround({page, from}: Shown, itemCount: number, isCircle: boolean) {
   if (itemCount === 0) return []
   const first = Math.min(page, from) - 1
@@ -120,7 +122,7 @@ function useMoves(props: BannerCarouselProps, width: number) {
   return {shown, moves}
 }
 
-/** What moves the pages: commands, the timer, and the person's finger. */
+/** Moves the pages on commands, by timer and by touch. */
 class Moves {
   readonly row = createRef<SlidingHandle>()
   private width = 0
@@ -149,7 +151,7 @@ class Moves {
     return this.width * (this.props.viewportFraction ?? 1) || 1
   }
 
-  /** Brings a page to the middle; parts of pages lie between them. */
+  /** Moves a page to the centre. `page` may be a fraction while the user drags. */
   private async place(page: number, ms: number) {
     const x = (this.width - this.pageWidth) / 2 - page * this.pageWidth
     return this.row.current?.moveTo(x, 0, ms)
@@ -171,7 +173,7 @@ class Moves {
   }
 
   private play() {
-    // Nobody looks at what another page covers, nor at an app in the background.
+    // Stops while another page covers the carousel or the app is in the background.
     if (!this.isInFront || AppState.currentState === 'background') return
     this.timer ??= setInterval(() => void this.follow('next'), this.props.autoPlayIntervalMs ?? 4000)
   }
@@ -193,7 +195,7 @@ class Moves {
     if (await this.place(target, ms)) this.show({page: target, from: target})
   }
 
-  /** The end of a swipe must not count as a tap on the page. */
+  /** Prevents the end of a swipe from counting as a tap on the page. */
   readonly wasDragged = () => Date.now() - this.dragEnd < 50
 
   readonly pan = PanResponder.create({
@@ -220,7 +222,7 @@ class Moves {
 
 const styles = StyleSheet.create({
   carousel: {flexGrow: 1},
-  // A finger that moves up or down scrolls the page around it.
+  // Vertical swipes scroll the page around the carousel.
   pages: {flexGrow: 1, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
   row: {flexGrow: 1, flexDirection: 'row'},
   item: {flexGrow: 1},

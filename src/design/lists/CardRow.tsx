@@ -1,7 +1,7 @@
 import type {Ref} from 'react'
 import {ScrollView, type ScrollViewProps} from 'react-native'
 
-/** Cards beside each other, more than the screen is wide. */
+/** A row of cards that scrolls horizontally. */
 export function CardRow(props: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   return <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" {...props} />
 }

@@ -2,10 +2,10 @@ import {useEffect, useImperativeHandle, useRef, type Ref} from 'react'
 import {ScrollView, type ScrollViewProps} from 'react-native'
 import {keepReachable} from './reachable'
 
-/** From so many pixels on, a press is a pull. */
+/** Pixels after which a press counts as dragging. */
 const slack = 6
 
-/** Cards beside each other, more than the screen is wide. A mouse can pull them as a finger does. */
+/** A row of cards that scrolls horizontally, also by dragging with the mouse. */
 export function CardRow({ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   const row = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => row.current!)
@@ -51,7 +51,7 @@ function followMouse(element: HTMLElement): () => void {
     {signal},
   )
   addEventListener('pointerup', () => (start = undefined), {signal})
-  // Letting go of a card is no tap on it.
+  // Releasing the mouse after dragging must not count as a click on the card.
   element.addEventListener('click', event => isPull && event.stopPropagation(), {signal, capture: true})
   element.addEventListener('dragstart', event => event.preventDefault(), {signal})
   return () => listening.abort()

@@ -1,12 +1,12 @@
 export type CarouselCommand = 'first' | 'next' | 'previous' | 'play' | 'stop'
 
-/** Lets a screen move its carousel. Commands come to nothing while no carousel follows them. */
+/** Lets a screen control its carousel. Commands do nothing while no carousel is connected. */
 export class CarouselController {
-  /** What a screen has decided about the automatic advance; without that, the carousel's own setting holds. */
+  /** Switches the automatic advance on or off. `undefined` keeps the carousel's own setting. */
   autoPlayOverride: boolean | undefined
   private carousel: ((command: CarouselCommand) => Promise<void>) | undefined
 
-  /** Settles when the page has arrived. */
+  /** Resolves when the page has arrived. */
   nextPage() {
     return this.send('next')
   }
@@ -29,7 +29,7 @@ export class CarouselController {
     void this.send('stop')
   }
 
-  /** A carousel begins to follow; the result ends that. */
+  /** Connects a carousel. Returns a function that disconnects it. */
   lead(carousel: (command: CarouselCommand) => Promise<void>) {
     this.carousel = carousel
     return () => {

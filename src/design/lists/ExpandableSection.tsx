@@ -12,17 +12,17 @@ type ExpandableSectionProps = {
   tilePadding?: StyleProp<ViewStyle>
   childrenPadding?: StyleProp<ViewStyle>
   expandedAlignment?: 'flex-start' | 'center' | 'flex-end' | 'stretch'
-  /** In the place of the usual arrow; it points down. */
+  /** Replaces the default arrow. It must point down. */
   arrow?: ReactNode
-  /** As it was before it was drawn anew. */
+  /** Initial state, for a section that is created again. */
   startsOpen?: boolean
-  /** Hears each tap on the title. */
+  /** Called at each tap on the title. */
   onToggle?: () => unknown
 }
 
 const ms = 200
 
-/** A title that opens and closes what lies under it. */
+/** A title that expands and collapses the content below it. */
 export function ExpandableSection({
   title,
   children,

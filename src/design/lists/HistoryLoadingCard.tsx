@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {kitDisabledFill, kitSurfaceBlue} from '../palette'
 
-/** Stands in for an entry of a history that is loading. */
+/** Placeholder for an entry of a history that is loading. */
 export function HistoryLoadingCard() {
   return (
     <View aria-hidden style={styles.card}>

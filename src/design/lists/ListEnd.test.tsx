@@ -3,7 +3,7 @@ import {expect, test} from 'vitest'
 import {Loadable} from '../loading/Loadable'
 import {useOlder, type Older} from './ListEnd'
 
-test('older entries follow as long as the end is in sight; after a failure somebody has to ask', async () => {
+test('older entries are loaded while the end is in sight; after a failure the user has to tap', async () => {
   const answers: ('some' | 'none' | undefined)[] = ['some', undefined, 'some', 'none', 'none']
   let asked = 0
   const older: Older = new Loadable(async () => answers[asked++])
@@ -15,7 +15,7 @@ test('older entries follow as long as the end is in sight; after a failure someb
   expect(await lay(300)).toBe(0)
   await act(async () => result.current.onLayout({nativeEvent: {layout: {height: 600}}} as never))
   expect(asked).toBe(1)
-  // One entry more: the page is still not full.
+  // One entry more does not fill the page.
   expect(await lay(350)).toBe(2)
   expect(await lay(351)).toBe(2)
   await older.load()

@@ -15,13 +15,13 @@ import {kitGreyText} from '../palette'
 import {bodyTextStyle14} from '../text'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
-/** Fetches the entries before the oldest, and says whether there were any. */
+/** Loads the entries before the oldest one. The value tells whether there were any. */
 export type Older = Loadable<'some' | 'none'>
 
-/** So far ahead of the end the next entries are fetched. */
+/** Points before the end at which the next entries are requested. */
 const ahead = 200
 
-/** For a page's scroll view: fetches older entries as long as the end of those that are there is in sight. */
+/** Returns props for a page's scroll view: it loads older entries while the end of the list is in sight. */
 export function useOlder(older: Older) {
   const sight = useRef({bottom: 0, height: 0, end: 0})
   const look = () => {
@@ -29,7 +29,7 @@ export function useOlder(older: Older) {
     const isAtEnd = !!height && bottom + height + ahead > end
     if (isAtEnd && !older.isLoading && !older.hasFailed && older.value !== 'none') void older.load()
   }
-  // Whoever has the end in sight while the list is loaded anew does not have to move for it.
+  // After the list has been loaded again, the end may be in sight without any scrolling.
   const isNew = older.value === undefined && !older.isLoading
   const lookAgain = useEffectEvent(look)
   useEffect(() => {
@@ -52,13 +52,13 @@ export function useOlder(older: Older) {
   }
 }
 
-/** Stands below the oldest entry. */
+/** Shown below the oldest entry: loading, failed, or no more entries. */
 export const ListEnd = observer(function ListEnd({
   of,
   nothing,
 }: {
   of: Older
-  /** Says that there are no more. */ nothing: string
+  /** Text when there are no more entries. */ nothing: string
 }) {
   return (
     <View style={styles.end}>

@@ -4,7 +4,7 @@ import {expect, test} from 'vitest'
 import {showPage} from '@test/showPage'
 import {LongList} from './LongList'
 
-test('of thousands of lines only those near by are drawn', () => {
+test('of thousands of rows only those near the visible area are rendered', () => {
   const items = Array.from({length: 5000}, (_, index) => `Persona ${index}`)
   showPage(
     <LongList

@@ -5,24 +5,24 @@ import {PullToRefresh} from './PullToRefresh'
 type LongListProps<Item> = {
   items: readonly Item[]
   keyOf: (item: Item) => string
-  /** Known beforehand, so that nothing has to be drawn to find out. */
+  /** Must be known in advance, because rows out of sight are not rendered. */
   heightOf: (item: Item) => number
   draw: (item: Item) => ReactNode
-  /** Above the items, and scrolling with them. */
+  /** Content above the items, which scrolls with them. */
   head?: ReactNode
-  /** In the place of the items when there are none. */
+  /** Replaces the items when there are none. */
   empty?: ReactNode
   onRefresh: () => unknown
-  /** Free at the end. */
+  /** Space below the last item. */
   foot?: number
 }
 
-/** Drawn beyond both edges, so that nothing is missing however fast the page moves; short lists are there as a whole. */
+/** Points above and below the visible area in which rows are rendered, too, so that fast scrolling shows no gaps. */
 const spare = 2000
-/** The page is looked at anew after so much. */
+/** Points that the user scrolls before the rows are selected again. */
 const step = 200
 
-/** A page with any number of lines, of which only those in sight are drawn. */
+/** A page with any number of rows, of which only those near the visible area are rendered. */
 export function LongList<Item>({items, keyOf, heightOf, draw, head, empty, onRefresh, foot = 0}: LongListProps<Item>) {
   const [top, setTop] = useState(0)
   const [height, setHeight] = useState(800)

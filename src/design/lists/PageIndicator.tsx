@@ -3,16 +3,16 @@ import {hairline, kitBlue} from '../palette'
 
 type Size = {width: number; height: number}
 
-/** Without anything of their own, the marks look as on home: a long dash among short ones. */
+/** Without any options, the indicator looks as on home: a long dash among short ones. */
 export type PageIndicatorConfig = {
-  /** Around the marks. */
+  /** Space around the dots. */
   padding?: number | Pick<ViewStyle, 'paddingLeft' | 'paddingRight' | 'paddingTop' | 'paddingBottom'>
   activeColour?: string
   inactiveColour?: string
   activeSize?: Size
   inactiveSize?: Size
   spacing?: number
-  /** Where it floats over the pages. */
+  /** Position of an indicator that floats over the pages. */
   alignment?: Pick<ViewStyle, 'justifyContent' | 'alignItems'>
 }
 

@@ -2,14 +2,14 @@ import {createContext, useContext, useEffect, useImperativeHandle, useRef, type 
 import {ScrollView, type ScrollViewProps} from 'react-native'
 import {keepReachable} from './reachable'
 
-/** Hears whether more of a page lies below its lower edge. */
+/** Called with whether more content lies below the visible part of the page. */
 const LowerEdge = createContext<((hasMore: boolean) => void) | undefined>(undefined)
 export const LowerEdgeProvider = LowerEdge.Provider
 
-/** The gap at the end of a page hides nothing. */
+/** Height of the empty space at the end of a page, which does not count as content. */
 const endGap = 16
 
-/** What a page scrolls in, also where it is no child of its `Screen`. */
+/** The scroll view of a page. It may be anywhere inside its `Screen`. */
 export function PageScroll({
   ref,
   onScroll,

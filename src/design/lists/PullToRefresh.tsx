@@ -4,7 +4,7 @@ import type {PullToRefreshProps} from '../motion/frames'
 import {kitBlue} from '../palette'
 import {PageScroll} from './PageScroll'
 
-/** A page that is fetched anew when it is pulled down. */
+/** A scroll view that reloads its content when the user pulls it down. */
 export function PullToRefresh({onRefresh, offset = 0, ...scroll}: PullToRefreshProps) {
   const [isBusy, setIsBusy] = useState(false)
   const refresh = async () => {

@@ -6,12 +6,15 @@ import {kitWhite} from '../palette'
 import {Sliding} from '../motion/Sliding'
 import {PageScroll} from './PageScroll'
 
-/** Where the sign waits, how far it can be pulled, and from where on letting go means something. */
+/**
+ * In pixels: position of the icon while refreshing, maximum distance, and distance from which releasing starts a
+ * refresh.
+ */
 const rest = 52
 const furthest = 96
 const enough = 48
 
-/** A page that is fetched anew when it is pulled down. Browsers leave that to the page. */
+/** A scroll view that reloads its content when the user pulls it down. React Native Web has no `RefreshControl`. */
 export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: PullToRefreshProps) {
   const sign = useRef<SlidingHandle>(null)
   const pull = useRef({x: 0, y: 0, top: 0, distance: 0, isOn: false})

@@ -12,18 +12,18 @@ import type {AnyText} from '@/values/records'
 type Question = {
   question: string
   answer: ReactNode
-  /** Stands above it, where another kind of questions begins. */
+  /** Heading above the first question of a group. */
   heading?: AnyText
 }
 
 type QuestionListProps = {
   questions: Question[]
-  /** The question whose answer is to be seen. */
+  /** The expanded question. */
   open: string
   onOpen: (question: string) => unknown
 }
 
-/** Questions that open one at a time. */
+/** Frequently asked questions, one of which is expanded. */
 export function QuestionList({questions, open, onOpen}: QuestionListProps) {
   return questions.map((entry, index) => (
     <View key={entry.question} style={styles.entry}>
@@ -47,7 +47,7 @@ const ms = 200
 
 type EntryProps = Question & {isOpen: boolean; isFirst: boolean; isLast: boolean; onPress: () => unknown}
 
-/** Open, it stands apart from its neighbours. */
+/** An expanded entry has a gap to its neighbours. */
 function Entry({question, answer, isOpen, isFirst, isLast, onPress}: EntryProps) {
   const [isDrawn, setIsDrawn] = useState(isOpen)
   if (isOpen && !isDrawn) setIsDrawn(true)

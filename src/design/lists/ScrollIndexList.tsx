@@ -5,7 +5,7 @@ import {Tap} from '../Tap'
 type ScrollIndexListProps = {
   itemCount: number
   itemBuilder: (index: number) => ReactNode
-  /** Told which item was tapped, or which one the scrolling has reached. */
+  /** Called with the index of the item that was tapped or reached by scrolling. */
   onIndexChanged: (index: number) => void
 }
 
@@ -33,7 +33,7 @@ export function ScrollIndexList({itemCount, itemBuilder, onIndexChanged}: Scroll
   )
 }
 
-/** Nothing for an offset beyond the ends, or when the list is too short to tell items apart. */
+/** Returns `undefined` for an offset outside the list, or when the list is too short to tell items apart. */
 function indexAt(offset: number, furthest: number, itemCount: number) {
   const step = furthest / itemCount - 1
   if (offset < 0 || offset > furthest || step <= 0) return undefined

@@ -14,7 +14,7 @@ type ShimmerBoxProps = {
 const base = hairline
 const light = kitDisabledFill
 
-/** Stands in for content that is loading. */
+/** Placeholder for content that is loading. */
 export function ShimmerBox({width, height, margin = styles.margin, borderRadius = 0}: ShimmerBoxProps) {
   const [measured, setMeasured] = useState(0)
   return (

@@ -5,24 +5,24 @@ import {Sliding} from '../motion/Sliding'
 
 type SlidingRowProps = {
   isOpen: boolean
-  /** Tells that the person has slid it open, or shut again. */
+  /** Called when the user has opened or closed the row. */
   onSlide: (isOpen: boolean) => void
-  /** What lies behind its right end. */
+  /** Shown behind the right end of the row. */
   action: ReactNode
   children: ReactNode
 }
 
-/** The action's share of the row. */
+/** Width of the action as a share of the row. */
 const share = 0.24
 
 let slidAt = 0
 
-/** Letting go of a row is no tap on it. */
+/** Whether the row was just dragged: releasing it must not count as a tap. */
 export const wasSliding = () => Date.now() - slidAt < 300
 
 type Row = {isOpen: boolean; room: number; onSlide: (isOpen: boolean) => void; move: SlidingHandle['moveTo']}
 
-/** Follows the finger, and settles open or shut when it lets go. */
+/** Follows the touch, and opens or closes the row when it ends. */
 class RowDrag {
   private row: Row | undefined
 
@@ -55,7 +55,7 @@ class RowDrag {
   }
 }
 
-/** A row that is pulled to the left to get at an action behind it. */
+/** A row that the user drags to the left to reach an action behind it. */
 export function SlidingRow({isOpen, onSlide, action, children}: SlidingRowProps) {
   const front = useRef<SlidingHandle>(null)
   const [room, setRoom] = useState(0)
@@ -73,7 +73,7 @@ export function SlidingRow({isOpen, onSlide, action, children}: SlidingRowProps)
 }
 
 const styles = StyleSheet.create({
-  // A finger that moves up or down scrolls the list.
+  // Vertical swipes scroll the list.
   row: {touchAction: 'pan-y', userSelect: 'none'} as object,
   action: {position: 'absolute', top: 1, bottom: 1, right: 1, paddingLeft: 8},
 })

@@ -1,4 +1,4 @@
 import type {ScrollView} from 'react-native'
 
-/** Phones scroll by themselves for who uses keys. */
+/** Does nothing: phones scroll to the focused element by themselves. */
 export const keepReachable = (_scroll: ScrollView | null) => {}

@@ -2,7 +2,10 @@ import type {ScrollView} from 'react-native'
 
 const controls = 'a[href], button, input, textarea, select, [tabindex]:not([tabindex="-1"])'
 
-/** Some browsers scroll by keys only what has the focus, or something in it: where there is nothing, it takes it itself. */
+/**
+ * Makes a scroll view focusable if nothing inside it is. Some browsers only scroll with the keyboard while the focus is
+ * on or inside the element.
+ */
 export function keepReachable(scroll: ScrollView | null) {
   const element = scroll?.getScrollableNode() as unknown as HTMLElement | undefined
   if (!element) return

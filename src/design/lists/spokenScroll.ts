@@ -1,7 +1,10 @@
 import type {ScrollViewProps} from 'react-native'
 import type {SpokenScroll} from './spokenScrollProps'
 
-/** What a screen reader hears of a scrolling view: phones do not translate its names as they do those of others. */
+/**
+ * Returns the accessibility props of a scroll view. On phones, `ScrollView` does not translate ARIA props as other
+ * components do.
+ */
 export const spokenScroll = ({role, value, ...names}: SpokenScroll): ScrollViewProps => ({
   role,
   accessibilityLabel: names['aria-label'],

@@ -1,7 +1,7 @@
 import type {ScrollViewProps} from 'react-native'
 import type {SpokenScroll} from './spokenScrollProps'
 
-/** What a screen reader hears of a scrolling view. */
+/** Returns the accessibility props of a scroll view. */
 export const spokenScroll = ({value, ...names}: SpokenScroll): ScrollViewProps => ({
   ...names,
   ...(value && {

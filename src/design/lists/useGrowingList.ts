@@ -4,16 +4,19 @@ import {useHasBegun} from './useHasBegun'
 
 const rowsInSight = 10
 const rowsAtOnce = 20
-/** More rows are drawn long before the person reaches them. */
+/** Points before the end of the rendered rows at which more are added. */
 const ahead = 800
 
-/** For rows or cards whose sizes nobody knows beforehand: those far from the screen are drawn only when they come near. */
+/**
+ * For rows or cards of unknown size: those far below the visible area are rendered only when the user scrolls near
+ * them.
+ */
 export function useGrowingList() {
   const [drawn, setDrawn] = useState(rowsAtOnce)
   const hasBegun = useHasBegun()
   return {
     drawn: hasBegun ? drawn : rowsInSight,
-    /** For the `onScroll` of what they lie in, with how many there are. */
+    /** Call it in `onScroll` of the scroll view, with the total number of rows. */
     follow({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>, rows: number) {
       const {contentOffset, layoutMeasurement, contentSize} = nativeEvent
       const below = contentSize.height - contentOffset.y - layoutMeasurement.height

@@ -1,4 +1,4 @@
 import {useDeferredValue} from 'react'
 
-/** False the first time: what lies beyond the screen's edges is drawn when the rest can be used. */
+/** Returns `false` at the first render, so that content outside the visible area is rendered after the rest. */
 export const useHasBegun = () => useDeferredValue(true, false)

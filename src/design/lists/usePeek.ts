@@ -1,7 +1,10 @@
 import {useEffect, useRef, type RefObject} from 'react'
 import type {ScrollView} from 'react-native'
 
-/** Shows once that a row goes on to the right, unless the person has found out: `<CardRow {...usePeek()}>`. */
+/**
+ * Moves a row a little to show that it continues to the right, unless the user has scrolled it already:
+ * `<CardRow {...usePeek()}>`.
+ */
 export function usePeek() {
   const row: RefObject<ScrollView | null> = useRef(null)
   const timers = useRef<ReturnType<typeof setTimeout>[]>([])

@@ -16,7 +16,7 @@ const answer = async (text: Answer, index = 0) => {
 }
 const shown = () => [loadable.value, loadable.hasFailed, loadable.isLoading]
 
-test('what is known stays when it could not be fetched anew, and is told to be old until it could', async () => {
+test('a value stays when a reload fails, and is marked as old until one succeeds', async () => {
   const first = loadable.load()
   expect(shown()).toEqual([undefined, false, true])
   await answer('monday')
@@ -34,7 +34,7 @@ test('what is known stays when it could not be fetched anew, and is told to be o
   expect(shown()).toEqual(['tuesday', false, false])
 })
 
-test('an older answer takes back neither a newer one nor what was changed meanwhile', async () => {
+test('an older response replaces neither a newer one nor a change made meanwhile', async () => {
   const loads = [loadable.load(), loadable.load()]
   await answer('new', 1)
   await answer('old')
@@ -50,7 +50,7 @@ test('an older answer takes back neither a newer one nor what was changed meanwh
   expect(loadable.value).toBe('asked after it')
 })
 
-test('what comes while a later question takes long is shown, and true for who has asked for it', async () => {
+test('a response is used while a later request is still running, and counts for its own caller', async () => {
   const [first, second, third] = [loadable.latest(), loadable.latest(), loadable.load()]
   await answer('noon', 1)
   expect(shown()).toEqual(['noon', false, true])
@@ -62,7 +62,7 @@ test('what comes while a later question takes long is shown, and true for who ha
   expect([...shown(), loadable.reason]).toEqual(['noon', true, false, 'too busy'])
 })
 
-test('who gets no answer hears what a later question brings', async () => {
+test('a failed load returns the result of a later one that is still running', async () => {
   const loads = [loadable.load(), loadable.load()]
   await answer(undefined)
   expect(shown()).toEqual([undefined, false, true])
@@ -70,7 +70,7 @@ test('who gets no answer hears what a later question brings', async () => {
   expect(await Promise.all(loads)).toEqual([true, true])
 })
 
-test('an answer about what is no longer chosen is dropped', async () => {
+test('a response that arrives after `forget` is ignored', async () => {
   const load = loadable.load()
   loadable.forget()
   await answer('of the other month')

@@ -3,32 +3,32 @@ import {log} from '@/platform/log'
 
 export type Fetch<T, Reason = unknown> = () => Promise<T | undefined | false | Failed<Reason>>
 
-/** Nothing came, and this is why. */
+/** Returned by `fetch` when it fails for a known reason. */
 export class Failed<Reason> {
   constructor(readonly reason: Reason) {}
 }
 
 /**
- * Something that has to be fetched. What is known of it stays while it is fetched anew, and when that fails; of several
- * questions the latest counts. `Loaded` draws it.
+ * A value that is loaded from the back end. It stays while it is loaded again, and when that fails. Of several requests
+ * the latest counts. `Loaded` renders it.
  */
 export class Loadable<T, Reason = unknown> {
-  /** Nothing before the first answer. */
+  /** `undefined` before the first response. */
   value: T | undefined = undefined
-  /** When the value was so. */
+  /** Time at which the value was current. */
   answeredAt: Date | undefined = undefined
   isLoading = false
-  /** Nothing came of the last question: the value may be old. */
+  /** The last request has failed, so the value may be old. */
   hasFailed = false
-  /** Why, where `fetch` tells it. */
+  /** Reason of the failure, if `fetch` returned one. */
   reason: Reason | undefined = undefined
   private running: Promise<boolean> | undefined = undefined
   private asked = 0
-  /** The latest question whose answer is known. */
+  /** Number of the latest request with a response. */
   private answered = 0
   private changes = 0
 
-  /** `fetch` gives nothing, false, or `new Failed(reason)` when it fails. */
+  /** `fetch` fails by returning `undefined`, `false` or `new Failed(reason)`, or by throwing. */
   constructor(private readonly fetch: Fetch<T, Reason>) {
     makeAutoObservable<this, 'fetch' | 'running' | 'asked' | 'answered' | 'changes'>(
       this,
@@ -46,18 +46,18 @@ export class Loadable<T, Reason = unknown> {
     )
   }
 
-  /** False when nothing came. Nobody needs to be told: the page says so where it stands. */
+  /** Loads the value. Returns `false` on failure, which callers may ignore: the page shows it itself. */
   load(): Promise<boolean> {
     this.running = this.askUntilAnswered()
     return this.running
   }
 
-  /** What a new answer tells, or nothing when none came: `look` of a change. */
+  /** Loads the value and returns it, or `undefined` on failure. For the `look` of a change. */
   async latest(): Promise<T | undefined> {
     return (await this.load()) ? this.value : undefined
   }
 
-  /** Waits until something is known, and asks only where nobody has asked yet. False when nothing came. */
+  /** Loads the value only if it is unknown and no request is running. Returns `false` on failure. */
   async need(): Promise<boolean> {
     if (this.value !== undefined) return true
     return this.isLoading ? this.running! : this.load()
@@ -71,7 +71,7 @@ export class Loadable<T, Reason = unknown> {
     const isLatest = mine === this.asked
     const hasChanged = changes !== this.changes
     const isFailed = answer instanceof Failed
-    // What has changed meanwhile may not be in it.
+    // The response may be older than a change that was made meanwhile.
     if (isLatest && hasChanged && !isFailed) return this.askUntilAnswered()
     if (!isLatest && (hasChanged || isFailed)) return this.running ?? true
     runInAction(() => {
@@ -80,7 +80,7 @@ export class Loadable<T, Reason = unknown> {
         this.hasFailed = isFailed
         this.reason = isFailed ? answer.reason : undefined
       }
-      // Also while a later question takes long: that one may bring nothing.
+      // Uses this response even while a later request is running, because that one may fail.
       if (!isFailed && mine > this.answered) {
         this.answered = mine
         this.keep(answer.value)
@@ -89,18 +89,21 @@ export class Loadable<T, Reason = unknown> {
     return !isFailed
   }
 
-  /** Takes over what the person has changed, or what another answer has told; `at` when that is older than now. */
+  /**
+   * Sets the value after a change by the user, or from another response. `at` is the time of a value that is older than
+   * now.
+   */
   set(value: T, at?: Date) {
     this.changes++
     this.keep(value, at)
   }
 
-  /** Something has happened that the value does not show: until the next answer it says that it is old. */
+  /** Marks the value as old until the next response, after a change that it does not contain. */
   outdate() {
     this.hasFailed = true
   }
 
-  /** Another month, person or place was chosen: what is known is not of that one. */
+  /** Drops the value and running requests, when another month, user or place has been selected. */
   forget() {
     this.answered = ++this.asked
     this.running = undefined

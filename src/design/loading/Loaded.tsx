@@ -10,18 +10,18 @@ import type {AnyText} from '@/values/records'
 
 type LoadedProps<T> = {
   of: Loadable<T>
-  /** Until the first answer; the loader when left out. */
+  /** Shown until the first response. Without it, the loading indicator. */
   placeholder?: ReactNode
-  /** When nothing is known: what `Retry` says. */
+  /** Texts and picture of `Retry`, when there is no value. */
   title?: AnyText
   text?: AnyText
   picture?: string
-  /** Asking again is of no use. */
+  /** Hides the retry button, because another request would fail, too. */
   isFinal?: boolean
   children: (value: T) => ReactNode
 }
 
-/** Draws what has been loaded, and says when it could not be, or is old. "There are none" belongs inside. */
+/** Renders a loaded value, and shows when it is old or could not be loaded. Put texts for an empty list inside. */
 export const Loaded = observer(function Loaded<T>({of, placeholder, isFinal, children, ...failure}: LoadedProps<T>) {
   const {value, hasFailed, isLoading, load} = of
   if (value !== undefined) {
@@ -36,7 +36,7 @@ export const Loaded = observer(function Loaded<T>({of, placeholder, isFinal, chi
   return (
     placeholder ?? (
       <View aria-busy style={styles.middle}>
-        {/* Most waits are over before anything has to be shown. */}
+        {/* Most requests end before the indicator has to appear. */}
         <Motion frames={[{opacity: 0}, {opacity: 0}, {opacity: 1}]} ms={600}>
           <OrvelLoader size={64} />
         </Motion>

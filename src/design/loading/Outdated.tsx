@@ -10,11 +10,11 @@ import type {AnyText} from '@/values/records'
 
 type OutdatedProps = {
   of: Pick<Loadable<unknown>, 'hasFailed' | 'isLoading' | 'answeredAt'> & {load: () => unknown}
-  /** Where an area has words of its own. */
+  /** Replaces the default text. */
   text?: AnyText
 }
 
-/** Stands above what could not be brought up to date, and takes no room otherwise. `Loaded` brings it along. */
+/** A notice above content that could not be updated. Renders nothing otherwise. `Loaded` includes it. */
 export const Outdated = observer(function Outdated({of, text}: OutdatedProps) {
   if (!of.hasFailed) return null
   return (
@@ -34,7 +34,7 @@ export const Outdated = observer(function Outdated({of, text}: OutdatedProps) {
   )
 })
 
-/** "Estamos actualizando. Así estaba a las 10:32." */
+/** Returns the rest of the sentence: ". Así estaba a las 10:32." */
 function since(time: Date | undefined, now = new Date()): string {
   if (!time) return '.'
   const day = time.toDateString() === now.toDateString() ? '' : ` el ${formatDateEsCl(time, {pattern: 'd MMM'})}`

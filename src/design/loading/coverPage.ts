@@ -3,8 +3,8 @@ import {pageInFront} from '../pageHandle'
 import {ask} from '../questions'
 
 /**
- * Covers the page that the person is on while something runs whose end is told there. Whoever does something else meanwhile
- * hears of it when they are back; nothing comes once they have left the page.
+ * Covers the current page while a task runs whose result is shown there. If the user opens something else meanwhile, it
+ * resolves when they return to the page. Returns `undefined` if they have left it.
  */
 export async function coverPage<Outcome>(
   draw: () => ReactNode,

@@ -27,7 +27,7 @@ beforeEach(() => {
   stack.routes = [{key: 'home', name: '/hq'}]
 })
 
-test('who waits for long does so on a page, which goes with the answer', async () => {
+test('a long request shows a loading page, which closes with the response', async () => {
   const soon = begin()
   answer('soon')
   expect(await soon).toEqual({answer: 'soon'})
@@ -40,7 +40,7 @@ test('who waits for long does so on a page, which goes with the answer', async (
   expect(keys()).toEqual(['home'])
 })
 
-test('what goes wrong is read in peace: no page covers the message for which the question waits', async () => {
+test('the loading page does not cover an error message that the request waits for', async () => {
   const failing = begin()
   stack.routes.push({key: 'message', name: 'dialog'})
   await pass(5000)
@@ -49,7 +49,7 @@ test('what goes wrong is read in peace: no page covers the message for which the
   answer('nothing')
   expect(await failing).toEqual({answer: 'nothing'})
 
-  // This one was of something else.
+  // This message belongs to another action.
   const running = begin()
   stack.routes.push({key: 'message', name: 'dialog'})
   await pass(5000)
@@ -60,7 +60,7 @@ test('what goes wrong is read in peace: no page covers the message for which the
   expect(await running).toEqual({answer: 'late'})
 })
 
-test('nothing opens for who has left, or has gone on from there', async () => {
+test('nothing opens once the user has left the page or opened another one', async () => {
   const left = begin()
   await pass(1000)
   stack.leave()

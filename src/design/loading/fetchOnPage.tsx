@@ -5,13 +5,13 @@ import {ask} from '../questions'
 import {asWayToPage} from './nextPage'
 import {waitBriefly} from './waitBriefly'
 
-/** Its title, or a page of its own. */
+/** The title of the loading page, or its whole content. */
 type Page = string | ((leave: () => void) => ReactNode)
 
 /**
- * Fetches what decides which page comes next: `const fetched = await fetchOnPage(loadCompanies, 'Empresas')`. Whoever has to
- * wait does so on a page with a way back that bears the name of what is coming, or from the first moment on one that is drawn
- * for it. Nothing when they have left it: then they go on where they are, and nothing opens.
+ * Loads data that decides which page comes next: `const fetched = await fetchOnPage(loadCompanies, 'Empresas')`. If it
+ * takes long, the user waits on a loading page with a title and a back button. If `coming` renders its own page, that
+ * opens at once. Returns `undefined` if the user has left the page: then nothing must open.
  */
 export const fetchOnPage = <T,>(fetch: () => Promise<T>, coming?: Page): Promise<{answer: T} | undefined> =>
   asWayToPage(waitForPage(fetch, coming))
@@ -22,12 +22,12 @@ async function waitForPage<T>(fetch: () => Promise<T>, coming?: Page): Promise<{
   const {length} = openRoutes()
   const fetching = fetch().then(answer => ({answer}))
   let soon = !isDrawn && (await waitBriefly(fetching))
-  // It has told the person something, and waits for them: the page would cover that.
+  // The request has opened a message and waits for the user. The loading page would cover it.
   while (!soon && !isDrawn && topPageKey() === from && openRoutes().length > length) {
     await Promise.race([fetching, untilStack(() => openRoutes().length <= length)])
     soon = await waitBriefly(fetching)
   }
-  // A session that has ended meanwhile leads elsewhere.
+  // The app has opened another page meanwhile, for example because the session has ended.
   if (topPageKey() !== from) return undefined
   if (soon) return soon
   const page = ask(isDrawn ? coming : () => <LoadingPage title={coming} hasWaited />, 'page')
@@ -38,5 +38,5 @@ async function waitForPage<T>(fetch: () => Promise<T>, coming?: Page): Promise<{
   return isLeft ? undefined : (fetched ?? undefined)
 }
 
-/** Dialogs and sheets lie over a page, and lead nowhere. */
+/** Returns the key of the current page, ignoring dialogs and sheets above it. */
 const topPageKey = () => openRoutes().findLast(({name}) => name !== 'dialog' && name !== 'sheet')?.key

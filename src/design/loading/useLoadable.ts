@@ -3,13 +3,16 @@ import {useContext, useEffect, useState} from 'react'
 import {afterAbsence} from '@/platform/lifecycle'
 import {Loadable, type Fetch} from './Loadable'
 
-/** Loads with the page, and again for whoever takes the app up after a while. Pass the same function each time. */
+/**
+ * Loads when the page opens, and again when the user returns to the app after a while. `load` must be the same function
+ * at each render.
+ */
 export function useFresh(load: () => unknown) {
   useEffect(() => void load(), [load])
   useReturn(load)
 }
 
-/** Runs for whoever takes the app up after a while, as soon as they look at this page. */
+/** Runs when the user returns to the app after a while, as soon as this page is in front. */
 export function useReturn(load: () => unknown) {
   const page = useContext(NavigationContext)
   useEffect(() => {
@@ -28,7 +31,7 @@ export function useReturn(load: () => unknown) {
   }, [page, load])
 }
 
-/** What only this page shows: fetched with it, and kept fresh as long as it is open. */
+/** Loads data that only this page shows, and keeps it up to date while the page is open. */
 export function useLoadable<T>(fetch: Fetch<T>): Loadable<T> {
   const [loadable] = useState(() => new Loadable(fetch))
   useFresh(loadable.load)

@@ -3,7 +3,7 @@ import {MapCamera} from './MapCamera'
 
 beforeEach(() => {
   vi.useFakeTimers()
-  // The library moves nothing in a browser without it.
+  // Leaflet only animates in browsers that have this class.
   vi.stubGlobal(
     'WebKitCSSMatrix',
     class {
@@ -16,7 +16,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('whoever leaves a map while it zooms leaves no error behind', async () => {
+test('closing a map while it zooms throws no error', async () => {
   const {LeafletMap} = await import('./LeafletMap')
   const here = {latitude: -33.44, longitude: -70.65}
   const camera = new MapCamera(here)

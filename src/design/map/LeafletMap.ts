@@ -17,7 +17,7 @@ import {addLeafletStyles} from './leafletStyles'
 import type {CameraMove} from './MapCamera'
 import type {MapProps, MapView, Place} from './mapProps'
 
-/** The library is read when it is first named, which takes long enough to be felt. */
+/** Evaluates Leaflet, which otherwise happens when the first map opens and takes noticeable time. */
 export const wakeLibrary = () => typeof newMap
 
 export class LeafletMap {
@@ -67,7 +67,7 @@ export class LeafletMap {
     this.isGone = true
     this.stopObeying()
     this.leaflet.remove()
-    // The library ends a zoom that is under way a moment later, though its map has gone, and fails.
+    // Leaflet ends a running zoom later, and would throw because the map has been removed.
     Object.assign(this.leaflet, {_animatingZoom: false})
   }
 
@@ -83,7 +83,7 @@ export class LeafletMap {
   }
 
   private rest() {
-    // A move that is under way ends once more when the map goes.
+    // A running move ends once more when the map is removed.
     if (this.isGone) return
     const view = this.viewNow()
     this.camera.rest(view)
@@ -91,7 +91,7 @@ export class LeafletMap {
     this.props.onIdle?.(view)
   }
 
-  /** The part of the map that no panel covers. */
+  /** Returns the part of the map that no panel covers. */
   private viewNow(): MapView {
     const {x, y} = this.leaflet.getSize()
     const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
@@ -112,7 +112,7 @@ export class LeafletMap {
     }
   }
 
-  /** What has to lie in the middle of the frame for a place to lie in the middle of what no panel covers. */
+  /** Returns the centre of the whole map for which a place lies in the centre of the uncovered part. */
   private middleFor({latitude, longitude}: Place, zoom: number) {
     const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
     const middle = CRS.EPSG3857.latLngToPoint(latLng(latitude, longitude), zoom)
@@ -160,7 +160,7 @@ export class LeafletMap {
     }
   }
 
-  /** Panels may be drawn aside at any time: what lies beneath them is drawn too. */
+  /** Returns the whole map, including the parts under panels, which the user may move aside at any time. */
   private wholeView(): MapView {
     const bounds = this.leaflet.getBounds()
     return {

@@ -8,13 +8,13 @@ type MapButtonProps = {
   icon: string
   label: AnyText
   onPress: () => unknown
-  /** Where on the map; left out inside a row or column. */
+  /** Position on the map. Leave it out inside a row or column. */
   place?: ViewStyle
   size?: number
   color?: string
 }
 
-/** Lies over a map. */
+/** A round button over a map. */
 export const MapButton = ({icon, label, onPress, place, size = 24, color}: MapButtonProps) => (
   <Tap onPress={onPress} label={label} reach={0} style={[styles.round, place && styles.placed, place]}>
     <Picture name={icon} size={size} color={color} />

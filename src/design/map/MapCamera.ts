@@ -4,15 +4,15 @@ export type CameraMove = {centre: Place; zoom: number} | {around: Place[]; margi
 
 const streetZoom = 15
 
-/** Where a map looks. Its moves may be asked for before the map has been drawn. */
+/** Position and moves of a map. Moves can be requested before the map has been rendered. */
 export class MapCamera {
-  /** As the map came to rest last; nothing before it has been drawn. */
+  /** The view after the last move. `undefined` until the map has been rendered. */
   view?: MapView
-  /** Is on its way to where it was sent last. */
+  /** A move is running. */
   isMoving = false
   private sentTo?: Place
   private next?: CameraMove
-  /** Two pages may show the same map, one over the other: the upper one moves. */
+  /** The maps that show this camera. Two pages may show the same map, one over the other: the upper one moves. */
   private drivers: ((move: CameraMove) => void)[] = []
 
   constructor(
@@ -20,7 +20,7 @@ export class MapCamera {
     readonly startZoom = streetZoom,
   ) {}
 
-  /** Where it looks, or is on its way to. */
+  /** Returns the centre of the map, or the target of a running move. */
   get aim(): Place {
     return (this.isMoving ? this.sentTo : this.view?.centre) ?? this.start
   }
@@ -29,7 +29,7 @@ export class MapCamera {
     this.go({centre: {latitude, longitude}, zoom})
   }
 
-  /** Brings a place into the middle, from as far as the map is. */
+  /** Moves a place to the centre and keeps the zoom. */
   centre(place: Place) {
     this.moveTo(place, this.view?.zoom)
   }
@@ -48,13 +48,13 @@ export class MapCamera {
     else this.next = move
   }
 
-  /** For the map itself, as the next. */
+  /** Called by the map at the end of each move. */
   rest(view: MapView) {
     this.isMoving = false
     this.view = view
   }
 
-  /** It carries out the moves until it is taken away. */
+  /** Connects a map that carries out the moves. Returns a function that disconnects it. */
   obey(driver: (move: CameraMove) => void) {
     this.drivers.push(driver)
     const {next} = this

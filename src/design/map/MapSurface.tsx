@@ -8,11 +8,11 @@ import {appTextStyle} from '../text'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import type {MapProps, MapView, Place} from './mapProps'
 
-/** Only a browser's map has a library of its own. */
+/** Does nothing: only the browser's map has a library to evaluate. */
 export const wakeLibrary = () => {}
 
 const moveMs = 400
-/** The local back end's are drawings, which phones can't show. */
+/** The local back end's tiles are SVG, which the phones' map can't show. */
 const tiles = setting('MAP_TILES_URL').replace(/^\/.*/, '')
 const noEdges = {top: 0, right: 0, bottom: 0, left: 0}
 
@@ -117,7 +117,7 @@ const MarkerOnPhone = memo(
   function MarkerOnPhone({marker, isSelected, onTap}: MarkerProps) {
     const {latitude, longitude, picture, size = 40, isCentred, members, badge, label} = marker
     const width = isSelected ? size * 1.25 : size
-    // A marker that is watched for changes is drawn again in every frame.
+    // While `tracksViewChanges` is on, the marker is rendered again in every frame.
     const [isDrawn, setIsDrawn] = useState(false)
     useEffect(() => {
       const timer = setTimeout(() => setIsDrawn(true), 1000)

@@ -14,7 +14,7 @@ export function MapSurface(props: MapProps) {
   useEffect(() => {
     let made: LeafletMap | undefined
     let isHere = true
-    // What lies over the map is seen first.
+    // The page around the map is rendered first.
     void untilDrawn().then(() => {
       if (!isHere) return
       made = new LeafletMap(frame.current!, latest.current)
@@ -28,7 +28,7 @@ export function MapSurface(props: MapProps) {
   }, [camera])
   useLayoutEffect(() => map?.show(props))
 
-  // Panels that change the frame's size would leave a strip without a map.
+  // If a panel changes the size of the frame, Leaflet has to fill the new area.
   useEffect(() => {
     if (!map) return
     const watcher = new ResizeObserver(() => map.measure())

@@ -11,20 +11,20 @@ type MapTabsProps<Key> = {
   tabs: {key: Key; label: AnyText}[]
   chosen?: Key
   onChoose: (key: Key) => unknown
-  /** Of the chosen one. */
+  /** Background and border of the chosen tab. */
   color: string
-  /** Room beside the first. */
+  /** Space before the first tab. */
   margin?: number
 }
 
-/** So much of the one before the chosen one stays in sight; less of one would only be a crumb. */
+/** Points of the previous tab that stay visible before the chosen one. Less would not be recognisable. */
 const seenBefore = 48
 const gap = 8
 const lastMargin = 16
 
 type Span = {x: number; width: number}
 
-/** What a map shows, to be chosen in a row over it. */
+/** A row of tabs over a map that select what it shows. */
 export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, color, margin = 0}: MapTabsProps<Key>) {
   const row = useRef<ScrollView>(null)
   const [spans, setSpans] = useState<Partial<Record<Key, Span>>>({})
@@ -64,7 +64,7 @@ export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, co
   )
 }
 
-/** The room after the last one with which the row's end shows no crumb at its beginning. */
+/** Returns the space after the last tab that prevents a narrow strip of a tab at the beginning of the row. */
 function spareAfter(spans: Span[], width: number): number {
   const ends = spans.map(span => span.x + span.width)
   const start = Math.max(...ends) + lastMargin - width

@@ -8,7 +8,7 @@ import type {MapProps} from './mapProps'
 
 let Surface: ComponentType<MapProps> | undefined
 
-/** Brings what draws maps, for whoever wants it to be there before the first one. */
+/** Loads the map component before the first map is shown. */
 export async function fetchMap() {
   const {MapSurface, wakeLibrary} = await import('./MapSurface')
   wakeLibrary()
@@ -16,8 +16,8 @@ export async function fetchMap() {
 }
 
 /**
- * A map that fills its frame. What draws it comes with the first one. It lies under all that stands beside it, and comes
- * last there: keys and screen readers reach the way back and the list before the pins.
+ * A map that fills its frame. Its code is loaded on first use. It must be the last child of its parent, although it
+ * lies below its siblings: that way keyboard and screen readers reach the back button and the list before the markers.
  */
 export function OrvelMap(props: MapProps) {
   const [isReady, setIsReady] = useState(!!Surface)
@@ -45,7 +45,7 @@ export function OrvelMap(props: MapProps) {
     const watch = AppState.addEventListener('change', state => {
       if (state !== 'active') return position.pause()
       position.resume()
-      // Whoever comes from the phone's settings may have allowed their place there.
+      // The user may have granted the permission in the phone's settings.
       lookAgain()
     })
     return () => watch.remove()

@@ -6,7 +6,7 @@ const santiago = {latitude: -33.4378, longitude: -70.6504}
 const viña = {latitude: -33.0245, longitude: -71.5518}
 const north = ({latitude, longitude}: Place, km: number) => ({latitude: latitude + km / 111.3, longitude})
 
-/** The phone. */
+/** The simulated location service. */
 const phone = {
   permission: 'denied' as LocationPermission,
   answer: 'granted' as LocationPermission,
@@ -56,7 +56,7 @@ function openedMap() {
   return {place, shown, drawTo}
 }
 
-test('somebody who is found late is shown all the same, and followed', async () => {
+test('a position that arrives late moves the map there, and the map follows the user', async () => {
   const {place, shown} = openedMap()
   expect(await place.locate(1)).toBe(true)
   expect([place.here, place.isKnown, shown]).toEqual([undefined, false, []])
@@ -67,7 +67,7 @@ test('somebody who is found late is shown all the same, and followed', async () 
   expect([place.here, place.state]).toEqual([north(viña, 0.5), 'current'])
 })
 
-test('where the phone was before says where the map begins, not where the person is', async () => {
+test('the last known position moves the map, but does not count as the current position', async () => {
   const {place, shown} = openedMap()
   phone.remembered = santiago
   await place.locate(1)
@@ -76,7 +76,7 @@ test('where the phone was before says where the map begins, not where the person
   expect([shown.at(-1), place.locationStatus]).toEqual([viña, 'found'])
 })
 
-test('who allows the position with the button only is followed from then on', async () => {
+test('the map follows the user after they have granted the permission with the button', async () => {
   const {place, shown} = openedMap()
   phone.answer = 'denied'
   expect(await place.locate()).toBe(false)
@@ -87,7 +87,7 @@ test('who allows the position with the button only is followed from then on', as
   expect(shown).toEqual([viña, north(viña, 2)])
 })
 
-test('the map stays where somebody looks who has left their own place, but knows where they are', async () => {
+test('a map that the user has moved away stays there, but knows the current position', async () => {
   const {place, shown, drawTo} = openedMap()
   phone.place = viña
   await place.locate()
@@ -102,7 +102,7 @@ test('the map stays where somebody looks who has left their own place, but knows
   expect(shown.at(-1)).toEqual(north(viña, 2))
 })
 
-test('a place that is looked for while the phone still searches is not left again; a closed map hears nothing', async () => {
+test('a search during the location request keeps its place on the map; a closed map ignores new positions', async () => {
   const {place, shown} = openedMap()
   phone.place = viña
   const locating = place.locate()
@@ -114,7 +114,7 @@ test('a place that is looked for while the phone still searches is not left agai
   expect(place.here).toEqual(viña)
 })
 
-test('who draws the map aside before they are found is not called back; who then asks for their place is taken there', async () => {
+test('the map does not jump to a late position after the user has moved it, but does so with the button', async () => {
   const {place, shown, drawTo} = openedMap()
   drawTo(santiago)
   await place.locate(1)
@@ -125,7 +125,7 @@ test('who draws the map aside before they are found is not called back; who then
   expect(shown).toEqual([viña])
 })
 
-test('what one map has found counts for the next, however long the phone has nothing new to tell', async () => {
+test('the position that one map has found is valid for the next, however long the phone does not move', async () => {
   vi.useFakeTimers({toFake: ['Date']})
   const below = openedMap()
   await below.place.locate(1)
@@ -135,7 +135,7 @@ test('what one map has found counts for the next, however long the phone has not
   await place.locate(1)
   expect([shown, place.locationStatus]).toEqual([[viña], 'found'])
 
-  // The app is covered, and taken up again the next day.
+  // The app goes to the background and returns the next day.
   app.position.pause()
   vi.advanceTimersByTime(86_400_000)
   app.position.resume()
@@ -149,7 +149,7 @@ test('what one map has found counts for the next, however long the phone has not
 test.each([
   [undefined, 'notToBeFound'],
   [viña, 'foundEarlier'],
-])('after a while without an answer nobody is looked for any more: %j is %s', async (remembered, locationStatus) => {
+])('the search ends after a while: with the last position %j the status is %s', async (remembered, locationStatus) => {
   vi.useFakeTimers()
   phone.remembered = remembered
   const {place} = openedMap()

@@ -6,39 +6,41 @@ import type {MapCamera} from './MapCamera'
 import {isWithin} from './mapProps'
 
 type Wishes = {
-  /** Brings a place into sight, with what this map has around it. */
+  /** Moves the map to a place, with the content around it. */
   show: (place: Place) => void
-  /** Whether the map moves along with a person who has themselves in sight; always when left out. */
+  /** Whether the map follows a user whose position is visible. Without it, always. */
   goesAlong?: () => boolean
 }
 
 /**
- * What is known of where somebody is. Only who was found can be near or far; who was found a while ago is told ways from
- * there, until they are found again.
+ * With 'foundEarlier', distances start at the last known position until a new one is found. Only 'found' allows
+ * statements about what is near.
  */
 type LocationStatus = 'notFoundYet' | 'notToBeFound' | 'notAllowed' | 'found' | 'foundEarlier'
 
-/** Indoors a phone may need as long. */
+/** Time limit for the search. Indoors a phone may need this long. */
 const patienceMs = 12_000
 
 /**
- * Where the person of a map is, and what they have looked for. How a phone is asked, what it may keep to itself and when
- * the map moves is the same for all maps; they keep their pins and lists.
+ * The user's position on a map, and the place that they have searched for. Handles permission, missing positions and
+ * moves of the map for all maps; markers and lists remain with each map.
  */
 export class UserLocation {
-  /** Where the person is, or was when somebody last knew; nothing as long as nobody has. */
+  /** The current or last known position. */
   here: Place | undefined = position.latest
-  /** Where they are now. */
+  /** The current position. */
   found: Place | undefined = position.present
-  /** What the person has looked for. The map stays around it until they ask for their own place. */
+  /** The place that the user has searched for. The map stays there until they ask for their own position. */
   searched: Place | undefined = undefined
-  /** Whether the app may know where they are; nothing before they have been asked. */
+  /** Whether the app may use the position. `undefined` until that is known. */
   isAllowed: boolean | undefined = undefined
   private hasGivenUp = false
-  /** As long as the map has not told, they are where it looks. */
+  /** True until the map reports otherwise. */
   private isInSight = true
 
-  /** Where the map looked when the person was to be shown where they are: whoever has drawn it aside is not called back. */
+  /**
+   * Centre of the map when the user asked for their position. If they have moved the map since, it does not jump back.
+   */
   private awaitedFrom: Place | undefined = undefined
   private visit = 0
   private patience: ReturnType<typeof setTimeout> | undefined = undefined
@@ -73,27 +75,27 @@ export class UserLocation {
     return this.here ? 'foundEarlier' : 'notToBeFound'
   }
 
-  /** What the map is about; the middle of the capital where nobody knows better. */
+  /** The place that the content of the map relates to: without a known position, the centre of the capital. */
   get centre(): Place {
     return this.searched ?? this.here ?? santiago
   }
 
-  /** Where the map marks them. */
+  /** The position to mark on the map. */
   get dot() {
     return this.isAllowed === false ? undefined : this.here
   }
 
-  /** From the middle of the capital nobody is told a way. */
+  /** False if `centre` is only the default, from which no distances are shown. */
   get isKnown() {
     return !!(this.searched ?? this.here)
   }
 
-  /** The way from where the person is, whatever they have looked for; nothing where nobody knows that. */
+  /** Returns the distance from the user's position, even after a search, or `undefined` if the position is unknown. */
   kmTo(place: Place): number | undefined {
     return this.here && distanceKm(this.here, place)
   }
 
-  /** Nobody has drawn the map away from what it is about. */
+  /** Whether `centre` is visible, so the user has not moved the map away from it. */
   get isLookedAt() {
     return this.looksAt(this.centre)
   }
@@ -104,13 +106,13 @@ export class UserLocation {
     return isMoving ? distanceMetres(aim, place) < 1 : isWithin(view.bounds, place)
   }
 
-  /** What the button that leads here says. */
+  /** State of the button that moves the map to the user's position. */
   get state(): ButtonLocation {
     if (this.isAllowed === false) return 'permissionDenied'
     return this.isInSight && !this.searched ? 'current' : 'outside'
   }
 
-  /** Shows the map around the person and follows them from then on. False when the app may not know where they are. */
+  /** Shows the user's position and follows it from then on. Returns `false` without the permission. */
   async locate(withinMs = 2000): Promise<boolean> {
     const {visit} = this
     this.awaitedFrom = this.camera.aim
@@ -122,19 +124,19 @@ export class UserLocation {
     const remembered = found ?? (await position.recall())
     if (visit !== this.visit) return true
     if (!found && remembered) this.remember(remembered)
-    // Who is followed may have been shown already.
+    // The map may already show a position that it follows.
     else if (found && (found !== this.found || this.awaitedFrom)) this.moveTo(found)
     this.watch()
     return true
   }
 
-  /** What the phone remembers, for a page that only tells ways: nobody is asked. */
+  /** Reads the last known position without a prompt, for pages that only show distances. */
   async recall() {
     const place = await position.recall()
     if (place && !this.found) runInAction(() => (this.here = place))
   }
 
-  /** The map begins there; once they are found, it goes on to them. */
+  /** Shows the last known position until the current one is found. */
   private remember(place: Place) {
     const {view, isMoving} = this.camera
     const isSeen = !!view && !isMoving && isWithin(view.bounds, place)
@@ -151,7 +153,7 @@ export class UserLocation {
     return !!this.awaitedFrom && this.looksAt(this.awaitedFrom)
   }
 
-  /** Without a question, and without taking the map anywhere: only who has allowed it before is followed. */
+  /** Follows the user without a prompt and without moving the map, if the permission has been granted. */
   async follow() {
     const {visit} = this
     const isAllowed = await position.isAllowed()
@@ -160,7 +162,7 @@ export class UserLocation {
     if (isAllowed) this.watch()
   }
 
-  /** Goes on until the map is left. */
+  /** Follows the position until the map is closed. */
   private watch() {
     if (this.stopFollowing && position.isFollowing) return
     this.stopFollowing?.()
@@ -168,7 +170,7 @@ export class UserLocation {
     this.stopFollowing = position.follow(this.moveTo, this.found)
   }
 
-  /** For who could not be found. */
+  /** Searches for the position again after a failure. */
   async lookAgain() {
     this.waitForPlace()
     await position.find(patienceMs)
@@ -186,8 +188,8 @@ export class UserLocation {
   }
 
   /**
-   * The map shows who has asked for it, and goes along as long as the person looks at the own place, or at where it began
-   * while nobody knew that.
+   * Updates the position. The map moves there if the user has asked for it. It also follows while the previous position
+   * is visible, or the start of the map if there was none.
    */
   private moveTo(place: Place) {
     const {isAwaited, here} = this
@@ -207,13 +209,13 @@ export class UserLocation {
     this.wishes.show(place)
   }
 
-  /** Back to where the person is. */
+  /** Returns to the user's position. */
   clearSearch() {
     this.searched = undefined
     this.wishes.show(this.centre)
   }
 
-  /** For `onIdle` of the map: the phone's settings may have changed since the last time too, or the person be elsewhere. */
+  /** Call it in `onIdle` of the map. The permission or the position may have changed since the last move. */
   async rest() {
     this.look()
     if (this.found && !position.present) {
@@ -229,7 +231,7 @@ export class UserLocation {
     this.isInSight = !!this.here && isWithin(view.bounds, this.here)
   }
 
-  /** The map goes; whoever opens it again begins with `locate`. */
+  /** Call it when the map closes. `locate` starts again. */
   leave() {
     this.visit++
     this.found = undefined

@@ -1,6 +1,6 @@
 import {showMessage} from '../dialogs'
 
-/** For browsers: they have no settings that the app could open. */
+/** For browsers, whose settings the app cannot open. */
 export const explainLocationPermission = () =>
   showMessage({
     message: 'Permite el uso de tu ubicación para este sitio en los ajustes de tu navegador.',

@@ -5,7 +5,10 @@ import {OrvelToastController} from '../toast'
 import {explainLocationPermission} from './explainLocationPermission'
 import type {UserLocation} from './UserLocation'
 
-/** For "Ir a mi ubicación". A phone that was told no for good asks nobody again: only its settings help. */
+/**
+ * Handles "Ir a mi ubicación". After a permanent refusal the system shows no prompt, so the user is sent to the
+ * settings.
+ */
 export async function goToOwnPlace(place: UserLocation): Promise<void> {
   if (await place.locate()) {
     if (place.locationStatus !== 'found') OrvelToastController.show('Aún no encontramos tu ubicación.', 'info')

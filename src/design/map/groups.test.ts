@@ -5,7 +5,7 @@ import type {MapMarker, MapView} from './mapProps'
 
 const metre = 1 / 111_195
 
-/** Markers on one line, so many metres north of the first. */
+/** Returns markers on one line, at these distances north of the first. */
 const markersAt = (...metres: number[]): MapMarker[] =>
   metres.map((distance, index) => ({
     id: String(index),
@@ -25,11 +25,11 @@ test.each([
   [14.9, 150.890625],
   [15, 0],
   [19, 0],
-])('at zoom %d markers nearer than %d metres go together', (zoom, metres) => {
+])('at zoom %d markers closer than %d metres form a group', (zoom, metres) => {
   expect(groupingMetres(zoom)).toBe(metres)
 })
 
-test('a group reaches as far as the limit from its first marker, and no marker is in two of them', () => {
+test('a group contains markers within the limit of its first one, and no marker is in two groups', () => {
   expect(sizes(markersAt(0, 90, 110, 180, 195), 100)).toEqual([2, 3])
   expect(sizes(markersAt(0, 90, 110), 0)).toEqual([1, 1, 1])
   expect(sizes(markersAt(0, 0, 500), 100)).toEqual([2, 1])
@@ -41,7 +41,7 @@ const view: MapView = {
   bounds: {north: -33.39, south: -33.41, east: -70.59, west: -70.61},
 }
 
-test('only what is in sight is drawn, and the chosen marker is never lost in a group', () => {
+test('only visible markers are rendered, and the selected one is never part of a group', () => {
   const markers = markersAt(0, 50, 100, 50_000)
   const drawn = markersInSight({camera: new MapCamera(view.centre), markers, selected: '1'}, view)
   expect(drawn.map(({id, members}) => members?.length ?? id)).toEqual([3, '1'])
@@ -49,7 +49,7 @@ test('only what is in sight is drawn, and the chosen marker is never lost in a g
   expect(thinned.map(({id}) => id)).toEqual(['0', '2'])
 })
 
-test('moves that are asked for before the map is there are made when it comes, and the last one holds', () => {
+test('the last move that was requested before the map exists is carried out when it is connected', () => {
   const camera = new MapCamera(view.centre)
   camera.moveTo({latitude: -20, longitude: -70})
   camera.fit([{latitude: -30, longitude: -71}])
@@ -58,7 +58,7 @@ test('moves that are asked for before the map is there are made when it comes, a
   expect(moves).toEqual([{centre: {latitude: -30, longitude: -71}, zoom: 15}])
 })
 
-test('the map below goes on to move once the one over it has gone', () => {
+test('the lower map moves again once the upper one has been closed', () => {
   const camera = new MapCamera(view.centre)
   const moved: string[] = []
   camera.obey(() => moved.push('below'))

@@ -1,9 +1,9 @@
 import type {Bounds, MapMarker, MapProps, MapView, Place} from './mapProps'
 
-/** A marker as it is drawn, alone or for a group of them. */
+/** A marker on the map, for one place or for a group of markers. */
 export type DrawnMarker = MapMarker & {members?: MapMarker[]}
 
-/** From each zoom on, markers nearer to each other than these metres go together. */
+/** For each zoom level, the distance in metres below which markers form a group. */
 const metresByZoom: [zoom: number, metres: number][] = [
   [3, 300_000],
   [4, 150_000],
@@ -35,7 +35,7 @@ function metresBetween(one: Place, other: Place) {
   return 2 * earthRadius * Math.asin(Math.min(1, Math.sqrt(share)))
 }
 
-/** Each marker that is still free takes all free ones nearer than the limit, in the order of the list. */
+/** Groups markers in the order of the list: each one that is still free takes all free ones within the distance. */
 export function groupMarkers(markers: readonly MapMarker[], metres: number): DrawnMarker[] {
   if (!metres) return [...markers]
   const free = new FreeMarkers(markers, metres)
@@ -47,7 +47,10 @@ export function groupMarkers(markers: readonly MapMarker[], metres: number): Dra
   return drawn
 }
 
-/** Only the cells around a marker can hold its neighbours: thousands of markers are grouped in a few milliseconds. */
+/**
+ * Markers by grid cell. Neighbours can only be in adjacent cells, so thousands of markers are grouped in a few
+ * milliseconds.
+ */
 class FreeMarkers {
   private cells = new Map<number, MapMarker[]>()
   private free = new Set<MapMarker>()
@@ -74,7 +77,9 @@ class FreeMarkers {
     return (Math.floor(latitude / this.tall) + rows) * 1e7 + Math.floor(longitude / this.wide) + columns
   }
 
-  /** The marker and all free ones near it; nothing when another has taken it. */
+  /**
+   * Removes the marker and all free ones near it and returns them. Returns an empty list if it is already in a group.
+   */
   takeAround(first: MapMarker): MapMarker[] {
     if (!this.free.delete(first)) return []
     const taken = [first]
@@ -98,12 +103,14 @@ function discFor(members: MapMarker[]): DrawnMarker {
   return {id: `cluster_${latitude},${longitude}`, latitude, longitude, members, picture: '', size: 44}
 }
 
-/** The room around a group that has been opened, on a map of this height. */
+/** Returns the margin around an opened group, for the height of the map. */
 export const groupMargin = (members: number, height: number) => height * (members <= 6 ? 0.15 : 0.1)
 
 const grouped = new WeakMap<readonly MapMarker[], Map<number, DrawnMarker[]>>()
 
-/** Whoever zooms out and in again meets the same groups. */
+/**
+ * Returns the groups for a distance. They are cached, so that they stay the same when the user zooms out and in again.
+ */
 function groupsOf(markers: readonly MapMarker[], metres: number) {
   const known = grouped.get(markers) ?? new Map<number, DrawnMarker[]>()
   grouped.set(markers, known)
@@ -112,7 +119,7 @@ function groupsOf(markers: readonly MapMarker[], metres: number) {
   return drawn
 }
 
-/** What is worth drawing: in sight or a little beyond, and not hidden behind others. */
+/** Returns the markers to render: in or near the visible area, and not hidden behind others. */
 export function markersInSight(
   {markers = [], apart = [], selected, thinning}: MapProps,
   {bounds, zoom}: MapView,
@@ -126,14 +133,14 @@ export function markersInSight(
   return [...drawn, ...apart, ...(chosen ? [chosen] : [])]
 }
 
-/** Half a screen more on each side, so that nobody sees the markers come while the map is dragged. */
+/** Half a screen more on each side, so that markers don't appear only while the user drags the map. */
 function nearTo({north, south, east, west}: Bounds) {
   const [tall, wide] = [(north - south) / 2, (east - west) / 2]
   return ({latitude, longitude}: Place) =>
     latitude < north + tall && latitude > south - tall && longitude < east + wide && longitude > west - wide
 }
 
-/** Of markers that stand on the same few points of the screen only the first can be seen. */
+/** Drops markers at nearly the same point of the screen, because only the first of them would be visible. */
 function withoutHidden(markers: DrawnMarker[], zoom: number) {
   const degrees = (360 / (256 * 2 ** zoom)) * 20
   const spots = new Set<string>()

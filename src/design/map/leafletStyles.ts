@@ -2,8 +2,8 @@ import {fontFace} from '@/platform/phone/fonts'
 import {kitBlue} from '../palette'
 
 /**
- * What the map's own sheet says, without the controls that this app doesn't show. An outline would lie under the tiles:
- * who comes by keys sees a frame over them.
+ * The rules of Leaflet's own style sheet, without controls that this app doesn't show. The focus ring is a frame over
+ * the map, because an outline would lie under the tiles.
  */
 const rules = `
 .leaflet-pane,.leaflet-tile,.leaflet-marker-icon,.leaflet-tile-container,.leaflet-layer{position:absolute;left:0;top:0}

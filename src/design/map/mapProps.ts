@@ -5,29 +5,29 @@ export type {Place}
 
 export type MapMarker = Place & {
   id: string
-  /** A picture of the catalogue. */
+  /** Name of a picture of the catalogue. */
   picture: string
-  /** Its width; 40 when nothing is said. */
+  /** Width; 40 by default. */
   size?: number
-  /** The picture's middle stands on the place, not its foot. */
+  /** Places the middle of the picture on the position, not its lower end. */
   isCentred?: boolean
-  /** What it is called for people who cannot see it; also what tests tap. */
+  /** Name for screen readers and tests. */
   label?: string
-  /** Is only there to be seen. */
+  /** Cannot be tapped. */
   isOff?: boolean
-  /** A short text in a small disc at its corner. */
+  /** A short text in a small disc at the corner of the marker. */
   badge?: {text: string; color: string}
 }
 
 export type Bounds = {north: number; south: number; east: number; west: number}
 
 export function isWithin({north, south, east, west}: Bounds, {latitude, longitude}: Place) {
-  // The edge where east meets west may lie in between.
+  // An area across the 180th meridian has its west edge east of its east edge.
   const isBetween = west <= east ? longitude >= west && longitude <= east : longitude >= west || longitude <= east
   return latitude >= south && latitude <= north && isBetween
 }
 
-/** What a map shows once it has come to rest. */
+/** The visible part of a map after a move. */
 export type MapView = {centre: Place; zoom: number; bounds: Bounds}
 
 export type Edges = {top?: number; right?: number; bottom?: number; left?: number}
@@ -35,24 +35,26 @@ export type Edges = {top?: number; right?: number; bottom?: number; left?: numbe
 export type MapProps = {
   camera: MapCamera
   markers?: readonly MapMarker[]
-  /** This marker is drawn larger and never disappears in a group. */
+  /** Id of a marker that is larger and never becomes part of a group. */
   selected?: string
-  /** Beside the others: they never disappear in a group. */
+  /** Further markers, which never become part of a group. */
   apart?: readonly MapMarker[]
   /**
-   * Markers that would crowd each other are drawn as one disc with their number, which opens when it is tapped. With this
-   * only the first of them is drawn, of all within so many metres at a zoom.
+   * By default, markers that are close together form a group: a disc with their number, which opens when tapped. With
+   * `thinning`, only the first marker within the returned distance in metres is shown instead.
    */
   thinning?: (zoom: number) => number
-  /** Whether a list beside the map names it too: keys find it there, and pass its pin by. */
+  /**
+   * Whether a list beside the map contains the marker, too. The keyboard then reaches it there and skips the marker.
+   */
   isListed?: (id: string) => boolean
   ownPosition?: Place
-  /** What panels cover: the camera brings places into the middle of the rest. */
+  /** Edges that panels cover. The camera centres places in the remaining part. */
   padding?: Edges
   onMarkerTap?: (id: string) => void
-  /** Beside all markers. */
+  /** Called for a tap beside all markers. */
   onTap?: (place: Place) => void
-  /** Somebody puts a finger on the map, whatever comes of it. */
+  /** Called at each touch of the map. */
   onTouch?: () => void
   onMoveStart?: () => void
   onIdle?: (view: MapView) => void

@@ -2,14 +2,14 @@ import {View} from 'react-native'
 import {Picture} from '../Picture'
 
 type KitAnimationProps = {
-  /** The file that the screen names, like "lib/assets/anim/flow-1.json". */
+  /** File name, like "lib/assets/anim/flow-1.json". */
   name: string
   width: number
   height?: number
   fit?: 'contain' | 'cover'
 }
 
-/** A drawing that moves for as long as it is shown. */
+/** An animated picture. */
 export function KitAnimation({name, width, height = width, fit}: KitAnimationProps) {
   return (
     <View style={{alignSelf: 'center'}}>

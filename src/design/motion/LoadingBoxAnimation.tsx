@@ -4,7 +4,7 @@ import {Picture} from '../Picture'
 
 const turn = [{degrees: 0}, {degrees: 360}]
 
-/** A picture that turns while the app connects to something outside. */
+/** A turning picture, shown while the app connects to an external service. */
 export function LoadingBoxAnimation() {
   return (
     <View style={{padding: 8, alignSelf: 'center'}}>

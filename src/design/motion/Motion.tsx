@@ -9,10 +9,10 @@ const curves = {
   'ease-in-out': Easing.inOut(Easing.ease),
 }
 
-/** Moves its content once or for ever, from the moment it is shown. */
+/** Animates its content once or in a loop, starting when it appears. */
 export function Motion({frames, ms, loops = false, delay = 0, curve = 'ease-out', style, children}: MotionProps) {
   const [progress] = useState(() => new Animated.Value(0))
-  // What turns for ever says "wait", and goes on.
+  // Endless rotation means "wait", so it continues with reduced motion.
   const isNeeded = loops && frames.some(({degrees}) => degrees === 360)
   useEffect(() => {
     if (lessMotion.isWanted && !isNeeded) return progress.setValue(1)

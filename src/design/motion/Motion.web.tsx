@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import type {Frame, MotionProps} from './frames'
 
-/** The browser moves it by itself, also while scripts are busy. */
+/** Animates its content with CSS, so that it keeps moving while scripts are busy. */
 export function Motion({frames, ms, loops = false, delay = 0, curve = 'ease-out', style, children}: MotionProps) {
   const [moving] = useState(() => {
     const animation = {
@@ -21,7 +21,10 @@ export function Motion({frames, ms, loops = false, delay = 0, curve = 'ease-out'
 const names = new Map<string, string>()
 let sheet: CSSStyleSheet | null | undefined
 
-/** In a sheet of their own: among the toolkit's rules, each new one makes the browser style the whole app anew. */
+/**
+ * Adds the keyframes to a separate style sheet. In that of React Native Web, each new rule makes the browser restyle
+ * the whole app.
+ */
 function keyframes(frames: Frame[]): string {
   const steps = frames.map((frame, index) => `${(index / (frames.length - 1)) * 100}% {${rules(frame)}}`).join(' ')
   const known = names.get(steps)

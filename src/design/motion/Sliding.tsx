@@ -5,7 +5,7 @@ import {lessMotion} from './lessMotion'
 
 const ease = Easing.bezier(0.25, 0.1, 0.25, 1)
 
-/** Content that is moved about without being drawn anew. */
+/** Content that can be moved without rendering it again. */
 export function Sliding({ref, style, children}: SlidingProps) {
   const [place] = useState(() => new Animated.ValueXY())
   useImperativeHandle(

@@ -2,7 +2,7 @@ import {useImperativeHandle, useRef} from 'react'
 import {View} from 'react-native'
 import type {SlidingProps} from './frames'
 
-/** Content that is moved about without being drawn anew. */
+/** Content that can be moved without rendering it again. */
 export function Sliding({ref, style, children}: SlidingProps) {
   const view = useRef<View>(null)
   const moves = useRef(0)

@@ -4,7 +4,7 @@ import type {UnfoldingProps} from './frames'
 import {lessMotion} from './lessMotion'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
-/** Grows to the height of its content, and back to nothing. */
+/** Animates its height between zero and that of its content. */
 export function Unfolding({isOpen, ms, onClosed, children}: UnfoldingProps) {
   const [share] = useState(() => new Animated.Value(0))
   const [height, setHeight] = useState(0)

@@ -2,12 +2,12 @@ import {useEffect, useState} from 'react'
 import type {UnfoldingProps} from './frames'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
-/** Grows to the height of its content, and back to nothing. */
+/** Animates its height between zero and that of its content. */
 export function Unfolding({isOpen, ms, onClosed, children}: UnfoldingProps) {
   const [isGrown, setIsGrown] = useState(false)
   const closed = useEffectEvent(onClosed)
   useEffect(() => {
-    // The browser must have drawn the one state before it can move to the other.
+    // The browser only animates the change if it has rendered the first state before.
     const frame = requestAnimationFrame(() => setIsGrown(isOpen))
     const timer = isOpen ? undefined : setTimeout(closed, ms)
     return () => {

@@ -1,11 +1,11 @@
 import type {ReactNode, Ref} from 'react'
 import type {ScrollView, ScrollViewProps, StyleProp, ViewStyle} from 'react-native'
 
-/** A moment of a movement; what is left out stays as it is. */
+/** One keyframe of an animation. */
 export type Frame = {opacity?: number; scale?: number; x?: number; y?: number; degrees?: number}
 
 export type MotionProps = {
-  /** The moments that it runs through, at equal distances. */
+  /** Keyframes at equal intervals. */
   frames: Frame[]
   ms: number
   loops?: boolean
@@ -16,7 +16,7 @@ export type MotionProps = {
 }
 
 export type SlidingHandle = {
-  /** Settles when the content has arrived; with false when another move came between. */
+  /** Resolves when the content has arrived, with `false` if another move has replaced this one. */
   moveTo(x: number, y: number, ms: number): Promise<boolean>
 }
 
@@ -25,15 +25,15 @@ export type SlidingProps = {ref: Ref<SlidingHandle>; style?: StyleProp<ViewStyle
 export type UnfoldingProps = {
   isOpen: boolean
   ms: number
-  /** Tells when the content has gone out of sight. */
+  /** Called when the content has collapsed completely. */
   onClosed: () => void
   children: ReactNode
 }
 
 export type PullToRefreshProps = ScrollViewProps & {
-  /** The page stays pulled until this has ended. */
+  /** The page stays pulled down until the promise settles. */
   onRefresh: () => Promise<unknown>
-  /** How much of the top lies under a header. */
+  /** Height of the part that lies under a header. */
   offset?: number
   ref?: Ref<ScrollView>
 }

@@ -1,6 +1,6 @@
 import {AccessibilityInfo} from 'react-native'
 
-/** What the person has asked their phone for: who wants less motion sees at once where it ends. */
+/** Whether the user has asked the system for reduced motion. Animations then show their final state at once. */
 export const lessMotion = {isWanted: false}
 
 const take = (isWanted: boolean) => void (lessMotion.isWanted = isWanted)

@@ -5,7 +5,7 @@ import {Picture} from '../Picture'
 import {bodyTextStyle16} from '../text'
 import type {AnyText} from '@/values/records'
 
-/** What went wrong, inside a sheet that brings its own button. */
+/** An error message inside a sheet that has its own button. */
 export function AlertBody({title, message}: {title: AnyText; message: AnyText}) {
   return (
     <View style={styles.column}>

@@ -6,7 +6,7 @@ import type {AnyText} from '@/values/records'
 
 type BadgeProps = {text: AnyText; color: string; textColor?: string; icon?: string}
 
-/** One or two words in a pill: "Activa". */
+/** A coloured label with one or two words, for example "Activa". */
 export const Badge = ({text, color, textColor = kitWhite, icon}: BadgeProps) => (
   <View style={[styles.badge, {backgroundColor: color}]}>
     {!!icon && <Picture name={icon} width={12} height={12} />}

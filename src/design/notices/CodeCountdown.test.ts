@@ -7,7 +7,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('counts from the first second on to zero, and stops there', () => {
+test('counts down from the first second to zero and stops there', () => {
   startCodeCountdown(180)
   expect(CodeCountdown.remainingSeconds).toBeUndefined()
   vi.advanceTimersByTime(1000)
@@ -16,7 +16,7 @@ test('counts from the first second on to zero, and stops there', () => {
   expect(CodeCountdown).toMatchObject({remainingSeconds: 0, timeText: '00:00'})
 })
 
-test('starting anew leaves no second clock running', () => {
+test('a second start replaces the first countdown', () => {
   startCodeCountdown(10)
   vi.advanceTimersByTime(4000)
   startCodeCountdown(100)
@@ -25,9 +25,9 @@ test('starting anew leaves no second clock running', () => {
 })
 
 test.each([
-  ['asked for', () => CodeCountdown.stop()],
-  ['counted already', () => startCodeCountdown(180)],
-])('a new code that was %s and does not come leaves the last one its time', (_, begin) => {
+  ['requested', () => CodeCountdown.stop()],
+  ['counting down already', () => startCodeCountdown(180)],
+])('the previous countdown continues when a new code was %s but could not be sent', (_, begin) => {
   startCodeCountdown(180)
   vi.advanceTimersByTime(60_000)
   const countOn = begin()
@@ -37,7 +37,7 @@ test.each([
   expect(CodeCountdown.timeText).toBe('01:49')
 })
 
-test('a code that did not come takes no time from one that was asked for since', () => {
+test('undoing the countdown of a failed code does not change that of a later one', () => {
   startCodeCountdown(180)
   const countOn = startCodeCountdown(180)
   vi.advanceTimersByTime(60_000)

@@ -1,9 +1,9 @@
 import {makeAutoObservable} from 'mobx'
 import {minutesAndSeconds} from '@/values/dates'
 
-/** How long a code sent to the person stays valid: one countdown for the whole app. */
+/** Countdown until a code that was sent to the user expires. The app has only one. */
 class Countdown {
-  /** Nothing until the first second has gone. */
+  /** `undefined` until the first second has passed. */
   remainingSeconds: number | undefined = undefined
   timeText = ''
   private timer: ReturnType<typeof setInterval> | undefined = undefined
@@ -13,12 +13,12 @@ class Countdown {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  /** What was shown stays until the first second has gone. The result counts on as before: the new code did not come. */
+  /** Starts the countdown. Returns a function that restores the previous one, for a new code that could not be sent. */
   start(seconds: number) {
     return this.countTo(Date.now() + seconds * 1000)
   }
 
-  /** The same, as long as nobody knows of a new code. */
+  /** Stops the countdown while a new code is being requested. Returns a function that restores it. */
   stop() {
     this.remainingSeconds = undefined
     return this.countTo(undefined)
@@ -28,10 +28,10 @@ class Countdown {
     const former = this.end
     clearInterval(this.timer)
     this.end = end
-    // Who looks for the code in another app comes back later than the phone has ticked.
+    // Uses the clock, because timers pause while the user looks for the code in another app.
     if (end) this.timer = setInterval(() => this.tick(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000)
     return () => {
-      // Somebody may count for another code by now.
+      // A later code may have its own countdown by now.
       if (this.end === end) this.countTo(former)
     }
   }
@@ -45,5 +45,5 @@ class Countdown {
 
 export const CodeCountdown = new Countdown()
 
-/** Starts it anew, whatever it was counting. */
+/** Starts the countdown, replacing any other one. */
 export const startCodeCountdown = (seconds = 180) => CodeCountdown.start(seconds)

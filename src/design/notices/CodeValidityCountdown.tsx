@@ -10,10 +10,10 @@ import {appTextStyle, scaledDimension} from '../text'
 import type {AnyText} from '@/values/records'
 
 type CodeValidityCountdownProps = {
-  /** Whether a code is on its way; without one nothing is shown. */
+  /** Whether a code has been sent. Otherwise nothing is shown. */
   active: boolean
   seconds?: number
-  /** What the sides of the screen take from the bar. */
+  /** Horizontal space around the bar. */
   horizontalInset?: number
   barHeight?: number
   barColour?: string
@@ -26,7 +26,7 @@ type CodeValidityCountdownProps = {
 
 const resendText = 'El tiempo expiró. Te reenviaremos un nuevo código cuando presiones "Reenviar código"'
 
-/** A bar that shrinks until a code is no longer valid. */
+/** A bar that shrinks until a code expires. */
 export const CodeValidityCountdown = observer(function CodeValidityCountdown({
   active,
   seconds = 180,
@@ -59,7 +59,7 @@ export const CodeValidityCountdown = observer(function CodeValidityCountdown({
   if (!active) return null
   const share = (left ?? seconds) / seconds
   return (
-    // It begins with the first second, and its room is there before.
+    // Invisible until the first second has passed, but with its final height.
     <View aria-hidden={left === undefined} style={[styles.column, left === undefined && styles.unseen]}>
       <View style={{height: barHeight, width: share * (width - horizontalInset), backgroundColor: barColour}} />
       {scaledDimension(0.5)}

@@ -4,7 +4,7 @@ import {announce} from '@/platform/phone/announce'
 import {unseen} from './PageName'
 import {rendered, type AnyText} from '@/values/records'
 
-/** What eyes see by themselves: a screen reader says it whenever it changes. */
+/** Text that screen readers announce when it changes. */
 export function LiveRegion({text}: {text: AnyText}) {
   useEffect(() => {
     if (text) announce(rendered(text))

@@ -6,7 +6,7 @@ import type {AnyText} from '@/values/records'
 
 type NothingProps = {picture: string; pictureSize?: number; title: AnyText; text?: AnyText}
 
-/** In the place of a list that has nothing to show. */
+/** Replaces an empty list. */
 export const Nothing = ({picture, pictureSize = 96, title, text}: NothingProps) => (
   <View style={styles.panel}>
     <Picture name={picture} width={pictureSize} />

@@ -6,10 +6,10 @@ import {OrvelInfoBanner} from './OrvelInfoBanner'
 import type {AnyText} from '@/values/records'
 
 type NoticeProps = {
-  /** Something to know, to mind, or that went wrong. */
+  /** 'warning' and 'error' are announced by screen readers. */
   kind?: 'info' | 'warning' | 'error'
   title?: AnyText
-  /** A text; what can be done about it stands inside as an `InlineLink`. */
+  /** A text. Add an `InlineLink` for what the user can do about it. */
   children: ReactNode
 }
 
@@ -19,7 +19,7 @@ const looks = {
   error: {iconName: 'error_circle.svg', backgroundColor: errorGround},
 }
 
-/** A box between the other parts of a page. Screen readers tell at once of what one should mind. */
+/** A box with a message between other parts of a page. */
 export const Notice = ({kind = 'info', title, children}: NoticeProps) => (
   <View role={kind === 'info' ? undefined : 'alert'} style={styles.box}>
     <OrvelInfoBanner {...looks[kind]}>
@@ -29,7 +29,9 @@ export const Notice = ({kind = 'info', title, children}: NoticeProps) => (
   </View>
 )
 
-/** A browser that translates the page would leave a text beside a link as it was at first. */
+/**
+ * Puts each text into its own element. Otherwise a browser's translation breaks later updates of a text beside a link.
+ */
 const inOnePiece = (part: ReactNode) => (typeof part === 'string' ? <Text>{part}</Text> : part)
 
 const styles = StyleSheet.create({box: {alignSelf: 'stretch'}})

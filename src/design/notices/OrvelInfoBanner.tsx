@@ -7,10 +7,10 @@ import type {AnyText} from '@/values/records'
 
 type OrvelInfoBannerProps = {
   text?: AnyText
-  /** Shown in place of the text. */
+  /** Replaces the text. */
   children?: ReactNode
   backgroundColor?: string
-  /** A file name, like "info_circle.svg". */
+  /** File name, like "info_circle.svg". */
   iconName?: string
 }
 

@@ -4,11 +4,11 @@ import {kitDisabledFill, kitStepBlue} from '../palette'
 type OrvelStepProgressProps = {
   current: number
   total: number
-  /** Higher bars, closer to each other. */
+  /** Thicker bars with smaller gaps. */
   isBold?: boolean
 }
 
-/** How many steps of a form are done. */
+/** Shows how many steps of a form are done. */
 export function OrvelStepProgress({current, total, isBold}: OrvelStepProgressProps) {
   return (
     <View

@@ -11,11 +11,11 @@ type OrvelTooltipProps = {
   radius: number
   width: number
   arrowSize: number
-  /** Moves an arrow that stands at a corner. */
+  /** Moves the arrow if it is at a corner. */
   cornerOffset?: {x: number; y: number}
 }
 
-/** A speech bubble whose arrow points at what it speaks of. */
+/** A speech bubble with an arrow. */
 export function OrvelTooltip(props: OrvelTooltipProps) {
   const {content, color, radius, width, arrowSize} = props
   return (
@@ -26,7 +26,7 @@ export function OrvelTooltip(props: OrvelTooltipProps) {
   )
 }
 
-/** Half of the arrow stands out over the edge. */
+/** Returns the position of the arrow, half of which protrudes from the edge. */
 function arrowPlace({arrowPosition, arrowSize, cornerOffset}: OrvelTooltipProps): ViewStyle {
   const half = arrowSize / 2
   const vertical = arrowPosition.startsWith('TOP') ? 'top' : arrowPosition.startsWith('BOTTOM') ? 'bottom' : undefined
@@ -34,7 +34,7 @@ function arrowPlace({arrowPosition, arrowSize, cornerOffset}: OrvelTooltipProps)
   const isCorner = !!vertical && !!horizontal
   const {x, y} = (isCorner && cornerOffset) || {x: 0, y: 0}
   return {
-    // At a corner the arrow stays inside the bubble's width.
+    // At a corner the arrow stays inside the width of the bubble.
     ...(horizontal ? {[horizontal]: isCorner ? half : -half} : {left: '50%', marginLeft: -half}),
     ...(vertical ? {[vertical]: -half} : {top: '50%', marginTop: -half}),
     transform: [{translateX: x}, {translateY: y}, {rotate: '45deg'}],
@@ -42,7 +42,7 @@ function arrowPlace({arrowPosition, arrowSize, cornerOffset}: OrvelTooltipProps)
 }
 
 const styles = StyleSheet.create({
-  // In a row of higher things it grows with its arrow.
+  // In a row with higher elements the bubble grows together with its arrow.
   bubble: {flexGrow: 1, padding: 8, boxShadow: '0 1px 3px #00000033'},
   arrow: {position: 'absolute', borderRadius: 1.5},
 })

@@ -7,13 +7,13 @@ type ProgressMarkProps = {
   lineHeight?: number
   backgroundColour?: string
   progressColour?: string
-  /** The share of the line that is filled at the end. */
+  /** Share of the line that is filled at the end. */
   percent?: number
   animationMs?: number
   padding?: ViewStyle
 }
 
-/** A line that fills once, like the mark of the banner being shown. */
+/** A line that fills once, for example in a page indicator. */
 export function ProgressMark({
   width = 40,
   lineHeight = 4,

@@ -7,15 +7,15 @@ import {bodyTextStyle14, subtitleTextStyle} from '../text'
 import type {AnyText} from '@/values/records'
 
 type RetryProps = {
-  /** Loads it again. Left out where that is of no use. */
+  /** Loads the content again. Leave it out if that would fail, too. */
   onPress?: (() => unknown) | null
-  /** A scene, in the place of the usual sign. */
+  /** Replaces the default icon. */
   picture?: string
   title?: AnyText
   text?: AnyText
 }
 
-/** Stands in the place of what could not be loaded. */
+/** Replaces content that could not be loaded. */
 export const Retry = ({
   onPress,
   picture,

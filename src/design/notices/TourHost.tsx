@@ -9,16 +9,16 @@ import {isTourPending, markTourSeen, scrimPath, tooltipPlace, TourSteps, type Bo
 
 type TourHostProps = {
   id: string
-  /** A higher one shows the tour again where an earlier one was seen. */
+  /** Increase it to show the tour again to users who have seen an earlier version. */
   version: number
   steps: CoachMarkStep[]
-  /** What a tap on the dark area does. */
+  /** Effect of a tap on the dark area. */
   onScrimTap?: 'nothing' | 'next' | 'end'
-  /** The screen that the tour leads through. */
+  /** The screen that the tour explains. */
   children: ReactNode
 }
 
-/** Leads through a screen the first time it is opened: one control after the other stays bright. */
+/** Shows a tour when the user opens a screen for the first time: one control after another is highlighted. */
 export function TourHost({id, version, steps, onScrimTap = 'nothing', children}: TourHostProps) {
   const host = useRef<View>(null)
   const [step, setStep] = useState(-1)
@@ -53,7 +53,7 @@ export function TourHost({id, version, steps, onScrimTap = 'nothing', children}:
   )
 }
 
-/** Keys stay in it; a finger also reaches the control that it speaks of. */
+/** The explanation of a step, with a focus trap. Touches also reach the highlighted control. */
 function Guide({onClose, children}: {onClose: () => void; children: ReactNode}) {
   const guide = useRef<View>(null)
   useFocusTrap(guide, onClose)
@@ -77,7 +77,7 @@ function Step({step, host, onScrimTap}: StepProps) {
       host.current?.measureInWindow((hostLeft, hostTop) =>
         step.target.current?.measureInWindow((left, top, width, height) => {
           const now = [hostLeft, hostTop, left, top, width, height].join()
-          // The page may still be sliding in.
+          // Measures until the position no longer changes, because the page may still be sliding in.
           if (now !== before) {
             before = now
             frame = requestAnimationFrame(measure)
@@ -109,7 +109,7 @@ function Step({step, host, onScrimTap}: StepProps) {
           svg={`<path fill-rule="evenodd" fill="#000" fill-opacity="${step.dim ?? 0.54}" d="${path}"/>`}
         />
       </View>
-      {/* Taps reach what lies in the hole, but nothing around it. */}
+      {/* Blocks touches around the highlighted control, but not on it. */}
       {[
         {top: 0, left: 0, right: 0, height: target.top},
         {...below, left: 0, right: 0, bottom: 0},

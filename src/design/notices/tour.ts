@@ -6,15 +6,15 @@ import type {ScreenSize} from '../screen'
 export type Box = {left: number; top: number; width: number; height: number}
 
 export type CoachMarkStep = {
-  /** How dark everything else becomes. */
+  /** Opacity of the dark area, from 0 to 1. */
   dim?: number
-  /** The control that the step speaks of. */
+  /** The highlighted control. */
   target: RefObject<View | null>
   hole: {shape: 'rectangle'} | {shape: 'rounded'; radius: number} | {shape: 'circle'}
-  /** Around the target. */
+  /** Space around the target. */
   padding?: number
   tooltip: ReactNode
-  /** Above or below the target, as wide as it; or anywhere: the distances to the screen's edges. */
+  /** Above or below the target and as wide as it, or at these distances from the edges of the screen. */
   placement: 'above' | 'below' | ((target: Box, screen: ScreenSize) => Insets)
 }
 
@@ -23,10 +23,10 @@ type Insets = {top?: number; right?: number; bottom?: number; left?: number}
 const NextStep = createContext(() => {})
 export const TourSteps = NextStep.Provider
 
-/** For a button inside a tour or its tooltip: goes on to the next step. */
+/** Returns a function that goes to the next step, for a button inside the tour. */
 export const useNextTourStep = () => useContext(NextStep)
 
-/** Each version of a tour is shown once on a phone. */
+/** Whether this version of the tour has not been shown on this phone yet. */
 export async function isTourPending(id: string, version: number) {
   return (await preferences.read(`${id}.${version}`)) !== 'false'
 }
@@ -43,7 +43,7 @@ export function tooltipPlace(placement: CoachMarkStep['placement'], target: Box,
     : {...sides, top: 0, bottom: screen.height - target.top}
 }
 
-/** The dark area: the whole screen but for the hole. */
+/** Returns the SVG path of the dark area: the whole screen except for the hole. */
 export function scrimPath(screen: ScreenSize, {left, top, width, height}: Box, hole: CoachMarkStep['hole']) {
   const round = hole.shape === 'circle' ? width / 2 : hole.shape === 'rounded' ? hole.radius : 0
   // A circle has the target's width, whatever its height.

@@ -5,16 +5,17 @@ import {useEffectEvent} from '@/platform/useEffectEvent'
 import {isOwnStep, navigation} from '../navigation'
 import {isStepRefused} from './isStepRefused'
 
-/** Lets the system's back (key, gesture, browser) do what the screen's own back does. */
+/** Redirects the system's back (key, gesture, browser) to the action of the screen's back button. */
 export function BackGuard({onBack}: {onBack: () => unknown}) {
   usePreventRemove(true, ({data: {action}}) => {
     if (isStepRefused(action)) return
-    // A page in a frame may have added to the browser's history: its back is then more than one step of the app.
+    // A web page in a frame may have added entries to the browser's history, so that its back skips several screens of
+    // the app.
     const isBack = ['GO_BACK', 'POP', 'RESET'].includes(action.type)
     if (isBack && !isOwnStep(action)) inPlaceOfStep(onBack)
     else navigation.dispatch(action)
   })
-  // Nothing would be removed from under the only screen: Android would leave the app.
+  // On the lowest screen there is nothing to remove, and Android would close the app.
   const goBackFromLowest = useEffectEvent(() => {
     if (navigation.canGoBack()) return false
     void onBack()

@@ -19,7 +19,7 @@ type DialogActionProps = {
   onPressed?: () => unknown
   margin?: ViewStyle
   overrides?: ButtonStyleOverrides
-  /** What the dialog is answered with. */
+  /** The result of the dialog. */
   answer?: unknown
 }
 

@@ -7,16 +7,16 @@ import {Motion} from '../motion/Motion'
 import {kitWhite} from '../palette'
 
 type DialogCardProps = {
-  /** What `ask` hands to the question: the buttons inside close the dialog with it. */
+  /** The function that `ask` passes on: buttons inside close the dialog with it. */
   onClose: (answer?: never) => void
   children: ReactNode
-  /** The distance to the screen's sides. */
+  /** Distance to the sides of the screen. */
   margin?: number
-  /** Of the corners. */
+  /** Radius of the corners. */
   radius?: number
 }
 
-/** The white card of every dialog, over a dimmed screen. */
+/** The white card of a dialog, over a dimmed screen. */
 export function DialogCard({onClose, children, margin = 32, radius = 18}: DialogCardProps) {
   const screen = useRef<View>(null)
   useDialogFocus(screen)

@@ -12,18 +12,18 @@ type Screen = ComponentType<object>
 export type LateScreenOptions = {
   find: () => Screen | undefined
   fetch: () => Promise<unknown>
-  /** Its bar with the way back is there before the rest, also when the rest takes a moment only. */
+  /** Shows the top bar with the back button while the code is loading. */
   hasBar?: boolean
-  /** What the page begins with: it leaves with the tap, and the page gets the answer as `asked`. */
+  /** A request that starts when the screen opens. The screen gets its promise as `asked`. */
   ask?: () => Promise<unknown>
 }
 
 type Shown = {Screen?: Screen; asked?: Promise<unknown>}
 
 /**
- * A screen whose code comes with its first use; where that fails, each opening tries again. A page that comes over
- * another answers the tap at once, empty or with its bar, and is then drawn in pieces. React's own `lazy` keeps what has
- * come back for up to 300 ms.
+ * A screen whose code is loaded on first use. After a failure, each opening tries again. A page over another one opens
+ * at once, empty or with its top bar, and then renders in small steps. React's own `lazy` may delay loaded content for
+ * up to 300 ms.
  */
 export const lazyScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions): Screen =>
   function LazyScreen(props) {
@@ -47,7 +47,7 @@ export const lazyScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
         }
         await showUnexpectedError()
         if (!isHere) return
-        // Another page's message may lie over it.
+        // A message of another page may lie over this one, so it closes by its key.
         if (openRoutes()[0]?.key === key) await tryAgain()
         else closeScreen(key)
       }

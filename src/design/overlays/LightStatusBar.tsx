@@ -1,7 +1,7 @@
 import {useNavigationState, useRoute} from '@react-navigation/native'
 import {StatusBar} from 'react-native'
 
-/** Clock and battery on a dark page, for as long as no other page covers it. */
+/** Shows the system's status bar in white on a dark page, while no other page covers it. */
 export function LightStatusBar() {
   const {key} = useRoute()
   const isCovered = useNavigationState(({routes}) =>

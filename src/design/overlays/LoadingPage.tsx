@@ -7,13 +7,13 @@ import type {AnyText} from '@/values/records'
 
 type ComingPageProps = {
   title?: AnyText
-  /** Whoever sees it has been waiting already. */
+  /** The user has already waited, so the loading indicator appears at once. */
   hasWaited?: boolean
 }
 
 /**
- * What a tapped page shows until all of it has come: the way back at once, the loader only when it takes longer. That one
- * stands where the waiting overlay has it.
+ * Shown until the opened page has loaded: the back button at once, the loading indicator only when it takes longer. The
+ * indicator is at the same place as in the waiting overlay.
  */
 export function LoadingPage({title, hasWaited = false}: ComingPageProps) {
   const {canGoBack} = useNavigation()

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native'
 import type {TopLayerProps} from './topLayerProps'
 
-/** Lies over everything, dialogs and sheets too; touches pass where nothing is drawn. */
+/** A layer above everything, including dialogs and sheets. Touches pass through its empty parts. */
 export function TopLayer({children}: TopLayerProps) {
   return <View style={styles.layer}>{children}</View>
 }
 
-// Only a style that is created knows "box-none" in a browser.
+// React Native Web only supports "box-none" in styles from `StyleSheet.create`.
 const styles = StyleSheet.create({layer: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'}})

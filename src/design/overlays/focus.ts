@@ -1,13 +1,13 @@
 import {useEffect, type RefObject} from 'react'
 import {Keyboard, type View} from 'react-native'
 
-/** What covers a screen takes the keyboard away from it. */
+/** Closes the keyboard when an overlay appears. */
 const useNoKeyboard = (_cover: RefObject<View | null>) => useEffect(() => Keyboard.dismiss(), [])
 
-/** Keys have no place of their own on a phone. */
+/** Phones have no keyboard focus outside text fields. */
 export const hasKeyboardFocus = (_target: unknown) => false
 
-/** The system reads out by itself what has come. */
+/** The system announces new dialogs by itself. */
 export const useDialogText = useNoKeyboard
 export const useFocusTrap = (_cover: RefObject<View | null>, _onEscape: () => void) => {}
 

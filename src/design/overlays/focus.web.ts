@@ -9,7 +9,7 @@ let namedDialogs = 0
 
 const isReadWhole = (dialog: Element) => !!dialog.id && dialog.getAttribute('aria-labelledby') === dialog.id
 
-/** One that has no name of its own is called by its title, or by what it says first. */
+/** Names a dialog without an `aria-label` after its heading or its first text. */
 export function nameDialog(dialog: Element | null | undefined) {
   if (!dialog || dialog.ariaLabel || isReadWhole(dialog)) return
   const title = dialog.querySelector('[role=heading]') ?? dialog.querySelector('[dir]:not(button *)')
@@ -18,7 +18,7 @@ export function nameDialog(dialog: Element | null | undefined) {
   dialog.setAttribute('aria-labelledby', title.id)
 }
 
-/** Keys and screen readers go on in the dialog that has come, and hear its title. */
+/** Moves the focus into a new dialog, so that screen readers announce its title. */
 export function useDialogFocus(cover: Cover) {
   useEffect(() => {
     const dialog = elementOf(cover)?.querySelector<HTMLElement>('[role=dialog]')
@@ -28,7 +28,7 @@ export function useDialogFocus(cover: Cover) {
   }, [cover])
 }
 
-/** A short one is read out as a whole as soon as it comes. */
+/** Has a short message read out as a whole when it appears. */
 export function useDialogText(cover: Cover) {
   useEffect(() => {
     const dialog = elementOf(cover)
@@ -39,13 +39,13 @@ export function useDialogText(cover: Cover) {
   }, [cover])
 }
 
-/** Keys go round in what lies over a page that can still be touched. */
+/** Focus trap for an overlay whose page below still accepts touches. */
 export function useFocusTrap(cover: Cover, onEscape: () => void) {
   const close = useEffectEvent(onEscape)
   useEffect(() => {
     const before = document.activeElement
     const keep = (event: KeyboardEvent) => {
-      // Whatever lies over the whole page has the keys.
+      // A dialog above makes the overlay `inert` and handles the keyboard itself.
       if ((event.key !== 'Tab' && event.key !== 'Escape') || elementOf(cover)?.closest('[inert]')) return
       event.preventDefault()
       if (event.key === 'Escape') return close()
@@ -61,7 +61,7 @@ export function useFocusTrap(cover: Cover, onEscape: () => void) {
   }, [cover])
 }
 
-/** While something runs, keys reach nothing that could be pressed. */
+/** Keeps the keyboard from reaching any control while the waiting overlay is shown. */
 export function useHeldFocus(cover: Cover) {
   useEffect(() => {
     const before = document.activeElement
@@ -75,22 +75,22 @@ export function useHeldFocus(cover: Cover) {
     addEventListener('keydown', swallow, true)
     return () => {
       removeEventListener('keydown', swallow, true)
-      // Another screen may have taken it meanwhile.
+      // Another screen may have taken the focus meanwhile.
       if (document.activeElement === document.body) returnFocus(before)
     }
   }, [cover])
 }
 
-/** Whether keys have led there, and not a finger. */
+/** Whether the element was focused by keyboard, not by touch. */
 export const hasKeyboardFocus = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
 
-/** On a touch screen a text field would bring the keyboard up again. */
+/** Returns the focus, except to a text field on a touch screen, where it would open the keyboard again. */
 export function returnFocus(element: Element | null) {
   const opensKeyboard = element?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
   if (element instanceof HTMLElement && !opensKeyboard) moveFocus(element)
 }
 
-/** Also to what keys alone cannot reach, like a heading. */
+/** Moves the focus, even to an element that the Tab key cannot reach, for example a heading. */
 export function moveFocus(element: HTMLElement) {
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
     element.tabIndex = -1

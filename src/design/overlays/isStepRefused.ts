@@ -4,7 +4,9 @@ import {isWaiting} from '../waiting'
 
 let comingPages = 0
 
-/** A page that is being drawn will say what leads back from it: until the result is called, nothing does. */
+/**
+ * Blocks the system's back while a page is being rendered that will define its own. Returns a function that ends this.
+ */
 export function holdBack(): () => void {
   comingPages++
   const stopListening = onSystemBack(() => true)
@@ -14,6 +16,9 @@ export function holdBack(): () => void {
   }
 }
 
-/** A browser's step that leads nowhere: what is under way is not left half done, and closed screens stay closed. */
+/**
+ * Whether to ignore the browser's back or forward: while something is running, and when it would restore closed
+ * screens.
+ */
 export const isStepRefused = (action: object) =>
   revivesClosedScreens(action) || ((isWaiting() || comingPages > 0) && isBrowserStep(action))

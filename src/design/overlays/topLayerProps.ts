@@ -2,6 +2,6 @@ import type {ReactNode} from 'react'
 
 export type TopLayerProps = {
   children: ReactNode
-  /** Nothing below can be used meanwhile, by a screen reader neither. */
+  /** Hides everything below from screen readers. */
   isModal?: boolean
 }

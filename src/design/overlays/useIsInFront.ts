@@ -1,7 +1,10 @@
 import {useNavigation} from '@react-navigation/native'
 import {startTransition, useEffect, useState} from 'react'
 
-/** Whether the person looks at this page. What changes on it when another one comes must not hold that one up. */
+/**
+ * Whether this page is in front. Its changes have a low priority, so that they do not delay the page that opens over
+ * it.
+ */
 export function useIsInFront() {
   const {isFocused, addListener} = useNavigation()
   const [isInFront, tell] = useState(isFocused)

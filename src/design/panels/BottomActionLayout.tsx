@@ -11,7 +11,7 @@ type BottomActionLayoutProps = {
   horizontalPadding: number
 }
 
-/** Content with a button that lies over its lower edge. */
+/** Content with a button over its lower edge. */
 export function BottomActionLayout(props: BottomActionLayoutProps) {
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   return (

@@ -14,24 +14,24 @@ const toolbarHeight = 56
 
 type CollapsingImageHeaderProps = {
   imageUrl: AnyText
-  /** What stands for a photo that does not come. */
+  /** Name of the picture that replaces a missing photo. */
   placeholder?: string
   fit?: 'cover' | 'contain'
-  /** Of the photo, before the page is scrolled. */
+  /** Height of the photo before the page is scrolled. */
   height?: number
-  /** Takes the photo's place in the bar. */
+  /** Shown in the bar once the photo has collapsed. */
   title?: AnyText
-  /** A control at the photo's lower right corner. */
+  /** Control at the lower right corner of the photo. */
   corner?: ReactNode
-  /** A file name of the kit, like "back_arrow.svg". */
+  /** File name, like "back_arrow.svg". */
   leadingIconName: string
   leadingLabel?: string
   onLeadingPressed: () => unknown
-  /** The page that scrolls under the header. */
+  /** Content that scrolls under the header. */
   children: ReactNode
 }
 
-/** A page under a large photo, which fades to a white bar while the page is scrolled up. */
+/** A page under a large photo, which collapses to a white bar while the user scrolls. */
 export function CollapsingImageHeader({children, height = 468, ...header}: CollapsingImageHeaderProps) {
   const [offset, setOffset] = useState(0)
   return (
@@ -63,7 +63,7 @@ function Header({
 }: Omit<CollapsingImageHeaderProps, 'children' | 'height'> & {expandedHeight: number; offset: number}) {
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
   const height = Math.max(toolbarHeight + top, expandedHeight - offset)
-  // 0 when the header is fully open or pulled beyond that, towards 1 the lower it gets.
+  // 0 while the header is fully open or pulled further, and closer to 1 the lower it gets.
   const collapse = Math.min(1, Math.max(0, (expandedHeight - height) / expandedHeight))
   const isBar = height <= toolbarHeight + top
   return (
@@ -106,7 +106,7 @@ export function CollapsingImageBackground({
   const white = (opacity: number) => withOpacity(kitWhite, opacity * collapse)
   return (
     <View style={[StyleSheet.absoluteFill, styles.clip]}>
-      {/* The photo moves at half the pace of the page. */}
+      {/* The photo moves at half the speed of the page. */}
       <View style={{height, marginTop: (-collapse * height) / 2}}>
         <NetworkImage
           url={imageUrl}

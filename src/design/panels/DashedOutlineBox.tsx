@@ -41,7 +41,7 @@ export function DashedOutlineBox({radii = [0, 0, 0, 0], children, ...line}: Dash
   )
 }
 
-/** Runs along the middle of the line, half a stroke inside the edge. */
+/** Returns the path of the border, half a stroke inside the edge. */
 function outline(width: number, height: number, stroke: number, radii: [number, number, number, number]) {
   if (height <= stroke) return `M0 ${height / 2}H${width}`
   if (width <= stroke) return `M${width / 2} 0V${height}`

@@ -8,17 +8,17 @@ import {rendered, type AnyText} from '@/values/records'
 
 type DetailHeaderImageProps = {
   imageUrl: AnyText
-  /** The distance to the screen's sides. */
+  /** Distance to the sides of the screen. */
   margin?: number
 }
 
-/** The image at the top of a coupon or promotion: as wide as the screen, as high as the image asks for. */
+/** The image at the top of a coupon or promotion, with the width of the screen and its own proportions. */
 export function DetailHeaderImage({imageUrl, margin = 0}: DetailHeaderImageProps) {
   const width = useScreenSize().width - 2 * margin
   const [shape, setShape] = useState(4 / 3)
   useEffect(() => {
     if (!imageUrl) return
-    // The browser's answers to callbacks only. Without one, the placeholder stands there.
+    // React Native Web only supports callbacks here. On failure the default proportions stay.
     Image.getSize(
       rendered(imageUrl),
       (across, down) => down > 0 && setShape(across / down),
@@ -36,7 +36,7 @@ export function DetailHeaderImage({imageUrl, margin = 0}: DetailHeaderImageProps
   )
 }
 
-/** Stands at the top right of the screen, below the system's bar. */
+/** A close button at the top right of the screen, below the status bar. */
 export function FloatingCloseButton({onPressed}: {onPressed: () => unknown}) {
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
   return <CloseControl on="picture" onPress={onPressed} place={{top: top + 8, right: 16}} />

@@ -5,7 +5,7 @@ import {linearGradient} from '../paint'
 type GradientCardBackdropProps = {
   cardColor: string
   topColor: string
-  /** Of the card's upper corners; the lower ones are square. */
+  /** Radius of the upper corners. The lower ones are square. */
   radius: number
   children: ReactNode
 }

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {HideOnScroll} from './HidingPanel'
 
-test('a panel gives way to a scroll downwards and comes back with one upwards, but not for a tremble', () => {
+test('a panel hides when the user scrolls down and returns when they scroll up, but ignores small movements', () => {
   const rule = new HideOnScroll()
   let now = 0
   const scroll = (...offsets: number[]) => {

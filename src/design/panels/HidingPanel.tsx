@@ -3,14 +3,14 @@ import {View} from 'react-native'
 import type {SlidingHandle} from '../motion/frames'
 import {Sliding} from '../motion/Sliding'
 
-/** Decides when a panel over a list gives way: while the person scrolls down with some speed. */
+/** Hides a panel over a list while the user scrolls down fast enough. */
 export class HideOnScroll {
   isShown = true
   private offset = 0
   private deltas: number[] = []
   private time = 0
 
-  /** True when the panel has to move. */
+  /** Returns `true` when the panel has to move. */
   onScroll(offset: number, now: number) {
     const delta = offset - this.offset
     const seconds = (now - this.time) / 1000
@@ -31,7 +31,7 @@ export class HideOnScroll {
   }
 }
 
-/** `onScroll` goes to the list, `isShown` to the panel; `reset` brings the panel back. */
+/** Pass `onScroll` to the list and `isShown` to the panel. `reset` shows the panel again. */
 export function useHideOnScroll() {
   const [rule] = useState(() => new HideOnScroll())
   const [isShown, setIsShown] = useState(true)
@@ -47,7 +47,7 @@ export function useHideOnScroll() {
   }
 }
 
-/** Slides up out of sight by one and a half of its own height. */
+/** Slides up by one and a half times its height to hide. */
 export function HidingPanel({isShown, children}: {isShown: boolean; children: ReactNode}) {
   const panel = useRef<SlidingHandle>(null)
   const height = useRef(0)

@@ -14,20 +14,20 @@ import {Sliding} from '../motion/Sliding'
 import {Tap} from '../Tap'
 
 type SlidingPanelProps = {
-  /** How much of it is to be seen at rest, from the lowest to the highest. */
+  /** Visible heights at which the panel can rest, in ascending order. */
   heights: readonly number[]
-  /** At which of them it stands. */
+  /** Index of the current height. */
   stop: number
   onStop: (stop: number) => void
-  /** Hears on its way where it stands, from 0 at the lowest to 1 at the highest. */
+  /** Called while the panel moves, with 0 at the lowest and 1 at the highest position. */
   onMove?: (position: number) => void
-  /** In the place of opening and closing the panel; null where a tap does nothing. */
+  /** Replaces opening and closing the panel by a tap. Null disables taps. */
   onHandleTap?: (() => void) | null
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   label: string
-  /** Stays above the handle's content and is pulled with it. */
+  /** Fixed content at the top, by which the panel can be dragged, too. */
   header?: ReactNode
-  /** Fills the panel; a list scrolls by itself. */
+  /** Fills the panel. A list scrolls by itself. */
   children: ReactNode
 }
 
@@ -35,10 +35,10 @@ type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop' | 'onMove'> & 
 
 const isUpOrDown = ({dx, dy}: PanResponderGestureState) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx)
 
-/** Follows the finger, and goes on to the nearest rest when it lets go. */
+/** Follows the touch, and moves to the nearest resting height when it ends. */
 class PanelDrag {
   private panel: Drag | undefined
-  /** How far a list that moves along has been scrolled. */
+  /** Scroll offset of a list that moves together with the panel. */
   private listOffset: number | undefined
 
   noteList(offset?: number) {
@@ -49,7 +49,7 @@ class PanelDrag {
     return this.listOffset !== undefined
   }
 
-  /** Also for the moment after: a mouse that lets go over the handle has clicked it too. */
+  /** Stays `true` for a moment afterwards, because releasing the mouse over the handle is also a click. */
   isPulled = false
 
   private readonly pull = {
@@ -58,7 +58,7 @@ class PanelDrag {
       void this.panel?.move(0, this.highest - this.shown(dy), 0)
       this.tell(this.positionOf(this.shown(dy)))
     },
-    // A quick pull carries further than a slow one.
+    // A fast drag carries the panel further than a slow one.
     onPanResponderRelease: (_: unknown, {dy, vy}: PanResponderGestureState) => this.release(dy + vy * 200),
     onPanResponderTerminate: (_: unknown, {dy}: PanResponderGestureState) => this.release(dy),
   }
@@ -97,7 +97,7 @@ class PanelDrag {
     this.panel?.onMove?.(position)
   }
 
-  /** The panel moves there by itself; who listens goes along in steps. */
+  /** Reports the positions of an automatic move to `onMove` in small steps. */
   goTo(shown: number) {
     if (!this.panel?.onMove) return
     const from = this.position
@@ -142,8 +142,8 @@ class PanelDrag {
 const PanelList = createContext<{isHighest: boolean; drag?: PanelDrag}>({isHighest: true})
 
 /**
- * For a list inside the panel that is pulled together with it: it scrolls once the panel stands at its highest, and
- * from its top it pulls the panel down again. `<ScrollView {...usePanelList()}>`
+ * Returns props for a list inside the panel that is dragged together with it: the list scrolls once the panel is at its
+ * highest position, and dragging it down from its top moves the panel down. `<ScrollView {...usePanelList()}>`
  */
 export function usePanelList() {
   const {isHighest, drag} = useContext(PanelList)
@@ -161,7 +161,7 @@ export function usePanelList() {
   }
 }
 
-/** Lies over the lower part of a map, and is pulled up and down by its upper edge. */
+/** A panel over the lower part of a map, which the user drags up and down. */
 export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label, header, children}: SlidingPanelProps) {
   const sliding = useRef<SlidingHandle>(null)
   const highest = heights.at(-1)!
@@ -182,7 +182,7 @@ export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label,
   const toggle = () => onStop(isHighest ? 0 : heights.length - 1)
   const tapHandle = onHandleTap === undefined ? toggle : onHandleTap
   const list = useMemo(() => ({isHighest, drag}), [isHighest, drag])
-  // A mouse scrolls without pulling.
+  // The mouse wheel scrolls without dragging.
   const wheel: object = {
     onWheel: ({deltaY}: {deltaY: number}) => {
       if (deltaY > 0 && !isHighest && drag.hasList) onStop(heights.length - 1)
@@ -203,7 +203,7 @@ export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label,
             </Tap>
             {header}
           </View>
-          {/* What lies below the screen's edge can still be scrolled to. */}
+          {/* The padding lets the user scroll to content below the edge of the screen. */}
           <View {...drag.contentHandlers} {...wheel} style={[styles.fill, {paddingBottom: hidden}]}>
             <PanelList value={list}>{children}</PanelList>
           </View>

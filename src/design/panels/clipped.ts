@@ -1,4 +1,4 @@
 import type {ViewStyle} from 'react-native'
 
-/** Cuts off what lies beyond a frame. */
+/** Clips content to its frame. */
 export const clipped: ViewStyle = {overflow: 'hidden'}

@@ -1,4 +1,7 @@
 import type {ViewStyle} from 'react-native'
 
-/** What is only hidden a browser scrolls into sight with the first button there that gets the focus. */
+/**
+ * Clips content to its frame. With `hidden` a browser would scroll the clipped part into view when a button there gets
+ * the focus.
+ */
 export const clipped = {overflow: 'clip'} as unknown as ViewStyle

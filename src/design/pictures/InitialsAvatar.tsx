@@ -3,7 +3,7 @@ import {initialsOf} from '@/values/words'
 import {kitBlue, kitWhite} from '../palette'
 import {buildTextStyle} from '../text'
 
-/** Stands for a person on the pages that are about them. */
+/** The initials of a person, in place of a photo. */
 export function InitialsAvatar({names}: {names: string[]}) {
   return (
     <View aria-hidden style={styles.circle}>

@@ -8,11 +8,11 @@ type QrCodeProps = {
   text: string
   size: number
   label?: string
-  /** A picture in its middle: the code is then made so that it can be read all the same. */
+  /** Picture in the centre. The code then has a higher error correction, so that it stays readable. */
   logo?: string
 }
 
-/** For another phone, a till or an attendant's terminal to read. */
+/** A QR code for another phone, a cash register or an attendant's terminal. */
 export function QrCode({text, size, label = 'Código QR', logo}: QrCodeProps) {
   const [modules, svg] = useMemo(() => drawQr(text, !!logo), [text, logo])
   return (
@@ -27,15 +27,15 @@ export function QrCode({text, size, label = 'Código QR', logo}: QrCodeProps) {
   )
 }
 
-/** Of the code's side. */
+/** Width of the logo as a share of the code. */
 export const logoShare = 0.2
 
-/** Readers need a light edge, four modules wide. */
+/** Scanners need a light border of four modules. */
 const edge = 4
 
 const highestCorrection = 2
 
-/** The side in modules, and the shapes. */
+/** Returns the side length in modules and the SVG markup. */
 export function drawQr(text: string, isCovered = false): [number, string] {
   const cells = isCovered ? toQR(text, highestCorrection) : toQR(text)
   const side = Math.sqrt(cells.length)

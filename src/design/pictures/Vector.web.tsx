@@ -2,7 +2,7 @@ import {rendered} from '@/values/records'
 import type {CSSProperties} from 'react'
 import type {VectorProps} from './vectorProps'
 
-/** The browser draws the markup itself, which spares the first screen a drawing library. */
+/** Renders SVG markup with the browser itself, so that the first screen needs no SVG library. */
 export function Vector({box, svg, fit, label, style}: VectorProps) {
   return (
     <svg

@@ -79,7 +79,7 @@ const {blue, navy, white, amber, green, coral, violet, text} = ink
 
 const tile = (fill: string, svg: string) => box(3, 3, 58, 58, 17, fill) + svg
 
-/** The brands' signs on a grid of 64. */
+/** Logos without a name, on a grid of 64. */
 const signs: Record<string, string> = {
   orvel: mark(blue, amber),
   pay: tile(blue, placed(13, 13, 0.59, mark(white, amber))),
@@ -109,11 +109,11 @@ export function sign(name: string): Drawing {
   return [64, 64, signs[name] ?? signs.orvel!]
 }
 
-/** A brand's sign with its name beside it. */
+/** Returns a brand's logo with its name. */
 export function brand(name: string, color = text): Drawing {
   if (name === 'orvel') return [176, 64, signs.orvel + area(orvelLetters, color)]
   if (name === 'pay') {
-    // In one colour its sign is the drop alone.
+    // In a single colour, the logo is the drop alone.
     const [symbol, second] = color === text ? [signs.pay, blue] : [mark(color, color), color]
     return [262, 64, symbol + area(orvelLetters, color) + placed(184, 47, 1, area(letters.pay![1], second))]
   }
@@ -121,7 +121,7 @@ export function brand(name: string, color = text): Drawing {
   return [74 + width, 64, (signs[name] ?? '') + placed(74, 47, 1, area(path, color))]
 }
 
-/** A number in the app's typeface, centred on a point and no wider than given. */
+/** Returns a number in the app's typeface, centred on a point and no wider than `widest`. */
 export function figure(number: string, x: number, y: number, widest: number, color: string) {
   let width = 0
   const paths = number.split('').map(character => {

@@ -2,7 +2,7 @@ import type {Entry} from './draw'
 import {area, box, disc, ink, placed, type Drawing} from './drawing'
 import {objects} from './objects'
 
-/** As wide and low as the banners over and under a card. */
+/** The banner above and below a card, in the same proportions. */
 const handBanner: Drawing = [
   327,
   54,
@@ -12,14 +12,14 @@ const handBanner: Drawing = [
     placed(248, 5, 0.48, objects.hand!),
 ]
 
-/** The mark of the cards' network: two discs, one over the other. */
+/** Logo of the card network: two overlapping discs. */
 const networkMark = (left: string, right: string): Drawing => [
   36,
   24,
   disc(12, 12, 12, left) + disc(24, 12, 12, `${right}d9`),
 ]
 
-/** The prepaid cards: their faces, what they say before they exist, and approving a purchase. */
+/** The prepaid cards: their faces, introduction pages and the approval of purchases. */
 export const pictures: Record<string, Entry> = {
   pending_authorization: 'scene phone shopping time',
   authorized_transaction: 'scene phone check',

@@ -39,7 +39,7 @@ export const areas = {
   wallet,
 }
 
-/** Every picture but those of the start, by file name without its ending. */
+/** All pictures except those of the first screens, by file name without extension. */
 export const catalogue: Record<string, Entry> = Object.assign({}, ...Object.values(areas))
 
 const drawings = new Map<string, Drawing>()

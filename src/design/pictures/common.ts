@@ -2,7 +2,7 @@ import type {Entry} from './draw'
 import {area, disc, ink, placed, type Drawing} from './drawing'
 import {objects} from './objects'
 
-/** A thing in the middle of its ground, so that it is seen whatever is cut away. */
+/** An object in the centre of its background, so that it stays visible when the edges are cropped. */
 const centred = (width: number, height: number, thing: string): Drawing => [
   width,
   height,
@@ -11,7 +11,7 @@ const centred = (width: number, height: number, thing: string): Drawing => [
     placed(width / 2 - 50, height / 2 - 50, 1, objects[thing]!),
 ]
 
-/** Arrows, crosses, choices and signs that screens of every area show. */
+/** Arrows, close icons, choices and status icons that all areas use. */
 export const pictures: Record<string, Entry> = {
   // arrows
   appbar_left_arrow: 'arrow-left',

@@ -4,27 +4,27 @@ import {icons} from './icons'
 import {badges, objects} from './objects'
 
 /**
- * How an area describes a picture: a finished drawing, or words.
- * - `search`, `search grey`, `star amber solid`: an icon of the open set, blue unless another ink is named
- * - `wallet white on blue`, `… on ice tile`, `check white on blue box`: the same on a disc, a tile or a tick box
- * - `marker blue fuel`: a pin for the map with an icon in its head
- * - `object phone check`: a thing of objects.ts, with a badge
- * - `scene phone card check`: things on a soft ground, the first one large
- * - `banner blue car`: a wide picture with a thing at its right end; to be cut at both, it is `centred` in its middle, or
- *   `inward` where words stand on the left
- * - `sign tindra`, `brand tindra`, `brand tindra white`: one of the brands, its sign alone or with its name
- * - `coupon 20`, `points 300`, `gas 93 green`, `power 2`, `connector 7 socket`, `flag cl`, `waves sky` and others: see `kinds`
+ * Describes a picture: a finished drawing, or words.
+ * - `search`, `search grey`, `star amber solid`: an icon of the icon set, blue unless another colour is named
+ * - `wallet white on blue`, `… on ice tile`, `check white on blue box`: an icon on a disc, a tile or a checkbox
+ * - `marker blue fuel`: a map marker with an icon
+ * - `object phone check`: an object of objects.ts, with a badge
+ * - `scene phone card check`: several objects on a pale background, the first one large
+ * - `banner blue car`: a wide picture with an object at its right end. `centred` moves the object to the centre, for a
+ *   picture whose edges are cropped, and `inward` away from the edge, where a text stands on the left
+ * - `sign tindra`, `brand tindra`, `brand tindra white`: the logo of a brand, without or with its name
+ * - `coupon 20`, `points 300`, `gas 93 green`, `power 2`, `connector 7 socket`, `flag cl`, `waves sky` …: see `kinds`
  *
- * `in coral` gives a thing another main colour and `faded` takes the colours out. `turning`, `floating` and
- * `scanning` set it in motion.
+ * `in coral` changes the main colour of an object, and `faded` removes the colours. `turning`, `floating` and
+ * `scanning` animate the picture.
  *
- * After naming an icon for the first time, run tools/pictures.mts. The developers' gallery shows all pictures.
+ * Run tools/pictures.mts after using an icon for the first time. The developers' gallery shows all pictures.
  */
 export type Entry = string | Drawing
 
 type Kind = (words: string[]) => Drawing
 
-/** One of the kit's, or a colour of a picture's own: `circle #c8d1e7`. */
+/** Returns a colour of the palette, or the given one: `circle #c8d1e7`. */
 const inkOf = (name = '') => (name.startsWith('#') ? name : (ink[name as keyof typeof ink] as string | undefined))
 
 export function draw(entry: Entry): Drawing {
@@ -40,7 +40,7 @@ export function draw(entry: Entry): Drawing {
   return moving ? [width, height, still, moving] : [width, height, still]
 }
 
-/** The first word of an entry; without one of these it names an icon. */
+/** The first word of an entry. Any other word is the name of an icon. */
 export const kinds: Record<string, Kind> = {
   marker,
   object,
@@ -146,7 +146,7 @@ function banner([color, name = '', badge = '']: string[]): Drawing {
   return [360, 160, ground + (left === undefined ? thing : placed(left, 16, 0.8, thing))]
 }
 
-/** How fast a charger is: one to four bars. */
+/** The power of a charger: one to four bars. */
 function power([level = '1']: string[]): Drawing {
   const bars = [0, 1, 2, 3].map(at =>
     box(2 + at * 5.5, 17 - at * 4, 4, 5 + at * 4, 1.5, at < +level ? ink.green : `${ink.green}40`),
@@ -155,8 +155,8 @@ function power([level = '1']: string[]): Drawing {
 }
 
 /**
- * The face of a plug with its pins, or of the socket it goes into; direct current has two large ones, below or inside. Lines and
- * pins alone, so that it can be told in one colour too.
+ * A plug or socket with its pins. Direct current has two large ones, below or inside. Drawn with lines and pins only,
+ * so that it is recognisable in a single colour, too.
  */
 function connector([pins = '7', ...words]: string[]): Drawing {
   const isDirect = words.includes('direct')
@@ -209,7 +209,7 @@ function flag([country]: string[]): Drawing {
   return [42, 28, cloth]
 }
 
-/** A quiet texture to lay under other things. */
+/** A subtle texture for backgrounds. */
 function waves([color]: string[]): Drawing {
   const tone = `${inkOf(color) ?? ink.sky}40`
   const arcs = [40, 70, 100, 130].map(
@@ -218,7 +218,7 @@ function waves([color]: string[]): Drawing {
   return [240, 140, arcs.join('')]
 }
 
-/** The line of light that goes up and down over what is being scanned. */
+/** The line of light that moves over an object that is being scanned. */
 function beam(width: number, height: number): Moving {
   const inset = width > 40 ? 0.04 : 0.27
   return {
@@ -227,7 +227,7 @@ function beam(width: number, height: number): Moving {
   }
 }
 
-/** The grey-blue of the same lightness, a little paler. */
+/** Returns the grey-blue of the same lightness, a little paler. */
 function faded(color: string) {
   const [red, green, blue] = [1, 3, 5].map(at => parseInt(color.slice(at, at + 2), 16)) as [number, number, number]
   const light = 158 + (red * 0.3 + green * 0.59 + blue * 0.11) * 0.38

@@ -1,4 +1,4 @@
-/** The kit's inks, short because drawings name them often. */
+/** The colours of drawings. The name is short because drawings use it often. */
 export const ink = {
   blue: '#002df9',
   bright: '#0062f7',
@@ -29,13 +29,13 @@ export const placed = (x: number, y: number, scale: number, svg: string) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">${svg}</g>`
 export const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees} 50 50)">${svg}</g>`
 
-/** A part that turns, floats, fades, or sweeps across the drawing while the rest of it stands still. */
+/** A part that moves while the rest of the drawing stands still. */
 export type Moving = {svg: string; motion: 'turn' | 'float' | 'fade' | 'sweep'}
 
-/** A finished drawing: the width and height of its own grid, and its shapes as SVG markup. */
+/** Width and height of the drawing's own grid, and its shapes as SVG markup. */
 export type Drawing = readonly [width: number, height: number, svg: string, moving?: Moving]
 
-/** Strokes of an even width on the icons' grid of 24. */
+/** Draws strokes of equal width on the icons' grid of 24. */
 export function line(path: string, color = ink.blue): Drawing {
   return [24, 24, strokes(path, color)]
 }
@@ -45,7 +45,7 @@ export function strokes(path: string, color: string, width = 2) {
   return `<g fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round">${shapes}</g>`
 }
 
-/** The same shapes in a single colour; what was half transparent stays so. */
+/** Returns the shapes in a single colour. Half-transparent parts stay so. */
 export function tinted(svg: string, color: string) {
   const paint = (_: string, use: string, former: string) => {
     const opacity = /^#[\da-f]{8}$/.test(former)
@@ -56,7 +56,7 @@ export function tinted(svg: string, color: string) {
   return `<g fill="${color}">${svg.replace(/(fill|stroke)="(?!none)([^"]*)"/g, paint)}</g>`
 }
 
-/** Folders, endings and the way words are joined make no difference to what a picture shows. */
+/** Returns the key of a picture: its name without folder, extension and separators between words. */
 export function pictureKey(name: string) {
   const file = name.slice(name.lastIndexOf('/') + 1)
   return file

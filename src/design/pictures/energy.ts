@@ -4,7 +4,7 @@ import {objects} from './objects'
 
 const {navy, sky, white, amber, green, text, grey, silver} = ink
 
-/* The home as a picture of 375 by 261, laid in layers: the house, what stands beside it, and the flows of energy. */
+/* The home as a picture of 375 by 261, in layers: the house, the devices beside it, and the energy flows. */
 const panel = (x: number) =>
   strokes(`M${x + 14} 34v12M${x + 46} 34v12`, grey, 3) +
   area(`M${x} 36 ${x + 18} 2h50L${x + 50} 36z`, '#142a6b') +
@@ -50,7 +50,7 @@ const [sun, home, store, drawn, fed] = [
   'M258 192v-48',
   'M258 144v48',
 ]
-/** Dots that come and go along the ways that energy takes. */
+/** Dots that move along the paths of the energy. */
 const flow = (...ways: string[]): Drawing => [
   375,
   261,
@@ -66,7 +66,7 @@ const flow = (...ways: string[]): Drawing => [
   },
 ]
 
-/** A green valley; the trees stand where their feet are named. */
+/** A green valley. Each tree is given by the position of its foot. */
 const valley = (width: number, height: number, trees: [x: number, y: number, scale: number][]): Drawing => {
   const [far, near] = [height * 0.55, height * 0.72]
   return [
@@ -85,7 +85,7 @@ const leaves = [
   [230, 210, 0.26],
 ] as const
 
-/** Solar energy at home, and compensating one's emissions. */
+/** Solar energy at home, and offsetting emissions. */
 export const pictures: Record<string, Entry> = {
   onboarding_01: 'scene house solar floating',
   onboarding_02: 'scene phone chart floating',
@@ -96,7 +96,7 @@ export const pictures: Record<string, Entry> = {
   house_icon: 'object house',
   house_off: house('#d5dbe8', '#8f9bb3', '#e3e7ef'),
   helvo_register: 'scene solar house',
-  // to the house from the battery or the panels; and from the grid, or out to it
+  // from the battery or the panels to the house; and from or to the grid
   flow_1: flow(store, home, drawn),
   flow_2: flow(store, home),
   flow_3: flow(store, home, fed),

@@ -4,7 +4,7 @@ import {objects} from './objects'
 
 /** Charging an electric car. */
 export const pictures: Record<string, Entry> = {
-  // A title lies over its middle, and a narrow or a low frame cuts its edges.
+  // A title lies over the centre, and narrow or low frames crop the edges.
   ambrel_landing_placeholder: [
     360,
     320,

@@ -1,6 +1,6 @@
 import type {Entry} from './draw'
 
-/** What words in a file's name stand for, the most telling first; tools/pictures.mts reads them too. */
+/** Entries by words in a file name, the most specific first. tools/pictures.mts reads them, too. */
 export const meanings: readonly (readonly [word: RegExp, entry: Entry])[] = [
   [/radio.*(un|not|off|default|disabled)|empty.*circle/, 'radio off silver'],
   [/radio|circle.*checked/, 'radio on'],
@@ -66,7 +66,7 @@ export const meanings: readonly (readonly [word: RegExp, entry: Entry])[] = [
   [/earth|world|mundo/, 'object earth'],
 ]
 
-/** A sensible drawing for a picture that nobody has listed. */
+/** Returns a suitable drawing for a picture without an entry. */
 export function guess(key: string): Entry {
   return meanings.find(([word]) => word.test(key))?.[1] ?? 'image silver'
 }

@@ -29,7 +29,7 @@ const longHair = area(
 )
 const pitch = (fill: string) => area('M50 8 92 42v6H8v-6z', fill)
 
-/** Things of the customer's world on a grid of 100, in one flat style; scenes are put together from them. */
+/** Objects on a grid of 100, in one flat style. Scenes are composed of them. */
 export const objects: Record<string, string> = {
   phone,
   card,
@@ -490,7 +490,7 @@ export const objects: Record<string, string> = {
 const mark = (fill: string, path: string) =>
   disc(20, 20, 20, white) + disc(20, 20, 17, fill) + placed(8, 8, 1, strokes(path, white, 3))
 
-/** Small marks of 40 across that say how things stand. */
+/** Status icons of 40 by 40. */
 export const badges: Record<string, string> = {
   check: mark(green, 'm7 12.5 3.5 3.500L17 8.5'),
   cross: mark(red, 'M8 8l8 8M16 8l-8 8'),

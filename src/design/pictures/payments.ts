@@ -1,6 +1,6 @@
 import type {Entry} from './draw'
 
-/** Ways to pay, checkout, paying by QR code, the history and receipts. */
+/** Payment methods, checkout, paying by QR code, the history and receipts. */
 export const pictures: Record<string, Entry> = {
   comercio_generico_icon: 'store blue on ice tile',
   orvel_pay_label_checkout: 'brand pay',

@@ -5,7 +5,7 @@ const gold = '#ffcc66'
 const lines = (x: number, y: number, widths: number[], fill: string) =>
   widths.map((width, row) => box(x, y + row * 10, width, 4.5, 2, fill)).join('')
 
-/* Things on a grid of 100 that the first scenes show; objects.ts has the others. */
+/* Objects on a grid of 100 for the first scenes. The others are in objects.ts. */
 export const phone =
   box(27, 5, 46, 90, 10, navy) +
   box(31, 11, 38, 78, 6, white) +
@@ -47,7 +47,7 @@ export const shopping =
   strokes('M36 42V26a14 14 0 0 1 28 0v16', text, 4.5) +
   strokes('M38 62c4 10 20 10 24 0', white, 4.5)
 
-/* The brand: a drop that is also the O of its name. The letters are outlines of the app's typeface. */
+/* The brand's logo: a drop that is also the O of its name. The letters are outlines of the app's typeface. */
 const drop = 'M32 3a29 29 0 1 0 29 29V7a4 4 0 0 0-4-4ZM32 17h13a2 2 0 0 1 2 2v13a15 15 0 1 1-15-15Z'
 export const mark = (fill: string, core: string) => area(drop, fill) + disc(32, 32, 6, core)
 export const orvelLetters =
@@ -60,7 +60,7 @@ const cross = 'M18 6 6 18M6 6l12 12'
 const ring = 'M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20Z'
 const triangle = 'm21.73 18-8-14a2 2 0 0 0-3.48 0l-8 14A2 2 0 0 0 4 21h16a2 2 0 0 0 1.73-3M12 9v4M12 17h.01'
 
-/** A large sign of how something ended. */
+/** A large icon for the outcome of an action. */
 const sign = (color: string, path: string): Drawing => [
   64,
   64,
@@ -70,7 +70,7 @@ const success = sign(green, 'm7.5 12.5 3 3 6-6.5')
 const failure = sign(red, 'm8.5 8.5 7 7M15.5 8.5l-7 7')
 const pending = sign(bright, 'M12 6.5V12l3.5 2.5')
 
-/** One picture for each outcome, whatever its file is called from one area to the next. */
+/** Each outcome has one picture, although its file name differs between areas. */
 const outcomes = {
   ...named(success, 'state_success check_circle_3 checktrx icon_check icon_success ok_alert_circle square_success'),
   ...named(success, 'success_screen_landscape earth_success'),
@@ -84,12 +84,15 @@ function named(drawing: Drawing, names: string): Record<string, Drawing> {
   return Object.fromEntries(names.split(' ').map(name => [name, drawing]))
 }
 
-/** Whether it is a plain sign and no scene, which takes more room. */
+/** Whether a picture is a plain icon, which is shown smaller than a scene. */
 export const isSign = (name: string) => pictureKey(name) in outcomes
 
 const hill = (path: string) => area(path, ice)
 
-/** What the first screens, the dialogs and the loader show: ready at once, so kept few and small. */
+/**
+ * Pictures of the first screens, the dialogs and the loading indicator. They are part of the start bundle, so keep them
+ * few and small.
+ */
 export const startPictures: Record<string, Drawing> = {
   back_arrow: line('m12 19-7-7 7-7M19 12H5'),
   icon_close: line(cross),

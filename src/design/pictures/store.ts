@@ -1,6 +1,6 @@
 import type {Entry} from './draw'
 
-/** The stores: ordering ahead, scanning while shopping, and paying at the till. */
+/** The stores: ordering ahead, scanning while shopping, and paying at the cash register. */
 export const pictures: Record<string, Entry> = {
   // the cart
   cart: 'shopping-cart',

@@ -4,7 +4,7 @@ import type {AnyText} from '@/values/records'
 export type VectorProps = {
   box: readonly [width: number, height: number]
   svg: string
-  /** As in SVG's preserveAspectRatio. */
+  /** Value of the SVG attribute `preserveAspectRatio`. */
   fit: string
   label?: AnyText
   style: ViewStyle

@@ -14,22 +14,22 @@ export type CouponCard = {
   id: string
   title: AnyText
   imageUrl: AnyText
-  /** "05 Marzo 2026"; empty when it is not known. */
+  /** "05 Marzo 2026", or an empty text if it is unknown. */
   expiry: string
 }
 
 export type CouponCarouselProps = {
   coupons: CouponCard[]
   chosenId?: string
-  /** A tap on the chosen one gives it up. */
+  /** Called at a tap on a coupon. A tap on the chosen one deselects it. */
   onToggle: (id: string) => unknown
-  /** That of the page or sheet around it: the cards run on to the screen's edges. */
+  /** Margin of the surrounding page or sheet, beyond which the cards scroll to the edges of the screen. */
   margin?: number
 }
 
 const inSight = 2
 
-/** One coupon may be chosen for a purchase. */
+/** A row of coupons, one of which can be chosen for a purchase. */
 export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: CouponCarouselProps) {
   const {width} = useScreenSize()
   const hasBegun = useHasBegun()
@@ -61,11 +61,11 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
   )
 }
 
-/** Returns what screen readers say of a coupon. */
+/** Returns the text for screen readers. */
 export const couponLabel = (title: AnyText, expiry: string) =>
   expiry ? `${rendered(title)}. Vence el ${expiry}` : rendered(title)
 
-/** Fills the card that it stands in. */
+/** The content of a coupon card. Fills its parent. */
 export const CouponFace = ({title, imageUrl, expiry}: Omit<CouponCard, 'id'>) => (
   <>
     <NetworkImage
@@ -86,7 +86,7 @@ export const CouponFace = ({title, imageUrl, expiry}: Omit<CouponCard, 'id'>) =>
 const styles = StyleSheet.create({
   row: {columnGap: 7},
   card: {
-    // As campaigns draw their pictures.
+    // Proportions of the campaigns' pictures.
     aspectRatio: 19 / 9,
     borderWidth: 2,
     borderColor: 'transparent',

@@ -6,11 +6,11 @@ import type {AnyText} from '@/values/records'
 
 type DetailRowProps = {
   label: AnyText
-  /** A text, or something that shows the value in its own way. */
+  /** A text, or a component that shows the value. */
   value: ReactNode
-  /** Say more of the value, below it. */
+  /** Further lines below the value. */
   more?: AnyText[]
-  /** Without a line above it: such rows stand in a column with a gap. */
+  /** Without a line above it, for rows in a column with gaps. */
   isPlain?: boolean
   /** For a total. */
   isStrong?: boolean
@@ -18,7 +18,7 @@ type DetailRowProps = {
   color?: string
 }
 
-/** What a receipt says of one thing. */
+/** A row of a receipt: a label and its value. */
 export function DetailRow({
   label,
   value,
@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   lined: {paddingVertical: 14, borderTopWidth: 1, borderColor: kitCardBorder},
   label: {maxWidth: '55%'},
   values: {flex: 1, minWidth: 0, alignItems: 'flex-end', rowGap: 4},
-  // Transactions have long names without a blank.
+  // Transaction ids are long and contain no spaces.
   value: {maxWidth: '100%', textAlign: 'right'},
 })

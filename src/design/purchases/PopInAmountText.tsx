@@ -6,15 +6,15 @@ import type {AnyText} from '@/values/records'
 
 type PopInAmountTextProps = {
   text: AnyText
-  /** How much larger it begins. */
+  /** Scale at the start of the animation. */
   startScale?: number
-  /** Without it the text is simply there. */
+  /** Without it the text is not animated. */
   animates?: boolean
   color?: string
   size?: number
 }
 
-/** An amount that pops into its place when it is first shown; later changes are quiet. */
+/** An amount with an animation when it first appears, but not when it changes. */
 export function PopInAmountText({
   text,
   startScale = 1.4,
@@ -24,7 +24,7 @@ export function PopInAmountText({
 }: PopInAmountTextProps) {
   const amount = <Text style={buildTextStyle({color, size, weight: 500})}>{text}</Text>
   if (!animates) return amount
-  // It swings a little beyond both ends.
+  // Overshoots both ends a little.
   const swing = (startScale - 1) / 10
   const scales = [startScale, startScale + swing, 1 + swing, 1 - swing, 1]
   return (

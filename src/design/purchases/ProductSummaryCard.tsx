@@ -10,12 +10,12 @@ import {decimalText, pesosOrDash} from '@/values/thousands'
 type ProductSummaryCardProps = {
   icon: string
   count: number
-  /** The products, to be seen when it is opened. */
+  /** The products, which are shown when the card is expanded. */
   children: ReactNode
   onToggle?: () => unknown
 }
 
-/** The further products of a purchase in one line. */
+/** Summarises the further products of a purchase in one row. */
 export function ProductSummaryCard({icon, count, children, onToggle}: ProductSummaryCardProps) {
   const title = (
     <View style={styles.title}>
@@ -42,11 +42,10 @@ type ProductSummaryLineProps = {
   /** `undefined` shows a dash, as with the amount. */
   quantity: number | undefined
   amount: number | undefined
-  /** What was chosen for it. */
+  /** Options that were chosen for the product. */
   children?: ReactNode
 }
 
-/** A product that is bought. */
 export function ProductSummaryLine({name, quantity, amount, children}: ProductSummaryLineProps) {
   const style = bodyTextStyle14(kitNavyText)
   return (

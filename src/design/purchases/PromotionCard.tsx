@@ -9,7 +9,6 @@ type Promotion = {CodigoImagen: AnyText; TituloPromocion: string}
 
 type PromotionCardProps = {
   promotion: Promotion
-  /** Opens the promotion. */
   onOpen: () => void
 }
 

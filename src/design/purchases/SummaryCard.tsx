@@ -6,14 +6,14 @@ import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '../text'
 import type {AnyText} from '@/values/records'
 
 export type SummaryCard = {
-  /** After "Resumen ". */
+  /** Shown after "Resumen ". */
   title: AnyText
   logo: string
   first: {figure: string; label: AnyText}
   second?: {figure: string; label: AnyText; unit?: string}
 }
 
-/** What was spent in one line of business. */
+/** A card with the amounts spent in one line of business. */
 export function SummaryCardView({card: {title, logo, first, second}}: {card: SummaryCard}) {
   const label = bodyTextStyle14(kitGreyText)
   return (
@@ -47,10 +47,10 @@ export function SummaryCardView({card: {title, logo, first, second}}: {card: Sum
   )
 }
 
-/** An amount is never cut: where there is no room for so many digits, they are smaller. */
+/** Returns a smaller font size for long amounts, so that they are never cut off. */
 function figureStyle(figure: string) {
   const digits = figure.replace(/\D/g, '').length
-  // Other signs are half as wide.
+  // Characters other than digits are half as wide.
   const width = (digits + figure.length) / 2
   const size = 28 * Math.min(1, 7.4 / width)
   return {...buildTextStyle({color: kitNavy, size}), lineHeight: textSize(34)}

@@ -12,14 +12,17 @@ import {bodyTextStyle14} from '../text'
 import {firebaseGenericTag} from '@/platform/analytics'
 
 type CouponReminder = {
-  /** Draws the coupons again after each choice: `CouponCarousel`. */
+  /** Renders the coupons, for example as a `CouponCarousel`. Call `redraw` after each choice. */
   drawCoupons: (redraw: () => void) => ReactNode
   isChosen: () => boolean
-  /** What the purchase is, for analytics. */
+  /** Describes the purchase for analytics. */
   sale: {tipo_origen: string; id_empresa: string}
 }
 
-/** Reminds of the coupons before a payment without one; true when the person goes on, with a coupon or without. */
+/**
+ * Reminds the user of available coupons before a payment without one. Returns `true` when they continue, with or
+ * without a coupon.
+ */
 export async function askAboutCoupons(reminder: CouponReminder): Promise<boolean> {
   const choice = await ask<Choice>(
     answer => (

@@ -8,7 +8,7 @@ import {Picture} from '../Picture'
 import {ask} from '../questions'
 import {kitTextStyle14Medium, scaledDimension} from '../text'
 
-/** Tells why a chosen coupon takes nothing off; mostly it does not fit the products of the sale. */
+/** Explains why a chosen coupon gives no discount. Usually it does not apply to the products. */
 export function showCouponNotApplicableModal(
   reason = 'Lo sentimos, este cupón no puede aplicarse a tus productos actuales.',
 ): Promise<void> {

@@ -18,7 +18,7 @@ import {rating} from './rating'
 import {views} from './views'
 import type {Exhibits} from './exhibits'
 
-const rooms: Record<string, Exhibits> = {
+const sections: Record<string, Exhibits> = {
   Botones: buttons,
   Avisos: notices,
   Diálogos: dialogs,
@@ -34,17 +34,17 @@ const rooms: Record<string, Exhibits> = {
 }
 
 export function GalleryScreen() {
-  const [room, setRoom] = useState('Botones')
+  const [section, setSection] = useState('Botones')
   return (
     <Screen title="Galería">
       <View style={{flexDirection: 'row', flexWrap: 'wrap', columnGap: 16}}>
-        {Object.keys(rooms).map(name => (
-          <Tap key={name} selected={name === room} onPress={() => setRoom(name)} style={{paddingVertical: 10}}>
-            <Text style={subtitleTextStyle({color: name === room ? kitNavyText : kitGreyText})}>{name}</Text>
+        {Object.keys(sections).map(name => (
+          <Tap key={name} selected={name === section} onPress={() => setSection(name)} style={{paddingVertical: 10}}>
+            <Text style={subtitleTextStyle({color: name === section ? kitNavyText : kitGreyText})}>{name}</Text>
           </Tap>
         ))}
       </View>
-      {Object.entries(rooms[room] ?? {}).map(([name, Exhibit]) => (
+      {Object.entries(sections[section] ?? {}).map(([name, Exhibit]) => (
         <Fragment key={name}>
           {scaledDimension(0.6)}
           <Text style={captionTextStyle12(kitGreyText)}>{name}</Text>

@@ -18,7 +18,7 @@ import {nothing, type Exhibits} from './exhibits'
 const label = 'Transferir el dinero a la otra cuenta y avisar por correo'
 const name = 'Corporación de Ahorro y Crédito de los Trabajadores del Sur'
 
-/** Controls with longer texts than they were designed for: all of it has to be readable. */
+/** Controls with longer texts than they were designed for, all of which must be readable. */
 export const longTexts: Exhibits = {
   OrvelButton: () => (
     <View style={{rowGap: 8}}>

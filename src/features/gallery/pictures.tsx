@@ -17,7 +17,7 @@ const sheet = (names: string[]) => () => (
   </View>
 )
 
-/** All pictures by file name, one area of the app at a time. */
+/** All pictures by file name, grouped by area of the app. */
 export const pictures: Exhibits = Object.fromEntries(
   Object.entries({start: startPictures, ...areas}).map(([area, drawn]) => [area, sheet(Object.keys(drawn))]),
 )
