@@ -1,4 +1,4 @@
 import {setting} from '@/platform/settings'
 
-/** Opens a screen of the app from outside. */
+/** Returns the app link for a path. */
 export const appLink = (path: string) => setting('APP_LINK_DOMAIN') + path

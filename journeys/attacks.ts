@@ -4,16 +4,16 @@ import type {PaymentJourney} from './payments/paymentJourney'
 
 type Attack = (customer: Customer, payment: PaymentJourney, code: string) => Promise<void>
 
-const books = (backend: Backend) => backend.local<{id: string; kind: string; moved: number}[]>('ledger')
+const readLedger = (backend: Backend) => backend.local<{id: string; kind: string; moved: number}[]>('ledger')
 
-/** A transit card is filled by itself while a journey passes one in the morning; what was not loaded comes back. */
-const byItself = ['Carga zez! automática', 'devolucion']
+/** Transactions that no journey starts: the nightly top-up of a transit card, and refunds for fuel that was not loaded. */
+const automatic = ['Carga zez! automática', 'devolucion']
 
-/** Tells what has moved since. */
-async function watchBooks(backend: Backend) {
-  const before = new Set((await books(backend)).map(({id}) => id))
+/** Returns a function for the pesos that have moved since this call. */
+async function watchLedger(backend: Backend) {
+  const before = new Set((await readLedger(backend)).map(({id}) => id))
   return async () => {
-    const since = (await books(backend)).filter(({id, kind}) => !before.has(id) && !byItself.includes(kind))
+    const since = (await readLedger(backend)).filter(({id, kind}) => !before.has(id) && !automatic.includes(kind))
     return since.reduce((sum, {moved}) => sum + Math.abs(moved), 0)
   }
 }
@@ -23,20 +23,20 @@ async function pay(customer: Customer, {go, confirm}: PaymentJourney, code: stri
   await confirm(customer)
 }
 
-/** Pays, and comes back when the money has moved and nobody has told the app so; gives a look at whether more has. */
-async function payUnheard(customer: Customer, payment: PaymentJourney, code: string, kind: 'cut' | 'swallow') {
+/** Pays without a response to the order. Returns a check that no more money has moved since. */
+async function payWithoutResponse(customer: Customer, payment: PaymentJourney, code: string, kind: 'cut' | 'swallow') {
   const {backend} = customer
-  const moved = await watchBooks(backend)
+  const moved = await watchLedger(backend)
   await backend.fail({operation: payment.order, kind})
   await pay(customer, payment, code)
-  // The bank takes its time.
+  // The bank needs some seconds.
   await expect.poll(() => backend.hurry(1).then(moved)).not.toBe(0)
   const once = await moved()
   if (payment.pesos !== undefined) expect(once).toBe(payment.pesos)
   return async () => expect(await moved()).toBe(once)
 }
 
-/** The same again: what was paid is told, and nothing more is paid. */
+/** Starts the same payment again: the app says that it was made. */
 async function payAgain(customer: Customer, payment: PaymentJourney, code: string) {
   await (payment.look ? payment.look(customer, code) : pay(customer, payment, code))
   await customer.see(payment.again)
@@ -45,23 +45,23 @@ async function payAgain(customer: Customer, payment: PaymentJourney, code: strin
 const waysOut =
   /^(Entendido|Aceptar|Cerrar|Omitir|Salir|Siguiente|Comenzar|Volver|Revisar Seguimientos|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
 
-/** Wherever the person stands, its buttons lead home. */
+/** Returns home from any page, by its buttons. */
 async function goHome({page}: Customer) {
   const home = page.getByText('¡Hola').filter({visible: true}).first()
   const wayOut = page.getByRole('button', {name: waysOut}).last()
   for (let taps = 0; taps < 12; taps++) {
     await home.or(wayOut).first().waitFor()
     if (await home.isVisible()) return
-    // A page's first hints may come to lie over it.
+    // The first hints of a page may cover the button.
     await wayOut.click({timeout: 3000}).catch(() => {})
   }
   await home.waitFor()
 }
 
-/** The order gets through; from then on the line takes everything and brings nothing back. */
-const swallowedLine: Attack = async (customer, payment, code) => {
+/** The order arrives, but from then on every request hangs without a response. */
+const hangingConnection: Attack = async (customer, payment, code) => {
   const {page, backend} = customer
-  const isPaidOnce = await payUnheard(customer, payment, code, 'swallow')
+  const isPaidOnce = await payWithoutResponse(customer, payment, code, 'swallow')
   const end = page.getByText(payment.unclear).filter({visible: true}).first()
   for (let seconds = 0; seconds < (payment.patience ?? 150) && !(await end.isVisible()); seconds += 5) {
     await page.clock.runFor(5000)
@@ -70,7 +70,7 @@ const swallowedLine: Attack = async (customer, payment, code) => {
   await expect(end).toBeVisible()
 
   await backend.mend()
-  // The bank has decided meanwhile.
+  // By now the bank has decided.
   await backend.hurry(10)
   await goHome(customer)
   await payAgain(customer, payment, code)
@@ -79,10 +79,10 @@ const swallowedLine: Attack = async (customer, payment, code) => {
 
 const denial = /No pagad|No fue posible|no pudieron ser|rechazó|No se hizo ningún pago/
 
-/** The phone has lost the order, and a gateway hands it on after all. Nobody reads before that nothing was paid. */
+/** A gateway delivers an order late, without a response. Until then the app must not say that nothing was paid. */
 const lateOrder: Attack = async (customer, payment, code) => {
   const {page, backend} = customer
-  const moved = await watchBooks(backend)
+  const moved = await watchLedger(backend)
   await backend.fail({operation: payment.order, kind: 'late', seconds: 12})
   await pay(customer, payment, code)
   for (let seconds = 0; seconds < 40; seconds += 2) {
@@ -96,13 +96,13 @@ const lateOrder: Attack = async (customer, payment, code) => {
   await expect(page.getByText(denial).filter({visible: true})).toHaveCount(0)
 }
 
-/** The app is closed before anybody has answered, and opened again. */
+/** The app is closed before a response arrives, and opened again. */
 export const closedApp: Attack = async (customer, payment, code) => {
   const {backend} = customer
-  const isPaidOnce = await payUnheard(customer, payment, code, 'cut')
+  const isPaidOnce = await payWithoutResponse(customer, payment, code, 'cut')
   await customer.open()
   await backend.mend()
-  // The bank has decided meanwhile.
+  // By now the bank has decided.
   await backend.hurry(10)
   await customer.open()
   await customer.see('¿Qué quieres hacer hoy?')
@@ -110,11 +110,11 @@ export const closedApp: Attack = async (customer, payment, code) => {
   await isPaidOnce()
 }
 
-/** What the page says is no longer so when the person taps: they are told, and have paid nothing. */
+/** The data on the page are outdated when the user taps: the app says so, and nothing is paid. */
 export const changedMeanwhile: Attack = async (customer, payment, code) => {
   if (!payment.change) return
   const {happens, confirm = payment.confirm, reads} = payment.change
-  const moved = await watchBooks(customer.backend)
+  const moved = await watchLedger(customer.backend)
   await payment.go(customer, code)
   await happens(customer)
   await confirm(customer)
@@ -122,9 +122,9 @@ export const changedMeanwhile: Attack = async (customer, payment, code) => {
   expect(await moved()).toBe(0)
 }
 
-/** Phones here have no clock that can be set forward. */
+/** `PhonePage` has no clock that can be moved forward. */
 export const attacks: Record<string, Attack> = {
-  ...(!process.env.PHONES && {'a line that swallows all': swallowedLine, 'an order that is late': lateOrder}),
+  ...(!process.env.PHONES && {'a connection that hangs': hangingConnection, 'an order that arrives late': lateOrder}),
   'an app that is closed': closedApp,
   'a change between the page and the tap': changedMeanwhile,
 }

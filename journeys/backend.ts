@@ -13,7 +13,7 @@ export type Fault = {
 
 type Message = {via: string; to: string; text: string; code?: string}
 
-/** A local back end of one's own, which serves the production build, and its controls. */
+/** Starts a separate local back end, which also serves the production build. Returns its controls. */
 export async function startBackend(env: Record<string, string> = {}) {
   const root = join(__dirname, '..')
   const child = spawn(process.execPath, [join(root, 'node_modules/tsx/dist/cli.mjs'), 'backend/main.ts'], {
@@ -43,13 +43,13 @@ export async function startBackend(env: Record<string, string> = {}) {
     url,
     stop: () => child.kill(),
     local,
-    /** The next call of an operation goes wrong. */
+    /** Makes the next request of an operation fail. */
     fail: (fault: Fault) => local('faults', fault),
-    /** Nothing goes wrong any more. */
+    /** Removes all faults. */
     mend: () => local('faults', {}, 'DELETE'),
     hurry: (seconds: number) => local('clock', {forward: seconds}),
     reset: () => local('reset', {}),
-    /** The newest code that went to this phone or e-mail. */
+    /** Returns the latest code that was sent to this phone or e-mail. */
     async code(to: string): Promise<string> {
       for (let wait = 0; wait < 50; wait++) {
         const message = (await local<Message[]>(`outbox?to=${encodeURIComponent(to)}`)).find(({code}) => code)
@@ -58,7 +58,7 @@ export async function startBackend(env: Record<string, string> = {}) {
       }
       throw new Error(`No code for ${to}`)
     },
-    /** What has reached the analytics services. */
+    /** Returns the events that reached the analytics services. */
     analytics: () => local<{sink: string; name?: string; parameters?: Record<string, unknown>}[]>('analytics'),
   }
 }

@@ -1,8 +1,7 @@
 import {expect, people, test} from './journey'
 import {enterWallet, pin, typePin} from './wallet'
 
-/** What people have in the app is theirs to add, name and take away. */
-test('bill accounts: one is found by its RUT and saved, named and deleted', async ({customer}) => {
+test('a bill account is found by its RUT, saved, renamed and deleted', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.open('/busquedarut')
@@ -20,7 +19,7 @@ test('bill accounts: one is found by its RUT and saved, named and deleted', asyn
   await expect(page.getByText('Cabaña')).toHaveCount(0)
 })
 
-test('cards that pay: another one is the favourite, the former one goes', async ({customer}) => {
+test('another payment card becomes the favourite, and the previous one is deleted', async ({customer}) => {
   await customer.signIn(people.ana)
   await customer.tap('Tarjetas')
   await customer.tap('Editar Mastercard 0812')
@@ -34,7 +33,7 @@ test('cards that pay: another one is the favourite, the former one goes', async 
   await expect(customer.page.getByText('****6623')).toHaveCount(0)
 })
 
-test('transit cards and cars: they are named and deleted, and a new partner lets the cars in', async ({customer}) => {
+test('transit cards and cars are renamed and deleted, and a new partner admits the cars', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Carga zez!')
@@ -61,7 +60,7 @@ test('transit cards and cars: they are named and deleted, and a new partner lets
   await expect(page.getByText('RSTV18')).toHaveCount(0)
 })
 
-test('the plan of an electric car is paid with another card, and ended', async ({customer}) => {
+test('the plan of an electric car gets another card, and is cancelled', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.open('/landingambrel')
@@ -103,7 +102,7 @@ test('a contact’s bank account is corrected and deleted', async ({customer}) =
   await customer.see('Agrega una cuenta bancaria')
 })
 
-test('somebody who gets money abroad moves, and their data with them', async ({customer}) => {
+test('a recipient abroad gets a new address', async ({customer}) => {
   await customer.signIn(people.ana)
   await customer.open('/remesas_simular')
   await customer.page.getByRole('tab', {name: 'Destinatarios'}).click()
@@ -114,7 +113,7 @@ test('somebody who gets money abroad moves, and their data with them', async ({c
   await customer.see(/^Los datos de tu contacto se han guardado/)
 })
 
-test('a wallet’s owner confirms their data, and opens an account for their business', async ({customer}) => {
+test('the owner of a wallet confirms their data, and opens a business account', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await enterWallet(customer)

@@ -3,7 +3,7 @@ import {openFirstWallet, openWallet, typePin} from './wallet'
 
 const tab = ({page}: Customer, name: string) => page.getByRole('tab', {name})
 
-test('bills are paid together with the wallet; a lost answer costs nothing twice, and the rest can be paid later', async ({
+test('bills are paid together with the wallet, only once after a lost response, and the rest can be paid later', async ({
   customer,
   backend,
 }) => {
@@ -26,7 +26,7 @@ test('bills are paid together with the wallet; a lost answer costs nothing twice
   await customer.tap('Entendido')
   await customer.tap('Ir a Pago de cuentas')
 
-  // What is left of the account that was paid in part.
+  // The rest of the account that was paid in part.
   await customer.see('Pagarás 1 cuenta')
   await customer.tap('Ir a pagar')
   await customer.see('Ya pagaste recientemente una o más cuentas')
@@ -38,7 +38,7 @@ test('bills are paid together with the wallet; a lost answer costs nothing twice
   await expect(page.getByRole('button', {name: /Red Nativa.*Pagado el/})).not.toHaveCount(0)
 })
 
-test('each bill says how it ended: refused ones are still owed, and what a slow company confirms is not paid again', async ({
+test('each bill shows its own result: refused ones are still owed, and those that a slow company confirms are not paid again', async ({
   customer,
 }) => {
   const {page} = customer
@@ -52,7 +52,7 @@ test('each bill says how it ended: refused ones are still owed, and what a slow 
   await customer.tap(/Seguros El Roble/)
   await customer.see('Seguros El Roble no está recibiendo pagos. No te cobramos.')
   await customer.tap('Entendido')
-  // How the open one ends can be read in the history.
+  // The history shows the result of the open one.
   await customer.tap('Volver a Pago de cuentas')
   await page.getByRole('button', {name: /Fibra Austral/}).waitFor()
   await expect(page.getByText('Anulado')).toHaveCount(1)
@@ -60,7 +60,7 @@ test('each bill says how it ended: refused ones are still owed, and what a slow 
   await customer.see('Pagarás 1 cuenta')
 })
 
-test('what may be paid already is not owed, neither now nor in an app opened anew', async ({customer, backend}) => {
+test('a bill whose payment is unclear is not shown as owed, also after a restart', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Pagar cuentas')
@@ -81,7 +81,7 @@ test('what may be paid already is not owed, neither now nor in an app opened ane
   await tab(customer, 'Últimos movimientos').click()
   await customer.see('Tenemos problemas para mostrar tus movimientos')
 
-  // The part that was overdue is paid: only the rest is asked for.
+  // The overdue part is paid: only the rest is owed.
   await backend.mend()
   await customer.open()
   await customer.tap('Pagar cuentas')
@@ -89,7 +89,7 @@ test('what may be paid already is not owed, neither now nor in an app opened ane
   await customer.see('$19.690')
 })
 
-test('somebody new finds a company by its name, and is led to a first card', async ({customer}) => {
+test('a new user finds a company by its name, and adds a first card', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.diego)
   await customer.open('/busquedacategoria')
@@ -110,7 +110,7 @@ test('somebody new finds a company by its name, and is led to a first card', asy
   await customer.see('Agrega tu método de pago favorito')
 })
 
-test('who opens a wallet from the checkout comes back to it, and pays with the wallet', async ({customer}) => {
+test('a user who opens a wallet from the checkout returns there and pays with it', async ({customer}) => {
   await customer.signIn(people.bruno)
   await customer.tap('Pagar cuentas')
   await customer.tap('Ir a pagar')
@@ -120,6 +120,6 @@ test('who opens a wallet from the checkout comes back to it, and pays with the w
   await customer.see('Tu cuenta Orvel Pay está lista')
   await customer.see('Detalle de pago')
   await expect(customer.page.getByRole('radio', {name: 'Orvel Pay'})).toBeChecked()
-  // The wallet pays no fee.
+  // Payments with the wallet have no fee.
   await customer.page.getByRole('button', {name: 'Pagar $74.430'}).waitFor()
 })

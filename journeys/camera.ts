@@ -3,10 +3,10 @@ import {writeFilm, type Scene} from './film'
 import {Customer, test as base} from './journey'
 import {watchOnPhone} from './phone/onPhones'
 
-/** Somebody with a camera that sees these codes, and may be used or not. */
+/** Returns a user whose camera sees these codes, with or without the permission to use it. */
 type Watch = (scenes: Scene[], permissions: string[]) => Promise<Customer>
 
-/** The scanner's camera shows codes. */
+/** For journeys that scan codes with the camera. */
 export const test = base.extend<{watch: Watch}>({
   watch: process.env.PHONES
     ? watchOnPhone

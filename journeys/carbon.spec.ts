@@ -1,6 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('somebody simulates their share, joins the programme and leaves it again; a refusal changes nothing', async ({
+test('a user simulates their share, joins the programme and leaves it; a refusal changes nothing', async ({
   customer,
   backend,
 }) => {

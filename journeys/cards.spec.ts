@@ -4,7 +4,7 @@ import {enterWallet, openWallet, typePin} from './wallet'
 const pin = '271828'
 const phone = 56911111111
 
-test('the data of a card are shown behind the PIN; a card is blocked at once, and stays as it is when that fails', async ({
+test('card data are shown after the PIN; a card is blocked at once, and stays unchanged when that fails', async ({
   customer,
   backend,
 }) => {
@@ -37,12 +37,12 @@ test('the data of a card are shown behind the PIN; a card is blocked at once, an
   await customer.see('Tarjeta desbloqueada')
 })
 
-test('a card from a store works once its code is known and it has a PIN of its own', async ({customer, backend}) => {
+test('a card from a store is activated with its code and a new card PIN', async ({customer, backend}) => {
   const {page} = customer
   await backend.local('card', {phone, kind: 'F', state: 'CERRADA'})
   await customer.signIn(people.ana)
   await openWallet(customer, pin)
-  // Who takes longer than a few seconds from here is asked for it once more.
+  // The app asks for the PIN again when more than a few seconds have passed.
   await page.addLocatorHandler(page.getByText('Ingresa tu PIN de seguridad'), () => typePin(customer, pin))
 
   await customer.scan('c0ffee0000000000')
@@ -58,7 +58,7 @@ test('a card from a store works once its code is known and it has a PIN of its o
   await customer.see('Crea la clave de tu tarjeta física')
   await typePin(customer, '4321')
   await customer.see('Repite la clave')
-  // The answer is lost: the same PIN is sent once more by itself.
+  // After a lost response the app sends the same PIN again by itself.
   await backend.fail({operation: 'gateway_tarjetas_modificarpin', kind: 'lose'})
   await typePin(customer, '4321')
   await customer.see('¡Listo! Úsala en el súper, tiendas y donde quieras')

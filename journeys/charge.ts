@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test'
 import type {Customer} from './journey'
 
-/** Pulls the handle along its track. */
+/** Moves the slider that ends a charge. */
 async function slide(page: Page) {
   const box = (await page.getByRole('button', {name: 'Desliza para finalizar'}).boundingBox())!
   const y = box.y + box.height / 2
@@ -11,7 +11,7 @@ async function slide(page: Page) {
   await page.mouse.up()
 }
 
-/** From home to a charge that has ended, and that the card did not pay. */
+/** Charges a car, from home to the page that says that the card was refused. */
 export async function chargeWithRefusedCard(customer: Customer) {
   const {backend} = customer
   await customer.scan('E-60001-2')
@@ -19,9 +19,9 @@ export async function chargeWithRefusedCard(customer: Customer) {
   await customer.tap('Cambiar')
   await customer.page.getByRole('radio', {name: 'Mastercard'}).click()
   await customer.page.getByRole('radio', {name: /Libre/}).first().click()
-  // The terms are accepted once.
+  // Only the first charge asks for the terms.
   for (const terms of await customer.page.getByRole('checkbox').all()) await terms.click()
-  // The charger begins, but the app does not hear it.
+  // The charger starts, but the response is lost.
   await backend.fail({operation: 'telefono_inicio_post', kind: 'lose'})
   await customer.tap('Iniciar carga')
   await customer.see('¡No cierres la App!')

@@ -2,7 +2,7 @@ import {appLink} from './appLink'
 import {chargeWithRefusedCard} from './charge'
 import {expect, people, test} from './journey'
 
-test('a car charges, is unplugged, and the charge that a card refuses is paid with another', async ({
+test('a charge that a card refuses is paid with another one, after the car was unplugged', async ({
   customer,
   backend,
 }) => {
@@ -18,7 +18,7 @@ test('a car charges, is unplugged, and the charge that a card refuses is paid wi
   await customer.see('Plan suscripción')
 })
 
-test('a charge that ends leads nobody away from what they do meanwhile', async ({customer, backend}) => {
+test('the end of a charge does not close the page on which the user is', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await backend.local('charger', {trouble: 'is unplugged'})

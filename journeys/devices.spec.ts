@@ -6,7 +6,7 @@ async function openDevices(customer: Customer) {
   await customer.see('Vincular dispositivo')
 }
 
-test('a browser is signed in by its code, after a question, and signed out again', async ({customer, backend}) => {
+test('a browser is signed in by its code after a confirmation, and signed out again', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   const {qr} = await backend.local<{qr: string}>('browser', {browser: 'Firefox'})
@@ -40,13 +40,13 @@ test('a browser is signed in by its code, after a question, and signed out again
   await customer.see('El código caducó.')
 })
 
-test('a second tab renews the session for the first one too', {tag: '@tabs'}, async ({customer, backend}) => {
+test('a second tab renews the session for the first one, too', {tag: '@tabs'}, async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   const second = new Customer(await page.context().newPage(), backend)
   await second.open()
   await second.see('¿Qué quieres hacer hoy?')
-  // The token that the first tab began with has retired since.
+  // By now the first tab's original token has expired.
   await backend.hurry(120)
   await customer.tap(/^Historial/)
   await page.waitForURL(/transaction_history/)

@@ -1,9 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('a home with panels is registered by its code, though the first answer is lost on its way', async ({
-  customer,
-  backend,
-}) => {
+test('a home with solar panels is registered by its code, despite a lost response', async ({customer, backend}) => {
   const {page} = customer
   const typeCode = async (code: string) => {
     await customer.tap('Ingresa el código manualmente')

@@ -4,10 +4,10 @@ import {prepareZXingModule, writeBarcode} from 'zxing-wasm/writer'
 const width = 640
 const height = 480
 
-/** Each code, and for how many seconds the camera sees it; from the last one the film goes back to the first. */
+/** A code, and for how many seconds the camera sees it. After the last one the video starts again. */
 export type Scene = [code: string, seconds: number]
 
-/** Writes what a phone sees that is held over these codes, as a film that Chromium takes for its camera. */
+/** Writes a video of these codes, which Chromium uses as its camera. */
 export async function writeFilm(file: string, scenes: Scene[]): Promise<void> {
   const wasm = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'))
   prepareZXingModule({overrides: {wasmBinary: wasm.buffer as ArrayBuffer}})

@@ -1,6 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('a first start leads through number, code, password and introduction to home; the second goes straight there', async ({
+test('the first start leads through number, code, password and introduction to home; the second one opens home at once', async ({
   customer,
 }) => {
   const {page} = customer
@@ -12,7 +12,7 @@ test('a first start leads through number, code, password and introduction to hom
   await customer.see('¡Hola Ana!')
   await customer.enterPassword()
   await customer.see('Paga sin contacto en estaciones y tiendas')
-  // Nothing of the sign-in is left below.
+  // The pages of the sign-in are closed.
   await page.goBack()
   await expect(page.getByLabel('Contraseña')).toHaveCount(0)
   await customer.open()
@@ -28,7 +28,7 @@ test('a first start leads through number, code, password and introduction to hom
   await expect(page.getByText('Siguiente')).toHaveCount(0)
 })
 
-test('a wrong code counts the attempts down, a wrong password keeps what was typed', async ({customer}) => {
+test('a wrong code reduces the attempts left, and a wrong password stays in the field', async ({customer}) => {
   const {page} = customer
   await customer.open()
   await customer.enterPhone('+56 9 1111 1111')
@@ -53,18 +53,15 @@ test('a wrong code counts the attempts down, a wrong password keeps what was typ
   await customer.see('Saltar')
 })
 
-test('without a connection at the start the app says so, and goes on when there is one', async ({
-  customer,
-  backend,
-}) => {
+test('a start without a connection says so, and continues once there is one', async ({customer, backend}) => {
   await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await customer.open()
   await customer.see('Error inesperado, compruebe su conexión a internet')
-  // Whoever chooses larger letters meanwhile finds the app at its start.
+  // Android may start a new activity meanwhile.
   await customer.beginPage()
   await customer.see('Error inesperado, compruebe su conexión a internet')
   await customer.tap('Aceptar')
-  // Who knows of it types in peace, and goes on as soon as there is a line.
+  // No further message interrupts typing, and the user continues as soon as there is a connection.
   await customer.fill('Número de teléfono', people.ana.phone)
   await customer.page.waitForTimeout(3000)
   await backend.mend()
@@ -72,12 +69,12 @@ test('without a connection at the start the app says so, and goes on when there 
   await customer.see('Valida tu número')
 })
 
-test('who signs out leaves nothing to the next person on the phone', async ({customer, backend}) => {
+test('a sign-out leaves no data for the next user of the phone', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap(/^Menú/)
   await customer.tap('Ver perfil')
-  // As long as the back end knows the session, the person stays signed in.
+  // If the back end refuses the sign-out, the user stays signed in.
   await backend.fail({operation: 'ingreso/tokendelete', kind: 'refuse'})
   await customer.tap('Cerrar sesión')
   await customer.tap('Entendido')
@@ -100,12 +97,12 @@ test('who signs out leaves nothing to the next person on the phone', async ({cus
   await expect(page.getByText(/\bAna\b/)).toHaveCount(0)
 })
 
-test('a phone without any room lets people in all the same', async ({customer}) => {
+test('a user can sign in on a phone with full storage', async ({customer}) => {
   await customer.fillStorage()
   await customer.signIn(people.ana)
 })
 
-test('a phone that fills up later keeps its session through each start', async ({customer}) => {
+test('a phone whose storage is full later keeps its session through each start', async ({customer}) => {
   await customer.signIn(people.ana)
   await customer.fillStorage()
   for (let start = 0; start < 3; start++) {
@@ -115,12 +112,12 @@ test('a phone that fills up later keeps its session through each start', async (
     await customer.see('¿Qué quieres hacer hoy?')
     await customer.page.waitForTimeout(1500)
     await expect(customer.page).toHaveURL(/\/-\/hq$/)
-    // Until the back end has let go of every token that a newer one has replaced.
+    // Replaced tokens expire on the back end.
     await customer.backend.hurry(120)
   }
 })
 
-test('whatever the app has stored and can no longer read is made anew', async ({customer}) => {
+test('damaged databases are created again', async ({customer}) => {
   const {page} = customer
   const findStation = async () => {
     await customer.tap('Mapa')
@@ -130,7 +127,7 @@ test('whatever the app has stored and can no longer read is made anew', async ({
   await findStation()
   await customer.damageDatabases()
   await customer.open()
-  // A phone's session lies in such a file as well, a browser's does not.
+  // Phones store the session in a database file, too, and browsers don't.
   const start = page.getByLabel('Número de teléfono')
   await start.or(page.getByText('¿Qué quieres hacer hoy?')).first().waitFor()
   if (await start.isVisible()) await customer.signIn(people.ana)

@@ -3,7 +3,7 @@ import {openWallet, typePin} from './wallet'
 
 const choose = ({page}: Customer, name: string | RegExp) => page.getByRole('radio', {name}).last().click()
 
-test('a tank fills live over a line that breaks, and is paid once though the answer is lost', async ({
+test('a load is shown live although the connection breaks, and paid only once after a lost response', async ({
   customer,
   backend,
 }) => {
@@ -13,7 +13,7 @@ test('a tank fills live over a line that breaks, and is paid once though the ans
   await customer.see('Carga de combustible')
   await customer.see(/litros - Gas 95/)
   await backend.hurry(8)
-  // The pump has closed the connection by now; the app is there again for the end.
+  // The pump has closed the connection, and the app has opened a new one before the load ends.
   await customer.page.waitForTimeout(1000)
   await backend.hurry(10)
 
@@ -32,7 +32,7 @@ test('a tank fills live over a line that breaks, and is paid once though the ans
   await customer.see('Orvel Av. Providencia 1234')
 })
 
-test('a card that is refused at a self-service pump makes way for another, and what is not loaded comes back', async ({
+test('at a self-service pump another card pays after a refused one, and fuel that was not loaded is refunded', async ({
   customer,
   backend,
 }) => {
@@ -50,7 +50,7 @@ test('a card that is refused at a self-service pump makes way for another, and w
   await choose(customer, /4417/)
   await customer.tap('Reintentar pago')
   await customer.see('Sigue las instrucciones en el surtidor')
-  // Whoever closes the app and scans again finds their own load, not a pump to be paid once more.
+  // After a restart, scanning the pump again opens the paid load, not a new checkout.
   await customer.page.reload()
   await customer.see('¿Qué quieres hacer hoy?')
   await customer.scan('16000105')
@@ -64,7 +64,7 @@ test('a card that is refused at a self-service pump makes way for another, and w
   await customer.see('$4.000')
 })
 
-test('what was added to a load by mistake is left again, and the load is still there to be paid', async ({
+test('leaving an island sale that was added to a load returns to the load, which can still be paid', async ({
   customer,
   backend,
 }) => {
@@ -82,7 +82,7 @@ test('what was added to a load by mistake is left again, and the load is still t
   await customer.see('¡Hola Ana!')
 })
 
-test('a sale of the island is paid with another card where one is refused; one that somebody else has paid needs a new code', async ({
+test('an island sale is paid with another card after a refused one; a sale that another user has paid needs a new code', async ({
   customer,
   backend,
 }) => {

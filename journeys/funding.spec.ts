@@ -3,7 +3,7 @@ import {openWallet, typePin} from './wallet'
 
 const pin = '271828'
 
-test('money comes in from a card, charged once though the answer is lost, and from a till; it goes out to a bank', async ({
+test('the wallet is topped up by card, only once after a lost response, and with cash; money goes out to a bank', async ({
   customer,
   backend,
 }) => {
@@ -23,7 +23,7 @@ test('money comes in from a card, charged once though the answer is lost, and fr
   await customer.tap('Volver al inicio')
   await customer.see('$458.880')
 
-  // The cashier's screen shows a code.
+  // The till shows a code.
   const {code} = await backend.local<{code: string}>('cash', {type: 'ABONO_EFECTIVO', pesos: 20_000})
   await customer.open()
   await customer.see('¿Qué quieres hacer hoy?')
@@ -50,7 +50,10 @@ test('money comes in from a card, charged once though the answer is lost, and fr
   await customer.see('$470.000')
 })
 
-test('money is explained with a document; one that nobody can open is asked for again', async ({customer, backend}) => {
+test('a declaration of money gets a document; one that cannot be opened is requested again', async ({
+  customer,
+  backend,
+}) => {
   const {page} = customer
   const attach = async (name: string, content: string) => {
     const chooser = page.waitForEvent('filechooser')
@@ -77,7 +80,7 @@ test('money is explained with a document; one that nobody can open is asked for 
   await backend.local('wallet', {phone: 56911111111, declarations: 1})
   await customer.tap(/^Orvel Pay/)
   await customer.tap(/^Tienes/)
-  // Nobody answers: whoever has waited long enough can leave, and finds everything as it was.
+  // Without a response the user can leave after a while, and finds everything unchanged.
   await backend.fail({operation: 'declaraciones', kind: 'swallow'})
   await declare('Tienes una declaración por $250.000', 'nothing that opens')
   await customer.see('Estamos subiendo los archivos.')

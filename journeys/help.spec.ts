@@ -5,7 +5,7 @@ const sections = 'api/v2/help_center/es/categories/360001911913/sections.json'
 const intruder = "<img src='' onerror='document.body.remove()'><script>document.body.remove()</script>"
 
 test(
-  'help is found three levels down, and back restores each list with its trail',
+  'help articles lie three levels deep, and back restores each list with its path',
   {tag: '@frames'},
   async ({customer, backend}) => {
     const {page} = customer
@@ -45,7 +45,7 @@ test(
     await customer.tap('Volver')
     await expect(trail).toHaveText(['App Orvel'])
 
-    // Nothing in an article runs; a link leaves the app, and the article stays.
+    // Scripts in an article don't run. A link opens outside the app, and the article stays open.
     await page.route('**/articles.json*', async route => {
       const answer = await (await route.fetch()).text()
       await route.fulfill({body: answer.replaceAll('"body":"', `"body":"${intruder}`)})

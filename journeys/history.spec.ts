@@ -6,7 +6,7 @@ const openHistory = async (customer: Customer) => {
   await customer.see('Estás viendo el mes:')
 }
 
-/** One month back for each key. */
+/** Moves one month back with each key press. */
 async function turnBack(wheel: Locator, months: number) {
   const before = Number(await wheel.getAttribute('aria-valuenow'))
   for (let turned = 1; turned <= months; turned++) {
@@ -38,7 +38,7 @@ test('each month has its purchases and its total', async ({customer}) => {
   await customer.see('Estás viendo el mes:')
 })
 
-test('a purchase is rated from the history; a failure keeps the answers, and the grade is there after a restart', async ({
+test('a purchase is rated from the history; a failure keeps the answers, and the rating is still there after a restart', async ({
   customer,
   backend,
 }) => {
@@ -68,7 +68,7 @@ test('a purchase is rated from the history; a failure keeps the answers, and the
   await expect(page.getByRole('img', {name: '4 de 7'})).toBeVisible()
 })
 
-test('a history that does not come can be asked for again', async ({customer, backend}) => {
+test('a history that could not be loaded can be requested again', async ({customer, backend}) => {
   await customer.signIn(people.ana)
   await backend.fail({operation: 'telefono/personas/transaccionesconsulta', kind: 'refuse'})
   await customer.tap('Historial')

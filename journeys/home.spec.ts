@@ -1,6 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('somebody finds a service among all of them, and home again', async ({customer}) => {
+test('a user finds a service in the list of all services, and returns home', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Ver todos los servicios')
@@ -22,7 +22,7 @@ test('somebody finds a service among all of them, and home again', async ({custo
   await expect(page).toHaveURL(/\/-\/hq$/)
 })
 
-test('whoever comes back sees home before the network has answered, hears that it is old, and gets the new one', async ({
+test('a returning user sees the stored home without a connection, a message that it is old, and then the new one', async ({
   customer,
   backend,
 }) => {
@@ -36,12 +36,12 @@ test('whoever comes back sees home before the network has answered, hears that i
   await notice.waitFor()
   await customer.tap('Ver todos los servicios')
   await customer.see('Descubre más')
-  // Taps need not wait until it has gone.
+  // Taps work while the message is visible.
   await expect(notice).toBeVisible()
 
   const answered = page.waitForResponse(/validaequipo/)
   await backend.mend()
   expect((await answered).ok()).toBe(true)
-  // What somebody does meanwhile is left alone.
+  // The new record does not close the open page.
   await expect(page.getByText('Descubre más')).toBeVisible()
 })

@@ -1,7 +1,7 @@
 import {appLink} from './appLink'
 import {expect, test} from './journey'
 
-test('notifications are read for good, also without a line, and filtered only by "Aceptar"', async ({
+test('notifications stay read, also after a lost connection, and the filter only applies with "Aceptar"', async ({
   customer,
   backend,
 }) => {
@@ -30,7 +30,7 @@ test('notifications are read for good, also without a line, and filtered only by
   await customer.tap('Aceptar')
   await expect(cards).toHaveCount(2)
 
-  // What a message leads to is another story: the next start is at home, and knows what has been read.
+  // The message opens another page. The next start opens home and sends again that the message was read.
   const marked = () => page.waitForResponse(answer => !!answer.request().postData()?.includes('ACTUALIZA'))
   await backend.fail({operation: 'ACTUALIZA', kind: 'offline'})
   await customer.tap(/^Nuevo cupón disponible/)
@@ -40,7 +40,7 @@ test('notifications are read for good, also without a line, and filtered only by
 
   await openNotifications()
   await Promise.all([marked(), customer.tap(/^Completa tu misión/)])
-  // The way there is still going on when the answer has come.
+  // The page may still be opening when the response arrives.
   await customer.see('Misiones Brio')
   await page.reload()
   await expect(page.getByRole('button', {name: 'Menú', exact: true})).toBeVisible()
@@ -51,7 +51,7 @@ test('notifications are read for good, also without a line, and filtered only by
 })
 
 test(
-  'a push opens a web page inside the app; a page that is gone says so and can be left',
+  'a push notification opens a web page inside the app; a missing page shows an error and can be closed',
   {tag: '@frames'},
   async ({customer, backend}) => {
     const {page} = customer

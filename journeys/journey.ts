@@ -6,7 +6,7 @@ import {listen} from './truth/listen'
 
 export {expect} from '@playwright/test'
 
-/** Who lives in the seed; all share one password. */
+/** The users of the seed. All have the same password. */
 export const people = {
   ana: {phone: '911111111', name: 'Ana'},
   bruno: {phone: '922222222', name: 'Bruno'},
@@ -17,7 +17,7 @@ export const people = {
 export type Somebody = {phone: string; name: string}
 export const password = 'Orvel2024'
 
-/** A person with the app in their hand. */
+/** A user of the app, and the steps that they take. */
 export class Customer {
   constructor(
     readonly page: Page,
@@ -28,7 +28,7 @@ export class Customer {
     return this.page.goto(this.backend.url + link)
   }
 
-  /** Opens the app anew, as Android does with its page while all else of it lives on. */
+  /** Opens the app again. On phones its JavaScript keeps running, as when Android ends only the activity. */
   async beginPage(link = '/') {
     if (this.page instanceof PhonePage) return this.page.device.app.beginPage(this.page.linkTo(link))
     await this.open(link)
@@ -50,13 +50,13 @@ export class Customer {
     return this.page.getByLabel(label, {exact: true}).fill(text)
   }
 
-  /** The names of what this phone or browser has stored in secret. */
+  /** Returns the keys of the encrypted data on this phone or in this browser. */
   secrets(): Promise<string[]> {
     if (this.page instanceof PhonePage) return this.page.secrets()
     return this.page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('secure/')))
   }
 
-  /** From the next start on, this phone or browser has no room for anything more. */
+  /** Makes the storage full from the next start on. */
   async fillStorage() {
     if (this.page instanceof PhonePage) return void (this.page.device.databases.isFull = true)
     await this.page.addInitScript(() => {
@@ -66,14 +66,14 @@ export class Customer {
     })
   }
 
-  /** Closes the app, and leaves its databases full of something else. */
+  /** Closes the app and overwrites its databases. */
   async damageDatabases() {
     if (this.page instanceof PhonePage) return this.page.device.databases.damage()
     await this.open('/robots.txt')
     await this.page.evaluate(async () => {
       const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('databases')
       for await (const handle of folder.values() as AsyncIterable<FileSystemFileHandle>) {
-        // What comes first is the name.
+        // The header contains the file's name.
         const position = 4096
         const data = new Uint8Array((await handle.getFile()).size - position).fill(7)
         const file = await handle.createWritable({keepExistingData: true})
@@ -83,7 +83,7 @@ export class Customer {
     })
   }
 
-  /** A back end that begins anew knows nothing of the payments that the phone still wants to hear of. */
+  /** Deletes the stored payments: after a reset the back end does not know them. */
   async forgetPayments() {
     const kind = 'kOpenPayments'
     if (this.page instanceof PhonePage) return this.page.forgetSecrets(kind)
@@ -92,13 +92,13 @@ export class Customer {
     }, kind)
   }
 
-  /** Types what the camera would read, from home. */
+  /** Opens the scanner from home and types a code. */
   async scan(code: string) {
     await this.page.getByRole('button', {name: 'Escanear'}).last().click()
     await this.typeScannedCode(code)
   }
 
-  /** The same in a scanner that is open. */
+  /** Types a code in the open scanner. */
   async typeScannedCode(code: string) {
     await this.page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
     await this.page.getByRole('textbox').last().fill(code)
@@ -120,7 +120,7 @@ export class Customer {
     await this.tap('Iniciar sesión')
   }
 
-  /** From a phone that has never seen the app, or that nobody is signed in on, to home. */
+  /** Signs a user in, from the first screen to home. */
   async signIn({phone, name}: Somebody = people.ana) {
     await this.open()
     await this.enterPhone(phone)
@@ -137,7 +137,7 @@ export class Customer {
 
 const withBackend = base.extend<{backend: Backend}, {ownBackend: Backend}>({
   ownBackend: [
-    // The runner reads from the first argument what a fixture needs.
+    // Playwright requires an object pattern as the first argument.
     // oxlint-disable-next-line no-empty-pattern
     async ({}, lend, {project}) => {
       const backend = await startBackend(project.name === 'ios' ? {SERVICES: 'apart', ANSWERS: 'otherwise'} : {})
@@ -156,7 +156,7 @@ export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBac
   customer: async ({page, backend}, lend, info) => {
     const failures: string[] = []
     const tell = process.env.TRUTH ? await listen(page, backend, info) : undefined
-    // The development bundler reloads the page whenever a file changes.
+    // Blocks hot reload, which would reload the page when a file changes.
     if (process.env.BUNDLER_PORT) await page.routeWebSocket(/\?token=/, () => {})
     page.on('pageerror', error => failures.push(error.stack ?? error.message))
     await lend(new Customer(page, backend))

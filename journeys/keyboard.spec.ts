@@ -1,7 +1,7 @@
 import type {Locator} from '@playwright/test'
 import {expect, password, people, test} from './journey'
 
-/** Goes there with the tab key alone. */
+/** Moves the focus there with the tab key. */
 async function tabTo(target: Locator) {
   await target.waitFor()
   for (let step = 0; step < 50; step++) {
@@ -12,7 +12,7 @@ async function tabTo(target: Locator) {
 }
 
 test(
-  'with keys alone: sign in past a wrong password, and choose in a sheet of the profile',
+  'the keyboard alone is enough to sign in after a wrong password, and to choose in a sheet of the profile',
   {tag: '@keys'},
   async ({customer}) => {
     const {page, backend} = customer
@@ -55,7 +55,7 @@ test(
 )
 
 test(
-  'a guide over a page keeps the keys, is heard at each step, and ends by Escape',
+  'a guide over a page traps the focus, is announced at each step, and closes with Escape',
   {tag: '@keys'},
   async ({customer}) => {
     const {page} = customer
@@ -76,17 +76,17 @@ test(
   },
 )
 
-test.describe('while screens move', () => {
+test.describe('during animations', () => {
   test.use({contextOptions: {reducedMotion: 'no-preference'}})
 
   test('two quick taps open and close one page only', {tag: '@keys'}, async ({customer}) => {
     const {page} = customer
     await customer.signIn()
     const tapTwice = async (target: Locator) => {
-      // What still moves takes no taps.
+      // Waits until the target has stopped moving.
       await target.click({trial: true})
       const {x, y, width, height} = (await target.boundingBox())!
-      // On a busy machine the answer to the first one takes longer than a double tap.
+      // On a busy machine the first tap takes longer to return than a double tap lasts.
       const first = page.touchscreen.tap(x + width / 2, y + height / 2)
       await page.waitForTimeout(100)
       await Promise.all([first, page.touchscreen.tap(x + width / 2, y + height / 2)])

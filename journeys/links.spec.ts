@@ -1,7 +1,7 @@
 import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 
-test('a link that opens the app leads on from home, also when somebody has to sign in first', async ({customer}) => {
+test('an app link opens its page over home, also when the user has to sign in first', async ({customer}) => {
   const {page} = customer
   await customer.open('/perfil_usuario?utm_source=correo')
   await customer.enterPhone(people.ana.phone)
@@ -13,18 +13,20 @@ test('a link that opens the app leads on from home, also when somebody has to si
   await customer.tap('Volver')
   await customer.see('¿Qué quieres hacer hoy?')
 
-  // The link has been followed: another start ends at home.
+  // The app opens a link only once: the next start ends at home.
   await page.reload()
   await customer.see('¿Qué quieres hacer hoy?')
   await page.waitForTimeout(1500)
   await expect(page).toHaveURL(/\/-\/hq$/)
 
-  // Nothing stands behind this path yet, or ever.
+  // An unknown path.
   await customer.open('/no_existe')
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('each link leads on from home, also where the system has ended the page of the one before', async ({customer}) => {
+test('each link opens its page over home, also after Android has ended the activity of the previous one', async ({
+  customer,
+}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   for (const [link, screen] of Object.entries({'/perfil_usuario': 'profile', '/promociones': 'promotions'})) {
@@ -37,7 +39,7 @@ test('each link leads on from home, also where the system has ended the page of 
   await expect(page).toHaveURL(/\/-\/hq$/)
 })
 
-test('a push is shown over the app; a tap marks it as read and opens its screen, which is reported once', async ({
+test('a push notification is shown over the app; a tap marks it as read, opens its screen and is reported once', async ({
   customer,
   backend,
 }) => {
@@ -57,7 +59,7 @@ test('a push is shown over the app; a tap marks it as read and opens its screen,
   await expect.poll(reports).toEqual(['firebase', 'social'])
 })
 
-test('who follows a push comes back to what they were doing, also from a service that lies open below', async ({
+test('a user who opens a push notification returns to the page before, also when the same service was open below', async ({
   customer,
   backend,
 }) => {
@@ -74,7 +76,7 @@ test('who follows a push comes back to what they were doing, also from a service
       data: {url: appLink(`/${link}`)},
     })
     await customer.tap(/Mira lo nuevo/)
-    // The last one leads nowhere.
+    // The last one has an unknown path.
     if (title) await page.getByRole('heading', {name: title}).waitFor()
     await page
       .getByRole('button', {name: title ? 'Volver' : 'Aceptar'})
@@ -84,7 +86,10 @@ test('who follows a push comes back to what they were doing, also from a service
   }
 })
 
-test('a version that is too old invites to update, once at a time, and does not scan', async ({customer, backend}) => {
+test('a version that is too old asks for an update, in one dialog at a time, and does not scan', async ({
+  customer,
+  backend,
+}) => {
   test.skip(!process.env.PHONES, 'Browsers update the app when they load it again')
   const {page} = customer
   await backend.local('app-version', {minimum: '99.0.0'})
@@ -100,10 +105,7 @@ test('a version that is too old invites to update, once at a time, and does not 
   await expect(page.getByRole('button', {name: 'Actualizar'})).toHaveCount(0)
 })
 
-test('a session that is refused in the middle of a start is renewed, and home opens all the same', async ({
-  customer,
-  backend,
-}) => {
+test('a session that is refused during the start is renewed, and home still opens', async ({customer, backend}) => {
   await customer.signIn(people.ana)
   await backend.fail({operation: 'telefono/personas/validaequipo', kind: 'status', status: 401})
   await customer.page.reload()

@@ -1,6 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('points become a coupon once, though the answer is lost on the way', async ({customer, backend}) => {
+test('points are exchanged for a coupon only once after a lost response', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Brio')
@@ -37,7 +37,7 @@ test('points become a coupon once, though the answer is lost on the way', async 
   await customer.see('11.445 puntos Brio')
 })
 
-test('who is in no programme joins Brio, and leaves it again', async ({customer}) => {
+test('a user without a programme joins Brio, and leaves it again', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.diego)
   await customer.tap('Brio')

@@ -2,9 +2,7 @@ import {expect, people, test} from './journey'
 
 test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4378, longitude: -70.6304}})
 
-test('somebody finds a station by its filters, keeps it as a favourite, and looks around another town', async ({
-  customer,
-}) => {
+test('a user finds a station with filters, saves it as a favourite, and searches another town', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.diego)
   await customer.tap('Mapa')
@@ -51,12 +49,12 @@ test('somebody finds a station by its filters, keeps it as a favourite, and look
     .waitFor()
 })
 
-test('a map that cannot be loaded says so and leads back; later it shows what it knows', async ({
+test('a map that cannot be loaded shows an error and returns home; later it shows the stored stations', async ({
   customer,
   backend,
   page,
 }) => {
-  // The phone has asked for them already while the person was at home.
+  // The app requests the stations while the user is at home.
   await backend.fail({operation: 'mapa/pines', kind: 'status', status: 500, times: 9})
   await customer.signIn(people.diego)
   await customer.tap('Mapa')

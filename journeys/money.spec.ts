@@ -6,7 +6,10 @@ import {walletPayments} from './payments/wallet'
 import {openWallet} from './wallet'
 
 for (const payment of [...shopPayments, ...walletPayments, ...servicePayments]) {
-  test(`${payment.name} is paid once, whatever happens on the way`, async ({customer, backend}) => {
+  test(`${payment.name}: money moves only once, despite lost responses, restarts and changes`, async ({
+    customer,
+    backend,
+  }) => {
     test.slow()
     if (!process.env.PHONES) await customer.page.clock.install()
     await customer.signIn(payment.who)

@@ -2,7 +2,7 @@ import {expect, type Customer} from './journey'
 
 export const next = ({page}: Customer) => page.getByRole('button', {name: 'Continuar'}).last().click()
 
-/** At a mailbox. */
+/** Scans an empty bag, from the page of a mailbox. */
 export async function takeBag(customer: Customer, bag: string) {
   await customer.tap(/Envío con bolsa Nimbo/)
   await customer.see('Escoge una bolsa Nimbo y escanea el código en la etiqueta')
@@ -10,7 +10,7 @@ export async function takeBag(customer: Customer, bag: string) {
   await customer.typeScannedCode(bag)
 }
 
-/** From an empty bag to the price of sending it. */
+/** Describes a parcel, from its empty bag to the page with the price. */
 export async function describeParcel(customer: Customer, bag: string) {
   const {page} = customer
   await takeBag(customer, bag)

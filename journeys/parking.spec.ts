@@ -1,7 +1,7 @@
 import {appLink} from './appLink'
 import {Customer, expect, people, test} from './journey'
 
-test('parking that cannot be loaded says so and leaves the person at home', async ({customer, backend}) => {
+test('parking that cannot be loaded shows an error and returns home', async ({customer, backend}) => {
   await customer.signIn(people.ana)
   for (const operation of ['parking_usuario_get', 'telefono/personas/formadepago']) {
     await backend.fail({operation, kind: 'status', status: 500})
@@ -12,7 +12,10 @@ test('parking that cannot be loaded says so and leaves the person at home', asyn
   }
 })
 
-test('a charge whose answer is lost is paid once, with a card that has money', async ({customer, backend}) => {
+test('another card pays a parking debt after a refused one, and only once after a lost response', async ({
+  customer,
+  backend,
+}) => {
   await customer.signIn(people.bruno)
   await customer.open('/parkingpago')
   await customer.see('Tienes un cobro pendiente de $3.200')
@@ -33,7 +36,7 @@ test('a charge whose answer is lost is paid once, with a card that has money', a
   await expect(customer.page.getByText('Mall del Centro')).toHaveCount(1)
 })
 
-test('somebody new accepts the terms, and a plate that another app holds is refused before theirs counts', async ({
+test('a new user accepts the terms; a plate that belongs to another app is refused, and their own one is added', async ({
   customer,
   backend,
 }) => {
@@ -58,7 +61,7 @@ test('somebody new accepts the terms, and a plate that another app holds is refu
   await customer.see('Mi auto 1')
 })
 
-test('what is told as a page opens is one step back from it, and the page another one', async ({customer}) => {
+test('back first closes the message that a page opens with, and then the page', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Parking digital')
@@ -70,7 +73,7 @@ test('what is told as a page opens is one step back from it, and the page anothe
   await customer.see('¡Hola Ana!')
 })
 
-test('a car drives in and out while its owner looks on, and its stay is paid by itself', async ({
+test('the app shows live how a car enters and leaves, and the stay is paid automatically', async ({
   customer,
   backend,
 }) => {
@@ -95,10 +98,7 @@ test('a car drives in and out while its owner looks on, and its stay is paid by 
   await customer.see('$1.800')
 })
 
-test('whoever follows a message about another car finds the first one again when they come back', async ({
-  customer,
-  backend,
-}) => {
+test('a user who opens a push notification about another car returns to the first one', async ({customer, backend}) => {
   await customer.signIn(people.ana)
   await customer.tap('Parking digital')
   await customer.tap('En otro momento')
@@ -118,7 +118,7 @@ test('whoever follows a message about another car finds the first one again when
 })
 
 test(
-  'a car that was deleted elsewhere says so on the page that is still open',
+  'the open page of a car that was deleted in another tab says so',
   {tag: '@tabs'},
   async ({customer, backend, context}) => {
     const openCar = async (tab: Customer) => {

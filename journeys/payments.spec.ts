@@ -2,14 +2,14 @@ import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {openWallet, typePin} from './wallet'
 
-test('a burger is paid once with a coupon, though the bank’s first answer was lost', async ({customer, backend}) => {
+test('a sale is paid only once with a coupon after a lost response', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.scan('q1000001')
   await customer.see('Detalle de compra')
   await customer.tap('Pagar $17.750')
 
-  // Nobody pays past a coupon without having seen it.
+  // The app reminds the user of a coupon before they pay without one.
   await customer.see('¿Ya revisaste tus cupones?')
   await page
     .getByRole('radio', {name: /\$2\.000 en Falbo Burger/})
@@ -32,7 +32,7 @@ test('a burger is paid once with a coupon, though the bank’s first answer was 
 })
 
 test(
-  'who has no card adds one on the bank’s page and pays; a refused card is told',
+  'a user without a card adds one on the bank’s page and pays; a refused card is reported',
   {tag: '@frames'},
   async ({customer, backend}) => {
     const {page} = customer
@@ -62,7 +62,7 @@ test(
   },
 )
 
-test('the wallet pays a partner’s till, and lets an online purchase through only with its PIN', async ({
+test('the wallet pays at a partner’s till, and approves an online purchase only with the PIN', async ({
   customer,
   backend,
 }) => {
@@ -92,7 +92,10 @@ test('the wallet pays a partner’s till, and lets an online purchase through on
   await customer.see('Vuelve al comercio para confirmar el pago')
 })
 
-test('the refusal of one card is not read as that of the next, whose answer is lost', async ({customer, backend}) => {
+test('after a lost response the refusal of the previous card is not shown as that of the new one', async ({
+  customer,
+  backend,
+}) => {
   const pay = async (card: string) => {
     await customer.scan('q1000001')
     await customer.see('Detalle de compra')
@@ -116,7 +119,7 @@ test('the refusal of one card is not read as that of the next, whose answer is l
   await customer.see('¡Aprobadísimo!')
 })
 
-test('who does something else while they pay keeps it, hears how it ended, and is one step from it', async ({
+test('a user on another page during a payment stays there, and a toast shows the result and leads to it', async ({
   customer,
   backend,
 }) => {
@@ -144,7 +147,7 @@ test('who does something else while they pay keeps it, hears how it ended, and i
   await customer.see('Comprobante de compra')
   await customer.tap('Volver al inicio')
 
-  // Home closes the page on which they pay.
+  // Returning home closes the page of the payment.
   await customer.scan('q1000002')
   await customer.tap('Pagar $16.250')
   await customer.see('Procesando el pago...')

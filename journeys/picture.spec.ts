@@ -7,14 +7,14 @@ test.use({
   geolocation: {latitude: -33.4292, longitude: -70.6201},
 })
 
-/** `PICTURE=docs/app.jpg npx playwright test picture` makes the README's picture anew. */
+/** `PICTURE=docs/app.jpg npx playwright test picture` creates the README's picture again. */
 test('four pages of the app, side by side', async ({customer}) => {
   const path = process.env.PICTURE
-  test.skip(!path, 'It shows nothing that the others don’t')
+  test.skip(!path, 'Only creates a picture')
   const {page} = customer
   const shots: string[] = []
   const take = async () => {
-    // Pictures and the map's ground come a moment later.
+    // Pictures and map tiles load a moment later.
     await page.waitForTimeout(2500)
     shots.push((await page.screenshot()).toString('base64'))
   }

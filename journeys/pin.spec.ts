@@ -1,7 +1,7 @@
 import {expect, people, test} from './journey'
 import {chooseNewPin, openWallet, typeNewPin, typePin} from './wallet'
 
-test('a wrong PIN counts down, a lost connection is no answer, and the right PIN goes on', async ({
+test('a wrong PIN reduces the attempts left, a lost connection does not, and the right PIN opens the wallet', async ({
   customer,
   backend,
 }) => {
@@ -25,7 +25,10 @@ test('a wrong PIN counts down, a lost connection is no answer, and the right PIN
   await customer.see('Crea un nuevo PIN de seguridad')
 })
 
-test('who has forgotten the PIN makes a new one, and only that one counts', async ({customer, backend}) => {
+test('a user who has forgotten the PIN creates a new one, and only that one is accepted', async ({
+  customer,
+  backend,
+}) => {
   await customer.signIn(people.ana)
   await openWallet(customer)
 
@@ -57,7 +60,7 @@ test('who has forgotten the PIN makes a new one, and only that one counts', asyn
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('a new PIN counts although the app was closed before it heard so', async ({customer, backend}) => {
+test('a new PIN is accepted although the app was closed before the response', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await openWallet(customer)
@@ -82,7 +85,7 @@ test('a new PIN counts although the app was closed before it heard so', async ({
   await typeNewOne('314159')
 })
 
-test('after the last try the wallet closes, and opens again with a new PIN', async ({customer}) => {
+test('after the last attempt the wallet is blocked, and a new PIN opens it again', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await openWallet(customer)

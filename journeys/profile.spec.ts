@@ -6,7 +6,7 @@ async function openProfile(customer: Customer) {
   return customer.page.getByLabel('Correo', {exact: true})
 }
 
-test('a new e-mail is proved by its code, and only then the profile can be saved', async ({customer, backend}) => {
+test('the profile can be saved only after a new e-mail was confirmed with its code', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.bruno)
   const mail = await openProfile(customer)
@@ -62,7 +62,7 @@ async function askForDeletion(customer: Customer, phone: string) {
   await customer.enterCode(phone)
 }
 
-test('who has a wallet keeps the account and is told whom to call', async ({customer}) => {
+test('a user with a wallet cannot delete the account, and reads whom to call', async ({customer}) => {
   await customer.signIn(people.ana)
   await askForDeletion(customer, people.ana.phone)
   await customer.see('Tu cuenta no pudo ser eliminada')
@@ -72,17 +72,14 @@ test('who has a wallet keeps the account and is told whom to call', async ({cust
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('a deleted account is gone from the phone and from the back end, though the answer is lost', async ({
-  customer,
-  backend,
-}) => {
+test('a deleted account is gone from the phone and the back end after a lost response', async ({customer, backend}) => {
   await customer.signIn(people.bruno)
   const before = await customer.secrets()
   expect(before.length).toBeGreaterThan(0)
   await backend.fail({operation: 'telefono/personas/usuarioeliminarconfirma', kind: 'lose'})
   await askForDeletion(customer, people.bruno.phone)
   await customer.see('¡Te vamos a extrañar!')
-  // Whoever closes the app now must not leave anything behind either.
+  // Closing the app at this moment must not leave data behind, either.
   await expect.poll(() => customer.secrets()).toEqual([])
 
   await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')

@@ -1,9 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('a promotion is found at home, explained, and used in the store around the person', async ({
-  customer,
-  backend,
-}) => {
+test('a promotion from home is explained, and used in the nearest store', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await page.getByText('Promociones y campañas').locator('..').getByText('Ver todos').click()
@@ -13,12 +10,12 @@ test('a promotion is found at home, explained, and used in the store around the 
   await customer.see('Haz clic en ¡Lo quiero!')
   await page.getByRole('button', {name: 'Cerrar'}).last().click()
 
-  // Asked why before the browser asks whether.
+  // The app explains why it needs the location before the browser asks for permission.
   await customer.tap('¡Lo quiero!')
   await customer.see('Permite la ubicación para')
   await customer.tap('No permitir')
 
-  // Allowed, but the phone does not look for its place.
+  // The permission is granted, but the phone's location is switched off.
   await page.context().grantPermissions(['geolocation'])
   const phone = await page.context().newCDPSession(page)
   await phone.send('Emulation.setGeolocationOverride', {})
@@ -36,7 +33,7 @@ test('a promotion is found at home, explained, and used in the store around the 
   expect(wanted).toHaveLength(3)
 })
 
-test('somebody without a card is asked for one first', async ({customer}) => {
+test('a user without a card is asked to add one first', async ({customer}) => {
   await customer.signIn(people.diego)
   await customer.tap('Combo burger $3.990')
   await customer.tap('¡Lo quiero!')

@@ -11,10 +11,7 @@ async function scanFor(customer: Customer, page: string) {
   await passPin(customer, page)
 }
 
-test('somebody’s code that charges is paid once, though the app is closed before anybody has answered', async ({
-  watch,
-  backend,
-}) => {
+test('a QR charge is paid only once when the app is closed before the response', async ({watch, backend}) => {
   test.slow()
   const {code} = await backend.local<{code: string}>('qr-charge', {phone: 56933333333, pesos: 7000})
   const customer = await watch([[code, 40]], ['camera'])
@@ -23,7 +20,7 @@ test('somebody’s code that charges is paid once, though the app is closed befo
   await closedApp(
     customer,
     {
-      name: 'somebody’s code that charges',
+      name: 'a QR charge',
       who: people.ana,
       order: 'gateway_transferenciasinternas_preautorizar',
       pesos: 7000,

@@ -44,7 +44,7 @@ test('a forgotten password is changed by e-mail, also when the first temporary o
   await signInWithNewPassword(customer)
 })
 
-test('a forgotten password is changed by who knows the RUT, with a new SMS when the first has expired', async ({
+test('a forgotten password is changed with the RUT, and with a new SMS when the first one has expired', async ({
   customer,
 }) => {
   await forgetPassword(customer)
@@ -69,7 +69,7 @@ test('a forgotten password is changed by who knows the RUT, with a new SMS when 
   await signInWithNewPassword(customer)
 })
 
-/** Somebody with a new number proves to read the e-mail of an account, and lets the identity check take its pictures. */
+/** Recovers Ana's account on a new phone number: confirms her e-mail and takes the pictures of the identity check. */
 async function checkIdentity(customer: Customer, verdict: string) {
   await customer.backend.local('verdict', {verdict, seconds: 1})
   await customer.open()
@@ -88,7 +88,7 @@ async function checkIdentity(customer: Customer, verdict: string) {
   await customer.tap('Fotos tomadas')
 }
 
-test('an approved identity takes the account over to a new number', async ({customer, backend}) => {
+test('an approved identity moves the account to a new number', async ({customer, backend}) => {
   await checkIdentity(customer, 'blurred')
   await customer.see('La foto no es clara')
   await backend.local('verdict', {verdict: 'approved', seconds: 1})
@@ -119,10 +119,7 @@ test('a refused identity leaves the account where it was', async ({customer}) =>
   await customer.see('Ingresa tu correo')
 })
 
-test('a check without an end can be left, also without a connection, and opens nothing later', async ({
-  customer,
-  backend,
-}) => {
+test('a check without a result can be left, also offline, and opens no page later', async ({customer, backend}) => {
   await checkIdentity(customer, 'never')
   await customer.see('Estamos validando tu identidad')
   await backend.fail({operation: 'recuperacion/verificacion', kind: 'offline', times: 3})
@@ -134,7 +131,7 @@ test('a check without an end can be left, also without a connection, and opens n
   await customer.enterPhone(newNumber)
 })
 
-test('a new person registers on the number of somebody else after proving who they are', async ({customer}) => {
+test('a new user registers with another user’s former number after the identity check', async ({customer}) => {
   await customer.open()
   await customer.enterPhone(people.bruno.phone)
   await customer.enterCode(people.bruno.phone)

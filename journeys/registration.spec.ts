@@ -2,7 +2,7 @@ import {expect, test, type Customer} from './journey'
 
 const thisYear = new Date().getFullYear()
 
-/** Turns the wheel of the years; day and month stay those of today. */
+/** Sets the year; day and month stay those of today. */
 async function chooseBirthYear({page}: Customer, year: number) {
   await page.getByRole('button', {name: /^Fecha de nacimiento/}).click()
   await page.getByLabel('Año').evaluate((wheel, row) => (wheel.scrollTop = row * 40), year - 1900)
@@ -11,7 +11,7 @@ async function chooseBirthYear({page}: Customer, year: number) {
   await expect(page.getByLabel('Año')).toHaveCount(0)
 }
 
-test('a new customer registers, past a birth date too young, two different passwords, a refusal and a lost answer', async ({
+test('a new user registers, after a birth date that is too young, two different passwords, a refusal and a lost response', async ({
   customer,
   backend,
 }) => {
@@ -65,7 +65,7 @@ test('a new customer registers, past a birth date too young, two different passw
   await customer.see('¡Hola Fernanda! 👋')
 })
 
-test('who turns back from the first step begins anew, with nothing typed', async ({customer}) => {
+test('a user who goes back from the first step starts again with empty fields', async ({customer}) => {
   const {page} = customer
   await customer.open()
   for (let visit = 0; visit < 2; visit++) {
@@ -78,12 +78,12 @@ test('who turns back from the first step begins anew, with nothing typed', async
   }
 })
 
-test('who has mistyped their number corrects it where it is wrong', async ({customer, page}) => {
+test('a mistyped phone number is corrected in the middle', async ({customer, page}) => {
   await customer.open()
   const field = page.getByLabel('Número de teléfono')
   await field.fill('911112922')
   for (const _ of '22') await field.press('ArrowLeft')
-  // It has all its digits: one more is not taken, and none is lost.
+  // The number is complete: the field accepts no further digit and loses none.
   await page.keyboard.type('5')
   await expect(field).toHaveValue('911112922')
   await field.press('Backspace')

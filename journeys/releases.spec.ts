@@ -24,7 +24,7 @@ const test = base.extend<object, {ownBackend: Awaited<ReturnType<typeof startBac
 })
 test.describe.configure({mode: 'default'})
 
-/** Every file of the app differs from the release before. */
+/** Changes every file of the app, as a new release. */
 const changeAll: Plugin = {
   name: 'change-all',
   transform: {filter: {id: /\/src\/.*\.tsx?$/}, handler: code => `${code}\nglobalThis.release = 2`},
@@ -39,7 +39,7 @@ test.beforeEach(() => {
 })
 test.afterAll(() => rmSync(folder, {recursive: true}))
 
-/** As the README says: `index.html` comes last, and earlier scripts stay for some weeks. */
+/** Deploys the second release over the first, as the README says. Without `keepsEarlier` the earlier scripts are gone. */
 function deploySecond({keepsEarlier = true} = {}) {
   if (!keepsEarlier) for (const name of readdirSync(served)) rmSync(join(served, name), {recursive: true})
   cpSync(second, served, {recursive: true})
@@ -53,28 +53,24 @@ async function openProfile(customer: Customer) {
   await customer.page.getByRole('button', {name: 'Cerrar sesión'}).waitFor()
 }
 
-test(
-  'a tab that is open goes on with its release, and the next start brings the new one',
-  {tag: '@release'},
-  async ({customer}) => {
-    const {page} = customer
-    await customer.signIn(people.ana)
-    deploySecond()
-    await openProfile(customer)
-    expect(await releaseOf(page)).toBe(1)
+test('an open tab keeps its release, and the next start loads the new one', {tag: '@release'}, async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  deploySecond()
+  await openProfile(customer)
+  expect(await releaseOf(page)).toBe(1)
 
-    await customer.open()
-    await customer.see('¿Qué quieres hacer hoy?')
-    expect(await releaseOf(page)).toBe(2)
-    await openProfile(customer)
-  },
-)
+  await customer.open()
+  await customer.see('¿Qué quieres hacer hoy?')
+  expect(await releaseOf(page)).toBe(2)
+  await openProfile(customer)
+})
 
 test('a tab whose scripts are gone loads the new release', {tag: '@release'}, async ({customer}) => {
   await customer.open()
   await customer.fill('Número de teléfono', people.ana.phone)
   deploySecond({keepsEarlier: false})
-  // The next pages are fetched while the code arrives.
+  // The app loads the next pages while the user waits for the SMS code.
   await customer.tap('Continuar')
   await expect.poll(() => releaseOf(customer.page).catch(() => undefined)).toBe(2)
   await customer.signIn(people.ana)
@@ -83,7 +79,7 @@ test('a tab whose scripts are gone loads the new release', {tag: '@release'}, as
 test('a script that could not be loaded is loaded by the next attempt', {tag: '@release'}, async ({customer}) => {
   const scripts = join(served, 'assets')
   const away = join(served, 'away')
-  // The page itself fetches the first screen beforehand, and the browser remembers that it failed.
+  // `index.html` preloads the first screen, and the browser remembers the failure.
   const signIn = readdirSync(scripts).find(name => /^signIn-.*\.js$/.test(name))!
   renameSync(join(scripts, signIn), away)
   await customer.open()
@@ -102,7 +98,7 @@ test('a script that could not be loaded is loaded by the next attempt', {tag: '@
   await openProfile(customer)
 })
 
-/** What the scripts of the former bundler do when one of them is gone. */
+/** How the scripts of the previous bundler handle a missing script. */
 const formerScript = `
 const scriptsOf = page => [...page.querySelectorAll('script[src]')].map(script => script.getAttribute('src'))
 const own = scriptsOf(document)
@@ -117,7 +113,7 @@ document.querySelector('button').onclick = () =>
   document.head.append(Object.assign(document.createElement('script'), {src: '/_expo/static/js/web/screens.js'}))
 `
 
-test('a tab from the former bundler’s last build loads this one', {tag: '@release'}, async ({customer}) => {
+test('a tab with a build of the previous bundler loads this one', {tag: '@release'}, async ({customer}) => {
   const script = `/_expo/static/js/web/index-${'0a'.repeat(16)}.js`
   rmSync(served, {recursive: true})
   mkdirSync(join(served, '_expo/static/js/web'), {recursive: true})
@@ -132,7 +128,7 @@ test('a tab from the former bundler’s last build loads this one', {tag: '@rele
 
 test('the first screens load exactly the scripts that the build counts', {tag: '@release'}, async ({customer}) => {
   const {page} = customer
-  /** Scripts that had been loaded when a text appeared, and those that stand in the page. */
+  /** Returns the scripts that were loaded when a text appeared, and those that `index.html` names. */
   const scriptsUntil = async (text: string) => {
     await page.addInitScript(text => {
       new MutationObserver((_changes, watcher) => {
@@ -160,7 +156,7 @@ test('the first screens load exactly the scripts that the build counts', {tag: '
   expect(home.loaded).toEqual(home.named)
 })
 
-test('no script from elsewhere runs in the app', {tag: '@release'}, async ({customer}) => {
+test('foreign scripts don’t run in the app', {tag: '@release'}, async ({customer}) => {
   const {page} = customer
   await page
     .context()

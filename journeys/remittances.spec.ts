@@ -9,7 +9,7 @@ async function simulate(customer: Customer, pesos: string) {
   await customer.tap('Continuar')
 }
 
-test('money goes abroad: from a link that opens the app to the receipt, also when an answer is lost', async ({
+test('a transfer abroad leads from an app link to the receipt, despite a lost response', async ({
   customer,
   backend,
 }) => {
@@ -43,7 +43,7 @@ test('money goes abroad: from a link that opens the app to the receipt, also whe
   await expect(customer.page.getByText('$60.000')).toHaveCount(1)
 })
 
-test('who has no wallet learns that first; a recipient is kept all the same, and corrected when the bank objects', async ({
+test('a user without a wallet is told so first; their recipient is saved, and corrected when the bank refuses the account', async ({
   customer,
 }) => {
   const {page} = customer

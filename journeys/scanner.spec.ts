@@ -16,7 +16,7 @@ test('the camera refuses a wrong code, and the right one signs a browser in', as
   await customer.see('Para iniciar apunta al código y escanéalo')
   await customer.see('Código inválido')
 
-  // Nobody reads what the camera sees behind the message.
+  // The scanner ignores codes behind an open message.
   await page.waitForTimeout(6000)
   await expect(page.getByText('Firefox')).toHaveCount(0)
   await customer.tap('Entendido')
@@ -26,8 +26,8 @@ test('the camera refuses a wrong code, and the right one signs a browser in', as
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('who does not allow the camera types the code', {tag: '@permission'}, async ({watch, backend}) => {
-  // Browsers update the app when they load it again: no minimum version keeps them from scanning.
+test('a user who does not allow the camera types the code', {tag: '@permission'}, async ({watch, backend}) => {
+  // Browsers load the newest app anyway: the minimum version does not keep them from scanning.
   await backend.local('app-version', {minimum: '99.0.0'})
   const customer = await watch([['12345', 1]], [])
   const {page} = customer
@@ -46,7 +46,7 @@ test('who does not allow the camera types the code', {tag: '@permission'}, async
   await expect(page.getByRole('button', {name: 'Continuar'})).toBeDisabled()
   await toggle.click()
   await expect(code).toHaveCount(0)
-  // The scanner is still there, and so is what was typed.
+  // The scanner is still open, and the field has kept its text.
   await toggle.click()
   await expect(code).toHaveValue('short')
   await code.fill('shorter')

@@ -2,7 +2,7 @@ import {appLink} from './appLink'
 import {expect, people, test} from './journey'
 import {describeParcel, next, takeBag} from './parcel'
 
-test('a parcel goes from the code of its mailbox to its way: with a discount, paid once although an answer is lost', async ({
+test('a parcel is described, paid and sent from a mailbox: with a discount, and only once after a lost response', async ({
   customer,
   backend,
 }) => {
@@ -40,7 +40,7 @@ test('a parcel goes from the code of its mailbox to its way: with a discount, pa
   await customer.see('Tu paquete llegó a nuestro centro de distribución.')
 })
 
-test('a parcel that is begun over another leaves that one as it was', async ({customer, backend}) => {
+test('a parcel that is started over another one leaves that one unchanged', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.scan('B100001')
@@ -68,7 +68,7 @@ test('a parcel that is begun over another leaves that one as it was', async ({cu
   await customer.see('N° 510000001')
 })
 
-test('a card that the bank declines costs another choice, not the parcel', async ({customer}) => {
+test('after a declined card the user chooses another one and keeps the parcel', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.bruno)
   await customer.scan('B100001')
@@ -84,7 +84,7 @@ test('a card that the bank declines costs another choice, not the parcel', async
   await customer.see('Deposita tu envío en el buzón o entrega al atendedor')
 })
 
-test('parcels that are paid are handed in together; one that is not taken is told apart', async ({customer}) => {
+test('paid parcels are handed in together, and refused ones are listed apart', async ({customer}) => {
   await customer.signIn(people.ana)
   await customer.scan('B100001')
   await customer.tap(/Admisión de envíos/)
@@ -107,7 +107,7 @@ test('parcels that are paid are handed in together; one that is not taken is tol
   await customer.see('Haz un seguimiento')
 })
 
-test('parcels count whose admission nobody could tell of, also one that has left the cart meanwhile', async ({
+test('parcels whose admission was unclear are listed as admitted later, also one that was removed meanwhile', async ({
   customer,
   backend,
 }) => {

@@ -2,7 +2,7 @@ import {expect, people, test} from './journey'
 
 test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4293, longitude: -70.6202}})
 
-test("a station's page tells prices, services and live chargers, and what was not saved", async ({
+test("a station's page shows prices, services and live chargers, and says when a favourite was not saved", async ({
   customer,
   backend,
 }) => {
@@ -19,7 +19,7 @@ test("a station's page tells prices, services and live chargers, and what was no
   await favourite.click()
   await customer.see('Error al eliminar favorito')
   await expect(favourite).toBeChecked()
-  // It was done, though nobody heard of it.
+  // The change was made, although the response was lost.
   await backend.fail({operation: 'mapa/favoritos', kind: 'lose'})
   await favourite.click()
   await customer.see('Eliminado de favoritos')
@@ -37,7 +37,7 @@ test("a station's page tells prices, services and live chargers, and what was no
   await expect(page.getByText('$329/kWh')).toBeHidden()
 })
 
-test('whoever scans a charger on the page of its station is back there when they leave it', async ({customer}) => {
+test('a user who scans a charger on the page of its station returns there', async ({customer}) => {
   await customer.signIn(people.ana)
   await customer.tap('Mapa')
   await customer.tap(/Orvel Av. Providencia 1234/)
@@ -49,7 +49,7 @@ test('whoever scans a charger on the page of its station is back there when they
   await customer.see('Cómo llegar')
 })
 
-test("another company's page leads back to the own stations around", async ({customer}) => {
+test('the page of another company leads to Orvel’s stations nearby', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.diego)
   await customer.tap('Mapa')
@@ -65,9 +65,9 @@ test("another company's page leads back to the own stations around", async ({cus
   await panel.getByRole('button', {name: /Orvel/}).first().waitFor()
 })
 
-// The phones that journeys play only know of a place that is switched off.
+// `PhonePage` can only switch the location off.
 test(
-  'whoever is not found yet is not told to be far from a store, and can order there once they are',
+  'a store does not count as far away before the user is located, and then they can order there',
   {tag: '@permission'},
   async ({customer}) => {
     const {page} = customer

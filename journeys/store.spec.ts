@@ -8,7 +8,7 @@ async function goToCheckout(customer: Customer) {
   await continueFromCart(customer)
 }
 
-/** Something more is offered once, if it is known before the person goes on. */
+/** Closes the offer of further products, which is shown once if it has loaded in time. */
 async function continueFromCart({page}: Customer) {
   await page.getByRole('button', {name: 'Continuar', exact: true}).last().click()
   const refuse = page.getByRole('button', {name: 'No, gracias'})
@@ -18,7 +18,7 @@ async function continueFromCart({page}: Customer) {
   await summary.waitFor()
 }
 
-test('an order whose answer is lost is paid once, and the person sees how far the kitchen is', async ({
+test('an order is paid only once after a lost response, and the user follows the kitchen’s progress', async ({
   customer,
   backend,
 }) => {
@@ -35,7 +35,7 @@ test('an order whose answer is lost is paid once, and the person sees how far th
   await customer.tap('Agregar $5.590')
   await goToCheckout(customer)
   await page.getByRole('radio', {name: 'Llevar'}).click()
-  // Nobody pays the full price because their coupons did not come.
+  // The user does not pay the full price because the coupons could not be loaded.
   await customer.see('No pudimos cargar tus cupones')
   await backend.mend()
   await customer.tap('Reintentar')
@@ -43,7 +43,7 @@ test('an order whose answer is lost is paid once, and the person sees how far th
 
   await backend.fail({operation: 'PEDIDO_CREAR', kind: 'lose'})
   await customer.tap('Pagar $5.590')
-  // Whoever has a coupon for it is reminded.
+  // The app reminds the user of a coupon for this product.
   const reminder = page.getByRole('button', {name: 'Continuar sin cupón'})
   const approval = page.getByText('¡Aprobadísimo!')
   await reminder.or(approval).first().waitFor()
@@ -63,7 +63,7 @@ test('an order whose answer is lost is paid once, and the person sees how far th
   await expect(page.getByText('$5.590')).toHaveCount(1)
 })
 
-test('a refused card leaves the cart as it was, and another one pays it', async ({customer}) => {
+test('a refused card leaves the cart unchanged, and another one pays it', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.bruno)
   await customer.scan('50170015')
@@ -93,7 +93,7 @@ test('a refused card leaves the cart as it was, and another one pays it', async 
   await customer.see('Gracias por tu compra')
 })
 
-test('who is told that something is sold out finds it in the cart, and buys the rest', async ({customer}) => {
+test('a sold-out product is marked in the cart, and the user buys the rest', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.bruno)
   await customer.tap('Compra aquí')
@@ -114,7 +114,7 @@ test('who is told that something is sold out finds it in the cart, and buys the 
   await customer.see('¡Aprobadísimo!')
 })
 
-test('a coupon leads to the store around the person, and its product gets cheaper', async ({customer}) => {
+test('a coupon opens the nearest store, and its product gets cheaper', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap(/^Cupones Brio/)
@@ -134,7 +134,7 @@ test('a coupon leads to the store around the person, and its product gets cheape
   await customer.see('¡Aprobadísimo!')
 })
 
-test('a store that is opened over another one asks each time before it is left, and leads back to the first cart', async ({
+test('leaving a store that was opened over another one needs a confirmation, and returns to the first cart', async ({
   customer,
   backend,
 }) => {
@@ -165,19 +165,23 @@ test('a store that is opened over another one asks each time before it is left, 
   await customer.see('Tindra Providencia')
 })
 
-test('who adds the missing card at the door goes on into the store', {tag: '@frames'}, async ({customer}) => {
-  const {page} = customer
-  await customer.signIn(people.diego)
-  await customer.tap('Compra aquí')
-  await customer.see('¡No tienes tarjetas!')
-  await customer.tap('Agregar tarjeta')
-  await page.getByRole('button', {name: 'Agregar tarjeta'}).last().click()
-  await customer.tap('Tarjeta débito, crédito y prepago')
-  const bank = page.frameLocator('iframe')
-  await bank.getByLabel('Número de tarjeta').fill('5100 1234 1234 1234')
-  await bank.getByRole('button', {name: 'Inscribir tarjeta'}).click()
-  await customer.see('Mastercard')
-  await customer.tap('Volver')
-  await customer.see(/Adelanta|adelanta/)
-  await expect(page.getByText('¡No tienes tarjetas!')).toHaveCount(0)
-})
+test(
+  'a user who adds the missing card at the entrance continues into the store',
+  {tag: '@frames'},
+  async ({customer}) => {
+    const {page} = customer
+    await customer.signIn(people.diego)
+    await customer.tap('Compra aquí')
+    await customer.see('¡No tienes tarjetas!')
+    await customer.tap('Agregar tarjeta')
+    await page.getByRole('button', {name: 'Agregar tarjeta'}).last().click()
+    await customer.tap('Tarjeta débito, crédito y prepago')
+    const bank = page.frameLocator('iframe')
+    await bank.getByLabel('Número de tarjeta').fill('5100 1234 1234 1234')
+    await bank.getByRole('button', {name: 'Inscribir tarjeta'}).click()
+    await customer.see('Mastercard')
+    await customer.tap('Volver')
+    await customer.see(/Adelanta|adelanta/)
+    await expect(page.getByText('¡No tienes tarjetas!')).toHaveCount(0)
+  },
+)

@@ -8,10 +8,10 @@ async function openStore(customer: Customer) {
 }
 
 test(
-  'who signs out in one tab has left all of them, and the next person finds no cart',
+  'a sign-out in one tab applies to all tabs, and the next user finds no cart',
   {tag: '@tabs'},
   async ({customer, backend, context}) => {
-    // Five starts of the app.
+    // The app starts five times.
     test.slow()
     const openTab = async () => {
       const tab = new Customer(await context.newPage(), backend)
@@ -41,7 +41,7 @@ test(
     await customer.tap('Agregar $4.990')
     await customer.page.getByRole('button', {name: /^Carro de compras, 1/}).waitFor()
 
-    // The first tab has the databases' files: this one works on copies, and they are nobody's when Ana leaves.
+    // The first tab holds the database files, so this one uses copies. No tab holds the files when Ana signs out.
     const second = await openTab()
     await openStore(second)
     await customer.page.close()
@@ -67,7 +67,7 @@ test(
     await third.page.getByLabel('Número de teléfono').waitFor()
     await expect(third.page.getByText('Carla te cobró $6.500')).toHaveCount(0)
     await expect(third.page.getByText('Bruno')).toHaveCount(0)
-    // Nobody else can sign in next to him either.
+    // A sign-in in one tab applies to the others, too.
     await signIn(fourth)
     await third.see('¡Hola Bruno! 👋')
   },

@@ -1,6 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('new terms cannot be passed by, neither back nor by a link, until they are accepted', async ({customer}) => {
+test('neither back nor a link passes new terms until they are accepted', async ({customer}) => {
   const {page} = customer
   await customer.open()
   await customer.enterPhone(people.carla.phone)
@@ -26,7 +26,7 @@ test('new terms cannot be passed by, neither back nor by a link, until they are 
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('announced terms are told once and can be closed', async ({customer, backend}) => {
+test('announced terms are shown once and can be closed', async ({customer, backend}) => {
   await backend.local('terms', {phone: 56911111111, tipo: 'appOrvel', status: 1})
   await customer.open()
   await customer.enterPhone(people.ana.phone)

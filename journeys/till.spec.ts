@@ -1,6 +1,6 @@
 import {people, test} from './journey'
 
-test('a till’s sale is followed live; after a refused card another one pays it once, though the answer is lost', async ({
+test('a till’s sale is shown live, and paid only once after a refused card and a lost response', async ({
   customer,
   backend,
 }) => {

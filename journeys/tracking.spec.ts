@@ -1,6 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('a parcel is followed from its number to the code of its locker; what fails changes nothing', async ({
+test('a parcel is tracked from its number to the code of its locker; failures change nothing', async ({
   customer,
   backend,
 }) => {
@@ -34,7 +34,7 @@ test('a parcel is followed from its number to the code of its locker; what fails
 
   await page.getByRole('tab', {name: 'Envíos favoritos'}).click()
   await expect(page.getByRole('button', {name: /Teclado/})).toHaveCount(0)
-  // Lockers stand in basements: what is known opens without a line.
+  // Lockers may be in basements: the known data open offline.
   await backend.fail({operation: 'tracking_obtenerorden_get', kind: 'offline', times: 9})
   await customer.tap(/Polera nueva/)
   await customer.see(/No pudimos actualizar/)
@@ -52,7 +52,7 @@ test('a parcel is followed from its number to the code of its locker; what fails
   await customer.see('Nadie lo retiró a tiempo.')
 })
 
-test('a link leads to the shipment that it names; without an answer it stays at home and says so', async ({
+test('a link opens its shipment; without a response the user stays at home and reads why', async ({
   customer,
   backend,
 }) => {

@@ -2,10 +2,10 @@ import {expect, people, test} from './journey'
 import {enterWallet, typePin} from './wallet'
 
 const pin = '271828'
-/** Is among Ana's contacts, and has a wallet. */
+/** A contact of Ana with a wallet. */
 const josefa = 56977771001
 
-test('two friends are charged, and one pays; what a third one asks for is paid with the PIN', async ({
+test('two friends are charged, and one pays; a third friend’s charge is paid with the PIN', async ({
   customer,
   backend,
 }) => {
@@ -38,7 +38,10 @@ test('two friends are charged, and one pays; what a third one asks for is paid w
   await customer.see('$452.380')
 })
 
-test('a transfer whose answer is lost is sent once, however often the person tries', async ({customer, backend}) => {
+test('a transfer is made only once after a lost response, however often the user tries', async ({
+  customer,
+  backend,
+}) => {
   await customer.signIn(people.ana)
   await enterWallet(customer, pin)
   await customer.tap('Transferir')

@@ -1,7 +1,7 @@
 import {expect, people, test} from './journey'
 import {openWallet, typePin} from './wallet'
 
-test('a card is added, another topped up from the wallet though an answer is lost, and kept filled by night', async ({
+test('a card is added; another one is topped up from the wallet despite a lost response, and then every night', async ({
   customer,
   backend,
 }) => {
@@ -47,7 +47,7 @@ test('a card is added, another topped up from the wallet though an answer is los
   await customer.see('Carga zez! automática')
 })
 
-test('a card that the bank refuses leads to another way to pay; cards that do not come can be asked for again', async ({
+test('after a refused card the user chooses another payment method; transit cards that could not be loaded can be requested again', async ({
   customer,
   backend,
 }) => {

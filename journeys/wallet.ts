@@ -3,7 +3,7 @@ import type {Customer} from './journey'
 /** The PIN that journeys choose. */
 export const pin = '271828'
 
-/** Types on the pad that is shown. */
+/** Types a PIN on the visible keypad. */
 export async function typePin({page}: Customer, digits: string) {
   for (const digit of digits) await page.getByRole('button', {name: digit, exact: true}).click()
 }
@@ -14,7 +14,7 @@ export async function typeNewPin(customer: Customer, pin: string) {
   await typePin(customer, pin)
 }
 
-/** From the choice of a new PIN to the wallet that accepts it. */
+/** Chooses a new PIN and confirms it with the identity check. */
 export async function chooseNewPin(customer: Customer, pin: string) {
   await typeNewPin(customer, pin)
   await customer.tap('No por ahora')
@@ -23,7 +23,7 @@ export async function chooseNewPin(customer: Customer, pin: string) {
   await customer.tap('Continuar')
 }
 
-/** From home into the wallet, for the first time on this phone: each one needs a PIN that was made on it. */
+/** Opens the wallet from home for the first time on this phone. Each phone needs a new PIN. */
 export async function enterWallet(customer: Customer, newPin = pin) {
   await customer.backend.local('verdict', {verdict: 'approved', seconds: 0.5})
   await customer.tap(/^Orvel Pay/)
@@ -32,14 +32,14 @@ export async function enterWallet(customer: Customer, newPin = pin) {
   await customer.see('Ir a movimientos')
 }
 
-/** The same, and back home. */
+/** Opens the wallet like `enterWallet`, and returns home. */
 export async function openWallet(customer: Customer, newPin?: string) {
   await enterWallet(customer, newPin)
   await customer.tap('Volver')
   await customer.see('¡Hola')
 }
 
-/** From the invitation to a first wallet to the moment in which it is there. */
+/** Opens a user's first wallet, from the invitation to the last pictures of the identity check. */
 export async function openFirstWallet(customer: Customer) {
   const {page, backend} = customer
   await page.context().grantPermissions(['camera'])

@@ -4,7 +4,7 @@ import {enterWallet, typePin} from './wallet'
 const pin = '271828'
 const phone = 56911111111
 
-test('the balance, what happened to it, and the data with which others fill it', async ({customer, backend}) => {
+test('the wallet shows its balance, its movements, and the account data for transfers', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await enterWallet(customer, pin)
@@ -26,7 +26,7 @@ test('the balance, what happened to it, and the data with which others fill it',
   await customer.tap(/Nº de cuenta/)
   await customer.see('Copiado')
 
-  // A link leads into the wallet once it knows who asks, and once its new terms are accepted.
+  // A link into the wallet opens its page after the PIN, and after new terms are accepted.
   await backend.local('wallet', {phone, terms: 'blocking'})
   await customer.open('/historialorvelpay')
   await customer.see('Ingresa tu PIN de seguridad')
@@ -37,13 +37,13 @@ test('the balance, what happened to it, and the data with which others fill it',
   await customer.see('Historial de movimiento')
 })
 
-test('a wallet that is out of reach leaves its owner at home; a blocked one is opened with the PIN', async ({
+test('a wallet that cannot be reached returns the user to home; a blocked one is opened with the PIN', async ({
   customer,
   backend,
 }) => {
   await customer.signIn(people.ana)
   await enterWallet(customer, pin)
-  // Whoever has just seen their balance keeps it on the screen.
+  // After a restart, no balance is known that could be shown instead.
   await customer.open()
   await backend.fail({operation: 'gateway_usuarios_consultar', kind: 'offline'})
   await customer.tap(/^Orvel Pay/)

@@ -3,7 +3,7 @@ import {typeNewPin} from './wallet'
 
 const pin = '271828'
 
-test('from no wallet to the first balance; a blurred photo costs a second try, not what was typed, and a strange face makes no PIN', async ({
+test('a first wallet is opened; after a blurred photo the user tries again and keeps what they typed, and another face creates no PIN', async ({
   customer,
   backend,
 }) => {

@@ -2,33 +2,33 @@ import type {Backend} from '../backend'
 import type {Customer, Somebody} from '../journey'
 import {pin, typePin} from '../wallet'
 
-/** One way on which money leaves or comes, as the person walks it. */
+/** The steps of a user who pays, for one kind of payment. */
 export type PaymentJourney = {
   name: string
   who: Somebody
-  /** What moves the money. */
+  /** The operation that moves the money. */
   order: string
-  /** What moves, once; for points their number. Nothing where it is another amount each day. */
+  /** The pesos or points that one payment moves. Left out when the amount changes from day to day. */
   pesos?: number
-  /** What somebody else shows, or asks for: its code. */
+  /** Creates the other party's part of the payment, and returns its code. */
   offer?: (backend: Backend) => Promise<string>
-  /** From home to the page that says what is paid. */
+  /** Goes from home to the page with the price. */
   go: (customer: Customer, code: string) => Promise<unknown>
-  /** The tap that pays, and what is asked for then. */
+  /** Taps the button that pays, and answers what the app asks then. */
   confirm: (customer: Customer) => Promise<unknown>
-  /** What the person reads as long as nobody knows how it ended. */
+  /** The text while the result is unknown. */
   unclear: string | RegExp
-  /** What they do next, where it isn't the same again: look how it stands. */
+  /** Opens the page that shows the result later. Without it the user starts the same payment again. */
   look?: PaymentJourney['go']
-  /** What that tells them. */
+  /** The text that the user reads then. */
   again: string | RegExp
-  /** Something that changes between the page and the tap, and what is read then: nothing has been paid. */
+  /** A change between opening the page and the tap, and the text that says so. Nothing is paid. */
   change?: {
     happens: (customer: Customer) => Promise<unknown>
     confirm?: (customer: Customer) => Promise<unknown>
     reads: string | RegExp
   }
-  /** Seconds after which nobody waits any more. */
+  /** Seconds after which the app has stopped waiting. */
   patience?: number
 }
 
@@ -37,7 +37,7 @@ export const earlierIsPaid = 'Tu operación ya se realizó'
 
 export const choose = ({page}: Customer, name: string | RegExp) => page.getByRole('radio', {name}).last().click()
 
-/** Taps what is shown only the first time, until the page behind it is there. */
+/** Taps through introductions that are only shown the first time, until `goal` is visible. */
 export async function passFirstPages({page}: Customer, names: string[], goal: string | RegExp) {
   const behind = page.getByText(goal).filter({visible: true}).first()
   for (const name of names) {
@@ -48,7 +48,7 @@ export async function passFirstPages({page}: Customer, names: string[], goal: st
   await behind.waitFor()
 }
 
-/** The wallet asks for its PIN unless it has just been given. */
+/** Opens the wallet. It asks for the PIN unless the user has just typed it. */
 export async function goIntoWallet(customer: Customer) {
   await customer.tap(/^Orvel Pay/)
   await passPin(customer, 'Ir a movimientos')

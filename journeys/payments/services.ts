@@ -4,7 +4,7 @@ import {describeParcel, takeBag} from '../parcel'
 import {pin, typePin} from '../wallet'
 import {choose, earlierIsPaid, unclearPage, type PaymentJourney} from './paymentJourney'
 
-/** What is paid from home. */
+/** Payments that start from home. */
 export const servicePayments: PaymentJourney[] = [
   {
     name: 'a parking debt',
@@ -55,7 +55,7 @@ export const servicePayments: PaymentJourney[] = [
       await customer.tap('Pagar $60.000')
       await typePin(customer, pin)
     },
-    // The quote has expired.
+    // The quote is valid for 15 minutes.
     change: {happens: ({backend}) => backend.hurry(16 * 60), reads: 'Tu cotización venció'},
     unclear: /Estamos procesando tu envío/,
     again: earlierIsPaid,
@@ -67,7 +67,7 @@ export const servicePayments: PaymentJourney[] = [
     pesos: 2000,
     async go(customer) {
       await customer.tap('Carga zez!')
-      // A promotion is shown once, as soon as its picture is there.
+      // A promotion is shown once, as soon as its picture has loaded.
       const notice = customer.page.getByRole('button', {name: 'Entiendo'})
       await customer.page.addLocatorHandler(notice, () => notice.click())
       await customer.tap('Cargar')
@@ -78,7 +78,7 @@ export const servicePayments: PaymentJourney[] = [
       await customer.tap('Pagar $2.000')
     },
     unclear: 'Estamos procesando tu carga',
-    // It stands on the card's own page.
+    // The card's page lists the top-up.
     look: customer => customer.tap('Carga zez!'),
     again: '$2.000',
   },
@@ -97,7 +97,7 @@ export const servicePayments: PaymentJourney[] = [
       await customer.tap('Confirmar')
     },
     unclear: 'Tu canje sigue en proceso',
-    // Points tell nothing: only the person can decide.
+    // The app can't request the state of this payment: the user decides.
     again: 'No sabemos si tu operación anterior se completó',
   },
   {
@@ -137,7 +137,7 @@ export const servicePayments: PaymentJourney[] = [
       await customer.scan('b100001')
       await takeBag(customer, '510000001')
     },
-    // It is paid, and can be handed in.
+    // The parcel is paid and can be handed in.
     again: 'Falta poco, tienes 1 OS por admitir',
   },
   {

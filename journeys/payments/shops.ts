@@ -6,13 +6,13 @@ const isPaid = 'Esta venta ya fue pagada.'
 
 const pay = (customer: Customer) => customer.tap(/^Pagar \$/)
 
-/** Whoever has coupons is reminded of them. */
+/** Pays past the reminder that the user has coupons. */
 async function payWithoutCoupon(customer: Customer) {
   await pay(customer)
   await customer.tap('Continuar sin cupón')
 }
 
-/** Scans a sale again that is paid. As long as the app has not told the user so, it does that first; then the till does. */
+/** Scans a paid sale again. The app may first report its own payment; the till says that the sale is paid. */
 const scanPaid = (code: string) => async (customer: Customer) => {
   const [told, refused] = ['Tu pago se realizó', isPaid].map(text => customer.page.getByText(text))
   await customer.scan(code)
@@ -22,20 +22,20 @@ const scanPaid = (code: string) => async (customer: Customer) => {
   if (await told!.isVisible()) await customer.scan(code)
 }
 
-/** The coupon that makes the sale cheaper is used on another phone. */
+/** Another phone uses the coupon that the user has chosen. */
 const losesCoupon = (coupon: RegExp) => ({
   async happens(customer: Customer) {
     const button = customer.page.getByRole('button', {name: /^Pagar \$/})
-    const dearer = await button.textContent()
+    const fullPrice = await button.textContent()
     await choose(customer, coupon)
-    await expect(button).not.toHaveText(dearer ?? '')
+    await expect(button).not.toHaveText(fullPrice ?? '')
     await customer.backend.local('coupons', {phone: 56911111111, state: '77'})
   },
   confirm: pay,
   reads: 'El total de tu compra cambió. Revísalo antes de pagar.',
 })
 
-/** Where something is sold, and paid with the phone. */
+/** Payments at tills, at pumps and in stores. */
 export const shopPayments: PaymentJourney[] = [
   {
     name: 'a partner’s till',
@@ -113,7 +113,7 @@ export const shopPayments: PaymentJourney[] = [
     again: '$19.053',
   },
   {
-    name: 'a pump that people use by themselves',
+    name: 'a self-service pump',
     who: people.ana,
     order: sale,
     pesos: 20_000,
@@ -126,7 +126,7 @@ export const shopPayments: PaymentJourney[] = [
     },
     confirm: payWithoutCoupon,
     change: losesCoupon(/\$20 menos por litro/),
-    // The pump has a line of its own.
+    // The pump reports the payment on its own connection.
     unclear: 'Ya puedes cargar',
     look: customer => customer.scan('16000105'),
     again: 'Sigue las instrucciones en el surtidor',
@@ -149,7 +149,7 @@ export const shopPayments: PaymentJourney[] = [
     },
     confirm: pay,
     unclear: unclearPage,
-    // The cart is kept until somebody knows.
+    // The cart stays until the result is known.
     look: customer => customer.scan('50170015'),
     again: earlierIsPaid,
     patience: 300,

@@ -7,7 +7,7 @@ const takesLong = /está tomando más tiempo/
 const usedUp = 'Este código ya no es válido.'
 const isApproved = 'Vuelve al comercio para confirmar el pago'
 
-/** The bank has blocked the wallet. */
+/** The bank blocks the wallet. */
 const isBlocked = {
   happens: ({backend}: Customer) => backend.local('wallet', {phone: 56911111111, state: 'BLOQUEADA'}),
   reads: /bloque/i,
@@ -18,7 +18,7 @@ async function authorise(customer: Customer) {
   await typePin(customer, pin)
 }
 
-/** Money that leaves the wallet once its owner has authorised it. */
+/** Payments that the user authorises with the PIN. */
 const authorised = {confirm: authorise, change: isBlocked, unclear: takesLong, again: earlierIsPaid}
 
 async function goToFriend(customer: Customer) {
@@ -28,7 +28,7 @@ async function goToFriend(customer: Customer) {
   await customer.tap(/^Carla Muñoz.*6\.500/)
 }
 
-/** What is done with the money in the wallet. */
+/** Payments into and out of the wallet. */
 export const walletPayments: PaymentJourney[] = [
   {
     name: 'a transfer to a bank',
@@ -121,7 +121,7 @@ export const walletPayments: PaymentJourney[] = [
     ...authorised,
   },
   {
-    name: 'what a friend asks for',
+    name: 'a charge from a friend',
     who,
     order: 'gateway_transferenciasinternas_preautorizar',
     pesos: 6500,

@@ -2,12 +2,12 @@ import Database from 'better-sqlite3'
 
 /** The database files of a phone, which outlive the app. */
 export class Databases {
-  /** They take nothing more. */
+  /** Writing fails because the storage is full. */
   isFull = false
   private readonly files = new Map<string, Database.Database>()
   private readonly damaged = new Set<string>()
 
-  /** A file that the app has written itself takes the place of the last one. */
+  /** Opens a database file. `written` replaces its content. */
   open(path: string, written?: Uint8Array) {
     const database = written ? new Database(Buffer.from(written)) : (this.files.get(path) ?? new Database(':memory:'))
     this.files.set(path, database)
@@ -47,7 +47,7 @@ export class Databases {
     this.damaged.delete(path)
   }
 
-  /** Nothing that the app has stored can be read any more. */
+  /** Makes all existing files unreadable. */
   damage() {
     for (const path of this.files.keys()) this.damaged.add(path)
   }

@@ -31,11 +31,11 @@ type Props = {
   [other: string]: unknown
 }
 
-/** What the app has drawn, as React Native hands it over. */
+/** A native view, as React Native creates it. */
 export type Node = {
   tag: number
   type: string
-  /** As the system gets them: with styles in them, and without functions. */
+  /** The native props: with the styles, and without functions. */
   props: Props
   handle: {stateNode?: {canonical?: {currentProps: Record<string, unknown>}}}
   children: Node[]
@@ -44,11 +44,11 @@ export type Node = {
 type Surface = {roots: Node[]; dispatch(target: object, event: string, body: object): void}
 type Running = {
   surface: Surface
-  /** Tells the app what happens on the phone. */
+  /** Sends a system event to the app. */
   tell(event: string, body?: unknown): void
   modules: Record<string, {emit(event: string, body: unknown): void}>
   end(): void
-  /** Android has ended the app's page, and begins another; all else of the app lives on. */
+  /** Starts a new activity, as after Android has ended the last one. The app's JavaScript keeps running. */
   beginPage(link?: string): void
 }
 
@@ -56,7 +56,7 @@ const root = join(__dirname, '..', '..')
 const frame = {width: 375, height: 667}
 const scripts = new Map<string, Script>()
 
-/** The production bundle, with these settings; compiled once for each worker. */
+/** Returns the production bundle with these settings. It is compiled once for each worker. */
 function bundle(platform: Platform, settings: Record<string, string>): Script {
   const key = `${platform} ${JSON.stringify(settings)}`
   let script = scripts.get(key)
@@ -73,20 +73,20 @@ function bundle(platform: Platform, settings: Record<string, string>): Script {
   return script
 }
 
-/** A file that runs inside the phone, as a module of its own. */
+/** Returns the code of a file that runs in the phone's context, as a module. */
 const part = (name: string) =>
   `(() => {const module = {}; ${readFileSync(join(__dirname, name), 'utf8')}
 return module.exports})()`
 
-/** A phone that keeps what the app has stored, whatever happens to the app. */
+/** A phone. Its stored data outlive the app's process. */
 export class Device {
   private readonly id = randomUUID()
   readonly permissions = new Set(['camera', 'contacts', 'notifications'])
   place: {latitude: number; longitude: number} | undefined
   copied = ''
-  /** What journeys wait for: requests and their answers, files, and pages outside the app. */
+  /** Events that journeys wait for: requests, responses, downloads, and pages outside the app. */
   readonly events = new EventEmitter()
-  /** Answers in the place of the network. */
+  /** Handlers that respond instead of the network. */
   readonly routes: {fits: RegExp; handle: (route: object) => Promise<void>}[] = []
   notifications: Notification[] = []
   onError: (error: Error) => void = () => {}
@@ -140,7 +140,7 @@ export class Device {
       may: (name: string) => this.permissions.has(name),
       onError: (error: Error) => this.onError(error),
       onLog: (text: string, level: number) => level > 1 && this.log.push(text),
-      // The system gets to it once the app has come to rest.
+      // The system handles new views after the app has rendered.
       onDrawn: () => void setTimeout(() => this.greetNewViews()),
       onExit() {},
       onNotification: (identifier: string, content: Content) =>
@@ -181,7 +181,7 @@ export class Device {
       fetch: (url: string, init: RequestInit) => {
         const abort = new AbortController()
         const answer = this.exchange(url, {...init, signal: abort.signal})
-        // A closed app hears nothing any more.
+        // A closed app receives no responses.
         return {answer: answer.finally(() => isClosed && new Promise(() => {})), abort: () => abort.abort()}
       },
       connect(url: string, protocols: string[], headers: object, events: SocketEvents) {
@@ -254,7 +254,7 @@ export class Device {
     })
   }
 
-  /** What the app does wrong is its own fault, not that of who called it. */
+  /** Runs code of the app. Its errors count as errors of the app and do not reach the caller. */
   guard(run: () => void) {
     try {
       run()
@@ -263,7 +263,7 @@ export class Device {
     }
   }
 
-  /** The camera is held over these codes, each for some seconds, again and again. */
+  /** Shows these codes to the camera, each for some seconds, again and again. */
   watch(scenes: [code: string, seconds: number][]) {
     const began = Date.now()
     const whole = scenes.reduce((sum, [, seconds]) => sum + seconds, 0)
@@ -291,7 +291,7 @@ export class Device {
     this.running = undefined
   }
 
-  /** What the app is still writing goes nowhere: its databases stay open until nobody holds them. */
+  /** Ends the phone. Its databases stay open, because the app may still be writing. */
   dispose() {
     clearInterval(this.camera)
     this.stop()
@@ -301,7 +301,7 @@ export class Device {
 type Content = {title?: string; body?: string; data?: object}
 export type Notification = {identifier: string; content: Content}
 
-/** What a journey answers in the place of the network. */
+/** Returns the response of a journey's route handler, which gets an object like Playwright's `Route`. */
 const answerOf = (handle: (route: object) => Promise<void>, url: string, init: RequestInit) =>
   new Promise<Response>((resolve, reject) => {
     const route = {

@@ -1,14 +1,14 @@
 import type {Device, Node, Notification} from './Device'
 import {contains, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Item} from './drawn'
-import {isOff, type PhoneLocator} from './PhoneLocator'
+import {isDisabled, type PhoneLocator} from './PhoneLocator'
 
-/** As long as Playwright waits for a page; how a lost answer ended takes longer to find out. */
+/** Milliseconds to wait for a view. After a lost response the app needs longer to find out the result. */
 const patience = process.env.TRUTH ? 80_000 : 25_000
 
-/** Somebody who looks at the phone's screen and touches it. */
+/** Reads the phone's screen, touches it and types. */
 export class Hand {
   page: unknown
-  /** What the mouse of a journey has taken hold of. */
+  /** The view that a journey drags with the mouse. */
   held: Item | undefined
   private readonly typed = new WeakMap<object, string>()
   private readonly cursors = new WeakMap<object, number>()
@@ -47,8 +47,8 @@ export class Hand {
   moment = () => new Promise<void>(resolve => setTimeout(resolve, 25))
 
   /**
-   * Closes what a journey does not want to see. As in a browser this happens only while the journey waits for something else:
-   * after a tap it can still look at what has come up.
+   * Runs the handlers of `addLocatorHandler`. As in a browser, this happens only while the journey waits for another view:
+   * after a tap it can still read a message that has opened.
    */
   private async closeUnwanted() {
     const unwanted = this.isHandling ? undefined : this.unwanted.find(({locator}) => locator.find().length)
@@ -76,7 +76,7 @@ export class Hand {
     await this.wait(locator)
     const item = await this.until(() => {
       const found = find()
-      return Date.now() > this.restsAt && found?.isReachable && !isOff(found) && found
+      return Date.now() > this.restsAt && found?.isReachable && !isDisabled(found) && found
     }, `${locator.label} cannot be tapped`)
     const notification = this.device.notifications.find(({identifier}) => identifier === item.node.props.notification)
     if (notification) this.device.openNotification(notification)
@@ -84,10 +84,10 @@ export class Hand {
     await this.moment()
   }
 
-  /** For a moment, a finger would only stop what is still moving. */
+  /** Right after scrolling, a touch would only stop the movement. */
   scrolled = () => void (this.restsAt = Date.now() + 30)
 
-  /** Draws what lies under the finger along the screen. */
+  /** Sends a touch event to a view. */
   drag({node}: Item, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', x: number, y: number) {
     const timestamp = performance.now()
     const touch = {identifier: 0, target: node.tag, pageX: x, pageY: y, locationX: 5, locationY: 5, timestamp}
@@ -95,14 +95,14 @@ export class Hand {
     this.device.app.surface.dispatch(node.handle, event, {...touch, touches, changedTouches: [touch]})
   }
 
-  /** Whoever taps beside a sheet closes it. */
+  /** Taps beside a sheet, which closes it. */
   async tapBeside() {
     const beside = this.items().find(item => item.isReachable && isSilent(item) && !!propsOf(item).onClick)
     if (beside) this.touch(beside)
     await this.moment()
   }
 
-  /** A finger goes down and up again. React Native finds out whom it meant. */
+  /** Touches a view briefly. React Native finds the component that handles it. */
   private touch(item: Item) {
     this.drag(item, 'topTouchStart', 20, 120)
     this.drag(item, 'topTouchEnd', 20, 120)
@@ -112,7 +112,7 @@ export class Hand {
     const item = await this.until(() => {
       const found = locator.find()[0]
       const field = found && this.items().find(inner => isField(inner) && contains(found, inner))
-      return field?.isReachable && !isOff(field) && field
+      return field?.isReachable && !isDisabled(field) && field
     }, `${locator.label} cannot be typed into`)
     this.focus(item)
     this.type(item, text)
@@ -125,13 +125,13 @@ export class Hand {
     this.fire(item.node, 'onChange', {text, selection, eventCount: ++this.count, target: item.node.tag})
   }
 
-  /** What the app writes puts the cursor behind it, unless the app says where it stands. */
+  /** Stores the text of a field. The cursor moves to its end unless the app places it. */
   remember({node}: Item, text: string, cursor = text.length) {
     this.typed.set(node.handle, text)
     this.cursors.set(node.handle, cursor)
   }
 
-  /** Types where the cursor stands, after deleting so many characters. */
+  /** Types at the cursor, after deleting `deleted` characters before it. */
   insert(item: Item, text: string, deleted = 0) {
     const value = this.valueOf(item)
     const cursor = this.cursorOf(item)
@@ -183,7 +183,7 @@ export class Hand {
     await this.moment()
   }
 
-  /** That of the screen which the person is on, whatever dialog or sheet lies over it. */
+  /** Returns the name of the current screen, also under a dialog or sheet. */
   screenName() {
     const names = this.items().flatMap(
       ({node}) => /^(.*?)-(?:.{21}|[0-9a-z]{8})$/s.exec(node.props.screenId ?? '')?.[1] ?? [],
@@ -191,7 +191,7 @@ export class Hand {
     return names.findLast(name => name.startsWith('/')) ?? ''
   }
 
-  /** Android's key, or a swipe from the left edge of an iPhone. */
+  /** Presses Android's back button, or swipes from the left edge of an iPhone. */
   async back() {
     if (this.device.platform === 'android') this.device.app.tell('hardwareBackPress')
     else {
@@ -204,7 +204,7 @@ export class Hand {
     await this.moment()
   }
 
-  /** What the system tells a view. */
+  /** Calls an event handler of a view. */
   fire(node: Node, handler: string, nativeEvent: object) {
     const handle = node.handle.stateNode?.canonical?.currentProps[handler]
     if (typeof handle !== 'function') return
@@ -221,7 +221,7 @@ export class Hand {
   }
 }
 
-/** The system shows notifications over the app. */
+/** Returns the views of a notification, which the system shows over the app. */
 function drawCard({identifier, content}: Notification): Item[] {
   const text = `${content.title ?? ''} ${content.body ?? ''}`
   const props = {role: 'button', accessibilityLabel: text, notification: identifier}

@@ -15,7 +15,7 @@ type RoleOptions = {
 type Filter = {hasText?: Wanted; hasNotText?: Wanted; has?: PhoneLocator; hasNot?: PhoneLocator; visible?: boolean}
 type Find = () => Item[]
 
-/** What Playwright sends along when a journey expects something. */
+/** The arguments that Playwright's `expect` passes to `_expect`. */
 export type Expected = {
   isNot: boolean
   timeout: number
@@ -38,7 +38,7 @@ export function fits(text: string, wanted: Wanted, exact = false): boolean {
   return exact ? text === tidy(wanted) : text.toLowerCase().includes(tidy(wanted).toLowerCase())
 }
 
-/** Finds things on a phone's screen the way Playwright finds them on a page, and is taken by its `expect`. */
+/** Finds views on a phone's screen, with the interface of Playwright's `Locator`. Its `expect` accepts it. */
 export class PhoneLocator {
   readonly _apiName = 'Locator'
 
@@ -85,7 +85,7 @@ export class PhoneLocator {
     return this.search(`placeholder ${text}`, ({node}) => fits(node.props.placeholder ?? '', text, exact))
   }
 
-  /** Only what lies around something can be named this way. */
+  /** Supports only `..`, the parent. */
   locator(path: string) {
     if (path !== '..') throw new Error(`A phone has no "${path}": mark the journey`)
     return this.pick('.parent', found => found.flatMap(({parent}) => parent ?? []))
@@ -135,17 +135,17 @@ export class PhoneLocator {
     else await this.hand.until(() => !this.find().length, `${this.label} is still there`)
   }
 
-  /** Where it is on the screen; the mouse then takes hold of it. */
+  /** Returns the position. The mouse then moves this view. */
   async boundingBox() {
     const item = await this.hand.wait(this)
     this.hand.held = item
     return boxOf(item.node)
   }
 
-  /** A phone lets journeys do one thing to a view: roll it. */
+  /** Supports only functions that set `scrollTop`. */
   async evaluate(act: (element: object, value: unknown) => void, value?: unknown) {
     await this.hand.wait(this)
-    // The app places a view that has just come up by itself, a moment later.
+    // The app itself scrolls a new view to its first position a moment later.
     await this.hand.moment()
     const {node} = await this.hand.wait(this)
     const roll = (y: number) => obey(this.hand, node, 'scrollTo', [0, y, false])
@@ -154,7 +154,7 @@ export class PhoneLocator {
   }
 
   isVisible = async () => this.find().length > 0
-  isEnabled = async () => !isOff(await this.hand.wait(this))
+  isEnabled = async () => !isDisabled(await this.hand.wait(this))
   count = async () => this.find().length
   all = async () => this.find().map((_, place) => this.nth(place))
   textContent = async () => textOf(await this.hand.wait(this))
@@ -166,7 +166,7 @@ export class PhoneLocator {
   inputValue = async () => this.hand.valueOf(await this.hand.wait(this))
   getAttribute = async (name: string) => attributeOf(await this.hand.wait(this), name) ?? null
 
-  /** Playwright's own matchers ask this, whatever is expected. */
+  /** Called by all matchers of Playwright. */
   async _expect(expression: string, expected: Expected) {
     const end = Date.now() + expected.timeout
     for (;;) {
@@ -199,8 +199,8 @@ export class PhoneLocator {
       'to.be.visible': () => true,
       'to.be.attached': () => true,
       'to.be.in.viewport': () => true,
-      'to.be.disabled': () => isOff(item),
-      'to.be.enabled': () => !isOff(item),
+      'to.be.disabled': () => isDisabled(item),
+      'to.be.enabled': () => !isDisabled(item),
       'to.be.checked': () => !!stateOf(item).checked === (expectedValue?.checked ?? true),
       'to.be.focused': () => this.hand.isFocused(item),
       'to.be.empty': () => !this.hand.valueOf(item),
@@ -230,8 +230,8 @@ export function fitsExpected(
   return matchSubstring ? text.includes(wanted) : text === wanted
 }
 
-/** Off itself, or inside a control that is. */
-export function isOff(item: Item): boolean {
+/** Returns whether this view, or the control around it, is disabled. */
+export function isDisabled(item: Item): boolean {
   for (let outer: Item | undefined = item; outer; outer = outer.parent) {
     if (stateOf(outer).disabled || (isField(outer) && outer.node.props.editable === false)) return true
     if (roleOf(outer)) return false

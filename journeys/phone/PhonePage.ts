@@ -9,7 +9,7 @@ const notOn = (what: string) => () => {
   throw new Error(`A phone has no ${what}: mark the journey`)
 }
 
-/** What the app has opened in the phone's browser. */
+/** A page that the app has opened in the phone's browser. */
 class OutsidePage {
   readonly _apiName = 'Page'
   constructor(private readonly address: string) {}
@@ -23,7 +23,7 @@ class OutsidePage {
   close = async () => {}
 }
 
-/** A phone that journeys use like a page of a browser. */
+/** Gives journeys a phone with the interface of Playwright's `Page`. */
 export class PhonePage {
   readonly _apiName = 'Page'
   readonly hand: Hand
@@ -41,7 +41,7 @@ export class PhonePage {
   getByLabel: PhoneLocator['getByLabel'] = (...wanted) => this.all.getByLabel(...wanted)
   getByPlaceholder: PhoneLocator['getByPlaceholder'] = (...wanted) => this.all.getByPlaceholder(...wanted)
 
-  /** A link that is tapped somewhere else, or the app's icon. */
+  /** Opens the app by a link, or by its icon for the path "/". */
   async goto(address: string) {
     const {pathname, search} = new URL(address)
     this.device.start(this.linkTo(pathname + search))
@@ -93,10 +93,10 @@ export class PhonePage {
   context() {
     const {device} = this
     return {
-      // Whatever lies outside the app opens without a network too.
+      // Pages outside the app need no network here.
       route: async () => {},
       waitForEvent: async (event: string) => new OutsidePage((await this.waitForEvent(event)) as string),
-      // Its place is taken away from a phone that may be asked for it.
+      // Journeys use this only to switch the phone's location off.
       newCDPSession: async () => ({send: async () => void (device.place = undefined)}),
       _options: {},
       async grantPermissions(names: string[]) {
@@ -111,7 +111,7 @@ export class PhonePage {
 
   mainFrame = () => ({_expect: (_what: string, expected: Expected) => this.expectAddress(expected)})
 
-  /** The browser's addresses end with the names of the screens. */
+  /** Compares addresses: in the browser they end with the name of the screen. */
   private async expectAddress({expectedText, isNot, timeout}: Expected) {
     const address = () => `${this.device.backend}/-${this.hand.screenName()}`
     const fitsNow = () => expectedText!.some(wanted => fitsExpected(address(), wanted)) !== isNot
@@ -126,7 +126,7 @@ export class PhonePage {
     this.hand.unwanted.push({locator, handle})
   }
 
-  /** Phones know no way forward. */
+  /** Phones have no forward button. */
   goForward = async () => null
 
   waitForRequest = (wanted: (request: Exchange) => boolean) => this.waitFor('request', wanted)

@@ -1,15 +1,15 @@
 import type {Node} from './Device'
 
-/** Something on the screen, with what lies around it. */
+/** A view on the screen, with its parent and children. */
 export type Item = {node: Node; parent?: Item; children: Item[]; isReachable: boolean}
 
-/** What the app itself has given to this view, functions too. */
+/** Returns the props of the React component, with its functions. */
 export const propsOf = ({node}: Item): Record<string, unknown> => node.handle.stateNode?.canonical?.currentProps ?? {}
 export const stateOf = ({node}: Item) => node.props.accessibilityState ?? {}
 
 const isOverlay = ({props}: Node) => /transparent/i.test(props.stackPresentation ?? '')
 
-/** Everything that can be seen, lowest first: of the screens only the top one, and those that it lets through. */
+/** Returns all visible views, lowest first: those of the top screen, and of screens below transparent ones. */
 export function readScreen(roots: Node[]): Item[] {
   const items: Item[] = []
   const read = (node: Node, parent: Item | undefined, isReachable: boolean): Item | undefined => {
@@ -28,7 +28,7 @@ export function readScreen(roots: Node[]): Item[] {
     return item
   }
   for (const root of roots) read(root, undefined, true)
-  // What keeps the person from acting lies over all that came before it.
+  // The waiting overlay covers all views before it.
   const modal = items.findLastIndex(item => item.node.props.accessibilityViewIsModal && stateOf(item).busy)
   const cover = items[modal]
   if (cover) for (const item of items.slice(0, modal)) item.isReachable &&= contains(item, cover)
@@ -57,7 +57,7 @@ export function isHidden(item: Item): boolean {
   return isSilent(item) || (!!item.parent && isHidden(item.parent))
 }
 
-/** What a screen reader says. */
+/** Returns the accessible name. */
 export function nameOf(item: Item): string {
   const own = item.node.props.accessibilityLabel
   if (own !== undefined && own !== null) return own

@@ -1,6 +1,6 @@
 /*
- * The phones' engine, in a world of its own: it starts with the bare language, loses the words that the phones' does
- * not know, and gets what the system gives to scripts. The app's bundle finds nothing else.
+ * Makes a new JavaScript context behave like Hermes: removes the functions that Hermes lacks, and adds the globals that
+ * React Native provides. The app's bundle finds nothing else.
  */
 module.exports = host => {
   const unknown = {
@@ -72,7 +72,7 @@ module.exports = host => {
       }
     },
   })
-  /** The app is closed: nothing of it goes on. */
+  /** Closes the app: ends all timers. */
   return () => {
     for (const end of timers.values()) end()
     timers.clear()

@@ -1,4 +1,4 @@
-/* What a phone gives to Expo's libraries: `globalThis.expo` with its modules. What they keep lies with the host. */
+/* Replaces the native modules of Expo's libraries, in `globalThis.expo`. The host stores their data. */
 module.exports = host => {
   const isAndroid = host.platform === 'android'
 
@@ -34,7 +34,7 @@ module.exports = host => {
   const done = async () => undefined
   const nothing = () => {}
   const bytes = value => new Uint8Array(value)
-  /** Errors of Node are strangers here. */
+  /** Converts errors of Node: in this context they are no instances of `Error`. */
   const guest = promise =>
     new Promise((resolve, reject) => promise.then(resolve, error => reject(new Error(String(error?.message ?? error)))))
 

@@ -10,7 +10,7 @@ type Given = {
   geolocation?: {latitude: number; longitude: number}
 }
 
-/** The page of a journey is the app on a phone of the project's platform. */
+/** Replaces the `page` fixture by a phone of the project's platform. */
 export const onPhones = {
   async page({ownBackend, permissions, geolocation}: Given, lend: (page: Page) => Promise<void>, {project}: TestInfo) {
     const device = new Device(project.name as Platform, ownBackend.url, await ownBackend.local('settings'))
@@ -22,7 +22,7 @@ export const onPhones = {
   },
 }
 
-/** The phone's camera sees these codes, if it may. */
+/** Shows codes to the phone's camera. */
 export async function watchOnPhone(
   {customer}: {customer: Customer},
   lend: (watch: (scenes: [code: string, seconds: number][]) => Promise<Customer>) => Promise<void>,

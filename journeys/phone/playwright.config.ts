@@ -1,14 +1,14 @@
 import base from '../../playwright.config'
 
-// Whoever loads the journeys finds phones in the place of the browser.
+// `journey.ts` then uses phones in place of the browser.
 process.env.PHONES = 'yes'
 
 export default {
   ...base,
   testDir: '..',
   outputDir: '../../test-results/phones',
-  // What a phone cannot show here: pages of others inside the app, keys, tabs, how a browser asks for permission, a new
-  // release of its scripts, and a clock that is set forward.
-  grepInvert: /@(clock|frames|keys|permission|release|tabs)\b/,
+  // Only browsers have these: frames with pages of other companies, a hardware keyboard, tabs, the browser's own questions
+  // for permission, and releases that replace scripts.
+  grepInvert: /@(frames|keys|permission|release|tabs)\b/,
   projects: [{name: 'android'}, {name: 'ios'}],
 }

@@ -1,4 +1,4 @@
-/* What a phone gives to React Native: its modules, and the surface on which the app is drawn. */
+/* Replaces the native side of React Native: its modules, and the surface on which it renders. */
 module.exports = host => {
   const isAndroid = host.platform === 'android'
   const tell = (event, body) => globalThis.__rctDeviceEventEmitter.emit(event, body)
@@ -75,7 +75,7 @@ module.exports = host => {
       setStyle: nothing,
       setTranslucent: nothing,
     },
-    // Screens do not move, as for somebody who asked the phone for that.
+    // Screens change without animations, as with the phone's setting for reduced motion.
     AccessibilityInfo: {
       ...listens,
       isReduceMotionEnabled: tell => tell(true),
@@ -155,7 +155,7 @@ module.exports = host => {
     return {width: width * scale, height: height * scale, scale, fontScale, densityDpi}
   }
 
-  /** Whatever moves by itself is at its end at once. */
+  /** Ends every native animation at once. */
   function animations() {
     const known = ['createAnimatedNode', 'updateAnimatedNodeConfig', 'startListeningToAnimatedNodeValue']
     known.push('stopListeningToAnimatedNodeValue', 'connectAnimatedNodes', 'disconnectAnimatedNodes', 'stopAnimation')
@@ -192,7 +192,7 @@ module.exports = host => {
     }
   }
 
-  /* The surface: React Native hands over a whole new tree for whatever changes. */
+  /* The surface: for each change React Native passes a whole new tree. */
   const surface = {roots: [], dispatch: nothing, focused: undefined}
   const clone = (node, props, children) => ({...node, props: {...node.props, ...props}, children})
   const box = node => host.boxOf(node)
@@ -224,7 +224,7 @@ module.exports = host => {
   return {surface, tell}
 }
 
-/** Which of two nodes comes first in the tree. */
+/** Returns whether a node comes before another in the tree. */
 function isBefore(node, other, nodes) {
   const tags = tagsOf(nodes)
   return tags.indexOf(node.tag) < tags.indexOf(other.tag)

@@ -5,13 +5,13 @@ type Region = {latitude: number; longitude: number; latitudeDelta: number; longi
 
 const frame = {width: 375, height: 667}
 
-/** How large a view may be, as far as its styles tell. */
+/** Returns the size of a view, as far as its styles define it. */
 export function boxOf({props}: Node) {
   const size = (value: unknown, otherwise: number) => (typeof value === 'number' ? value : otherwise)
   return {x: 0, y: 100, width: size(props.width, frame.width), height: size(props.height, 400)}
 }
 
-/** What the system's views do by themselves once they are there. */
+/** Sends the events that native views send after they were added. */
 export function greet(hand: Hand, node: Node) {
   const {width, height} = boxOf(node)
   hand.fire(node, 'onLayout', {layout: {x: 0, y: 0, width, height}})
@@ -31,7 +31,7 @@ export function greet(hand: Hand, node: Node) {
 
 const regionEvent = (region: Region) => ({region, continuous: false, isGesture: false})
 
-/** What the app tells a view to do. */
+/** Carries out a command of the app for a native view. */
 export function obey(hand: Hand, node: Node, command: string, args: unknown[]) {
   const item = hand.items().find(({node: known}) => known.handle === node.handle)
   if (command === 'focus' && item) hand.focus(item)

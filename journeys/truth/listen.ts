@@ -2,17 +2,18 @@ import type {Page, TestInfo} from '@playwright/test'
 import type {Backend} from '../backend'
 import type {PhonePage} from '../phone/PhonePage'
 
-/** What a journey has changed in the back end's books, and what the person has read when. */
+/** Which operations of a journey have changed data, and which texts the user has read at what time. */
 export type Heard = {
+  /** The operation whose response was lost. */
   loses?: string
-  /** What it disturbs itself. */
+  /** Operations that the journey itself makes fail. */
   disturbed: string[]
   changes: {operation: string; at: number}[]
   read: [text: string, at: number][]
   last: string
 }
 
-/** Takes part in a journey; loses the answer to one change where the project says so. */
+/** Records a journey. If the project names an operation, the response to its first change is lost. */
 export async function listen(page: Page, backend: Backend, info: TestInfo) {
   const {hand} = page as unknown as PhonePage
   const {loses} = info.project.metadata as {loses?: string}
@@ -25,7 +26,7 @@ export async function listen(page: Page, backend: Backend, info: TestInfo) {
     return fail(fault)
   }
   const read = new Map<string, number>()
-  // Also what is there for a moment only, as long as the journey waits for it.
+  // Records texts that are only visible for a moment, too.
   const {items} = hand
   hand.items = () => {
     const seen = items.call(hand)

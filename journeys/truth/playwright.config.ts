@@ -7,7 +7,7 @@ const {LOSSES, REPORT} = process.env
 const losses: Loss[] | undefined = LOSSES ? JSON.parse(readFileSync(LOSSES, 'utf8')) : undefined
 const exactly = (title: string) => new RegExp(`${title.replace(/[^\p{L}\d ]/gu, '.')}$`, 'u')
 
-/** All journeys as they are, or, where losses are named, each with its journey alone. */
+/** Runs all journeys unchanged, or with `LOSSES` one journey for each lost response. */
 export default {
   ...phones,
   timeout: 300_000,
