@@ -5,7 +5,7 @@ const backend = runBackend()
 const bruno = 56922222222
 const validate = 'telefono/personas/validaequipo'
 
-test('a changed profile is told from then on; one that breaks a rule is refused', async () => {
+test('a changed profile is stored, and an invalid one is refused', async () => {
   const phone = await backend.phone().signIn()
   const save = async (changes: object) =>
     (await phone.call('PUT', 'security', 'ingreso/usuario', {nombre: 'Anita', apellido: 'Soto', ...changes})).body
@@ -30,7 +30,7 @@ test('a new e-mail counts once its code has been typed', async () => {
   expect((await phone.people(validate)).data.usuario).toMatchObject({mail: 'bruno@otro.cl', mailValidado: 1})
 })
 
-test('deletes the account of who has no wallet, and again only a year later', async () => {
+test('deletes an account without a wallet, and another one with this RUT only a year later', async () => {
   const tryToDelete = async (phone: number) => {
     const client = await backend.phone().signIn({phone})
     await client.people('telefono/personas/usuarioeliminar', {tipoMensaje: 'sms'})
@@ -57,7 +57,7 @@ test('deletes the account of who has no wallet, and again only a year later', as
   expect(await tryToDelete(bruno)).toEqual([5, 200])
 })
 
-test('terms move from announced to told to accepted', async () => {
+test('terms change from announced to seen to accepted', async () => {
   const phone = await backend.phone().signIn()
   await phone.local('terms', {phone: 56911111111, tipo: 'appOrvel', status: 1})
   const status = async () => {
@@ -74,7 +74,7 @@ test('terms move from announced to told to accepted', async () => {
   expect(await status()).toEqual([0, 0])
 })
 
-test('a review is asked for once in a quarter', async () => {
+test('a review is requested once in three months', async () => {
   const phone = await backend.phone().signIn()
   const mayAsk = async () => (await phone.get('people', 'telefono/personas/fechareview')).data.codigoRespuesta
   expect(await mayAsk()).toBe(1)
@@ -89,7 +89,7 @@ test('a review is asked for once in a quarter', async () => {
   expect(await mayAsk()).toBe(0)
 })
 
-test('a browser signs in with the code that the phone reads, once, and is signed out again', async () => {
+test('a browser is signed in once with its scanned code, and signed out again', async () => {
   const phone = await backend.phone().signIn()
   const path = 'oidcpersonas/telefonopersonas'
   const {body} = await phone.local('browser', {browser: 'Firefox'})

@@ -11,7 +11,7 @@ async function phoneOfAna() {
   return phone
 }
 
-test('the temporary password from the e-mail serves in small letters too', async () => {
+test('the temporary password is also accepted in lower case', async () => {
   const phone = await phoneOfAna()
   const {data} = await phone.security('ingreso/tokenmail')
   expect(data).toMatchObject({codigoRespuesta: 2, usuario: {mail: 'ana.soto@correo.cl'}})
@@ -21,7 +21,7 @@ test('the temporary password from the e-mail serves in small letters too', async
   await backend.phone().signIn({phone: ana, password: 'nueva clave'})
 })
 
-test('a code goes by SMS only to who knows the RUT of the account', async () => {
+test('a code is only sent by SMS when the RUT belongs to the account', async () => {
   const phone = await phoneOfAna()
   const ask = async (rut: string) =>
     (await phone.security('ingreso/tokentelefono', {rut, numeroSerieRut: '', tipoMensaje: 'sms'})).data.usuario
@@ -39,7 +39,7 @@ test('a code goes by SMS only to who knows the RUT of the account', async () => 
   expect(await change(await phone.lastCode(String(ana)))).toBe(1)
 })
 
-test('a code that was asked for with one number changes nothing of another', async () => {
+test('a code for one number does not change the password of another', async () => {
   const thief = backend.phone()
   await thief.register()
   await thief.provePhone(56922222222)
@@ -50,7 +50,7 @@ test('a code that was asked for with one number changes nothing of another', asy
   await backend.phone().signIn()
 })
 
-test('who guesses the RUT of an account is heard no more, not even with the right one', async () => {
+test('after too many wrong RUTs even the right one is refused', async () => {
   const phone = await phoneOfAna()
   const ask = (rut: string) => phone.security('ingreso/tokentelefono', {rut, numeroSerieRut: '', tipoMensaje: 'sms'})
   for (const rut of ['172039944', '1', '2', '3', '4']) await ask(rut)

@@ -27,7 +27,7 @@ async function checkIdentity(phone: Phone) {
   return (await phone.security('recuperacion/verificacion')).data
 }
 
-test('the owner of an e-mail takes the account over to a new number', async () => {
+test('the owner of an e-mail moves the account to a new phone number', async () => {
   const phone = await proveMail()
   expect((await checkIdentity(phone)).codigoRespuesta).toBe(1)
 
@@ -39,7 +39,7 @@ test('the owner of an e-mail takes the account over to a new number', async () =
   })
 })
 
-test('a new person gets the number that somebody else has given up', async () => {
+test('a new user gets the number of a previous owner', async () => {
   const phone = await proveMail({number: 56922222222, mail: 'nueva@correo.cl', rut: '192846358'})
   expect((await checkIdentity(phone)).codigoRespuesta).toBe(2)
   const answer = await phone.security('ingreso/usuario', {
@@ -52,7 +52,7 @@ test('a new person gets the number that somebody else has given up', async () =>
   expect(answer.data.codigoRespuesta).toBe(3)
 })
 
-test('one identity check makes an account for the number and the RUT that were checked, and for no others', async () => {
+test('an identity check allows an account only for the checked number and RUT', async () => {
   const phone = await proveMail({number: 56922222222, mail: 'nueva@correo.cl', rut: '192846358'})
   await phone.security('recuperacion/jumiosession')
   await phone.security('recuperacion/verificacion')
@@ -78,14 +78,14 @@ test.each([
   ['call', 5],
   ['expired', 7],
   ['never', 6],
-])('a check that ends as "%s" hands nothing over', async (verdict, codigoRespuesta) => {
+])('a check with the result "%s" changes no account', async (verdict, codigoRespuesta) => {
   const phone = await proveMail()
   await phone.local('verdict', {verdict})
   expect((await checkIdentity(phone)).codigoRespuesta).toBe(codigoRespuesta)
   expect((await phone.provePhone(newNumber)).data.codigoRespuesta).toBe(3)
 })
 
-test('six wrong codes end it, also with new codes in between', async () => {
+test('six wrong codes end the recovery, also with new codes in between', async () => {
   const phone = backend.phone()
   await phone.register()
   await phone.provePhone(newNumber)

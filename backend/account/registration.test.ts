@@ -21,7 +21,7 @@ async function newPhone({number = 56999999999, mail = 'fer@correo.cl', rut = '19
   return phone
 }
 
-test('a number without an account gets one, and signs in with it later', async () => {
+test('a number without an account gets one, which can sign in later', async () => {
   const phone = backend.phone()
   await phone.register()
   expect((await phone.provePhone(56999999999)).data.codigoRespuesta).toBe(3)
@@ -39,7 +39,7 @@ test('a number without an account gets one, and signs in with it later', async (
   expect([0, 1, 2]).not.toContain(genero)
 })
 
-test('asked again after a lost answer, it makes no second account and refuses nobody', async () => {
+test('a repeated request after a lost response succeeds without a second account', async () => {
   const phone = await newPhone()
   await phone.local('faults', {operation: 'ingreso/usuario', kind: 'lose'})
   await expect(phone.security('ingreso/usuario', newcomer)).rejects.toThrow()
@@ -47,7 +47,7 @@ test('asked again after a lost answer, it makes no second account and refuses no
   expect((await phone.people('telefono/personas/validaequipo')).data.usuario).toMatchObject({nombre: 'Fernanda'})
 })
 
-test('tells whose e-mail or RUT is taken, without giving the address away', async () => {
+test('names the owner of an e-mail or RUT without revealing the address', async () => {
   const phone = await newPhone()
   const mail = await phone.security('ingreso/mail', {mail: 'ana.soto@correo.cl'})
   expect(mail.data).toMatchObject({codigoRespuesta: 3, usuario: {nombre: 'Ana'}})
@@ -55,7 +55,7 @@ test('tells whose e-mail or RUT is taken, without giving the address away', asyn
   expect(rut.data).toMatchObject({codigoRespuesta: 4, usuario: {nombre: 'Ana', mail: 'an***@correo.cl'}})
 })
 
-test('a thief with a phone cannot try out whose it is: one number hears of a few owners an hour', async () => {
+test('one phone number can find out only a few owners per hour', async () => {
   const phone = await newPhone()
   const ask = async (who: Phone, rut: string) => (await who.security('ingreso/rut', {rut, numeroSerieRut: ''})).data
   const others = ['156428175', '172039944', '184551209', '139087461', '161173827']
@@ -67,7 +67,7 @@ test('a thief with a phone cannot try out whose it is: one number hears of a few
   expect((await sameNumber.security('ingreso/mail', {mail: 'libre@correo.cl'})).data).toEqual({codigoRespuesta: 1})
 })
 
-test('nor can they try one RUT after the other until one has an account', async () => {
+test('one phone number can only try a limited number of RUTs', async () => {
   const phone = await newPhone()
   const told = []
   for (let digits = 15_642_790; digits <= 15_642_817; digits++) {

@@ -6,7 +6,7 @@ import type {Phone} from '../test/client'
 const ana = 56911111111
 const backend = runBackend()
 
-test('a new phone registers, signs in and reads a record that the app understands', async () => {
+test('a new phone registers, signs in and receives a record that the app can read', async () => {
   const phone = backend.phone()
   expect((await phone.register()).data.codigoRespuesta).toBe(2)
   expect((await phone.people('telefono/personas/validaequipo')).status).toBe(401)
@@ -36,7 +36,7 @@ test('wrong codes count down, and then even the right one is refused', async () 
   expect((await phone.security('ingreso/smstelefono', {sms: right})).data.codigoRespuesta).toBe(5)
 })
 
-test('new codes and new phones bring no new tries without end, and shut nobody out of their own', async () => {
+test('new codes and phones do not allow unlimited attempts, and do not lock the owner out', async () => {
   const hers = await backend.phone().signIn()
   for (let code = 0; code < 4; code++) {
     const phone = backend.phone()
@@ -58,7 +58,7 @@ test('new codes and new phones bring no new tries without end, and shut nobody o
   expect((await guess('Orvel2024')).body.userMessage).toContain('Has superado la cantidad de reintentos.')
 })
 
-test('codes go out within reason, until a right one shows that somebody wants them', async () => {
+test('the number of codes is limited until a correct one is typed', async () => {
   const stranger = backend.phone()
   await stranger.register()
   const ask = async (phone: Phone, telefono = ana) =>
@@ -72,7 +72,7 @@ test('codes go out within reason, until a right one shows that somebody wants th
   for (let codes = 0; codes < 12; codes++) expect((await stranger.provePhone(bruno)).data.codigoRespuesta).toBe(4)
 })
 
-test('a right code serves again for whom the answer did not reach, but not for long', async () => {
+test('a correct code counts again after a lost response, for a short time', async () => {
   const phone = backend.phone()
   await phone.register()
   await phone.provePhone(ana)
@@ -83,7 +83,7 @@ test('a right code serves again for whom the answer did not reach, but not for l
   expect(await again()).toBe(1)
 })
 
-test('a code is worth nothing after three minutes', async () => {
+test('a code expires after three minutes', async () => {
   const phone = backend.phone()
   await phone.register()
   await phone.security('ingreso/telefono', {telefono: ana, tipoMensaje: 'voice'})
@@ -105,7 +105,7 @@ test.each([
   expect((await phone.people('telefono/personas/validaequipo')).status).toBe(401)
 })
 
-test('a known phone comes back with its token, until it signs out', async () => {
+test('a known phone registers with its token until the sign-out', async () => {
   const phone = await backend.phone().signIn()
   const comeBack = () => phone.security('ingreso/equipo', {...phone.description, access_token: phone.token})
 

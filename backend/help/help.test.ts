@@ -3,7 +3,7 @@ import {runBackend} from '../test/backend'
 
 const backend = runBackend()
 
-test('the help desk gives every section over its pages, and the articles of one', async () => {
+test('the help desk returns all sections page by page, and the articles of one', async () => {
   const phone = backend.phone()
   const read = async (path: string) => (await phone.fetch('GET', path)).body as Record<string, unknown>
   const names: string[] = []

@@ -21,7 +21,7 @@ beforeEach(() => {
   usedIds = new Set()
 })
 
-test('the back end reads what the app sealed, and the app reads the answer', () => {
+test('the back end decrypts a request of the app, and the app decrypts the response', () => {
   const header = newEnvelopeHeader()
   const opened = openWalletEnvelope(buildEncryptedEnvelope(context, body, header, walletSecret), secretOf, usedIds)
   expect(opened.body).toEqual(body)

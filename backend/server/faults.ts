@@ -2,11 +2,15 @@ export interface Fault {
   /** A path such as "ingreso/token", an operation's name, or "*" for any call. */
   operation: string
   /**
-   * timeout: not carried out, the app reads a time-out. offline: not carried out, no answer.
-   * lose: carried out, no answer. refuse: not carried out, a refusal. status: not carried out, this HTTP status.
-   * hide: the same for the first call that changes the books, once somebody has asked for changes.
-   * late: no answer, and carried out after so many seconds.
-   * cut: carried out, and from then on the line is dead. swallow: the same, but it goes on taking calls.
+   * - timeout: not carried out, HTTP 408
+   * - offline: not carried out, no response
+   * - refuse: not carried out, a refusal
+   * - status: not carried out, this HTTP status
+   * - lose: carried out, no response
+   * - hide: like lose, for the first request that changes stored data while changes are recorded
+   * - late: no response, and carried out after so many seconds
+   * - cut: carried out, and from then on every connection closes
+   * - swallow: carried out, and from then on no request gets a response
    */
   kind: 'timeout' | 'refuse' | 'lose' | 'hide' | 'status' | 'offline' | 'late' | 'cut' | 'swallow'
   status: number

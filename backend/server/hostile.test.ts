@@ -41,22 +41,22 @@ test.each([
   ['a control by another name', ['GET /local/outbox HTTP/1.1', 'Host: evil.example'], '403'],
   ['a control from a page of another port', ['POST /local/reset HTTP/1.1', local, 'Sec-Fetch-Site: same-site'], '403'],
   ['no request at all', ['\u0000\u0001 nonsense'], '400'],
-])('answers %s, and goes on', async (_, lines, status) => {
+])('responds to %s, and continues', async (_, lines, status) => {
   expect(await send(...lines)).toContain(status)
 })
 
-test('an address can put no script on a page', async () => {
+test('an address can not inject a script into a page', async () => {
   const page = await fetch(`${backend.url}/resources/sitio/${encodeURIComponent('<img src=x onerror=alert(1)>')}`)
   expect(await page.text()).not.toMatch(/<img/i)
 })
 
-test('an event of any size is refused, so that nobody fills the memory', async () => {
+test('events of unlimited size are refused, because they would fill the memory', async () => {
   const send = (text: string) =>
     fetch(`${backend.url}/platform/analytics/firebase`, {method: 'POST', body: JSON.stringify({name: text})})
   expect([(await send('tap')).status, (await send('x'.repeat(1e6))).status]).toEqual([200, 413])
 })
 
-test('what anybody can send is small: calls, and live messages however well they are packed', async () => {
+test('the size of requests and WebSocket messages is limited, also when they are compressed', async () => {
   const post = (path: string, bytes: number, type = 'application/json') =>
     fetch(backend.url + path, {method: 'POST', headers: {'Content-Type': type}, body: '['.repeat(bytes)})
   const form = 'multipart/form-data; boundary=x'

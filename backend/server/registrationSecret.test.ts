@@ -19,7 +19,7 @@ test.each([
   ['now', 0],
   ['on a phone whose clock was set to tomorrow', 86_400],
   ['on one that is an hour behind', -3600],
-])('the back end reads the secret that the app made %s', (_, ahead) => {
+])('the back end decrypts a secret that the app has created %s', (_, ahead) => {
   const secretA = seal({requestFecha: payload.requestFecha + ahead})
   expect(openRegistrationSecret(secretA)).toBe('abcdefghij0123456789')
 })

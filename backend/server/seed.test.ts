@@ -35,7 +35,7 @@ test.each([
   ['a leap day', '2028-02-29T15:00:00Z'],
   ['a day of 25 hours', '2027-04-04T03:30:00Z'],
   ['a day of 23 hours', '2027-09-05T04:30:00Z'],
-])('at %s the present month has something to show, nothing lies ahead, and as much is owed as ever', (_, time) => {
+])('at %s the current month has entries, none of them lies in the future, and the debts are the same', (_, time) => {
   const now = Date.parse(time)
   for (const place of ['America/Santiago', 'UTC']) {
     process.env.TZ = place

@@ -36,7 +36,7 @@ describe('a signed call', () => {
     },
   )
 
-  test('may use a replaced token while calls are under way, and not for long', async () => {
+  test('may use a replaced token for a short time', async () => {
     const phone = await backend.phone().signIn()
     const [old, secret] = [phone.token, phone.secret]
     await phone.security('ingreso/equipo', {...phone.description, access_token: old})
@@ -51,7 +51,7 @@ describe('a signed call', () => {
   })
 })
 
-test('somebody who knows a token, but not the secret, locks nobody out', async () => {
+test('a token without its secret locks nobody out', async () => {
   const phone = await backend.phone().signIn()
   const thief = backend.phone()
   thief.token = phone.token
@@ -82,7 +82,7 @@ describe('the next call', () => {
   })
 })
 
-test('a late call has no answer, and is carried out all the same', async () => {
+test('a late request has no response, and is carried out later', async () => {
   const phone = await backend.phone().signIn()
   await phone.local('faults', {operation: 'ACTUALIZA', kind: 'late', seconds: 30})
   await expect(markRead(phone)).rejects.toThrow()
@@ -91,7 +91,7 @@ test('a late call has no answer, and is carried out all the same', async () => {
   await expect.poll(() => isRead(phone)).toBe(true)
 })
 
-test('the answer that is hidden is that of a change', async () => {
+test('"hide" drops the response to a change', async () => {
   const phone = await backend.phone().signIn()
   const listChanges = () => phone.local('changes', {})
   await listChanges()
@@ -110,7 +110,7 @@ async function isRead(phone: Phone) {
   return buzon.find(message => message.idMensaje === 'aviso-1')!.content.leido
 }
 
-test('a fresh start forgets what people did, and their sessions unless told otherwise', async () => {
+test('a reset deletes all changes, and sessions unless they are to be kept', async () => {
   const phone = await backend.phone().signIn()
   await markRead(phone)
   await phone.local('reset', {keepSessions: true})
@@ -119,7 +119,7 @@ test('a fresh start forgets what people did, and their sessions unless told othe
   expect((await phone.people(record)).status).toBe(401)
 })
 
-test('phones hear at once of changed settings and of pushes to their user', async () => {
+test('phones are notified at once of changed settings and of pushes to their user', async () => {
   const phone = await backend.phone().signIn()
   const socket = new WebSocket(`${backend.url.replace('http', 'ws')}/platform/live?device=${phone.id}`)
   const heard: unknown[] = []
@@ -188,7 +188,7 @@ describe('the browser build', () => {
   })
 })
 
-test('in development the bundler answers the rest, live connections too', async () => {
+test('in development the bundler handles all other requests, also WebSocket connections', async () => {
   const bundler = createServer((request, answer) => answer.end(`${request.method} ${request.url}`)).listen(0)
   new WebSocketServer({server: bundler}).on('connection', socket =>
     socket.on('message', (message: Buffer) => socket.send(`heard ${message.toString()}`)),

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {Clock} from './clock'
 import {Ledger} from './ledger'
 
-test('a repeated transaction moves no money again, and its id serves for no other one', () => {
+test('a repeated transaction moves no money again, and its id is refused for another one', () => {
   const ledger = new Ledger(() => 1000)
   const pay = (pesos: number, to = 'wallet:bruno') =>
     ledger.post({
@@ -20,7 +20,7 @@ test('a repeated transaction moves no money again, and its id serves for no othe
   expect([ledger.balance('wallet:ana'), ledger.balance('wallet:bruno')]).toEqual([-500, 500])
 })
 
-test('hurried time runs what was due, in order and at its own moment', () => {
+test('moving the clock forward runs the due tasks in order, each at its own time', () => {
   const clock = new Clock()
   const start = clock.now()
   const happened: [string, number][] = []

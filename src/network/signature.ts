@@ -13,18 +13,17 @@ export function signedHeaders(text: string, sign = true): Record<string, string>
 }
 
 type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
-  /** A function where the body itself depends on the session. */
+  /** A function when the body depends on the session. */
   body: Json | (() => Json)
   sign?: boolean
   headers?: Record<string, string>
-  /** HTTP statuses that say nothing of the app's session here, and those that they are as good as. */
+  /** HTTP statuses that say nothing about the app's session here, and the statuses that replace them. */
   statusMeans?: Record<number, number>
 }
 
 /**
- * Sends a body under the signature of the phone's session. Gives nothing when the person who asked has left meanwhile:
- * neither the answer nor its failure is for whoever came next. Nor when the phone could not be registered, of which the
- * start tells by itself.
+ * Sends a signed request. Returns `undefined` when the user has signed out meanwhile, so that neither the response nor
+ * an error reaches the next one, and when the phone could not be registered, which the start of the app reports.
  */
 export async function signedExchange({
   body,

@@ -5,7 +5,7 @@ import type {Flow} from './perFlow'
 /** Returns the draft of a page, and makes it current again when the user comes back to the page. */
 export const useFlow = <T>(flow: Flow<T>): T => useHeld(flow, flow)
 
-/** The same for the first page of a flow, which creates a new draft. */
+/** Like `useFlow`, for the first page of a flow: creates a new draft. */
 export const useNewFlow = <T>(flow: Flow<T>): T => useHeld(flow, flow.begin)
 
 function useHeld<T>({take}: Flow<T>, hold: () => T): T {

@@ -16,7 +16,7 @@ export const takeStep = <Data>(
   baseUrl = AppConfig.endpoints.securityBase,
 ): Promise<Answer<Data>> => makeChange(() => askStep(path, body, read, {baseUrl}), 'again')
 
-/** The last request of each step that counts once, as long as nobody knows its result. */
+/** The last request of each step that counts once, while its result is unknown. */
 const unknownSteps = perUser(() => new Map<string, string>())
 
 /**

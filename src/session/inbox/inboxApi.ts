@@ -51,7 +51,7 @@ const attempts = 3
 
 const readAnswer = record({mensajes: parseInboxResponse})
 
-/** Asks for the inbox anew. False when three requests bring nothing usable: the known messages stay. */
+/** Loads the inbox. Returns `false` when three requests bring no usable response: the known messages stay. */
 export async function fetchInAppMessages(): Promise<boolean> {
   const isSamePerson = rememberPerson()
   for (let left = attempts; left > 0; left--) {
