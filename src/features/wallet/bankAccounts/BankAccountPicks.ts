@@ -6,7 +6,7 @@ export type BankOption = {id: string; name: string; accountTypes: AccountTypeOpt
 const noBank: BankOption = {id: '', name: '', accountTypes: [], imageUrl: ''}
 const noAccountType: AccountTypeOption = {id: 0, name: ''}
 
-/** The bank account that a form asks for. Money goes where this says, so nothing of an earlier choice may stay. */
+/** Bank, type and number of an account in a form. A new bank clears the type, because money is sent with these data. */
 export class BankAccountPicks {
   selectedBank = noBank
   selectedAccountType = noAccountType
@@ -26,7 +26,7 @@ export class BankAccountPicks {
 
   pickBank(index: number) {
     const bank = this.banks[index] ?? noBank
-    // Whoever looks at the banks and stays with theirs keeps its account.
+    // Choosing the same bank again keeps the account type.
     if (bank.id !== this.selectedBank.id) this.selectedAccountType = noAccountType
     this.selectedBank = bank
   }
@@ -39,12 +39,12 @@ export class BankAccountPicks {
     this.accountNumber = text
   }
 
-  /** Banks that could not be loaded before. */
+  /** Sets the banks after they could not be loaded before. */
   setBanks(banks: BankOption[]) {
     this.banks = banks
   }
 
-  /** For another account, of one of these banks. */
+  /** Clears the form for another account. */
   reset(banks: BankOption[]) {
     this.banks = banks
     this.selectedBank = noBank

@@ -12,11 +12,11 @@ type NewBankContactPageProps = {
   picks: BankAccountPicks
   onContinue: () => unknown
   title?: string
-  /** The account is kept already, and only changed. */
+  /** Changes a stored account. */
   isKnown?: boolean
 }
 
-/** The bank account of somebody to whom money is to be transferred for the first time. */
+/** Asks for the bank account of a recipient. */
 export const NewBankContactPage = observer(function NewBankContactPage({
   picks,
   onContinue,

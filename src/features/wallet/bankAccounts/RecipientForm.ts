@@ -8,21 +8,21 @@ import type {TransferBankAccount} from './bankAccountsApi'
 
 const maxRutLength = 9
 
-/** Somebody to whom money is to be sent, and their account at a bank. */
+/** The form for a recipient and their bank account. */
 export class RecipientForm {
   name = ''
   rut = ''
   mail = ''
   alias = ''
-  /** Nine digits. */
+  /** Nine digits, without the country code. */
   phone = ''
   readonly picks: BankAccountPicks
 
   constructor(
     banks: BankOption[],
-    /** An account that is kept already: whose it is, and its number, cannot be changed. */
+    /** A stored account, whose owner and number can't be changed. */
     readonly known?: TransferBankAccount,
-    /** Some forms go on complaining of a wrong RUT that has been cleared, until there is a right one. */
+    /** `keepsRutError` shows the error of a wrong RUT until a valid one is typed, also after clearing the field. */
     private readonly options: {keepsRutError?: boolean} = {},
   ) {
     this.picks = new BankAccountPicks(banks)
@@ -44,7 +44,7 @@ export class RecipientForm {
     this.name = text
   }
 
-  /** Puts dots and hyphen into a whole one, and takes them out of one that is not right. */
+  /** Formats a valid RUT with dots and hyphen, and removes them from an invalid one. */
   setRut(text: string) {
     const typed = typedRut(text)
     const plain = stripRutPunctuation(typed)
@@ -64,7 +64,7 @@ export class RecipientForm {
     this.phone = typedPhone(text)
   }
 
-  /** As the wallet writes it; empty without a whole one. The person's own is nobody else's. */
+  /** Returns the whole number with its country code, or an empty text for an incomplete one or the user's own. */
   get knownPhone() {
     const phone = wholePhone(this.phone)
     return phone === userDataState.phone ? '' : phone

@@ -20,19 +20,19 @@ const readBankAccount = record({
   logo: textOrNone,
 })
 
-/** An account at a bank, of the person or of somebody they know, with the keys of the back end. */
+/** A bank account of the user or of a contact, with the keys of the back end. */
 export type TransferBankAccount = Read<typeof readBankAccount>
 
 const readAnswer = record({contactosBancarios: list(readBankAccount)})
 
-/** The accounts that are kept for a phone number: the person's own under their own. */
+/** Loads the bank accounts that are stored under a phone number. The user's own are stored under theirs. */
 export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | undefined> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
   const read = (data: unknown) => readAnswer(data).contactosBancarios
   return resultOf(heedClosedSession(await askGateway('gateway_cuentabancaria_get', query, read)))
 }
 
-/** What the account is called where it is shown. */
+/** Returns the account's alias, or the name of its owner. */
 export const nameOfBankAccount = ({alias, nombre}: TransferBankAccount) => alias || nombre
 
 /** "Cuenta Vista ****1234" */

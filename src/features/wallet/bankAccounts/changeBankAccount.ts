@@ -7,10 +7,10 @@ import type {TransferBankAccount} from './bankAccountsApi'
 type Action = 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'
 
 type Change = {
-  /** Under which the account is kept: a phone number, or the RUT of somebody without one. */
+  /** The contact's phone number, or their RUT without one. The account is stored under it. */
   phone: string
   account: TransferBankAccount
-  /** Where the person sees it. */
+  /** The list that shows the account. */
   list?: ContactAccounts
   showLoader?: boolean
 }
@@ -24,13 +24,13 @@ const isShown: Record<Action, (account: TransferBankAccount, now: TransferBankAc
 }
 const changeable = ['nombre', 'alias', 'mail', 'idBanco', 'tipoCuentaId', 'numeroCuenta'] as const
 
-/** Adds, changes or removes an account that is kept for transfers. */
+/** Adds, changes or deletes a stored bank account. */
 export function changeBankAccount(action: Action, {phone, account, list = new ContactAccounts(), showLoader}: Change) {
   const {logo: _, idDatosBancarios, ...details} = account
   const {rut, tipoCuenta, banco, numeroCuenta, alias} = account
   const datosBancarios = {
     ...(action === 'borrarCuenta' ? {rut, tipoCuenta, banco, numeroCuenta, alias} : details),
-    // What is kept already goes out as it stands.
+    // The RUT of a stored account is sent back unchanged.
     ...(action === 'agregarCuenta' ? {rut: stripRutPunctuation(rut)} : {idDatosBancarios}),
   }
   return changeWallet<true, TransferBankAccount[]>(
@@ -48,11 +48,11 @@ export function changeBankAccount(action: Action, {phone, account, list = new Co
 
 const maxTries = 3
 
-/** Money has reached an account that was typed for it: from now on it is there to choose. */
+/** Stores a newly typed account after a successful transfer, in the background. */
 export async function keepBankAccount(change: Omit<Change, 'showLoader'>): Promise<void> {
   for (let tries = 0; tries < maxTries; tries++) {
     const answer = await changeBankAccount('agregarCuenta', {...change, showLoader: false})
-    // Without a code it never arrived.
+    // A refusal without a code never reached the wallet.
     if (answer.kind === 'answer' || (answer.kind === 'refused' && answer.code)) return
   }
   log.debug('[keepBankAccount] nobody has answered')

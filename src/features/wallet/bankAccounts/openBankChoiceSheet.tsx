@@ -12,7 +12,7 @@ import type {FieldType} from '@/values/enumerations'
 import {wallet} from '../WalletStore'
 import type {BankAccountPicks} from './BankAccountPicks'
 
-/** Lets the person pick a bank, or one of the account types that the picked bank has. */
+/** Lets the user choose a bank, or one of the account types of the chosen bank. */
 export function openBankChoiceSheet(picks: BankAccountPicks, kind: FieldType) {
   return ask(close => <BankChoiceSheet picks={picks} kind={kind} onClose={close} />, 'sheet').answered
 }

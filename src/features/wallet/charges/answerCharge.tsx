@@ -17,7 +17,7 @@ import {returnToWalletHome} from '../WalletStore'
 import {changeCharge, isChargeOver} from './chargesApi'
 import {returnToPayAndCharge} from './openCharges'
 
-/* What can be done about a charge that is open. Each tells whether something may have changed. */
+/* The options of an open charge. Each returns whether something may have changed. */
 
 export async function annulCharge({mensajeId, mensajeMonto}: WalletMessage, name: string): Promise<boolean> {
   const choice = await showConfirm({
@@ -71,7 +71,7 @@ async function change(
   return true
 }
 
-/** Pays what somebody has asked for. */
+/** Pays a charge that the user has received. */
 export async function payReceivedCharge(charge: WalletMessage): Promise<boolean> {
   const {mensajeId, mensajeMonto, telefonoMovimiento: phone} = charge
   const outcome = await payInsideWallet({
@@ -80,7 +80,7 @@ export async function payReceivedCharge(charge: WalletMessage): Promise<boolean>
     pesos: mensajeMonto,
     data: {aliasTelefono: phone, telefonoUsuario: phone, mensajeId, comentario: '', transaccionSubTipo: 'COBRO'},
   })
-  // It may have been taken back in the meantime.
+  // After a refusal the charge may have been cancelled meanwhile.
   if (outcome.kind !== 'done') return outcome.kind === 'refused'
   const way = await showReceipt({
     headline: 'Monto pagado',

@@ -1,11 +1,11 @@
 import {pesos} from '@/values/thousands'
 import {wallet} from '../WalletStore'
 
-/** Somebody who takes a share of what is charged; the person themselves may be one of them. */
+/** Pays a share of the charge. The user may be one of the participants. */
 export type Participant = {name: string; phone: string; isMe?: boolean}
 export type Share<Who extends Participant = Participant> = Who & {pesos: number}
 
-/** Equal shares that add up to the amount; the person's own comes first and bears the odd peso. */
+/** Splits the amount into equal shares. The user's own comes first and has the odd peso. */
 export function splitChargeAmount<Who extends Participant>(amount: number, participants: Who[]): Share<Who>[] {
   const others = participants.filter(({isMe}) => !isMe)
   const inOrder = [...participants.filter(({isMe}) => isMe), ...others]
@@ -15,18 +15,18 @@ export function splitChargeAmount<Who extends Participant>(amount: number, parti
 }
 
 export type ChargeSummary = {
-  /** Stands under the amount. */
+  /** Shown below the amount. */
   hint: string
   isValid: boolean
-  /** What the others are to pay. */
+  /** The sum that the others pay. */
   total: number
-  /** What each of them pays, or the person's own share where they take one. */
+  /** The share of each contact, or the user's own if they take one. */
   perPerson: number
 }
 
 const refused = (hint: string): ChargeSummary => ({hint, isValid: false, total: 0, perPerson: 0})
 
-/** Whether so much can be charged to these people. */
+/** Checks the amount against the limits, and returns the texts for the page. */
 export function validateChargeAmount(amount: number, participants: Participant[]): ChargeSummary {
   const {personalAccount: account, limits} = wallet()
   const least = Math.max(1, participants.length)

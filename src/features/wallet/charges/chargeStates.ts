@@ -2,7 +2,7 @@ import {pesos} from '@/values/thousands'
 import {agenda} from '../contacts/Agenda'
 import type {WalletMessage} from './messages/messagesApi'
 
-/* What a payment or a charge between two people says, and what can still be done about it. */
+/* Texts and options for payments and charges between two users. */
 
 const labels: Record<string, string | undefined> = {
   '1-COBRO-CREADA': 'Cobraste',
@@ -26,28 +26,28 @@ const keyOf = ({flagOrigenUsuario, mensajeTipo, mensajeEstado}: State) =>
 
 export const statusLabelFor = (message: State) => labels[keyOf(message)] ?? ''
 
-/** With a minus for what has left the person's wallet. */
+/** Formats the amount, with a minus when the user has paid it. */
 export function amountTextFor(message: State & Pick<WalletMessage, 'mensajeMonto'>): string {
   const isGone = ['0-COBRO-CERRADA_OK', '1-PAGO-CERRADA_OK'].includes(keyOf(message))
   return `${isGone ? '-' : ''}${pesos(message.mensajeMonto)}`
 }
 
-/** The person was asked for it, and did not want to pay. */
+/** Returns whether the user has rejected a charge that they received. */
 export const isRefusedByPerson = (message: State) => keyOf(message) === '0-COBRO-RECHAZADA'
 
-/** "out" and "in" tell where the money goes, or would go. */
+/** Returns the direction of the money, seen from the user, or "over" when none will move. */
 export function directionOf({flagOrigenUsuario, mensajeTipo, mensajeEstado}: State): 'over' | 'in' | 'out' {
   if (mensajeEstado === 'ELIMINADA' || mensajeEstado === 'RECHAZADA') return 'over'
   return (mensajeTipo === 'PAGO') === (flagOrigenUsuario === 0) ? 'in' : 'out'
 }
 
-/** What the person can do: take back what they ask for, or answer what they are asked for. */
+/** Returns whether the user can cancel their own charge, or answer one that they received. */
 export function actionsFor(message: State): 'annul' | 'answer' | undefined {
   const key = keyOf(message)
   if (key === '1-COBRO-CREADA') return 'annul'
   return key === '0-COBRO-CREADA' ? 'answer' : undefined
 }
 
-/** As the person calls them; a number that is not among the contacts has the name that the wallet knows. */
+/** Returns the name in the user's contacts, else the one that the wallet knows, else the number. */
 export const nameOfOther = ({telefonoMovimiento: phone, nombreContactoMovimiento: name}: WalletMessage) =>
   agenda().find(phone)?.name ?? (name || `+${phone}`)

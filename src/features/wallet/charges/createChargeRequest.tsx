@@ -20,7 +20,7 @@ import type {ChargeDraft} from './ChargeDraft'
 import {sendCharges} from './chargesApi'
 import {returnToPayAndCharge} from './openCharges'
 
-/** Asks the people of the draft for their shares. */
+/** Charges the contacts of the draft. */
 export async function createChargeRequest({pesos, shares, message, includesMe}: ChargeDraft): Promise<void> {
   const others = shares.filter(({isMe}) => !isMe)
   if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
@@ -30,7 +30,7 @@ export async function createChargeRequest({pesos, shares, message, includesMe}: 
     await tellItTakesLong()
     return
   }
-  // What was typed still stands there.
+  // The draft stays open below.
   if (outcome === 'unsent') return
   if (outcome === 'told') return returnToWalletHome()
   if (outcome !== 'sent') {
@@ -41,7 +41,7 @@ export async function createChargeRequest({pesos, shares, message, includesMe}: 
       primaryLabel: 'Reintentar',
       secondaryLabel: 'Salir',
     })
-    // Whoever tries again does so from the charge below, where they can change what was refused.
+    // "Reintentar" returns to the draft below, where the user can change it.
     if (choice === 'secondary') returnToWalletHome()
     return
   }

@@ -10,7 +10,7 @@ const kOnboardingDoneQrCharge = 'kOnboardingDoneQrCharge'
 
 const isDone = async (key: string) => (await preferences.read(key)) === 'true'
 
-/** Money between people who have a wallet; until somebody has begun with it, with a word on what that is. */
+/** Opens payments and charges between contacts, with an introduction on first use. */
 export async function openPayAndCharge(): Promise<void> {
   openRoute((await isDone(kOnboardingDonePayAndCharge)) ? '/orvelpay/cobros' : '/orvelpay/cobros/bienvenida')
 }
@@ -20,13 +20,13 @@ export async function completePayAndChargeOnboarding(): Promise<void> {
   replaceRoute('/orvelpay/cobros')
 }
 
-/** Whom the person wants to pay. */
+/** Opens the contacts whom the user can pay. */
 export async function openWalletPayFlow(): Promise<void> {
   firebaseGenericTag('billetera_pagarycobrar_pagar')
   await openWithContacts(() => openRoute('/orvelpay/pagar'))
 }
 
-/** A code with which anybody who has a wallet can pay the person. */
+/** Opens the QR charge, with an introduction on first use. */
 export async function checkQrChargeOnboarding(): Promise<void> {
   if (await isDone(kOnboardingDoneQrCharge)) return openRoute('/orvelpay/cobro-qr')
   await preferences.write(kOnboardingDoneQrCharge, 'true')
@@ -35,8 +35,8 @@ export async function checkQrChargeOnboarding(): Promise<void> {
 }
 
 /**
- * From somebody to everybody: that list lies below, or takes their place, with what has happened meanwhile. Whom a link has
- * led here comes back to what they were doing.
+ * Returns to the list of payments and charges, and loads it again. When a link has opened this page, it returns to what
+ * the user was doing before.
  */
 export function backToPayAndCharge(): void {
   if (isEntrance()) return closeService()
@@ -45,7 +45,7 @@ export function backToPayAndCharge(): void {
   void walletMessages().load()
 }
 
-/** From the end of a payment or a charge to the list in which it now stands. */
+/** Opens the list of payments and charges after a new one. */
 export function returnToPayAndCharge(): void {
   returnToWalletHome()
   openRoute('/orvelpay/cobros')

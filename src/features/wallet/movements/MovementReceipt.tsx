@@ -11,13 +11,13 @@ import {receiptTextsOf} from './receiptTexts'
 
 type MovementReceiptProps = {
   movement: WalletMovement
-  /** Where there is a page to go back to. */
+  /** Replaces the usual way back. */
   onBack?: () => unknown
-  /** What "Volver al inicio" does in its own way. */
+  /** Replaces the usual action of "Volver al inicio". */
   onHome?: () => unknown
 }
 
-/** Of every movement that was made neither with the card nor at a store's counter. */
+/** The receipt of movements that were made neither with the card nor in cash at a store. */
 export function MovementReceipt({movement, onBack, onHome = goHome}: MovementReceiptProps) {
   const {glosa, transaccionTipo, signoMovimiento} = movement
   const {title, notice, hides} = receiptTextsOf(movement)

@@ -14,13 +14,13 @@ export type DayGroup = {day: Date; isToday: boolean; movements: WalletMovement[]
 
 const thisMonth = (now = new Date()): Month => ({month: now.getMonth() + 1, year: now.getFullYear()})
 
-/** The movements of one account, a month at a time. */
+/** The movements of one account, by month. */
 export class MovementsStore {
   accountId = ''
   month = thisMonth()
-  /** Of the chosen month. */
+  /** The movements of the chosen month. */
   readonly movements: Loadable<WalletMovement[]>
-  /** The whole month where there is none. */
+  /** `undefined` shows the whole month. */
   filter: HistoryFilter | undefined = undefined
 
   constructor(fetch = fetchMovements) {
@@ -49,7 +49,7 @@ export class MovementsStore {
     return (this.movements.value ?? []).filter(isRefundInProcess)
   }
 
-  /** Begins with the present month. */
+  /** Loads the present month of an account. */
   open(accountId: string) {
     this.accountId = accountId
     this.filter = undefined
@@ -79,7 +79,7 @@ const isOf =
         kind.cierreEstado === cierreEstado,
     )
 
-/** Days in the order in which they come first, whatever comes between. */
+/** Groups the movements by day, in the order of the first movement of each day. */
 export const groupByDay = (movements: WalletMovement[], now = new Date()): DayGroup[] =>
   byDay(movements, ({transaccionFechaDatetime}) => transaccionFechaDatetime).map(({time, entries}) => ({
     day: time,
@@ -87,7 +87,7 @@ export const groupByDay = (movements: WalletMovement[], now = new Date()): DayGr
     movements: entries,
   }))
 
-/** From the year in which the wallet was opened to the present month, the latest first. */
+/** Returns the months since the year in which the wallet was opened, the latest first. */
 export function monthsSince(createdAt: number | undefined, now = new Date()): {year: number; months: number[]}[] {
   const present = thisMonth(now)
   const opened = createdAt === undefined ? now : new Date(createdAt * 1000)

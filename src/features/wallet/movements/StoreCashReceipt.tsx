@@ -7,10 +7,10 @@ import {isReversed} from './movementKinds'
 import {DetailRow} from '@/design/purchases/DetailRow'
 import {ReceiptNotice, ReceiptPage} from './receiptParts'
 
-/** Cash that was put in or taken out at a store's counter. */
+/** The receipt of a cash deposit or withdrawal at a store. */
 export function StoreCashReceipt({movement}: {movement: WalletMovement}) {
   const {glosa, transaccionSubTipo, signoMovimiento: sign} = movement
-  // What leaves the store's account comes into the person's.
+  // A withdrawal from the store's account is a deposit for the user.
   const isTopUp = transaccionSubTipo === 'RETIRO_COMERCIO'
   const isVoid = isReversed(movement)
   const kind = isTopUp ? 'Abono' : 'Retiro'

@@ -1,7 +1,7 @@
 import {openRoute} from '@/design/navigation'
 import {getSavedPinOrRequest} from '@/features/pin'
 
-/** The history of the person's own account, unless another one is named. Who does not give the PIN stays where they are. */
+/** Opens the movements of an account, by default the personal one, after the user has given the PIN. */
 export async function openMovementHistory(accountId?: string): Promise<void> {
   const {pinStatus} = await getSavedPinOrRequest()
   if (pinStatus === 'valid') openRoute('/orvelpay/movimientos', accountId ? {accountId} : undefined)

@@ -12,19 +12,19 @@ import type {AnyText} from '@/values/records'
 import {pesos} from '@/values/thousands'
 import type {WalletMovement} from '../walletData'
 
-/* What the receipts of all movements are made of. */
+/* Common parts of the receipts of all movements. */
 
 type ReceiptPageProps = {
   title?: string
   picture: string
-  /** What has happened to the money. */
+  /** For example "Retiro realizado". */
   headline: AnyText
   movement: Pick<WalletMovement, 'transaccionMonto'>
   isVoid?: boolean
-  /** Lies under the content, or under its head alone. */
+  /** Background pictures of the whole receipt, and of its head. */
   texture?: string
   headTexture?: string
-  /** False where nobody gets a copy. */
+  /** The back end sends a copy by e-mail. */
   isMailed?: boolean
   onBack?: () => unknown
   hasBack?: boolean
@@ -90,21 +90,21 @@ const Texture = ({name}: {name?: string}) =>
 
 type GlossKey = `${'desde' | 'hacia'}${'Titulo' | 'SubTitulo' | 'Detalle'}` | 'tipoMovimiento'
 
-/** What a receipt needs to know of money that has moved between two sides. */
+/** The data of a receipt for money that has moved between two accounts. */
 export type TransferFacts = Pick<WalletMovement, 'transaccionMonto' | 'transaccionCodigoAutorizacion'> & {
-  /** A text is shown as it came. */
+  /** A text is shown as the back end formats it. */
   transaccionFechaDatetime: Date | string | undefined
   glosa: Record<GlossKey, AnyText>
 }
 
 type TransferRowsProps = {
   movement: TransferFacts
-  /** Who is on this side says nothing to the person. */
+  /** The side that means nothing to the user. */
   hides?: 'from' | 'to'
   comment?: AnyText
 }
 
-/** Between whom the money has moved, how, when and what for. */
+/** Origin, destination, kind, date and comment of a movement. */
 export function TransferRows({movement, hides, comment}: TransferRowsProps) {
   const {glosa, transaccionFechaDatetime: date} = movement
   return (

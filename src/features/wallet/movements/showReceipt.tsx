@@ -5,20 +5,22 @@ import type {AnyText} from '@/values/records'
 import {ReceiptPage, TransferRows, type TransferFacts} from './receiptParts'
 
 type Receipt = {
-  /** What has happened to the money: "Transferencia realizada". */
+  /** For example "Transferencia realizada". */
   headline: string
-  /** Of the button above "Volver al inicio". */
+  /** Text of the button above "Volver al inicio". */
   label: string
   movement: TransferFacts
   picture?: string
   isMailed?: boolean
-  /** What the person has written to it. */
+  /** The user's own comment. */
   comment?: AnyText
 }
 
 type Way = 'other' | 'home' | 'back'
 
-/** What has just moved money, and which way the person leaves it; nothing when something else has led them away. */
+/**
+ * Shows the receipt of a new movement. Returns the button that the user taps, or `undefined` when they leave otherwise.
+ */
 export const showReceipt = (receipt: Receipt) =>
   ask<Way>(answer => <ReceiptOfNow receipt={receipt} onAnswer={answer} />, 'page').answered
 

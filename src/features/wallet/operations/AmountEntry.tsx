@@ -7,18 +7,18 @@ import {pesos as inPesos} from '@/values/thousands'
 import type {WalletAccount} from '../walletData'
 
 type AmountEntryProps = {
-  /** Which the money leaves, or comes into. */
+  /** The account whose balance is shown. */
   account?: WalletAccount
   pesos: number
   onChange: (pesos: number) => void
   digits: number
-  /** Why so much is not possible. */
+  /** Shown in red when the amount is not possible. */
   complaint: string
-  /** Stands there as long as nothing is wrong. */
+  /** Shown while there is no complaint. */
   hint?: string
 }
 
-/** Takes an amount, below what is in the account. */
+/** Field for an amount, with the account's balance above it. */
 export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps) {
   const {account, pesos, onChange, digits, complaint, hint = 'Ingresa un monto'} = props
   return (

@@ -22,19 +22,19 @@ type TransferAmountOptions = {
   type: TransactionType
   title?: string
   buttonLabel?: string
-  /** One of the two. */
+  /** The destination: either this or `contact`. */
   bankAccount?: TransferBankAccount
-  /** Nothing has ever gone to it: the first transfer has a limit of its own. */
+  /** The first transfer to a bank account has a limit of its own. */
   isNewAccount?: boolean
-  /** Somebody with a wallet. */
+  /** A contact with a wallet. */
   contact?: Recipient
-  /** How the contact is drawn above the message. */
+  /** Shown above the message. */
   contactTile?: ReactNode
-  /** Runs once the person has confirmed; the page stays below until its end closes it. */
+  /** Called after the user has confirmed. The page stays open below. */
   onConfirm: (amount: TransferAmount) => unknown
 }
 
-/** Asks how much is to leave the wallet, and for a last look at where it goes. */
+/** Asks for the amount of a transfer, and to confirm its destination. */
 export const buildTransferAmountView = (options: TransferAmountOptions): Question<void> =>
   ask(() => <TransferAmountView {...options} />, 'page')
 

@@ -13,12 +13,12 @@ import {pesos as inPesos} from '@/values/thousands'
 import {nameOfBankAccount, shortBankAccount, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {wallet} from '../WalletStore'
 
-/** Somebody with a wallet. */
+/** A contact with a wallet. */
 export type Recipient = {name: string; phone: string}
 
 type Transfer = {type: TransactionType; pesos: number; bankAccount?: TransferBankAccount; contact?: Recipient}
 
-/** Shows once more how much goes from where to where; whether the person authorises it. */
+/** Shows amount, origin and destination. Returns whether the user confirms the transfer. */
 export async function confirmTransferAmount(transfer: Transfer): Promise<boolean> {
   const isConfirmed = await ask<boolean>(
     answer => <TransferConfirmationSheet transfer={transfer} onAnswer={answer} />,

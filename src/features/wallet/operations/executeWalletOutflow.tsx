@@ -11,22 +11,22 @@ import {tellItTakesLong} from './tellItTakesLong'
 import {newOperationId, operationTime} from './walletAdapter'
 
 export type WalletOutflow = OutflowOrder & {
-  /** Who gets the money. */
+  /** Identifies the recipient. */
   what: string
-  /** With what it is paid, where that can be chosen. */
+  /** The payment method, where the user can choose one. */
   words?: string
-  /** Somebody waits for the money outside the wallet: after a long wait they stay where they are. */
+  /** For top-ups during a checkout: the user stays there when the wait takes too long. */
   staysHere?: boolean
 }
 
 export type OutflowOutcome =
   | {kind: 'done'; movement: WalletMovement}
-  /** Nothing has moved. */
+  /** No money has moved. */
   | {kind: 'refused'; refusal: OutflowRefusal}
-  /** The person has left, or has been told all there is to say: there is nothing to do. */
+  /** The user has left or knows the result: the caller has nothing to do. */
   | {kind: 'over'}
 
-/** Moves money with the person's PIN, and waits until the wallet has told the end of it. */
+/** Asks for the PIN, moves the money and waits for the result. */
 export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return {kind: 'over'}
@@ -42,7 +42,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
       price: 'fixed',
       pin,
     })
-    // What is unclear may have moved the money too.
+    // Without a result the money may have moved, too.
     if (outcome.kind !== 'refused') void wallet().refresh()
     return outcome
   }
@@ -54,7 +54,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   const {outcome} = ended
   if (outcome.kind === 'paid') return {kind: 'done', movement: outcome.receipt}
   if (outcome.kind === 'earlier') {
-    // Who wants another amount can go on with it.
+    // After an earlier payment of another amount the user can go on with this one.
     if (outcome.total === pesos && !staysHere) returnToWalletHome()
   } else if (outcome.kind === 'running') {
     await tellItTakesLong()

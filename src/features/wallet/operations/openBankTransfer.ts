@@ -10,16 +10,16 @@ import {buildTransferAmountView, type TransferAmount} from './buildTransferAmoun
 import {executeWalletOutflow} from './executeWalletOutflow'
 
 type BankTransfer = {
-  /** A withdrawal goes to an account of the person's own. */
+  /** "withdrawal" goes to the user's own bank account. */
   type: 'tef' | 'tefNewContact' | 'withdrawal'
   account: TransferBankAccount
-  /** The recipient's; empty when nobody knows it. */
+  /** The recipient's phone number, or an empty text when it is unknown. */
   phone: string
-  /** Runs once the money is there: what was typed for this transfer serves the next one. */
+  /** Stores a newly typed account after a successful transfer. */
   keep?: () => Promise<unknown>
-  /** Leads to where a transfer begins. */
+  /** Returns to the page on which a transfer begins. */
   startAgain: () => unknown
-  /** Leads from the amount to the data that the bank did not like, where they can be changed. */
+  /** Opens the account's data after the bank has rejected them. */
   edit?: () => unknown
 }
 
@@ -39,7 +39,7 @@ const toOneself = {
 }
 const wordsOf = ({type}: BankTransfer) => (type === 'withdrawal' ? toOneself : toOthers)
 
-/** Asks how much is to go to a bank account, and sends it. */
+/** Asks for the amount, and transfers it to a bank account. */
 export function openBankTransfer(transfer: BankTransfer, texts?: {title: string; buttonLabel: string}): void {
   const {type, account, keep, edit} = transfer
   const closeAndEdit = () => {
@@ -63,7 +63,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
   if (outcome.kind === 'refused') {
     const {message, wasTakenOn, wayOut} = outcome.refusal
     if (!wasTakenOn) {
-      // Its way on leads back to the amount.
+      // "Reintentar" closes the message, and the amount is below.
       await showTransactionFailed(message, 'Reintentar', type)
       return
     }
@@ -94,7 +94,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
   returnToWalletHome()
 }
 
-/** From the chosen account of the wallet. */
+/** Sends the order for the wallet account that is open: the personal one or that of the business. */
 const order = ({type, account, phone}: BankTransfer, {pesos, comment}: TransferAmount) =>
   executeWalletOutflow({
     type,
@@ -125,6 +125,6 @@ async function keepRecipient({type, keep}: BankTransfer) {
   } catch (error) {
     log.error('[insertOrUpdateLocalContactIntoLocalDB] error=> ', error)
   }
-  // Whatever was kept: this may be the first bank account of a contact.
+  // This may be the contact's first bank account, which the contacts have to show.
   if (type !== 'withdrawal') await synchroniseContacts()
 }

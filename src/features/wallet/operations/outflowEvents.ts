@@ -2,7 +2,7 @@ import {AmplitudService, firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import type {TransactionType} from '@/values/enumerations'
 
-/* What analytics hear of money that was sent on its way. */
+/* Analytics events of transfers, withdrawals, top-ups and payments. */
 
 type ReportedOutflow = {type: TransactionType; pesos: number; bank: string}
 
@@ -14,7 +14,7 @@ export const logTransactionAnswer = ({type, pesos, bank}: ReportedOutflow, answe
     respuesta_transaccion_orvel_pay: answer,
   })
 
-/** Whether the wallet has taken the operation on; its end comes later. */
+/** Logs whether the wallet has accepted the operation. Its result comes later. */
 export function logStartOfOutflow(outflow: ReportedOutflow, isAccepted: boolean, message: string): void {
   const {type, pesos} = outflow
   const details = {monto: pesos, tipo_fidelidad: userDataState.loyaltyName}

@@ -1,9 +1,9 @@
 import {showAlert} from '@/design/dialogs'
 
-/** Nobody knows yet how it has ended: it may still be carried out. */
+/** Tells the user that the result of an operation is not known yet. */
 export const tellItTakesLong = () =>
   showAlert({
-    // It may go well yet: no red cross.
+    // No error icon: the operation may still succeed.
     kind: 'info',
     title: 'Error al consultar la transacción',
     message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',

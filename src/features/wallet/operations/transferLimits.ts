@@ -3,11 +3,11 @@ import {withThousandsDots} from '@/values/thousands'
 import type {AmountLimit} from '../walletData'
 import {wallet} from '../WalletStore'
 
-/** What the money leaves: only the person's own account pays other wallets. */
+/** Returns the account that pays. Only the personal account can pay other wallets. */
 export const payingAccount = (isToWallet: boolean) =>
   (isToWallet ? wallet().personalAccount : undefined) ?? wallet().account
 
-type Destination = {isToWallet?: boolean; /** Nothing has ever gone to this bank account. */ isNew?: boolean}
+type Destination = {isToWallet?: boolean; /** The first transfer to this bank account. */ isNew?: boolean}
 
 function limitsFor(type: TransactionType, {isToWallet, isNew}: Destination): Pick<AmountLimit, 'minimo' | 'maximo'> {
   const {home, limits} = wallet()
@@ -18,7 +18,7 @@ function limitsFor(type: TransactionType, {isToWallet, isNew}: Destination): Pic
   return {minimo, maximo: isNew && firstMax ? Math.min(firstMax, maximo) : maximo}
 }
 
-/** Why so much cannot leave the account; empty when it can. */
+/** Returns why the amount can't be transferred, or an empty text when it can. */
 export function complaintAboutTransfer(pesos: number, type: TransactionType, destination: Destination): string {
   const {minimo, maximo} = limitsFor(type, destination)
   const verb = type === 'withdrawal' ? 'retirar' : 'pagar'

@@ -4,7 +4,7 @@ import {openWithContacts} from '../contacts/openContacts'
 
 const kTransferOnboardingDone = 'kTransferOnboardingDone'
 
-/** To whom money shall be transferred; the first time with a word on what that is. */
+/** Opens the contacts for a transfer, with an introduction on first use. */
 export async function checkTransferOnboarding(): Promise<void> {
   const isDone = (await preferences.read(kTransferOnboardingDone)) === 'true'
   if (!isDone) return openRoute('/orvelpay/transferir/bienvenida')

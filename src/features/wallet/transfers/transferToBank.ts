@@ -10,22 +10,22 @@ import {contactAccounts} from './ContactAccounts'
 
 type SavedTransfer = {contact: AgendaContact; account: TransferBankAccount; edit: () => unknown}
 
-/** To an account that is kept for a contact. */
+/** Opens a transfer to a stored account of a contact. */
 export function openTransferToAccount({contact, account, edit}: SavedTransfer): void {
   openBankTransfer({type: 'tef', account, phone: contact.phone, startAgain: () => returnToAccountsOf(contact), edit})
 }
 
-/** To an account that the person has just typed for one of their contacts. */
+/** Opens a transfer to a new account of a contact, which is stored after the transfer. */
 export function openTransferToNewAccount(contact: AgendaContact, {account}: RecipientForm): void {
   const {phone} = contact
   const keep = () => keepBankAccount({account, phone, list: contactAccounts()})
   openBankTransfer({type: 'tef', account, phone, keep, startAgain: () => returnToAccountsOf(contact), edit() {}})
 }
 
-/** To somebody who was not among the contacts. */
+/** Opens a transfer to a new contact, who is stored after the transfer. */
 export function openTransferToNewContact(form: RecipientForm): void {
   const {account, knownPhone: phone} = form
-  // Their RUT stands for a number that nobody knows.
+  // Contacts without a phone number are stored under their RUT.
   const key = phone || stripRutPunctuation(form.rut)
   openBankTransfer({
     type: 'tefNewContact',

@@ -1,6 +1,6 @@
 import {openRoute} from '@/design/navigation'
+import {tellFailure} from '@/network/change'
 import {firebaseGenericTag} from '@/platform/analytics'
-import {log} from '@/platform/log'
 import type {TransactionType} from '@/values/enumerations'
 import {showOperationFailed, showTransactionFailed} from '../accountStates/failurePages'
 import {buildTransferAmountView, type TransferAmount} from '../operations/buildTransferAmountView'
@@ -9,12 +9,12 @@ import {executeWalletOutflow, type OutflowOutcome, type WalletOutflow} from '../
 import {returnToWalletHome, wallet} from '../WalletStore'
 import {WalletAccountTile} from './WalletAccountTile'
 
-/** Asks how much goes to a contact's wallet, and sends it. */
+/** Asks for the amount, and transfers it to a contact's wallet. */
 export function openTransferToWallet(contact: Recipient, type: TransactionType = 'tef'): void {
   openAmount(contact, {type})
 }
 
-/** The same for who wants to pay somebody. */
+/** The same with the texts of a payment. */
 export const openPayToContact = (contact: Recipient) =>
   openAmount(contact, {type: 'pay', title: '¿Cuánto quieres pagar?', buttonLabel: 'Pagar'})
 
@@ -47,11 +47,11 @@ async function payContact({name, phone}: Recipient, {pesos, comment}: TransferAm
 
 type Payment = Pick<WalletOutflow, 'type' | 'what' | 'pesos' | 'data'>
 
-/** From one wallet to another. Tells why where that was refused, and tries again as often as the person likes. */
+/** Pays another wallet. After a refusal the user reads why, and can try again. */
 export async function payInsideWallet(payment: Payment): Promise<OutflowOutcome> {
   const cuentaId = wallet().personalAccount?.cuentaId
   if (!cuentaId) {
-    log.debug('[payContact] there is no account')
+    await tellFailure({kind: 'lost'})
     return {kind: 'over'}
   }
   const outcome = await executeWalletOutflow({
@@ -63,7 +63,7 @@ export async function payInsideWallet(payment: Payment): Promise<OutflowOutcome>
   if (outcome.kind !== 'refused') return outcome
   const {message, wasTakenOn} = outcome.refusal
   if (wasTakenOn) {
-    // Whoever pays a contact comes back to the amount.
+    // "Reintentar" closes the message, and the amount is below.
     await showTransactionFailed(message, payment.type === 'pay' ? 'Reintentar' : 'Salir', payment.type)
     return outcome
   }

@@ -10,21 +10,21 @@ import {fetchMessages} from './messagesApi'
 /** Charges and payments between people. */
 export const walletMessages = perUser(() => new Loadable(() => fetchMessages()))
 
-/** How many requests for money wait for the person's answer; nothing as long as nobody knows. */
+/** Returns the number of charges that wait for the user's answer, or `undefined` while it is unknown. */
 export const pendingPayments = () => walletMessages().value?.pagosPendientes.length
 
-/** What is said where they could not be loaded. */
+/** Texts for messages that could not be loaded. */
 export const messagesFailure = {
   picture: 'alert_error_transparent.svg',
   title: 'No fue posible mostrar la información',
   text: 'Vuelve a intentarlo más tarde',
 }
 
-/** Somebody else may have paid, charged or refused something while the person is in their wallet. */
+/** Runs when another user may have paid, charged or rejected something while this one is in the wallet. */
 export const afterWalletNews = hook()
 
 afterMailboxNews.add(async () => {
-  // Nobody is asked for their PIN because of that.
+  // A notification does not ask for the PIN.
   if (!isOpen('/orvelpay') || !(await getPinSavedLocally())) return
   void walletMessages().load()
   void wallet().refresh()

@@ -19,7 +19,7 @@ import {QrChargeWait} from './QrChargeWait'
 
 type Params = {route: {params: {charge: QrCharge; pesos: number; comment: string}}}
 
-/** A code for others to scan, until one of them has paid. */
+/** Shows the QR code until another user has paid it. */
 export const QrChargeScreen = observer(function QrChargeScreen({route: {params}}: Params) {
   const {charge, pesos, comment} = params
   const [wait] = useState(() => new QrChargeWait(charge))
@@ -69,7 +69,7 @@ function QrChargePaid({pesos}: {pesos: number}) {
   )
 }
 
-/** Another code now could be paid for the same. */
+/** Offers no new code yet, because the old one may have been paid. */
 const QrChargeAsking = () => (
   <PicturePage
     picture="time_quarter.svg"

@@ -5,9 +5,9 @@ import {minutesAndSeconds} from '@/values/dates'
 import {getSavedPinOrAsk} from '@/features/pin'
 import {readOwnCharge, type QrCharge} from './qrChargesApi'
 
-/** From a code that is shown to the money, or to the end of its time. */
+/** Waits until the user's QR code is paid or has expired. */
 export class QrChargeWait {
-  /** `asking`: its time is over, and nobody has said yet whether it was paid before. */
+  /** `asking`: the code has expired, and it is not known yet whether it was paid before. */
   state: 'shown' | 'asking' | 'paid' | 'expired' = 'shown'
   secondsLeft: number
   private polling: Poll | undefined
@@ -30,9 +30,9 @@ export class QrChargeWait {
     return minutesAndSeconds(this.secondsLeft)
   }
 
-  /** The result ends it. */
+  /** Starts polling and the countdown. Returns the function that stops both. */
   start(): () => void {
-    // A phone that sleeps does not tick.
+    // Timers are paused while the phone sleeps.
     const end = Date.now() + this.charge.tiempo_caducidad * 1000
     this.timer = setInterval(() => this.tick(Math.round((end - Date.now()) / 1000)), 1000)
     this.polling = poll(this.ask, {every: 1000})
@@ -54,7 +54,7 @@ export class QrChargeWait {
   }
 
   private async ask() {
-    // What was answered before says nothing of the last seconds.
+    // A request from before the end says nothing about the last seconds.
     const isOver = this.state === 'asking'
     const answer = await this.readOnce()
     if (answer === 'unpaid' ? !isOver : !answer) return 'again'
@@ -68,7 +68,7 @@ export class QrChargeWait {
     if (state === 'expired') AmplitudService.logEvent('cobroQRCaducado')
   }
 
-  /** Whoever does not give their PIN is not asked for it again: the code only runs out. */
+  /** Asks for the PIN once. Without it the code is shown until it expires. */
   private async readOnce() {
     this.pin ??= getSavedPinOrAsk().then(({pinStatus, pin}) => (pinStatus === 'valid' ? pin : undefined))
     const pin = await this.pin

@@ -1,4 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {tellFailure} from '@/network/change'
 import {userDataState} from '@/session/appState'
 import {fetchPaymentMethods} from '@/session/payments/fetchPaymentMethods'
 import {heldPaymentMethod} from '@/session/payments/paymentSelection'
@@ -9,21 +10,21 @@ import {wallet} from '../../WalletStore'
 
 const fixedAmounts = [5000, 15_000, 30_000]
 
-/** Debit cards may put in more than those that borrow the money. */
+/** Debit and prepaid cards have a higher limit than credit cards. */
 export const isDebitLikeMethod = ({name}: PaymentMethod) => /redcompra|prepago/i.test(name)
 
 const ranks = ['Prepago', 'RedCompra']
 
-/** Prepaid cards first, then debit cards, then all others as they were. */
+/** Sorts prepaid cards first, then debit cards, and keeps the order of all others. */
 function sortCardsForTopUp(methods: readonly PaymentMethod[]): PaymentMethod[] {
   const rankOf = ({name}: PaymentMethod) => (ranks.includes(name) ? ranks.indexOf(name) : ranks.length)
   return [...methods].sort((one, other) => rankOf(one) - rankOf(other))
 }
 
-/** Putting money in from a card: how much, and which one. */
+/** Amount and card of a top-up. */
 export class CardTopUp {
   pesos = 0
-  /** Typed by the person, beside the fixed ones. */
+  /** An amount that the user has typed. */
   ownAmount: number | undefined = undefined
   private chosen: PaymentMethod | undefined = undefined
 
@@ -45,7 +46,7 @@ export class CardTopUp {
     return this.ownAmount ? [...fixedAmounts, this.ownAmount] : fixedAmounts
   }
 
-  /** What one top-up may be with the chosen card. */
+  /** Limits of one top-up with the chosen card. */
   get limit() {
     const {recargas, recargasCredito} = wallet().limits
     return this.method && isDebitLikeMethod(this.method) ? recargas : recargasCredito
@@ -56,13 +57,13 @@ export class CardTopUp {
     return canPay('walletTopUp', this.method) && minimo <= this.pesos && this.pesos <= maximo
   }
 
-  /** For who comes from a page that never loaded the cards. */
+  /** Loads the cards, because not every page before this one does. */
   async load() {
     await fetchPaymentMethods()
     this.hold()
   }
 
-  /** What the person has seen, or chosen an amount for, stays, whatever becomes the favourite. */
+  /** Keeps the card that the user has seen, also when another one becomes the favourite. */
   private hold() {
     this.chosen ??= this.method
   }
@@ -92,17 +93,22 @@ export class CardTopUp {
   async confirm(staysHere: boolean) {
     const {method, pesos} = this
     if (!method) return undefined
+    const {personalAccount} = wallet()
+    if (!personalAccount) {
+      await tellFailure({kind: 'lost'})
+      return undefined
+    }
     const outcome = await executeWalletOutflow({
       type: 'add',
       operation: 'gateway_ingresosmotorpagodravi_crear',
-      // Another card does not make it another top-up.
+      // The same amount from another card is still the same top-up.
       what: 'saldo',
       pesos,
       words: withMethod(method),
       staysHere,
       data: {
-        // Cards fill the person's own account only.
-        cuentaId: wallet().personalAccount?.cuentaId,
+        // Cards can only top up the personal account.
+        cuentaId: personalAccount.cuentaId,
         ...wireMethodOf(method),
         subTipoFormaPago: /^(redcompra|prepago)$/i.test(method.name) ? 'debito' : 'credito',
       },

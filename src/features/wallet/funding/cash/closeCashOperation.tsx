@@ -30,7 +30,7 @@ const overdue = {
   detail: 'Revisa tus movimientos antes de intentarlo nuevamente.',
 }
 
-/** Authorises what the till has begun, and waits until the store has closed it. */
+/** Authorises a cash operation of a till, and waits until the store has closed it. */
 export async function closeCashOperation(operation: CashOperation): Promise<void> {
   const {pinStatus, pin} = await requestPinAuthorization()
   if (pinStatus === 'cancel') return

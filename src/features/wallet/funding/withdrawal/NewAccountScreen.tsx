@@ -15,7 +15,7 @@ import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {wallet} from '../../WalletStore'
 import {withdrawToNewAccount} from './withdraw'
 
-/** Another of the person's own bank accounts. */
+/** Asks for a new bank account of the user. */
 export const NewAccountScreen = observer(function NewAccountScreen() {
   const [picks] = useState(() => new BankAccountPicks(wallet().banks))
   const goOn = () => {

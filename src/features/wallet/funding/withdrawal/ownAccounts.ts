@@ -4,10 +4,12 @@ import {fetchUserRecord} from '@/session/userRecord'
 import {getBanksByContactPhone} from '../../bankAccounts/bankAccountsApi'
 import {ContactAccounts} from '../../transfers/ContactAccounts'
 
-/** The user's own accounts at banks: money can be withdrawn to them. */
+/** The user's own bank accounts, to which money can be withdrawn. */
 export const ownAccounts = perUser(() => new ContactAccounts(fetchOwn))
 
-/** They are kept under the user's number. While that is not known, each attempt asks for the user's record first. */
+/**
+ * Loads the accounts, which are stored under the user's number. If that is unknown, the user's record is loaded first.
+ */
 async function fetchOwn() {
   if (!userDataState.phone) await fetchUserRecord()
   const {phone} = userDataState

@@ -11,7 +11,7 @@ export function openBankForm(): void {
   openRoute('/orvelpay/retiro/banco/nueva')
 }
 
-/** From over the list of the accounts that are there already. */
+/** Opens the form from the list of stored accounts. */
 export function addToList(): void {
   openBankForm()
   logWalletView(138, 'agregarCuentaRetiro', 'Agregar Cuenta Retiro')
@@ -29,11 +29,11 @@ const withdrawalTo = (account: TransferBankAccount) => ({
   },
 })
 
-/** To an account that is kept. */
+/** Opens a withdrawal to a stored account. */
 export const withdrawTo = (account: TransferBankAccount) =>
   openBankTransfer({...withdrawalTo(account), edit: openBankForm}, texts)
 
-/** To an account that the person has just typed. */
+/** Opens a withdrawal to a new account, which is stored afterwards. */
 export const withdrawToNewAccount = (account: TransferBankAccount) =>
   openBankTransfer(
     {
