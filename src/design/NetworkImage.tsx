@@ -26,7 +26,7 @@ type NetworkImageProps = {
 }
 
 /** Milliseconds before the placeholder appears. Cached images load faster, so they show no flicker. */
-const briefly = 150
+const placeholderDelayMs = 150
 
 /** Plain background for `loading`, where a placeholder picture would only distract for a moment. */
 export const imageGround = <View style={{flex: 1, backgroundColor: kitDisabledFill}} />
@@ -58,7 +58,7 @@ function LoadingImage({
   const [state, setState] = useState<'loading' | 'arriving' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
   const [startedAt] = useState(Date.now)
   const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit={fit} />
-  const show = () => setState(Date.now() - startedAt > briefly ? 'arriving' : 'shown')
+  const show = () => setState(Date.now() - startedAt > placeholderDelayMs ? 'arriving' : 'shown')
   const fail = () => {
     log.debug('[NetworkImage] could not load', url)
     setState('failed')
@@ -76,7 +76,12 @@ function LoadingImage({
         />
       )}
       {state === 'loading' && (
-        <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={100} delay={briefly} style={StyleSheet.absoluteFill}>
+        <Motion
+          frames={[{opacity: 0}, {opacity: 1}]}
+          ms={100}
+          delay={placeholderDelayMs}
+          style={StyleSheet.absoluteFill}
+        >
           {loading ?? cover}
         </Motion>
       )}

@@ -4,8 +4,8 @@ import {useSyncExternalStore} from 'react'
 const designWidth = 375
 const designHeight = 667
 /** Gaps do not shrink further on lower screens, nor grow on higher ones. */
-const lowestHeight = 700
-const greatestHeight = 932
+const minHeight = 700
+const maxHeight = 932
 export const smallestText = 11
 
 export type ScreenSize = {readonly width: number; readonly height: number}
@@ -31,7 +31,7 @@ export function widthFactor() {
 }
 
 export function heightFactor() {
-  return Math.min(Math.max(screen.height, lowestHeight), greatestHeight) / designHeight
+  return Math.min(Math.max(screen.height, minHeight), maxHeight) / designHeight
 }
 
 /**

@@ -5,10 +5,10 @@ export function withThousandsDots(value: number): string {
     .replace(/\B(?=(\d{3})+$)/g, '.')
 }
 
-/** Returns "1.234,5" for 1234.5: at most `most` and at least `least` decimals, without further trailing zeros. */
-export function decimalText(value: number, most = 3, least = 0): string {
-  const [whole = '', decimals = ''] = value.toFixed(most).split('.')
-  const told = decimals.replace(/0+$/, '').padEnd(least, '0')
+/** Returns "1.234,5" for 1234.5: at most `max` and at least `min` decimals, without further trailing zeros. */
+export function decimalText(value: number, max = 3, min = 0): string {
+  const [whole = '', decimals = ''] = value.toFixed(max).split('.')
+  const told = decimals.replace(/0+$/, '').padEnd(min, '0')
   return withThousandsDots(Number(whole)) + (told && `,${told}`)
 }
 
@@ -31,12 +31,12 @@ export const countOrDash = (count: number | undefined) => (count === undefined ?
 export const inPoints = (points: number | undefined) => `${countOrDash(points)} ${points === 1 ? 'punto' : 'puntos'}`
 
 /**
- * Returns the amount that the user is typing with dots between thousands, or `undefined` when it has more than `most`
+ * Returns the amount that the user is typing with dots between thousands, or `undefined` when it has more than `max`
  * digits.
  */
-export function typedAmount(text: string, most: number): string | undefined {
+export function typedAmount(text: string, max: number): string | undefined {
   const digits = text.replace(/\D/g, '').replace(/^0+(?=\d)/, '')
-  return digits.length > most ? undefined : digits && withThousandsDots(Number(digits))
+  return digits.length > max ? undefined : digits && withThousandsDots(Number(digits))
 }
 
 /** Removes the cents of a pasted amount: "$ 12.500,00" becomes "$ 12.500". */

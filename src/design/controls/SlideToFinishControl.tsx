@@ -13,7 +13,7 @@ type SlideToFinishControlProps = {
 }
 
 /** Share of the track after which releasing the handle confirms. */
-const enough = 0.8
+const finishShare = 0.8
 
 /** Confirms an action that must not happen by accident: the user drags the handle along its track. */
 export function SlideToFinishControl({
@@ -77,7 +77,7 @@ class Slide {
     onMoveShouldSetPanResponder: () => true,
     onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_, {dx}) => this.place(within(dx, this.end)),
-    onPanResponderRelease: (_, {dx}) => (slideShare(dx, this.end) > enough ? this.confirm() : this.place(0)),
+    onPanResponderRelease: (_, {dx}) => (slideShare(dx, this.end) > finishShare ? this.confirm() : this.place(0)),
     onPanResponderTerminate: () => this.place(0),
   })
 }

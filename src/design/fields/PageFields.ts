@@ -6,8 +6,8 @@ type Field = ComponentRef<typeof View>
 type Place = {top: number; bottom: number}
 
 /** Space for the label above an input and for the error message below it. */
-const labelRoom = 32
-const complaintRoom = 48
+const labelHeight = 32
+const errorHeight = 48
 
 /** The fields of a page or sheet. Moves the focus from one to the next, and scrolls to the focused one. */
 export class PageFields {
@@ -36,8 +36,8 @@ export class PageFields {
     if (!input || !frame) return
     const seen = frame.getBoundingClientRect()
     const field = input.getBoundingClientRect()
-    const above = field.top - labelRoom - seen.top
-    const below = field.bottom + complaintRoom - seen.bottom
+    const above = field.top - labelHeight - seen.top
+    const below = field.bottom + errorHeight - seen.bottom
     const way = above < 0 ? above : Math.min(above, Math.max(0, below))
     if (way) this.scroll?.current?.scrollTo({y: Math.max(0, frame.scrollTop + way), animated: this.isSmooth})
   }

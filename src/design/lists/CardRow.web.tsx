@@ -3,7 +3,7 @@ import {ScrollView, type ScrollViewProps} from 'react-native'
 import {keepReachable} from './reachable'
 
 /** Pixels after which a press counts as dragging. */
-const slack = 6
+const dragThreshold = 6
 
 /** A row of cards that scrolls horizontally, also by dragging with the mouse. */
 export function CardRow({ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
@@ -45,7 +45,7 @@ function followMouse(element: HTMLElement): () => void {
     'pointermove',
     ({clientX}) => {
       if (!start) return
-      isPull ||= Math.abs(clientX - start.x) > slack
+      isPull ||= Math.abs(clientX - start.x) > dragThreshold
       if (isPull) element.scrollLeft = start.left + start.x - clientX
     },
     {signal},

@@ -19,14 +19,14 @@ import {useEffectEvent} from '@/platform/useEffectEvent'
 export type Older = Loadable<'some' | 'none'>
 
 /** Points before the end at which the next entries are requested. */
-const ahead = 200
+const loadDistance = 200
 
 /** Returns props for a page's scroll view: it loads older entries while the end of the list is in sight. */
 export function useOlder(older: Older) {
   const sight = useRef({bottom: 0, height: 0, end: 0})
   const look = () => {
     const {bottom, height, end} = sight.current
-    const isAtEnd = !!height && bottom + height + ahead > end
+    const isAtEnd = !!height && bottom + height + loadDistance > end
     if (isAtEnd && !older.isLoading && !older.hasFailed && older.value !== 'none') void older.load()
   }
   // After the list has been loaded again, the end may be in sight without any scrolling.

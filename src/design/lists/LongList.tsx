@@ -18,9 +18,9 @@ type LongListProps<Item> = {
 }
 
 /** Points above and below the visible area in which rows are rendered, too, so that fast scrolling shows no gaps. */
-const spare = 2000
+const renderMargin = 2000
 /** Points that the user scrolls before the rows are selected again. */
-const step = 200
+const scrollStep = 200
 
 /** A page with any number of rows, of which only those near the visible area are rendered. */
 export function LongList<Item>({items, keyOf, heightOf, draw, head, empty, onRefresh, foot = 0}: LongListProps<Item>) {
@@ -34,9 +34,9 @@ export function LongList<Item>({items, keyOf, heightOf, draw, head, empty, onRef
   const whole = offsets.at(-1) ?? 0
 
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setTop(Math.floor(nativeEvent.contentOffset.y / step) * step)
-  const from = top - start - spare
-  const to = top - start + height + spare + step
+    setTop(Math.floor(nativeEvent.contentOffset.y / scrollStep) * scrollStep)
+  const from = top - start - renderMargin
+  const to = top - start + height + renderMargin + scrollStep
   const shown = items.flatMap((item, index) =>
     offsets[index + 1]! > from && offsets[index]! < to ? [{item, offset: offsets[index]!}] : [],
   )

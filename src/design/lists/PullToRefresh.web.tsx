@@ -10,11 +10,13 @@ import {PageScroll} from './PageScroll'
  * In pixels: position of the icon while refreshing, maximum distance, and distance from which releasing starts a
  * refresh.
  */
-const rest = 52
-const furthest = 96
-const enough = 48
+const restingDistance = 52
+const maxDistance = 96
+const refreshDistance = 48
 
-/** A scroll view that reloads its content when the user pulls it down. React Native Web has no `RefreshControl`. */
+/**
+ * A scroll view that reloads its content when the user pulls it down. React Native Web's `RefreshControl` does nothing.
+ */
 export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: PullToRefreshProps) {
   const sign = useRef<SlidingHandle>(null)
   const pull = useRef({x: 0, y: 0, top: 0, distance: 0, isOn: false})
@@ -29,7 +31,7 @@ export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: Pull
     const {x, y, top, isOn, distance} = pull.current
     const down = pageY - y
     if (!isOn || top > 0 || (!distance && down < Math.abs(pageX - x) + 8)) return
-    pull.current.distance = Math.max(0, Math.min(furthest, down / 2))
+    pull.current.distance = Math.max(0, Math.min(maxDistance, down / 2))
     setState('pulled')
     void sign.current?.moveTo(0, pull.current.distance, 0)
   }
@@ -37,9 +39,9 @@ export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: Pull
     const {distance, isOn} = pull.current
     pull.current.isOn = false
     if (!isOn || !distance) return
-    if (distance >= enough) {
+    if (distance >= refreshDistance) {
       setState('busy')
-      void sign.current?.moveTo(0, rest, 200)
+      void sign.current?.moveTo(0, restingDistance, 200)
       await onRefresh()
     }
     await sign.current?.moveTo(0, 0, 200)
@@ -55,7 +57,7 @@ export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: Pull
           onScroll?.(event)
         }}
       />
-      <Sliding ref={sign} style={[styles.sign, {top: offset - rest}]}>
+      <Sliding ref={sign} style={[styles.sign, {top: offset - restingDistance}]}>
         {state !== 'idle' && (
           <View style={styles.plate}>
             <OrvelLoader size={24} />

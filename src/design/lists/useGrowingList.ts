@@ -5,7 +5,7 @@ import {useHasBegun} from './useHasBegun'
 const rowsInSight = 10
 const rowsAtOnce = 20
 /** Points before the end of the rendered rows at which more are added. */
-const ahead = 800
+const loadDistance = 800
 
 /**
  * For rows or cards of unknown size: those far below the visible area are rendered only when the user scrolls near
@@ -21,7 +21,7 @@ export function useGrowingList() {
       const {contentOffset, layoutMeasurement, contentSize} = nativeEvent
       const below = contentSize.height - contentOffset.y - layoutMeasurement.height
       const beside = contentSize.width - contentOffset.x - layoutMeasurement.width
-      if (Math.max(below, beside) < ahead && drawn < rows) setDrawn(drawn + rowsAtOnce)
+      if (Math.max(below, beside) < loadDistance && drawn < rows) setDrawn(drawn + rowsAtOnce)
     },
   }
 }

@@ -68,8 +68,8 @@ export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, co
 function spareAfter(spans: Span[], width: number): number {
   const ends = spans.map(span => span.x + span.width)
   const start = Math.max(...ends) + lastMargin - width
-  const crumb = Math.min(...ends.filter(end => end > start)) - start
-  return width && start > 0 && crumb < seenBefore ? crumb + gap : 0
+  const stripWidth = Math.min(...ends.filter(end => end > start)) - start
+  return width && start > 0 && stripWidth < seenBefore ? stripWidth + gap : 0
 }
 
 const styles = StyleSheet.create({

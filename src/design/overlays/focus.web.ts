@@ -45,7 +45,7 @@ export function useFocusTrap(cover: Cover, onEscape: () => void) {
   useEffect(() => {
     const before = document.activeElement
     const keep = (event: KeyboardEvent) => {
-      // A dialog above makes the overlay `inert` and handles the keyboard itself.
+      // The page is `inert` while another one covers it and handles the keyboard.
       if ((event.key !== 'Tab' && event.key !== 'Escape') || elementOf(cover)?.closest('[inert]')) return
       event.preventDefault()
       if (event.key === 'Escape') return close()

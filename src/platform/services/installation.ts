@@ -4,13 +4,13 @@ import {randomBytes} from '../phone/randomBytes'
 import {preferences} from '../preferences'
 import {setting} from '../settings'
 
-const timeout = 60_000
+const timeoutMs = 60_000
 const storageKey = 'platform_installation'
 
 /** Sends a request to Firebase on behalf of this app. */
 export async function askPlatform(service: string, path: string, body: object, headers = {}): Promise<unknown> {
   const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), timeout)
+  const timer = setTimeout(() => abort.abort(), timeoutMs)
   const project = `${address(service)}/v1/projects/${setting('PROJECT_ID')}`
   try {
     const answer = await fetch(`${project}/${path}?key=${encodeURIComponent(setting('FIREBASE_CURRENT_KEY'))}`, {

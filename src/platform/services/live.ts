@@ -33,20 +33,20 @@ function tell(message: Message) {
 function connect() {
   const messages = address('MESSAGES_URL')
   if (socket || !messages) return
-  const line = new WebSocket(`${messages.replace(/^http/, 'ws')}?device=${encodeURIComponent(getDeviceId())}`)
-  socket = line
-  line.onopen = () => {
+  const connection = new WebSocket(`${messages.replace(/^http/, 'ws')}?device=${encodeURIComponent(getDeviceId())}`)
+  socket = connection
+  connection.onopen = () => {
     retryIn = 1000
     if (wasBroken) tell({type: lineRestored})
   }
-  line.onmessage = event => {
+  connection.onmessage = event => {
     try {
       tell(JSON.parse(String(event.data)) as Message)
     } catch (error) {
       log.error('[live] error: ', error)
     }
   }
-  line.onclose = () => {
+  connection.onclose = () => {
     socket = undefined
     wasBroken = true
     setTimeout(connect, spread(retryIn))

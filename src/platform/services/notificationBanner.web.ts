@@ -1,9 +1,9 @@
 /* Replaces the notifications of a phone in the browser: a banner at the top of the app. */
 
-const shownFor = 10_000
+const shownMs = 10_000
 
 /** Cuts text after a number of lines, as phones do. */
-const atMost = (lines: number) =>
+const maxLines = (lines: number) =>
   `display:-webkit-box;-webkit-box-orient:vertical;-webkit-line-clamp:${lines};overflow:hidden;overflow-wrap:anywhere;`
 
 const styles = {
@@ -13,8 +13,8 @@ const styles = {
     'box-shadow:0 6px 24px #0c122d40;font:400 14px/1.35 TTNorms,sans-serif',
   message:
     'flex:1;min-width:0;padding:12px 0 12px 16px;border:0;background:none;font:inherit;color:inherit;text-align:left;cursor:pointer',
-  title: `${atMost(1)}font-weight:700`,
-  body: `${atMost(3)}white-space:pre-line`,
+  title: `${maxLines(1)}font-weight:700`,
+  body: `${maxLines(3)}white-space:pre-line`,
   close: 'width:44px;height:44px;border:0;background:none;font:inherit;font-size:20px;color:#62677b;cursor:pointer',
 }
 
@@ -42,7 +42,7 @@ export function showBanner(title: string, body: string, onTap: () => void) {
   card.append(message, close)
   list.prepend(card)
 
-  const timer = setTimeout(() => card.remove(), shownFor)
+  const timer = setTimeout(() => card.remove(), shownMs)
   const remove = () => {
     clearTimeout(timer)
     card.remove()

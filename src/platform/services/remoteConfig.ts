@@ -9,8 +9,8 @@ import {lineRestored, onLiveMessage} from './live'
 
 export type RemoteValue = string | number | boolean
 
-const minimumFetchInterval = 12 * 60 * 60 * 1000
-const afterRestoringMs = 5000
+const minFetchIntervalMs = 12 * 60 * 60 * 1000
+const reconnectDelayMs = 5000
 const storageKey = 'remote_config'
 
 let defaults: Record<string, string> = {}
@@ -18,7 +18,7 @@ let active: Record<string, string> = {}
 let fetchedAt = -Infinity
 
 /** `entries` is missing in a project without values. */
-const told = record({entries: or(map, {})})
+const configResponse = record({entries: or(map, {})})
 
 /** The response to an earlier change may arrive after that to a later one. */
 const latest = latestOnly()
@@ -31,7 +31,7 @@ async function fetchValues(): Promise<Record<string, string>> {
     app_instance_id_token: token,
     language_code: 'es-CL',
   })
-  return told(answer).entries as Record<string, string>
+  return configResponse(answer).entries as Record<string, string>
 }
 
 /** Values that the back-end team can change without a new version of the app. */
@@ -51,7 +51,7 @@ export const remoteConfig = {
   },
 
   async fetchAndActivate({force = false} = {}): Promise<boolean> {
-    if (!force && Date.now() - fetchedAt < minimumFetchInterval) return false
+    if (!force && Date.now() - fetchedAt < minFetchIntervalMs) return false
     const values = await latest(fetchValues())
     if (!values) return false
     active = values
@@ -62,7 +62,7 @@ export const remoteConfig = {
 
   onUpdated(listener: () => void) {
     // After an outage all phones reconnect at once: a random delay spreads their requests.
-    const listenLater = () => void setTimeout(listener, spread(afterRestoringMs))
+    const listenLater = () => void setTimeout(listener, spread(reconnectDelayMs))
     const stops = [onLiveMessage('remote-config', listener), onLiveMessage(lineRestored, listenLater)]
     return () => stops.forEach(stop => stop())
   },

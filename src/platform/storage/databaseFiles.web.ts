@@ -2,7 +2,7 @@ import {AccessHandlePoolVFS, type FileData} from 'wa-sqlite/AccessHandlePoolVFS'
 
 type Writing = {file: number; from: number; to: number; pieces: Uint8Array[]}
 
-const most = 8 * 1024 * 1024
+const maxWriteBytes = 8 * 1024 * 1024
 
 /**
  * Joins consecutive writes into one, because each access to a file is slow in browsers and SQLite writes a page in
@@ -14,7 +14,7 @@ export class DatabaseFiles extends AccessHandlePoolVFS {
   override jWrite(file: number, data: FileData, at: number): number {
     const piece = data.subarray().slice()
     const {waiting} = this
-    if (waiting?.file === file && waiting.to === at && at - waiting.from < most) {
+    if (waiting?.file === file && waiting.to === at && at - waiting.from < maxWriteBytes) {
       waiting.pieces.push(piece)
       waiting.to += piece.length
       return 0

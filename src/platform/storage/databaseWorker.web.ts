@@ -31,6 +31,7 @@ export type Answer = {
   isCopy: boolean
 }
 
+/** `SQLITE_ROW` */
 const rowReady = 100
 
 async function begin() {

@@ -18,7 +18,7 @@ export async function pickFile(kinds: string[]): Promise<PickedFile | undefined>
 }
 
 /** Bytes per second. A slower upload counts as failed. */
-const slowestBytes = 32 * 1024
+const minBytesPerSecond = 32 * 1024
 
 /**
  * Uploads a file as the last part of a form to a presigned URL. Throws when `isLeft` is aborted, or when the upload is
@@ -31,7 +31,7 @@ export async function uploadFile(url: string, fields: Record<string, string>, fi
   const end = new AbortController()
   const abort = () => end.abort()
   isLeft.addEventListener('abort', abort)
-  const limit = setTimeout(abort, 30_000 + (file.size / slowestBytes) * 1000)
+  const limit = setTimeout(abort, 30_000 + (file.size / minBytesPerSecond) * 1000)
   try {
     const {status, headers} = await fetch(url, {method: 'POST', body: form, signal: end.signal})
     return {status, etag: headers.get('etag') ?? undefined}

@@ -1,4 +1,4 @@
-const patience = 5000
+const maxWaitMs = 5000
 
 /** Runs a task in one tab at a time. Other tabs stop waiting for a task that takes too long. */
 export async function inTurn<Result>(name: string, task: () => Promise<Result>): Promise<Result> {
@@ -6,7 +6,7 @@ export async function inTurn<Result>(name: string, task: () => Promise<Result>):
   const {locks} = ((globalThis as {navigator?: Navigator}).navigator ?? {}) as {locks?: LockManager}
   let result: Promise<Result> | undefined
   await locks
-    ?.request(name, {signal: AbortSignal.timeout(patience)}, () => (result = task()).catch(() => undefined))
+    ?.request(name, {signal: AbortSignal.timeout(maxWaitMs)}, () => (result = task()).catch(() => undefined))
     .catch(() => undefined)
   return result ?? task()
 }
