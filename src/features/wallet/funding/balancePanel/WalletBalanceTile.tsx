@@ -30,20 +30,21 @@ import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {pesos as inPesos} from '@/values/thousands'
 import {accountDataText} from '../../accountData/openAccountData'
 import {balanceView} from '../../payment/BalanceView'
+import {wallet} from '../../WalletStore'
 import {canTopUpByCard, topUpOnTheWay} from './topUpOnTheWay'
 
 export type BalanceTileProps = {
   isChosen: boolean
   onPick: () => unknown
-  /** What there is to pay. */
+  /** The amount of the checkout. */
   pesos?: number
-  /** Tells analytics where somebody adds money. */
+  /** The checkout, for analytics. */
   origin?: string
 }
 
 export const WalletBalanceTile = observer(function WalletBalanceTile(props: BalanceTileProps) {
   const {accountState, isAsking, refreshAccountState} = balanceView()
-  // Not before it has asked: what was known may have changed.
+  // The state from an earlier checkout may be out of date.
   const [hasAsked, setHasAsked] = useState(false)
   useEffect(() => {
     void refreshAccountState()
@@ -130,6 +131,7 @@ const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
 
 const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) {
   const hasCard = canTopUpByCard()
+  const canShare = !hasCard && !!wallet().personalAccount
   const topUp = () => {
     void topUpOnTheWay()
     if (!hasCard) return
@@ -138,7 +140,7 @@ const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) 
   }
   return (
     <View style={styles.actions}>
-      {!hasCard && orvelPayRemoteSettings.paymentMethodPanel && (
+      {canShare && orvelPayRemoteSettings.paymentMethodPanel && (
         <Tap onPress={share} style={styles.balance}>
           <Text style={mediumTextStyle(kitBlue)}>Compartir datos</Text>
           <Picture name="share_icon.svg" width={18} height={18} color={kitBlue} />
@@ -191,7 +193,7 @@ function noticeOf(state: WalletState): Notice {
   return notices[walletMeaning(state).trouble ?? 'inactive']
 }
 
-/** Nothing can be paid with it now; says why, and what helps. */
+/** Tells why the wallet can't pay now, and what the user can do. */
 function Unusable({state}: {state: WalletState}): ReactNode {
   const {badge, text, link} = noticeOf(state)
   return (
@@ -235,7 +237,7 @@ const styles = StyleSheet.create({
   texts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
   name: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2},
   balance: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
-  // Easy to hit, though not where the name above it is.
+  // A larger touch area, which does not cover the name above.
   toggle: {paddingTop: 4, paddingBottom: 14, paddingRight: 24, marginTop: -4, marginBottom: -14},
   actions: {
     flexDirection: 'row',
@@ -245,7 +247,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   chip: {paddingHorizontal: 14, paddingVertical: 8, borderRadius: 18, backgroundColor: kitBannerBlue},
-  // A finger beside the balance reaches the tile, which is chosen by it.
+  // Touches beside the balance reach the tile below and choose it.
   through: {pointerEvents: 'box-none'},
   untouched: {pointerEvents: 'none'},
 })

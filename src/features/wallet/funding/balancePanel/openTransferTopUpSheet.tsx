@@ -11,7 +11,7 @@ import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '@/design/tex
 import {topUpDataRows} from '../../accountData/openAccountData'
 import {useCopiedRows} from '../../accountData/useCopiedRows'
 
-/** For who has no card to fill the wallet from: what their bank has to know. */
+/** Shows the account data for a bank transfer to a user without a card for top-ups. */
 export const openTransferTopUpSheet = (): Promise<void> =>
   ask(close => <TransferTopUpSheet onClose={close} />, 'sheet').answered
 

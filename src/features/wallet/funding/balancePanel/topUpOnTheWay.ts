@@ -7,12 +7,13 @@ import {openTransferTopUpSheet} from './openTransferTopUpSheet'
 
 export const canTopUpByCard = () => userDataState.current.formasDePago.some(({kind}) => kind === 'oneclick')
 
-/** For who needs more money for what they are about to pay: they come back to it. */
+/** Tops up the wallet during a checkout, to which the user returns afterwards. */
 export async function topUpOnTheWay(): Promise<unknown> {
-  // Whoever has not been in their wallet yet since the app was opened: nobody knows its account.
+  // The wallet's account is unknown until the user has opened the wallet since the start of the app.
   const {told} = wallet()
   const fetched = await fetchOnPage(told.need, 'Abonar saldo')
   if (!fetched) return undefined
   if (!fetched.answer) return told.reason === 'cancelled' ? undefined : showUnexpectedError()
+  if (!wallet().personalAccount) return showUnexpectedError()
   return canTopUpByCard() ? openRoute('/orvelpay/abono/tarjeta', {isForCheckout: true}) : openTransferTopUpSheet()
 }
