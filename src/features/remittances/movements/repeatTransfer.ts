@@ -12,14 +12,15 @@ export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): 
   const option = remittances().optionOf(transfer)
   if (!option) return
   const money = sendMoney()
+  const pesos = parseAmountText(transfer.monto ?? '')
   money.selectDestination(option)
   if (money.hasFixedAmounts) {
     const amount = Math.trunc(Number(transfer.monto_destino))
     // The user chooses another amount if this one is no longer offered.
     if (option.montos_fijos.includes(amount)) void money.selectFixedAmount(amount)
     else money.resetSimulation()
-  } else if (transfer.monto) {
-    money.type('sent', String(parseAmountText(transfer.monto)))
+  } else if (pesos) {
+    money.type('sent', String(pesos))
     void money.simulate()
   } else {
     money.resetSimulation()
