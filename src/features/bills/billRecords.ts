@@ -88,26 +88,29 @@ const accountDebt = record({
 /** One of the amounts that can be paid: the total debt, or only the overdue part. */
 export type AccountDebt = Read<typeof accountDebt>
 
+/** A text that the app only sends back. The back end may leave out an empty one, but requires all keys. */
+const returned = or(text, '')
+
 /** An account as the back end sends it. The app sends the same record back to save it. */
 export const savedAccount = record({
   convenio_id_usuario_id_identifier_value: text,
-  operation_id: optional(text),
+  operation_id: returned,
   convenio_id: text,
   // The catalogue has the names that are missing here.
   convenio_nombre: or(text, ''),
   modality_id: or(text, ''),
-  cliente_id: optional(text),
+  cliente_id: returned,
   identifier_value: text,
-  usuario_id: optional(text),
+  usuario_id: returned,
   monto_deuda_total: optional(whole),
   // Read as a whole: with one debt missing, its amount could be paid under the id of another one.
   deudas: optional(strictList(accountDebt)),
-  transaccion_id: optional(text),
-  transaccion_principal_id: optional(text),
-  estado: optional(text),
+  transaccion_id: returned,
+  transaccion_principal_id: returned,
+  estado: returned,
   alias: or(text, ''),
-  externalRequestId: optional(text),
-  externalClientId: optional(text),
+  externalRequestId: returned,
+  externalClientId: returned,
   version_tyc: or(whole, 0),
   fecha_consulta: or(whole, 0),
   cantidad_consulta: or(whole, 0),

@@ -12,11 +12,11 @@ const orNowhere = (place: string[]) => (place.length ? place : ['0', '0'])
 
 type Payment = {transactionId: string; method: string; isPaidByReceiver: boolean}
 
+/** An order contains all texts, although the back end leaves out the empty ones. */
 export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, payment: Payment) {
   const {bag, origin, destination, sender, receiver, content} = draft
-  const {point, address, streetNumber, reference, unit, place} = destination!
+  const {point, address, streetNumber = '', reference, unit, place} = destination!
   const {transactionId, method, isPaidByReceiver} = payment
-  // The back end expects all texts of the origin, although it leaves out the empty ones.
   const {idNimbo, idEds = '', idTienda = '', street = '', streetNumber: originNumber = '', tipoOrigen = ''} = origin!
   return {
     orderId: bag!.orderId,
@@ -51,11 +51,11 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
     shipping: {
       transactionIdNimbo: isPaidByReceiver ? '' : transactionId,
       size: bag!.size,
-      sizeLabel: bag!.sizeLabel,
+      sizeLabel: bag!.sizeLabel ?? '',
       amount: String(quote.total),
       paymentMethod: method,
       coupon: quote.coupon,
-      service: quote.service,
+      service: quote.service ?? '',
       sku: '',
       productDetail: content.description,
       productValue: String(amountIn(content.value)),

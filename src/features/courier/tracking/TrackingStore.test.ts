@@ -65,6 +65,7 @@ test('the star answers at once, and goes back with the reason when it was refuse
 
 test.each([
   ['sends back what the list left out', {wantPush: true}, 1],
+  ['can be saved without an alias', {wantPush: true, alias: undefined}, 1],
   ['changes nothing when nobody knows that', {wantPush: undefined}, 0],
 ])('the star %s', async (_, latest, updates) => {
   const store = await storeWith([shipment('1', {wantPush: undefined})], tracking())
