@@ -4,20 +4,21 @@ const {linkHosts, readSettings} = require('./tools/settings.mjs')
 
 const settings = readSettings()
 
-/** Puts something else in the place of what the toolkit writes. */
+/** Replaces code that Expo generates. */
 function replaceWritten(contents, written, ours) {
   if (contents.includes(ours)) return contents
-  if (!contents.includes(written)) throw new Error(`MainActivity is written differently: see app.config.js\n${written}`)
+  if (!contents.includes(written))
+    throw new Error(`Expo generates another MainActivity now: see app.config.js\n${written}`)
   return contents.replace(written, ours)
 }
 
 const activityStart = `class MainActivity : ReactActivity() {
   override fun onCreate(savedInstanceState: Bundle?) {
 `
-/** Android takes an app up again with the link or push that it once began with, which has been followed long since. */
+/** When Android restores an app, it repeats the intent of its first start: a link or push notification that was opened before. */
 const startWithNewIntentsOnly = `class MainActivity : ReactActivity() {
   override fun onNewIntent(newIntent: android.content.Intent) {
-    // An app that is only starting finds it here.
+    // An app that is still starting reads it from here.
     intent = newIntent
     super.onNewIntent(newIntent)
   }
@@ -40,8 +41,8 @@ const backByVersion = `
       // because it's doing more than [Activity.moveTaskToBack] in fact.
       super.invokeDefaultOnBackPressed()
 `
-/** From Android 12 on the system keeps an app that is left with back only if it was opened from the home screen. */
-const backKeepsThePage = `
+/** From Android 12 on, the system keeps the activity after the back button only if the app was opened from the home screen. */
+const backKeepsActivity = `
       if (!moveTaskToBack(false)) super.invokeDefaultOnBackPressed()
 `
 
@@ -49,21 +50,21 @@ const withOwnActivity = config =>
   withMainActivity(config, written => {
     const {modResults} = written
     modResults.contents = replaceWritten(modResults.contents, activityStart, startWithNewIntentsOnly)
-    modResults.contents = replaceWritten(modResults.contents, backByVersion, backKeepsThePage)
+    modResults.contents = replaceWritten(modResults.contents, backByVersion, backKeepsActivity)
     return written
   })
 
-/** The page goes on through these: Android would end it and begin another, and what was typed would be gone. */
-const changesOnTheWay = ['fontScale', 'density', 'locale', 'layoutDirection']
+/** The activity handles these changes. Otherwise Android would restart it, and the user would lose what they have typed. */
+const handledChanges = ['fontScale', 'density', 'locale', 'layoutDirection']
 
 const withOwnManifest = config =>
   withAndroidManifest(config, written => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(written.modResults)
-    // The app knows one language, which is written from left to right, whatever the phone's is.
+    // The app is only in Spanish, which is written from left to right, whatever the phone's language.
     application.$['android:supportsRtl'] = 'false'
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(written.modResults)
     const known = activity.$['android:configChanges'].split('|')
-    activity.$['android:configChanges'] = [...new Set([...known, ...changesOnTheWay])].join('|')
+    activity.$['android:configChanges'] = [...new Set([...known, ...handledChanges])].join('|')
     return written
   })
 
@@ -80,7 +81,7 @@ module.exports = ({config}) => {
     android: {
       ...config.android,
       intentFilters: [intent],
-      // Without a key, Android ends an app that shows a map.
+      // Without a key, an app that shows a map crashes on Android.
       config: {googleMaps: {apiKey: settings.GOOGLE_MAPS_API_TOKEN}},
       // Android apps contain this path: an absolute one would name folders of the machine that built them.
       googleServicesFile: settings.GOOGLE_SERVICES_FILE

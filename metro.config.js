@@ -5,7 +5,7 @@ module.exports = (async () => {
   const config = getDefaultConfig(__dirname)
   const ours = __dirname.replace(/[\\/^$.*+?()[\]{}|-]/g, '\\$&')
   config.resolver.blockList = [new RegExp(`^${ours}/(backend|journeys|dist|\\.local|test-results)/.*`)]
-  /** `Text` keeps the letters in the size of the design. */
+  /** Replaces `Text` by one that ignores the phone's own text size. */
   config.resolver.resolveRequest = (context, name, platform) =>
     name === './Libraries/Text/Text' && /react-native.index\.js$/.test(context.originModulePath)
       ? {type: 'sourceFile', filePath: `${__dirname}/src/platform/phone/Text.tsx`}

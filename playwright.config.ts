@@ -1,6 +1,6 @@
 import {defineConfig} from '@playwright/test'
 
-// Phones and the local back end run in Node: their days are those of the browser below.
+// Phones and the local back end run in Node, and need the time zone of the browser below.
 process.env.TZ = 'America/Santiago'
 
 export default defineConfig({

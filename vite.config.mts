@@ -9,19 +9,19 @@ const ownFolders = Object.entries(types.compilerOptions.paths).map(([name, [fold
   replacement: at(folder.replace('/*', '')),
 }))
 
-/** How modules are found: in the browser's build, and in the unit tests. */
+/** Module resolution for the browser's build and the unit tests. */
 export const resolve = {
   extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
   mainFields: ['browser', 'module', 'main'],
   alias: [
     ...ownFolders,
-    // Expo keeps SQLite to itself.
+    // expo-sqlite does not export SQLite.
     {find: /^wa-sqlite\//, replacement: at('./node_modules/expo-sqlite/web/wa-sqlite/')},
     {find: /^react-native$/, replacement: 'react-native-web'},
     {find: /^react-native\/Libraries\/.*/, replacement: at('./test/rnInternal.js')},
   ],
 }
-/** The same for libraries that Vite bundles beforehand. */
+/** The same for libraries that Vite bundles in advance. */
 export const librariesOptions = {shimMissingExports: true, resolve: {extensions: resolve.extensions}}
 export const expoOs = {'process.env.EXPO_OS': '"web"'}
 
@@ -35,7 +35,7 @@ const ownStyleSheet: Plugin = {
   },
 }
 
-/** Vite's own function does not let a failed `import()` be repeated. */
+/** Replaces Vite's wrapper of `import()`, after which a failed import can't be repeated. */
 const ownImports: Plugin = {
   name: 'own-imports',
   apply: 'build',
@@ -55,7 +55,7 @@ const output = {
   assetFileNames: 'assets/[name]-[hash:12][extname]',
 }
 
-/** What the first screen needs comes in few files; libraries have one of their own, which a new version rarely changes. */
+/** The first screens come in few files. Libraries have their own file, because they rarely change in a release. */
 const groups = [
   {name: 'libraries', test: /node_modules/, tags: ['$initial' as const], priority: 5},
   {name: 'index', tags: ['$initial' as const], priority: 4},
@@ -64,12 +64,12 @@ const groups = [
   {name: 'common', minShareCount: 5, priority: 1},
 ]
 
-/** Chromium compiles these files at once and in the background, since nearly all that they hold is about to run. */
+/** Chromium compiles these files completely and in the background, because nearly all of their code runs at the start. */
 const runsAtOnce = ['index', 'libraries', 'signIn']
 const compileHint = ({name}: {name: string}) => (runsAtOnce.includes(name) ? '//# allFunctionsCalledOnLoad' : '')
 
 export default defineConfig(async ({command}) => {
-  // The unit tests and the production build do without hot reload.
+  // Only the development server needs hot reload.
   const hotReload = command === 'serve' && (await import('@vitejs/plugin-react')).default()
   packSettings({isForBrowsers: true})
   return {
@@ -85,12 +85,12 @@ export default defineConfig(async ({command}) => {
     build: {
       outDir: 'dist/web',
       target: 'es2023',
-      // `importFetched` loads scripts only: styles would come with the page.
+      // `importFetched` loads scripts only, so all styles have to come with the page.
       cssCodeSplit: false,
-      // An edited file then renames itself only, and not all those that import it.
+      // A changed file then gets a new name, but not the files that import it.
       chunkImportMap: true,
       rolldownOptions: {
-        // Expo's packages export types as if they were values, and carry marks that mean nothing here.
+        // Expo's packages export types like values, and contain directives that have no effect here.
         shimMissingExports: true,
         checks: {shimmedExport: false, moduleLevelDirective: false, eval: false},
         output: {...output, postBanner: compileHint, codeSplitting: {groups}},

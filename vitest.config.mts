@@ -3,7 +3,7 @@ import pkg from './package.json' with {type: 'json'}
 import {packSettings} from './tools/settings.mjs'
 import {at, expoOs, librariesOptions, resolve} from './vite.config.mts'
 
-// In Greenwich, a day that was read in the wrong zone still looks right.
+// With UTC, dates that were read in the wrong time zone would still look right.
 process.env.TZ = 'America/Santiago'
 
 const notForScreens = [
@@ -34,10 +34,10 @@ export default defineConfig({
     pool: 'threads',
     isolate: false,
     silent: 'passed-only',
-    // Files share their globals: what one has replaced must not answer the next.
+    // Files share their globals: a replaced `fetch` must not reach the next file.
     unstubGlobals: true,
     testTimeout: 20_000,
-    // The local back end takes its time to start on a busy machine.
+    // On a busy machine the local back end starts slowly.
     hookTimeout: 60_000,
     projects: [
       {
@@ -53,7 +53,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'screens',
-          // What one file has mocked must not reach the next; React allows no fresh modules beside its own.
+          // Mocks must not reach the next file, and React does not work with modules that are loaded twice.
           isolate: true,
           environment: 'happy-dom',
           include: ['src/**/*.test.tsx'],

@@ -2,7 +2,7 @@ import {vi} from 'vitest'
 import {signedJsonPost} from '@/network/apiClient'
 import type {Phone} from '../backend/test/client'
 
-/** The app's own clients ask in the name of a person. For tests that mock `src/network/apiClient`. */
+/** Sends the requests of the app's API clients as a user, for tests that mock `src/network/apiClient`. */
 export async function askAs(phone: Phone, person: number, isLost = (_operation: string) => false): Promise<Phone> {
   const customer = await phone.signIn({phone: person})
   vi.mocked(signedJsonPost).mockImplementation(async (_request, path, body) => {

@@ -1,7 +1,7 @@
 import Database from 'better-sqlite3'
 import type {Connection} from '@/platform/storage/sqlConnection'
 
-/** A real database in memory, in the place of the phone's. */
+/** Returns a real database in memory, which replaces the phone's. */
 export function memoryDatabase(file = new Database(':memory:')): Connection {
   const run = async (text: string, values: unknown[] = []) => {
     if (values.length) file.prepare(text).run(...values)

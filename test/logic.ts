@@ -2,7 +2,7 @@ import type {EvaluatedModules} from 'vite/module-runner'
 import {vi} from 'vitest'
 import './mocks'
 
-// Files share a worker: what one of them has mocked must not stay inside the modules that the next one imports.
+// Files share a worker: mocks of an earlier file must not stay in the modules that this one imports.
 vi.resetModules()
 
 // Vitest would also use the factory of an earlier file's `vi.mock` where this file has `{spy: true}`, or no factory.
@@ -12,16 +12,16 @@ for (const module of evaluatedModules.idToModuleMap.values()) {
   if (module.meta && 'mockedModule' in module.meta) evaluatedModules.removeModule(module)
 }
 
-// Nobody counts what tests do; a sink that cannot be reached would complain after the test has ended.
+// Tests send no analytics: an unreachable sink would log an error after the test has ended.
 vi.mock('@/platform/services/sinks', () => ({sendToSink: async () => {}}))
 vi.mock('@/platform/analytics', {spy: true})
 
-// There are no threads here: the catalogue is made ready as on phones.
+// Node has no browser workers: the catalogue is prepared as on phones.
 vi.mock('@/features/stations/data/catalogueThread', () =>
   vi.importActual('@/features/stations/data/catalogueThread.ts'),
 )
 
-// The little of a browser that the platform files need, for tests without a page.
+// The browser functions that `src/platform` needs in tests without a page.
 const stored = new Map<string, string>()
 
 Object.assign(globalThis, {

@@ -1,6 +1,6 @@
 import {strToU8, zlibSync} from 'fflate'
 
-/* A small catalogue as the map's back end sends it. */
+/* A small catalogue of stations in the format of the back end. */
 
 export const packed = (document: unknown) => Buffer.from(zlibSync(strToU8(JSON.stringify(document)))).toString('base64')
 
@@ -37,7 +37,7 @@ export const business = (codigoNegocio: number, more: object = {}) => ({
   ...more,
 })
 
-/** Each is a hundredth of a degree, a good kilometre, further north than the one before. */
+/** Each station lies 0.01 degrees, about 1.1 km, north of the one before. */
 export const pin = (codigo: number, negociosAsociados: object[], more: object = {}) => ({
   codigo,
   comuna: 1,

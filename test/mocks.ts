@@ -1,7 +1,7 @@
 import {vi} from 'vitest'
 
-// Nobody looks at a page here: it leads nowhere, asks nothing and tells nobody. A test says what comes of it where that
-// matters, as in `vi.mocked(showConfirm).mockResolvedValue('primary')`.
+// Tests without a page: navigation, dialogs and waits do nothing. A test sets what the user answers where that matters:
+// `vi.mocked(showConfirm).mockResolvedValue('primary')`.
 vi.mock('@/design/navigation', () => ({
   openRoute: vi.fn(),
   asOwnStep: vi.fn((act: () => unknown) => act()),

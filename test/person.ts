@@ -1,7 +1,7 @@
 import {screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 
-/* What a person does with a page. */
+/* Actions of a user on a page. */
 
 const user = userEvent.setup()
 

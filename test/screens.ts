@@ -1,13 +1,13 @@
 import {cleanup, configure} from '@testing-library/react'
 import {afterEach} from 'vitest'
 
-// Screens and drawings are fetched when first shown, which takes a while on a busy machine.
+// Screens and pictures are loaded on first use, which takes a while on a busy machine.
 configure({asyncUtilTimeout: 15_000})
 
-// There is no line but the one that a test gives.
+// Tests are offline unless they replace `fetch`.
 globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
 
-// Ending an animation rejects a promise here that no browser has made.
+// In happy-dom, ending an animation causes an unhandled rejection.
 Object.assign(Element.prototype, {animate: undefined})
 
 afterEach(cleanup)

@@ -7,7 +7,7 @@ import {QuestionScreen, settleLeftQuestions} from '@/design/questions'
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>()
 
-/** The app's stack with one page on it, over which dialogs, sheets and pages can come. */
+/** Renders a page on the app's stack, where dialogs, sheets and other pages can open over it. */
 export function showPage(page: ReactNode = null) {
   render(
     <NavigationContainer ref={navigation} onStateChange={settleLeftQuestions}>

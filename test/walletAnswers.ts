@@ -1,6 +1,6 @@
 import type {ApiResult} from '@/network/wallet'
 
-/* What comes of a call to the wallet's gateway. */
+/* Responses of the wallet's gateway. */
 
 export const said = (statusCode: string, data?: unknown, userMessage = ''): ApiResult => ({
   hasError: false,
@@ -8,7 +8,7 @@ export const said = (statusCode: string, data?: unknown, userMessage = ''): ApiR
   jsonResponse: {data: {statusCode, userMessage, body: {statusCode, userMessage, data}}},
 })
 
-/** The wallet has not let the call in. */
+/** The gateway turned the request away unread. */
 export const turnedAway = (statusCode: string): ApiResult => ({
   ...said(statusCode),
   hasError: true,

@@ -1,4 +1,4 @@
-// Measures starts and taps on a slow processor, the signed call, the wallet's envelope and a full catalogue of stations.
+// Measures starts and taps on a slow processor, a signed request, the wallet's encryption and a full catalogue of stations.
 import {buildForBrowsers} from './build.mjs'
 import {install, installChromium, root, run} from './install.mjs'
 

@@ -1,13 +1,13 @@
-// What the build adds to index.html: the scripts that the first screen needs, and a policy that lets no others run.
+// Adds to index.html in the build: preloading for the scripts of the first screen, and a policy that blocks foreign scripts.
 import {createHash} from 'node:crypto'
 
-/** Encrypted in the browser's storage as long as a user's home can be shown without asking for a phone number. */
+/** Key of the encrypted record in the browser's storage. While it exists, the app opens with home instead of the sign-in. */
 const storedRecord = 'secure/kLastUserRecord'
 
-/** The chunks that a start asks for once the app runs. */
+/** The chunks that the app loads at its start, by the first screen. */
 const firstScreens = {signIn: ['signIn'], home: ['home']}
 
-/** The scripts that the browser loads until the phone number can be typed, or until home is shown to a returning user. */
+/** Returns the scripts that the browser loads until the sign-in or home can be used. */
 export function scriptsUntil(screen, chunks) {
   const files = new Set()
   const add = file => {
@@ -20,12 +20,12 @@ export function scriptsUntil(screen, chunks) {
   return [...files]
 }
 
-/** A plugin for Vite. */
+/** Vite plugin that finishes index.html. */
 export const finishPage = {
   name: 'finish-page',
   apply: 'build',
   generateBundle: {
-    // The page holds its import map by then.
+    // Runs after Vite has added the import map.
     order: 'post',
     handler(_options, bundle) {
       const page = bundle['index.html']
@@ -35,7 +35,7 @@ export const finishPage = {
   },
 }
 
-/** The browser fetches what the app is about to ask for while it still reads the app itself. */
+/** Returns a script that preloads the first screen's chunks while the browser still loads the app itself. */
 function preloader(files) {
   const chunks = files.filter(({type}) => type === 'chunk')
   const named = files.filter(({isEntry}) => isEntry).flatMap(({fileName, imports}) => [fileName, ...imports])
@@ -52,7 +52,7 @@ function preloader(files) {
 }`
 }
 
-/** Only the app's own files and the scripts inside the page run. It stands in the page, so that the two always fit. */
+/** Returns the policy that allows only the app's own files and the scripts inside the page, by their hashes. */
 function policy(html) {
   const inside = [...html.matchAll(/<script(?![^>]* src=)[^>]*>([^]*?)<\/script>/g)]
   const hashes = inside.map(([, text]) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`)

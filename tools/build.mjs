@@ -1,5 +1,5 @@
-// Production bundles: `npm run build` makes all three, `npm run build web` one of them, `npm run build phones` what the
-// journeys on phones need.
+// Creates the production bundles: `npm run build` all three, `npm run build web` one of them, and `npm run build phones`
+// those for the journeys on phones.
 import {rmSync} from 'node:fs'
 import {join} from 'node:path'
 import {brotliCompressSync, constants} from 'node:zlib'
@@ -9,7 +9,7 @@ import {environment, install, root, run} from './install.mjs'
 /** KiB of compressed JavaScript that the browser may load until a screen can be used. */
 const limits = {signIn: 185, home: 250}
 
-/** The browser's build. A release has `dist/web` to itself. */
+/** Builds the app for browsers. Only releases go to `dist/web`. */
 export async function buildForBrowsers(folder = join('dist', 'web')) {
   const {build} = await import('vite')
   const {output} = await build({root, logLevel: 'warn', build: {outDir: folder, emptyOutDir: true}})
@@ -30,7 +30,7 @@ function checkSize(chunks) {
       `${screen}: ${kib.toFixed(0)} KiB of compressed JavaScript until it can be used, limit ${limits[screen]}`,
     )
   if (sizes.some(([screen, kib]) => kib > limits[screen]))
-    throw new Error('The first screen has grown too heavy: load what it does not need with import()')
+    throw new Error('The first screens load too much JavaScript: load what they do not need with import()')
 }
 
 function buildForPhones(platform) {
@@ -44,7 +44,7 @@ function buildForPhones(platform) {
   console.log(`${platform}: bundled to ${folder}`)
 }
 
-/** The phones' bundles for the journeys, which Node can read. */
+/** Creates the phones' bundles for the journeys: Node can't run Hermes bytecode. */
 export function buildForJourneys() {
   const folder = join(root, 'dist', 'phones')
   rmSync(folder, {recursive: true, force: true})

@@ -1,13 +1,13 @@
-// Imports run downwards from room to room, and a feature is entered through its index.ts or its routes only.
-// What lies in another room or feature is named from src, as in "@/network/http"; neighbours are named from where one is.
+// Checks the imports of src. Each layer may only import the ones below it, and other features only the index.ts and routes.ts
+// of a feature. Imports from another layer or feature begin with "@/", and those from the same one are relative.
 import {readdirSync, readFileSync} from 'node:fs'
 import {dirname, join, relative, sep} from 'node:path'
 import {fileURLToPath} from 'node:url'
 
 const source = join(dirname(fileURLToPath(import.meta.url)), '..', 'src')
 
-/** Highest first; each room may import the ones behind it. */
-const rooms = ['shell', 'features', 'session', 'network', 'design', 'platform', 'values']
+/** Highest first. */
+const layers = ['shell', 'features', 'session', 'network', 'design', 'platform', 'values']
 
 function files(folder) {
   return readdirSync(folder, {withFileTypes: true}).flatMap(entry => {
@@ -17,20 +17,20 @@ function files(folder) {
 }
 
 export function complaintsOf(file, text, root = source) {
-  const [room, feature] = relative(root, file).split(sep)
+  const [layer, feature] = relative(root, file).split(sep)
   const imports = text.matchAll(/(?:from\s+|import\s*\(\s*|^import\s+|declare module\s+)['"]((?:\.|@\/)[^'"]+)['"]/gm)
   return [...imports].flatMap(([statement, path]) => {
     if (statement.startsWith('declare')) return []
-    const isNamedFromSource = path.startsWith('@/')
-    const target = isNamedFromSource ? path.slice(2).split('/') : relative(root, join(dirname(file), path)).split(sep)
-    const [otherRoom, otherFeature, ...inside] = target
-    if (!rooms.includes(otherRoom) || !rooms.includes(room)) return []
-    if (rooms.indexOf(otherRoom) < rooms.indexOf(room)) return [`${room} imports ${otherRoom}: "${path}"`]
-    const isForeign = otherRoom !== room || (room === 'features' && otherFeature !== feature)
-    const isDoor = otherRoom !== 'features' || !inside.length || ['index', 'routes'].includes(inside.join('/'))
-    if (isForeign && !isDoor) return [`${otherFeature} is entered beside its index.ts: "${path}"`]
-    if (isForeign && !isNamedFromSource) return [`"${path}" is "@/${target.join('/')}"`]
-    if (!isForeign && isNamedFromSource) return [`"${path}" is a neighbour, named from where one is`]
+    const isAbsolute = path.startsWith('@/')
+    const target = isAbsolute ? path.slice(2).split('/') : relative(root, join(dirname(file), path)).split(sep)
+    const [otherLayer, otherFeature, ...inside] = target
+    if (!layers.includes(otherLayer) || !layers.includes(layer)) return []
+    if (layers.indexOf(otherLayer) < layers.indexOf(layer)) return [`${layer} imports ${otherLayer}: "${path}"`]
+    const isOutside = otherLayer !== layer || (layer === 'features' && otherFeature !== feature)
+    const isPublic = otherLayer !== 'features' || !inside.length || ['index', 'routes'].includes(inside.join('/'))
+    if (isOutside && !isPublic) return [`Import from the index.ts of ${otherFeature}: "${path}"`]
+    if (isOutside && !isAbsolute) return [`Write "@/${target.join('/')}" instead of "${path}"`]
+    if (!isOutside && isAbsolute) return [`Use a relative path inside the same layer or feature: "${path}"`]
     return []
   })
 }
@@ -40,6 +40,6 @@ if (process.argv[1] === fileURLToPath(import.meta.url)) {
     complaintsOf(file, readFileSync(file, 'utf8')).map(complaint => `${relative(process.cwd(), file)}: ${complaint}`),
   )
   for (const complaint of complaints) console.error(complaint)
-  if (!complaints.length) console.log('Imports: every room stands on the ones below it')
+  if (!complaints.length) console.log('Imports: each layer only imports the ones below it')
   process.exit(complaints.length ? 1 : 0)
 }

@@ -1,4 +1,4 @@
-// What a fresh clone needs before anything else: the packages of the lock file, and a browser for the journeys.
+// Installs what a fresh clone lacks: the packages of the lock file, and a browser for the journeys.
 import {spawnSync} from 'node:child_process'
 import {createHash} from 'node:crypto'
 import {accessSync, constants, existsSync, readFileSync, writeFileSync} from 'node:fs'
@@ -7,7 +7,7 @@ import {fileURLToPath} from 'node:url'
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 
-/** Settings of the toolkit: no questions, no calls home, and a bundler that watches. */
+/** Environment for Expo: offline, without telemetry and questions, with a watching bundler, and without unused code in bundles. */
 export const environment = {
   ...process.env,
   EXPO_OFFLINE: '1',
@@ -51,7 +51,7 @@ function findChromium() {
     }
 }
 
-/** The journeys run in Chromium: the one that is there, or Debian's. */
+/** Returns the path of Chromium, in which the journeys run. Installs it with apt if it is missing. */
 export function installChromium() {
   if (findChromium()) return findChromium()
   if (process.getuid?.() === 0) {

@@ -13,8 +13,8 @@ const {db: stations} = await import('@/features/stations/data/stationsFile')
 const {findPointsFrom} = await import('@/features/courier/points/pointsFile')
 const {forgetCarts} = await import('@/features/store/cart/savedCarts')
 
-// Phones that have the app keep the file that they have: only a new version brings them another column.
-test('a change here needs a new version and a step in `upgrade`', async () => {
+// Installed apps keep their database files: only a new version adds a column there.
+test('a changed database layout needs a new version and a step in `upgrade`', async () => {
   await stations.run('SELECT 1')
   await findPointsFrom({latitude: 0, longitude: 0})
   await forgetCarts()

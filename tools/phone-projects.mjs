@@ -1,6 +1,5 @@
-// What the phones' systems are told about the app, in the projects that the toolkit writes for Android and iOS: what it
-// may ask for and in which words, which links open it, and which other apps it looks for. Whatever changes here changes
-// what people are asked, or what stores and systems refuse.
+// Checks the Android and iOS projects that Expo generates: permissions and their texts, the links that open the app, and the
+// other apps that it looks for. A change here changes what users are asked, or what app stores and systems refuse.
 import {deepStrictEqual} from 'node:assert'
 import {cpSync, mkdirSync, readFileSync, rmSync} from 'node:fs'
 import {join} from 'node:path'
@@ -11,7 +10,7 @@ const hosts = linkHosts(readSettings()).sort()
 
 const expected = {
   android: {
-    asksFor: [
+    permissions: [
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
       'CAMERA',
@@ -22,14 +21,14 @@ const expected = {
       'VIBRATE',
       'WRITE_CONTACTS',
     ],
-    // Libraries would bring these along. Without DETECT_SCREEN_CAPTURE the app does not start: it must not stand here.
-    keepsOut: ['READ_EXTERNAL_STORAGE', 'READ_MEDIA_IMAGES', 'SYSTEM_ALERT_WINDOW', 'WRITE_EXTERNAL_STORAGE'],
+    // Libraries would add these. DETECT_SCREEN_CAPTURE must not be removed: without it the app does not start.
+    removedPermissions: ['READ_EXTERNAL_STORAGE', 'READ_MEDIA_IMAGES', 'SYSTEM_ALERT_WINDOW', 'WRITE_EXTERNAL_STORAGE'],
     linkHosts: hosts,
     schemes: ['cabify', 'https', 'orvel', 'uber', 'waze'],
-    // A phone in Arabic would mirror every page.
+    // With "true", a phone in Arabic would mirror every page.
     mirrors: ['false'],
-    // Whatever is missing here begins the app anew while somebody types.
-    goesOnThrough: [
+    // A change that is missing here restarts the activity, and the user loses what they have typed.
+    handledChanges: [
       'assetsPaths',
       'density',
       'fontScale',
@@ -43,8 +42,8 @@ const expected = {
       'smallestScreenSize',
       'uiMode',
     ],
-    // A page that back has ended would not hear of the next link.
-    backKeepsThePage: true,
+    // An activity that the back button has ended would not receive the next link.
+    backKeepsActivity: true,
   },
   ios: {
     texts: {
@@ -53,7 +52,7 @@ const expected = {
         'Orvel envía los nombres y números de tus contactos a tu billetera, para mostrarte a quiénes puedes enviar dinero.',
       NSFaceIDUsageDescription: 'Orvel usa Face ID para que entres sin escribir tu PIN.',
       NSLocationWhenInUseUsageDescription: 'Orvel usa tu ubicación para mostrarte las estaciones más cercanas.',
-      // Nobody is asked, but the store refuses an app whose libraries could ask without a text.
+      // The app never asks for this, but the App Store requires the text because a library could.
       NSMotionUsageDescription: 'Orvel no lee tus movimientos: solo busca tu ubicación.',
     },
     language: ['es'],
@@ -74,13 +73,16 @@ function readAndroid(folder) {
   const activity = readFileSync(join(main, 'java/cl/orvel/app/MainActivity.kt'), 'utf8')
   const [changes = ''] = all(manifest, /android:configChanges="([^"]+)"/g)
   return {
-    asksFor: all(manifest, /<uses-permission android:name="android\.permission\.(\w+)"\/>/g),
-    keepsOut: all(manifest, /<uses-permission android:name="android\.permission\.(\w+)" tools:node="remove"\/>/g),
+    permissions: all(manifest, /<uses-permission android:name="android\.permission\.(\w+)"\/>/g),
+    removedPermissions: all(
+      manifest,
+      /<uses-permission android:name="android\.permission\.(\w+)" tools:node="remove"\/>/g,
+    ),
     linkHosts: all(manifest, /android:host="([^"]+)"/g),
     schemes: all(manifest, /android:scheme="([^"]+)"/g),
     mirrors: all(manifest, /android:supportsRtl="(\w+)"/g),
-    goesOnThrough: changes.split('|').sort(),
-    backKeepsThePage: /invokeDefaultOnBackPressed\(\) \{\s*if \(!moveTaskToBack\(false\)\)/.test(activity),
+    handledChanges: changes.split('|').sort(),
+    backKeepsActivity: /invokeDefaultOnBackPressed\(\) \{\s*if \(!moveTaskToBack\(false\)\)/.test(activity),
   }
 }
 
@@ -102,7 +104,7 @@ function readIos(folder) {
   }
 }
 
-/** Throws where the written projects differ from the list. */
+/** Generates the projects and throws if they differ from `expected`. */
 export function checkPhoneProjects() {
   const folder = join(root, 'dist', 'projects')
   rmSync(folder, {recursive: true, force: true})
@@ -123,7 +125,7 @@ export function checkPhoneProjects() {
     env: {...environment, CI: '1'},
     stdio: ['ignore', 'ignore', 'inherit'],
   })
-  if (status) throw new Error('The projects for phones could not be written')
+  if (status) throw new Error('The projects for phones could not be generated')
   deepStrictEqual({android: readAndroid(folder), ios: readIos(folder)}, expected)
-  console.log('Projects for phones: as listed')
+  console.log('Projects for phones: as expected')
 }

@@ -1,4 +1,4 @@
-// Packs the icons that the pictures of src/design/pictures name. Run it after naming a new one:
+// Writes the icons that src/design/pictures uses to its icons.ts. Run it after adding the name of a new icon:
 // npx tsx tools/pictures.mts
 import {existsSync, readFileSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
@@ -7,7 +7,7 @@ import {format, resolveConfig} from 'prettier'
 const root = join(import.meta.dirname, '..')
 const folder = join(root, 'src/design/pictures')
 
-/** All shapes of an icon as one path. */
+/** Returns all shapes of an icon as one path. */
 function pathOf(name: string) {
   const file = join(root, 'node_modules/lucide-static/icons', `${name}.svg`)
   if (!existsSync(file)) throw new Error(`The icon set has no "${name}"`)
@@ -25,7 +25,7 @@ function outline(tag: string, at: Record<string, string>): string {
   const [x, y, width, height] = [at.x, at.y, at.width, at.height].map(Number) as [number, number, number, number]
   switch (tag) {
     case 'path':
-      // Icons are joined into one path: each has to start at a place of its own, not beside the last one.
+      // Joined paths need an absolute start: a relative one would begin where the last shape ended.
       return at.d!.replace(start, (_, place, next) => `M${place}${/[-\d.]/.test(next) ? 'l' : ''}${next}`)
     case 'line':
       return `M${at.x1} ${at.y1}L${at.x2} ${at.y2}`
@@ -51,7 +51,7 @@ const {kinds} = (await import(join(folder, 'draw.ts'))) as {kinds: Record<string
 const {catalogue} = (await import(join(folder, 'catalogue.ts'))) as {catalogue: Record<string, unknown>}
 const {meanings} = (await import(join(folder, 'guess.ts'))) as {meanings: [RegExp, unknown][]}
 
-/** The icon that an entry names, if any. */
+/** Returns the icon that an entry of the catalogue uses, if any. */
 function iconOf(entry: unknown) {
   if (typeof entry !== 'string') return undefined
   const [first = '', , third] = entry.split(' ')

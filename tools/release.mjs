@@ -1,4 +1,4 @@
-// What a release needs of its settings.
+// Checks the settings of a release.
 import {createPublicKey} from 'node:crypto'
 import {existsSync, readFileSync} from 'node:fs'
 
@@ -21,10 +21,10 @@ const shared = ['WALLET_DEFAULT_PIN', 'AMPLITUD_INSTANCE_NAME']
 const address = 'an address that begins with https://'
 const hexadecimal = count => [new RegExp(`^[\\da-f]{${count}}$`, 'i'), `${count} hexadecimal digits`]
 
-/** What a value has to be, by the end of its name: the first that fits counts. */
+/** The form of a value, by the end of its name. The first match counts. */
 const forms = Object.entries({
   LIVE_URL: [/^wss:\/\/[^\s/?#]+[^\s?#]*$/, 'an address that begins with wss://'],
-  TILES_URL: [/^https:\/\/\S+\{z\}\S+$/, `${address} and holds {z}, {x} and {y}`],
+  TILES_URL: [/^https:\/\/\S+\{z\}\S+$/, `${address} and contains {z}, {x} and {y}`],
   _URL: [/^https:\/\/[^\s/?#]+[^\s?#]*$/, address],
   _PAGE: [/^https:\/\/\S+$/, address],
   _SHEET: [/^https:\/\/\S+$/, address],
@@ -43,7 +43,7 @@ const forms = Object.entries({
  * the path of a named file.
  */
 export function faultsOf(settings, local, {find, isForBrowsers}) {
-  // Phones have a map of their own.
+  // Phones use the map of their system.
   const isOptional = name => optional.includes(name) || (name === 'MAP_TILES_URL' && !isForBrowsers)
   const missing = Object.keys(local).filter(name => !settings[name] && !isOptional(name))
   const faults = Object.entries(settings).flatMap(([name, value]) => {
@@ -71,7 +71,7 @@ export const unknownSettings = (settings, local) =>
 function faultOfFile(name, path) {
   if (!existsSync(path)) return `names a file that is not there: ${path}`
   if (!name.endsWith('_KEY_FILE')) return undefined
-  // The header of a wallet's request fills more than 2048 bits.
+  // The header of a wallet request needs a key of more than 2048 bits.
   const least = name === 'WALLET_KEY_FILE' ? 2104 : 2048
   try {
     const {asymmetricKeyType: type, asymmetricKeyDetails: details} = createPublicKey(readFileSync(path))

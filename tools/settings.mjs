@@ -1,5 +1,5 @@
-// The settings of a build are lines of "name=value" in .env, or in the file that the environment variable SETTINGS names.
-// What they leave empty leads to the local back end. A release leads nowhere else than its own file says.
+// Packs the settings into the app. They are lines of "name=value" in .env, or in the file that the environment variable
+// SETTINGS names. Empty values come from backend/settings.json; a release only uses the values of its own file.
 import {createPublicKey, generateKeyPairSync} from 'node:crypto'
 import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import {dirname, join, resolve} from 'node:path'
@@ -10,7 +10,7 @@ const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 const generated = join(root, 'src', 'platform', 'settings.generated.ts')
 const local = JSON.parse(readFileSync(join(root, 'backend', 'settings.json'), 'utf8'))
 
-/** Without quotes, comments and "export"; addresses that go on with a path end without a "/". */
+/** Parses settings without their quotes, comments and "export". Addresses to which the app appends a path lose a final "/". */
 export function parseSettings(text) {
   const lines = text.split('\n').map(line => /^\s*(?:export\s+)?(\w+)\s*=\s*(.*?)\s*$/.exec(line))
   return Object.fromEntries(
@@ -22,13 +22,13 @@ export function parseSettings(text) {
   )
 }
 
-/** Ends the build when settings are unknown, or those of a release incomplete or wrong. Only browsers need map tiles. */
+/** Returns the settings. Ends the build if some are unknown, or missing or wrong in a release. Only browsers need map tiles. */
 export function readSettings({isForBrowsers = false} = {}) {
   const {SETTINGS} = process.env
   const file = SETTINGS || '.env'
   if (!existsSync(resolve(root, file))) stop(`There is no ${file} in ${root}`)
   const own = parseSettings(readFileSync(resolve(root, file), 'utf8'))
-  // Gradle and Xcode ask for a bundle to embed only when they build for the app stores.
+  // Gradle and Xcode run `export:embed` only in release builds.
   const isRelease = SETTINGS || process.argv.includes('export:embed')
   const faults = isRelease
     ? faultsOf(own, local, {find: name => resolve(root, name), isForBrowsers})
@@ -44,11 +44,11 @@ function stop(complaint) {
   process.exit(1)
 }
 
-/** The hosts whose links open the app. */
+/** Returns the hosts whose links open the app. */
 export const linkHosts = ({APP_LINK_DOMAIN, DYNAMIC_LINK_DOMAIN}) =>
   [APP_LINK_DOMAIN, DYNAMIC_LINK_DOMAIN].map(domain => new URL(domain).host)
 
-/** The public half, whatever the file holds; that of the local back end is made when it is first needed. */
+/** Returns the public key of a file with a public key, private key or certificate. Creates the local back end's keys on first use. */
 function publicKey(file) {
   const path = resolve(root, file)
   if (!existsSync(path) && Object.values(local).includes(file)) {
@@ -65,7 +65,7 @@ function publicKey(file) {
   return createPublicKey(readFileSync(path)).export({type: 'spki', format: 'pem'})
 }
 
-/** Writes the settings, the public keys and the version into the app, where anybody can read them. */
+/** Writes the settings, the public keys and the version into the app. They are public there. */
 export function packSettings(options) {
   const settings = readSettings(options)
   // The app needs no paths of the machine that builds it.

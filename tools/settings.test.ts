@@ -16,11 +16,11 @@ test.each([
   ['PROJECT_ID= # none yet', ''],
   ['# PROJECT_ID=orvel', undefined],
   ['PROJECT_ID=one\nPROJECT_ID=two', 'two'],
-])('%j says %j', (text, value) => {
+])('the settings line %j has the value %j', (text, value) => {
   expect(parseSettings(text).PROJECT_ID).toBe(value)
 })
 
-test('paths are added to addresses and domains, not to whole pages', () => {
+test('addresses and domains lose a final slash, and pages keep it', () => {
   expect(parseSettings('A_URL="https://a.cl/v1/"\nA_DOMAIN=https://a.cl/\nA_PAGE=https://a.cl/terminos/')).toEqual({
     A_URL: 'https://a.cl/v1',
     A_DOMAIN: 'https://a.cl',
@@ -28,7 +28,7 @@ test('paths are added to addresses and domains, not to whole pages', () => {
   })
 })
 
-test('the app gets no paths of the machine that builds it', async () => {
+test('the app contains no paths of the build machine', async () => {
   const {settings} = await vi.importActual<{settings: object}>('@/platform/settings.generated')
   expect(Object.keys(settings)).toContain('REGISTRATION_APP_KEY')
   expect(Object.keys(settings).filter(name => name.endsWith('_FILE'))).toEqual([])
@@ -60,7 +60,7 @@ const known: Record<string, string> = {
 const madeUp = (name: string) =>
   /_(URL|DOMAIN|PAGE|SHEET)$/.test(name) ? `https://${name.toLowerCase().replaceAll('_', '-')}.example` : `my ${name}`
 
-/** Every name that .env lists, with a value that leads elsewhere. */
+/** A valid release: every name of .env, with a value that differs from the local back end's. */
 const release = Object.fromEntries(
   Object.keys(parseSettings(readFileSync('.env', 'utf8'))).map(name => [name, known[name] ?? madeUp(name)]),
 )
@@ -83,12 +83,12 @@ test.each([
     {WALLET_KEY_FILE: known.REGISTRATION_KEY_FILE, REGISTRATION_KEY_FILE: 'no.pem'},
     ['REGISTRATION_KEY_FILE', 'WALLET_KEY_FILE'],
   ],
-])('a release with %j is stopped by %j', (changed, names) => {
+])('a release with %j fails because of %j', (changed, names) => {
   const faults = faultsOf({...release, ...changed}, local, {find, isForBrowsers: true})
   expect(new Set(faults.map(fault => fault.split(' ')[0]))).toEqual(new Set(names))
 })
 
-test('a release asks where its settings lead, and nobody else', async () => {
+test('a release only sends requests to the addresses of its settings', async () => {
   vi.doMock('@/platform/settings.generated', () => ({settings: release, textAssets: {}, appVersion: '1.0.0'}))
   vi.doUnmock('@/platform/services/sinks')
   const asked: string[] = []

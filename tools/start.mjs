@@ -1,4 +1,4 @@
-// The whole system at one address: the local back end, which passes on to Vite whatever is no call of the app.
+// Starts the whole system at one address: the local back end, which passes all requests but those of the app to Vite.
 import {spawn} from 'node:child_process'
 import {environment, install, root} from './install.mjs'
 

@@ -1,4 +1,4 @@
-// Everything that must hold before a change lands: `npm test`. One step alone: `npm test types`, `npm test journeys`.
+// Runs all checks that a change has to pass: `npm test`. For one step alone: `npm test types`, `npm test journeys`.
 import {buildForBrowsers, buildForJourneys} from './build.mjs'
 import {install, installChromium, run} from './install.mjs'
 import {checkPhoneProjects} from './phone-projects.mjs'
@@ -34,5 +34,5 @@ for (const [name, step] of Object.entries(steps)) {
     console.error(`${name}: failed`)
     process.exit(1)
   }
-  console.log(`${name}: good, ${((Date.now() - began) / 1000).toFixed(0)} s`)
+  console.log(`${name}: passed, ${((Date.now() - began) / 1000).toFixed(0)} s`)
 }

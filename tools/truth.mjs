@@ -1,6 +1,6 @@
-// Looks for untruths: each call that changes something is carried out, its answer is lost, and nobody may read that it
-// failed, or nothing at all. `npm run truth` plays all of them; `npm run truth parking_usuario_post …` some, in the
-// journeys that were found the last time.
+// Checks what the app says after a lost response. Each operation that changes data is carried out without a response: the
+// app must neither report a failure nor say nothing. `npm run truth` checks all operations, and
+// `npm run truth parking_usuario_post …` some, in the journeys that the last full run found.
 import {existsSync, mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {buildForJourneys} from './build.mjs'
@@ -8,21 +8,23 @@ import {install, root, run} from './install.mjs'
 
 const folder = join(root, 'test-results')
 
+/** Texts that report a failure. */
 const failure =
   /no se (realiz|hizo|complet|pudo)|no fue posible|no (hemos )?pud(?!imos actualizar)|rechazad|fall[oó]|ocurri|un problema|error|ups|lo sentimos|incorrect|\bint[eé]nta/i
+/** Texts that say that the result is unknown. */
 const notKnown = /no pudimos saber|a[uú]n no (lo )?sabemos|sigue en proceso|parece que no tienes conexión/i
-/** These are asked, and what they note meanwhile is nobody's deed. */
-const question = /_get$|consulta|simular|leeqr|motorqrinicio|sesiones$/
+/** Operations that only read. The data that they store are no change by the user. */
+const readOnly = /_get$|consulta|simular|leeqr|motorqrinicio|sesiones$/
 
-/** Plays all journeys, or each loss in its own. */
+/** Runs all journeys, or with LOSSES one for each lost response. */
 function play(REPORT, env = {}) {
   const config = ['--config', 'journeys/truth/playwright.config.ts']
   const options = {env: {...process.env, TRUTH: 'yes', REPORT, ...env}, stdio: ['ignore', 'ignore', 'inherit']}
   run('npx', ['playwright', 'test', ...config], options)
 }
 
-/** What was changed and read in each. */
-const hear = report => journeysOf(JSON.parse(readFileSync(report, 'utf8')))
+/** Returns what `journeys/truth/listen.ts` has recorded in each journey. */
+const readReport = report => journeysOf(JSON.parse(readFileSync(report, 'utf8')))
 
 function journeysOf({suites = [], specs = []}) {
   const here = specs.flatMap(({title, file, tests}) =>
@@ -37,7 +39,7 @@ function journeysOf({suites = [], specs = []}) {
 
 const isDisturbed = ({disturbed}, operation) => disturbed.includes(operation)
 
-/** The shortest journey in which each changing call is made, if possible one that does not disturb it itself. */
+/** Returns the shortest journey for each operation that changes data, if possible one that does not make it fail itself. */
 function plan(journeys) {
   const good = journeys
     .filter(({status}) => status === 'passed')
@@ -45,7 +47,7 @@ function plan(journeys) {
   const changes = new Set(good.flatMap(journey => journey.changes.map(({operation}) => operation)))
   return new Map(
     [...changes]
-      .filter(operation => !question.test(operation))
+      .filter(operation => !readOnly.test(operation))
       .map(operation => {
         const those = good.filter(journey => journey.changes.some(change => change.operation === operation))
         return [operation, those.find(journey => !isDisturbed(journey, operation)) ?? those[0]]
@@ -60,9 +62,9 @@ function judge(journey, usual) {
   const usually = new Set(usual.read.map(([text]) => text))
   const told = read.filter(([text, at]) => at >= lostAt && !usually.has(text)).map(([text]) => text)
   const untruths = told.filter(text => failure.test(text) && !notKnown.test(text))
-  if (untruths.length) return `The person reads: ${untruths.map(text => `«${text}»`).join(' ')}`
+  if (untruths.length) return `The user reads: ${untruths.map(text => `«${text}»`).join(' ')}`
   if (status !== 'passed' && !isDisturbed(journey, loses) && !told.some(text => notKnown.test(text)))
-    return `Nobody says how it ended. ${last}`
+    return `The app does not say how it ended. ${last}`
   return undefined
 }
 
@@ -72,14 +74,16 @@ mkdirSync(folder, {recursive: true})
 const [usual, lost, LOSSES] = ['usual', 'lost', 'losses'].map(name => join(folder, `truth-${name}.json`))
 const wanted = process.argv.slice(2)
 if (!wanted.length || !existsSync(usual)) play(usual)
-const journeys = plan(hear(usual))
+const journeys = plan(readReport(usual))
 const losses = [...journeys].filter(([operation]) => !wanted.length || wanted.includes(operation))
 writeFileSync(LOSSES, JSON.stringify(losses.map(([operation, {file, title}]) => ({operation, file, title}))))
 play(lost, {LOSSES})
-const found = hear(lost).flatMap(journey => {
+const found = readReport(lost).flatMap(journey => {
   const verdict = judge(journey, journeys.get(journey.loses))
   return verdict ? [`\n${journey.loses} was carried out (${journey.title})\n${verdict}`] : []
 })
 console.log(found.join('\n'))
-console.log(`\n${losses.length} changes lost their answer, ${found.length} are told untruly`)
+console.log(
+  `\n${losses.length} responses were lost, and the app was wrong or silent about ${found.length} of the changes`,
+)
 process.exit(found.length ? 1 : 0)

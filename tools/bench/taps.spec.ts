@@ -1,7 +1,7 @@
 import {test, type Customer} from '../../journeys/journey'
 import {enterWallet} from '../../journeys/wallet'
 
-/** How many times slower the processor is made: RATE=1 measures this machine. */
+/** Factor by which Chromium slows down the processor. RATE=1 measures this machine. */
 const rate = Number(process.env.RATE ?? 4)
 const rounds = 3
 
@@ -9,7 +9,7 @@ const median = (times: number[]) => times.sort((one, other) => one - other)[time
 
 type Task = {startTime: number; duration: number}
 
-/** Follows the long tasks of a page; each reading forgets those before. */
+/** Records the long tasks of a page. Each call of the result returns those since the last one. */
 async function followLongTasks({page}: Customer) {
   await page.addInitScript(() => {
     const tasks: Task[] = []
@@ -33,8 +33,8 @@ async function slowDown({page}: Customer) {
 const home = '¿Qué quieres hacer hoy?'
 
 /**
- * Opens the app and says when the person has seen `sight`. The page itself takes the time: to look for something from
- * outside keeps a slow processor busy for longer than some pages take to open.
+ * Returns a function that opens the app and returns the milliseconds until `sight` is visible. The page itself measures: on a
+ * slow processor, Playwright's queries take longer than some pages.
  */
 async function follow({page, backend}: Customer, sight = home) {
   await page.addInitScript(sight => {
@@ -56,7 +56,7 @@ async function follow({page, backend}: Customer, sight = home) {
 }
 
 async function startOften(start: () => Promise<number>, takeLongTasks: Awaited<ReturnType<typeof followLongTasks>>) {
-  // The first ones compress and compile the files and count for nothing.
+  // The first starts don't count: they compress and compile the files.
   for (let round = 0; round < 3; round++) await start()
   await takeLongTasks()
   const times: number[] = []
@@ -75,7 +75,7 @@ test('first screen', async ({customer}) => {
   await slowDown(customer)
   const takeLongTasks = await followLongTasks(customer)
   const start = await follow(customer, '¡Hola! Necesitamos tu número')
-  console.log(`first usable screen, nobody signed in: ${await startOften(start, takeLongTasks)}`)
+  console.log(`first usable screen, signed out: ${await startOften(start, takeLongTasks)}`)
   const paint = await customer.page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
   console.log(`painted after ${paint?.toFixed(0)} ms`)
 })
@@ -85,12 +85,12 @@ test('home', async ({customer, backend}) => {
   await slowDown(customer)
   const takeLongTasks = await followLongTasks(customer)
   const start = await follow(customer)
-  console.log(`home, for somebody who returns: ${await startOften(start, takeLongTasks)}`)
+  console.log(`home, for a returning user: ${await startOften(start, takeLongTasks)}`)
   await backend.local('years', {phone: 56911111111})
   console.log(`the same after many years: ${await startOften(start, takeLongTasks)}`)
 })
 
-/** From a finger on `button` until the person has seen a page, and on it `sight`, as the page itself takes the time. */
+/** Measures the time from a tap on `button` until a page is visible, and until `sight` is visible on it. */
 async function timeTap(customer: Customer, button: RegExp, sight: RegExp) {
   const {page} = customer
   await page.evaluate(sight => {
@@ -119,7 +119,7 @@ async function timeTap(customer: Customer, button: RegExp, sight: RegExp) {
   })
 }
 
-const roads: [name: string, button: RegExp, sight: RegExp][] = [
+const destinations: [name: string, button: RegExp, sight: RegExp][] = [
   ['map, list of stations', /^Mapa/, /\d+([.,]\d+)? ?(m|km)\b/i],
   ['history', /^Historial/, /Resumen/],
   ['Brio', /^Brio/, /Beneficios/],
@@ -129,7 +129,7 @@ const roads: [name: string, button: RegExp, sight: RegExp][] = [
   ['store', /Compra aquí/, /Adelanta tu pedido|Elige/],
 ]
 
-test('from a tap to what the person came for', async ({customer, backend}) => {
+test('from a tap to the content of a page', async ({customer, backend}) => {
   const {page} = customer
   await page.context().grantPermissions(['geolocation'], {origin: backend.url})
   await page.context().setGeolocation({latitude: -33.4372, longitude: -70.6506})
@@ -138,13 +138,13 @@ test('from a tap to what the person came for', async ({customer, backend}) => {
   await slowDown(customer)
   const takeLongTasks = await followLongTasks(customer)
   const start = await follow(customer)
-  for (const [name, button, sight] of roads) {
+  for (const [name, button, sight] of destinations) {
     const times: number[] = []
     const bars: number[] = []
     let longest = 0
     for (let round = 0; round < rounds; round++) {
       await start()
-      // As long as people look at home before they tap.
+      // Users look at home for a moment before they tap.
       await page.waitForTimeout(1500)
       const seen = await timeTap(customer, button, sight)
       times.push(seen.sight)
