@@ -25,7 +25,7 @@ export const pictures: Record<string, Entry> = {
   authorized_transaction: 'scene phone check',
   cancelled_transaction: 'scene phone shopping cross',
   state_rejected_transaction: 'scene phone warn',
-  // getting one
+  // ordering a card
   digital_card_onboarding_first: 'scene card phone',
   digital_card_onboarding_second: 'scene laptop card',
   digital_card_onboarding_third: 'scene shield card',
@@ -64,7 +64,7 @@ export const pictures: Record<string, Entry> = {
   wallet_mastercard_dark: networkMark(ink.silver, ink.mist),
   orvel_pay_logo_card: 'brand pay white',
   orvel_pay_logo_card_dark: 'brand pay silver',
-  // what one can do with it
+  // benefits and actions
   discount_wave: 'badge-percent',
   exchange: 'refresh-cw',
   wallet_orvel_pay_cl: 'flag cl',

@@ -82,7 +82,7 @@ export const pictures: Record<string, Entry> = {
   checkbox_selected: 'check white on blue box',
   checkbox_default: 'square silver',
   checkbox_disabled: 'square ice',
-  // how things stand
+  // states
   alert_circle: 'circle-alert amber',
   alert_circle_red: 'circle-alert red',
   alert_triangle_mini: 'triangle-alert amber',
@@ -115,7 +115,7 @@ export const pictures: Record<string, Entry> = {
   star: 'star',
   star_favorite: 'star amber solid',
   icon_star_outlined: 'star silver',
-  // doing
+  // actions
   bolt: 'zap',
   search: 'search',
   search_icon: 'search',
@@ -139,7 +139,7 @@ export const pictures: Record<string, Entry> = {
   selected_filter_icon: 'x white',
   icon_options: 'ellipsis-vertical',
   external_link_icon: 'external-link',
-  // ways to pay
+  // payment methods
   card_generic: 'object card',
   credit_debit_icon: 'object card',
   credit_card_grey_icon: 'credit-card grey',
@@ -160,7 +160,7 @@ export const pictures: Record<string, Entry> = {
   orvel_pay: 'sign pay',
   orvel_pay_icon_card: 'sign pay',
   orvel_pay_logo: 'brand pay',
-  // while a picture is on its way, or never comes
+  // placeholders of images that are loading or missing
   promotion_placeholder: centred(300, 390, 'megaphone'),
   img_fullscreen_placeholder: centred(400, 300, 'gift'),
   banner_placeholder: centred(200, 200, 'building'),

@@ -4,7 +4,7 @@ import {placed} from './drawing'
 
 const network = ['orvel', 'tindra', 'nimbo'].map((name, at) => placed(at * 76, 0, 1, sign(name)[2]))
 
-/** Sending and following parcels. */
+/** Sending and tracking parcels. */
 export const pictures: Record<string, Entry> = {
   // the map
   icon_back_map: 'arrow-left blue on white',

@@ -40,7 +40,7 @@ export const pictures: Record<string, Entry> = {
   no_promotion_placeholder: 'scene megaphone',
   poc_tindra_eds_coupon_placeholder: 'banner coral shopping',
   orvel_world_logo: 'sign orvel',
-  // ways to get there
+  // navigation apps
   waze: 'navigation white on sky tile',
   icon_waze: 'navigation white on sky tile',
   google_maps: 'map-pinned white on green tile',

@@ -22,7 +22,7 @@ export const pictures: Record<string, Entry> = {
   brio_isotype: 'sign brio',
   exchange_confirmation: 'scene gift star ask',
   item_image_not_available: 'banner mist gift centred',
-  // ways to take part
+  // benefit programmes
   icon_fidelity_without_benefits: 'circle-off grey',
   icon_fidelity_driving_partner: 'car-taxi-front',
   icon_fidelity_brio_orvel: 'sign brio',

@@ -46,7 +46,7 @@ export const pictures: Record<string, Entry> = {
   icon_aramco: 'fuel white on sky',
   icon_enex: 'fuel white on coral',
   icon_generic_station: 'fuel white on grey',
-  // moving about
+  // position and directions
   gotomylocation: 'locate-fixed blue on white',
   gotomylocationinactive: 'locate grey on white',
   icon_default_location: 'locate-fixed',

@@ -55,7 +55,7 @@ export const pictures: Record<string, Entry> = {
   llevar: 'shopping-bag',
   telephone_icon: 'phone',
   fake_door_animation: 'scene store rocket time',
-  // scanning and the till
+  // scanning and the cash register
   ecommerce_landscape: 'scene phone shopping',
   escaner_nu_3x: 'object scanner',
   onboarding_illustration: 'scene phone barcode cart',
