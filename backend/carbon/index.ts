@@ -9,7 +9,7 @@ import type {User} from '../server/users'
 declare module '../server/users' {
   interface User {
     compensatesCarbon: boolean
-    /** Kilograms of this year, besides what the purchases tell. */
+    /** Kilograms of CO2 this year, in addition to those of the purchases. */
     carbon: {compensated: number; emitted: number}
   }
 }
@@ -40,7 +40,7 @@ const projects = [
   ),
 ]
 
-/** Pesos for each litre, half from the customer and half from the company. */
+/** Pesos per litre, half from the customer and half from the company. */
 const conversion = (idProducto: string, share: number, kgxLtr: number) => ({
   idProducto,
   cliente: share,

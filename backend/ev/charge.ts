@@ -4,36 +4,36 @@ import type {User} from '../server/users'
 import type {Connector, Site} from '../stations/sites'
 import {planOf} from './plan'
 
-/** A car at a charger, from the tap on "Iniciar carga" until it is paid. */
+/** A charge, from its request until its payment. */
 export interface Charge {
   id: string
   site: Site
   connector: Connector
   at: number
-  /** When current began to flow, and when it ended. */
+  /** Start and end of the charging itself. */
   begunAt?: number
   endedAt?: number
   status: 'INICIO' | 'CONSULTA_INICIO' | 'CARGANDO' | 'CONSULTA_TERMINO' | 'CERRADO' | 'CARGA_FINALIZADA'
-  /** "NO_COBRADO": the person pays nothing, since the charger has failed or their company pays. */
+  /** "NO_COBRADO": the user pays nothing, because the charger has failed or their company pays. */
   payment: 'INICIO' | 'PAGANDO' | 'PAGADO' | 'PENDIENTE' | 'NO_COBRADO'
   hasFailed?: boolean
   formId: string
   plan: User['evPlan']['type']
   discount: number
-  /** Which try to pay it is. */
+  /** Number of payment attempts. */
   tries: number
 }
 
 const secondsOf = ({begunAt, endedAt}: Charge, now: number) =>
   begunAt ? Math.floor(((endedAt ?? now) - begunAt) / 1000) : 0
 
-/** Cars take less than the charger could give. What is paid follows from what the receipt says, in hundredths. */
+/** Returns kilowatt-hours at 80 % of the charger's power, rounded as on the receipt, which has to match the price. */
 export const energyOf = (charge: Charge, now: number) =>
   Math.min(room, Math.round((charge.connector.kilowatts * 0.8 * secondsOf(charge, now)) / 36) / 100)
-/** Kilowatt-hours: every car comes with 38 % of 60, and a full one takes no more. */
+/** Kilowatt-hours until the battery is full: each car has 60 and arrives with 38 %. */
 const room = 37.2
 
-/** Without what a plan takes off. */
+/** Returns the price without a plan's discount. */
 export const fullPriceOf = (charge: Charge, now: number) => Math.round(energyOf(charge, now) * charge.connector.price)
 
 export const costOf = (charge: Charge, now: number) =>
@@ -73,7 +73,7 @@ export function toSession(charge: Charge, user: User, now: number) {
   }
 }
 
-/** Of a charge before this one, which stands only in the history. */
+/** Describes an earlier charge that only the history contains. */
 export function toOldSession({place, at, lines: [line]}: Purchase, user: User) {
   const {quantity = 0, price = 0} = line ?? {}
   const cost = Math.round(quantity * price)

@@ -22,7 +22,7 @@ const troubles = ['fails', 'stays silent', 'breaks off', 'is unplugged', 'ends f
 
 declare module '../server/world' {
   interface World {
-    /** What the next charge meets. */
+    /** Trouble that the next charge will have. */
     chargerTrouble?: (typeof troubles)[number]
   }
 }
@@ -44,7 +44,7 @@ export const charging: Feature = {
   newUser: () => ({charges: []}),
 }
 
-/** What stands on the charger, as a QR code: "E-60001-1". */
+/** Returns the text of the charger's QR code, for example "E-60001-1". */
 const codeOf = ({id}: Charger) => id.replace('AMB', 'E')
 
 const states = {Libre: 'DISPONIBLE', 'En uso': 'USO', Inactivo: 'MANTENCION'}
@@ -79,7 +79,7 @@ function getCharger(call: UserCall) {
   return result([connectors])
 }
 
-/** Somebody's car may be at it. */
+/** A user's charge occupies the connector, whatever its usual state. */
 const stateNow = ({world, now}: UserCall, connector: Connector) =>
   world.users.all().some(({charges}) => charges.some(one => one.connector === connector && !isOver(one.status)))
     ? 'En uso'
@@ -98,10 +98,10 @@ function findCharger(code: string) {
 /** Seconds that a charger needs to begin and to end. */
 const chargerTime = 5
 const bankTime = 4
-/** How long a charger that says nothing is asked again. */
+/** Seconds after which a silent charger counts as failed. */
 const patience = 120
 
-/** Code 5 tells that the charger has been asked to begin; a charge that is known is not begun again. */
+/** Starts a charge. Code 5 means accepted. Idempotent: a known id does not start another charge. */
 function begin(call: UserCall) {
   const {user, world, read, now} = call
   const order = {transaccionId: text, conectorId: text, evseId: text, idFormapago: text}
@@ -118,7 +118,7 @@ function begin(call: UserCall) {
     connector,
     at: now(),
     status: 'INICIO',
-    // A company's bill comes later.
+    // Companies are billed later.
     payment: plan === 'EMPRESA' ? 'NO_COBRADO' : 'INICIO',
     formId: idFormapago,
     plan,
@@ -149,7 +149,7 @@ function begin(call: UserCall) {
   }
 }
 
-/** Leads back to a charge that runs, and to one that is still to be paid. */
+/** Shows a message on the app's home page while a charge is running or not paid. */
 function tellOnHome(world: World, user: User, {id, status, payment}: Charge) {
   const tell = (title: string, message: string) =>
     tellStatus(world, user, {id: `carga-${id}`, title, text: message, url: appLink('/ambrel_cargaEnCurso')})
@@ -225,7 +225,7 @@ function payAgain(call: UserCall) {
   return result({})
 }
 
-/** The bank takes its time, and may say no: then the charge stays to be paid. */
+/** Charges the payment method after a while. After a refusal the user still owes the charge. */
 function collect(call: UserCall, charge: Charge) {
   const {world, user} = call
   charge.payment = 'PAGANDO'

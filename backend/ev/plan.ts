@@ -7,12 +7,12 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {drawTariffs} from './drawTariffs'
 
-/** Cheaper electricity for a monthly price. */
+/** The user's plan for cheaper electricity. */
 interface Plan {
   type: 'BASICO' | 'SUSCRIPCION' | 'EMPRESA' | 'PROMOCION'
   state: 'NO_APLICA' | 'PAGANDO' | 'PAGADO' | 'RECHAZADO' | 'ELIMINADO'
   formId: string
-  /** Until when it is paid; 0 where nobody pays for it. */
+  /** End of the paid period; 0 for plans without a payment. */
   endsAt: number
 }
 
@@ -24,7 +24,7 @@ declare module '../server/users' {
 
 const monthly = 9990
 const planId = 'ambrel-mensual'
-/** Pesos less for each kilowatt-hour. */
+/** Discount in pesos per kilowatt-hour. */
 const saving = 60
 const bankTime = 4
 /** What a kilowatt-hour costs without the plan, when many charge and when few do. */
@@ -39,7 +39,7 @@ export function planOf({evPlan}: User, now: number): Plan {
 export const discountOf = (user: User, now: number) =>
   ['SUSCRIPCION', 'PROMOCION'].includes(planOf(user, now).type) ? saving : 0
 
-/** Neither an account of the state's bank nor the wallet pays for electricity. */
+/** Only cards can pay for charging. */
 export const paysElectricity = (user: User, formId: string) => refusalOf('charging', user, formId) === undefined
 export const unusableForm = refused('Este medio de pago no sirve para cargar tu auto.', '404')
 

@@ -8,13 +8,13 @@ import type {Station} from './stations'
 
 declare module '../server/users' {
   interface User {
-    /** Loads that bring a coupon, by the ids of the enrolments; and those whose coupon has been caught. */
+    /** Loads with a coupon, by the id of the enrolment, and those whose coupon was taken. */
     giftLoads: Map<string, string>
     caughtGifts: Set<string>
   }
 }
 
-/** The coupon that a customer may catch while the tank fills. */
+/** Offers the coupon that a customer can take while the tank fills. */
 export const gift: Feature = {
   user: {'POST orchestration numeralescupon': give},
   newUser: () => ({giftLoads: new Map(), caughtGifts: new Set()}),

@@ -11,7 +11,7 @@ export {offerSale, type OpenSale} from './sales'
 
 declare module '../server/users' {
   interface User {
-    /** May scan a pump and hand the money to its attendant. */
+    /** The user may pay an attendant instead of paying in the app. */
     paysAttendants: boolean
   }
 }
@@ -28,7 +28,7 @@ const forecourt: Feature = {
 
 export default [sales, live, forecourt, gift, island]
 
-/** What can be scanned, or typed into the scanner. */
+/** Returns the codes that can be typed into the scanner. */
 function listCodes({world}: Call) {
   const pumps = world.pumps.map(({code, station, state, about}) => ({code, at: station.name, about, state}))
   return {pumps, islands: islandCodes()}

@@ -11,7 +11,7 @@ const coffee = {code: '2001', name: 'LATTE GRANDE', group: 'CAFE', unit: 'UN', q
 const water = {code: '2250', name: 'AGUA SIN GAS 500 CC', group: 'BEBIDAS', unit: 'UN', quantity: 2, price: 1100}
 const oil = {code: '3107', name: 'ACEITE 10W40 1 L', group: 'LUBRICANTES', unit: 'UN', quantity: 1, price: 11990}
 
-/** What the attendant has rung up, by the code that the terminal shows. */
+/** Products of the attendant's sales, by the code on the terminal. */
 const rungUp: Record<string, {lines: Line[]; about: string}> = {
   '40000001': {lines: [coffee, fuelLine(fuels.gas93, 12.4), water], about: 'fuel, a coffee and two bottles of water'},
   '40000002': {lines: [oil], about: 'a bottle of oil'},
@@ -20,7 +20,7 @@ const rungUp: Record<string, {lines: Line[]; about: string}> = {
 
 declare module '../server/world' {
   interface World {
-    /** Sales of the island by their code; a paid one makes room for the next. */
+    /** Open sales by the code on the terminal. */
     islandSales: Map<string, {id: string; at: number}>
   }
 }
@@ -72,7 +72,7 @@ function readSale({world, read}: UserCall) {
 
 const totalOf = (lines: Line[]) => lines.reduce((sum, line) => sum + amountOf(line), 0)
 
-/** A minute after it was paid, the terminal shows the code again for the next customer. */
+/** Returns the sale of a code. A minute after its payment the code stands for a new sale. */
 function saleOf(world: World, code: string, lines: Line[]) {
   const known = world.islandSales.get(code)
   if (known) return known

@@ -9,18 +9,18 @@ import {enrolAtPump} from './pumps'
 export interface Enrolment {
   connection: Connection
   user: User
-  /** What was scanned. */
+  /** The scanned code. */
   code: string
   eventId: string
 }
 
 /**
- * Who answers a scanned code, by its first character: gives the reply's keys, or nothing where nobody answers. A till
- * adds itself here.
+ * Handlers by the first character of the scanned code. They return the keys of the reply, or `undefined` to stay
+ * silent. Tills add their own.
  */
 export const enrolments: Record<string, (enrolment: Enrolment) => object | undefined> = {'1': enrolAtPump}
 
-/** Pumps and tills tell the app live what they are doing. */
+/** WebSocket on which pumps and tills send their state. */
 export const live: Feature = {sockets: {[bases.live]: listen}}
 
 const frame = record({
@@ -44,7 +44,7 @@ function listen(connection: Connection) {
   })
 }
 
-/** Browsers cannot send headers with a live connection: their token stands among its protocols. */
+/** Browsers can't send headers with a WebSocket, so their token is one of its protocols. */
 function userOf({headers, world}: Connection): User | undefined {
   const token = headers.access_token ?? headers['sec-websocket-protocol']?.split(', ')[1]
   return world().users.find(world().sessions.find(String(token))?.userId)

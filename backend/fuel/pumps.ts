@@ -10,7 +10,7 @@ import {recordFuelPurchase} from './purchase'
 import {offerSale, type Payment} from './sales'
 import {fuels, pumps, type Fuel, type Station} from './stations'
 
-/** A pump of the forecourt, with whoever stands at it. */
+/** A pump and its current sale. */
 export interface Pump {
   code: string
   station: Station
@@ -21,15 +21,15 @@ export interface Pump {
   hasGift: boolean
   state: 'DISPONIBLE' | 'CARGANDO' | 'VENTA_PENDIENTE_DE_PAGO' | 'AUTORIZADO'
   sale: string
-  /** Who was the last to scan it, where people pay before they load. */
+  /** The customer who scanned it last; only for self-service pumps. */
   customerId?: string
-  /** The scans that it has heard of. */
+  /** Ids of the enrolments so far. */
   visits: Set<string>
-  /** What has been paid there before anything is loaded. */
+  /** Pesos that were paid in advance. */
   paid?: number
   fuel: Fuel
   litres: number
-  /** How much the tank takes. */
+  /** Litres that fit into the tank. */
   tank: number
   followers: Set<Connection>
 }
@@ -73,7 +73,7 @@ interface Enrolment {
   eventId: string
 }
 
-/** Somebody has scanned the pump's code: what it tells them; nothing when it stays silent. */
+/** Handles the scan of a pump's code. Returns `undefined` for a pump that stays silent. */
 export function enrolAtPump({connection, user, code, eventId}: Enrolment): object | undefined {
   const world = connection.world()
   const pump = world.pumps.find(candidate => candidate.code === code)
@@ -160,7 +160,7 @@ function askForPayment(world: World, pump: Pump) {
       leave(pump, sale)
     },
   })
-  // Who does not pay with the app has paid the attendant by then.
+  // By then a customer who has not paid with the app has paid the attendant.
   world.clock.after(15 * 60, () => {
     world.openSales.delete(sale)
     leave(pump, sale)
@@ -174,8 +174,8 @@ function leave(pump: Pump, sale: string) {
 /* At the others the customer pays first, and then takes the nozzle. */
 
 /**
- * Who scans it again, in another tab too, goes on with the sale that they have. Whose app only asks how a former visit
- * stands takes the pump from nobody.
+ * Assigns the pump to the customer who scans it. Scanning it again keeps their open sale, and an app that reconnects
+ * with a known `visit` takes the pump from nobody.
  */
 function welcome(world: World, pump: Pump, {id}: User, visit: string) {
   const isKnown = !!visit && pump.visits.has(visit)
@@ -210,7 +210,7 @@ function offerPrepaid(world: World, pump: Pump) {
   })
 }
 
-/** Paid with these, what was not loaded does not find its way back by itself. */
+/** Payment methods without automatic refunds: the customer collects the change at the station. */
 const collectsChange = new Set(['RedCompra', 'Prepago', 'CRUT'])
 
 function endPrepaid(world: World, pump: Pump, payment: Payment, fuel: Fuel) {

@@ -2,14 +2,14 @@ import type {Purchase} from '../payments/purchases'
 import type {Payment} from './sales'
 import type {Fuel} from './stations'
 
-/** Kilograms of CO2 from a litre. */
+/** Kilograms of CO2 per litre. */
 const emissions = 2.76
 
 type Load = Pick<Purchase, 'change'> & {place: string; fuel: Fuel; litres: number; pesos: number}
 
 export type Line = Purchase['lines'][number]
 
-/** What the history and the receipt show of a load. */
+/** Adds a load to the user's history. */
 export function recordFuelPurchase(payment: Payment, {place, fuel, litres, pesos, change}: Load) {
   recordPurchase(payment, {
     place,

@@ -7,26 +7,26 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {movementTexts, moveMoney, ownSide, transferOf} from '../wallet'
 
-/** A sale that waits for its payment. Whatever sells something adds its own: `offerSale`. */
+/** A sale that waits for its payment. Features add theirs with `offerSale`. */
 export interface OpenSale {
   id: string
   /** "ORVELCOMBUSTIBLE", "TINDRA", … */
   company: string
   /** "COMBUSTIBLE_ASISTIDO", "TIENDA", … */
   origin: string
-  /** Whose account gets the money. */
+  /** Ledger account that receives the money. */
   seller: string
   sellerName: string
-  /** Before coupons; nothing when it can no longer be bought. */
+  /** Returns the pesos before coupons, or `undefined` when the sale is no longer available. */
   price: (order: Order) => number | undefined
-  /** Whether this person may hand the money to somebody there. */
+  /** Returns whether the user may pay an attendant. */
   takesCash?: (user: User) => boolean
-  /** Of fuel in it. */
+  /** Returns the litres of fuel in the sale. */
   litres?: (order: Order) => number | undefined
   onPaid: (payment: Payment) => void
 }
 
-/** What the customer asks for where that is not known before. */
+/** The customer's choice, where the sale does not determine it. */
 interface Order {
   pesos?: number
   product?: string
@@ -40,7 +40,7 @@ export interface Payment {
   at: number
   order: Order
   method: typeof attendant
-  /** Before coupons, and what was paid in the end. */
+  /** `pesos` is the price before coupons, `due` what was paid. */
   pesos: number
   due: number
   tip: number
@@ -54,16 +54,16 @@ export interface PaymentProcess {
   number: string
   userId: string
   saleId: string
-  /** What was paid, and how: another order for the same sale is none of this payment. */
+  /** The order as text. An order for the same sale that differs is not a repetition. */
   order: string
   company: string
   origin: string
   begunAt: number
   state: 'running' | 'paid' | 'refused'
-  /** What went wrong, or well. */
+  /** Text for the user. */
   message: string
   isAtStation: boolean
-  /** The turn of the prize wheel that it has brought. */
+  /** The turn of the prize wheel that came with the payment. */
   wheelEvent?: string
 }
 
@@ -120,13 +120,13 @@ interface PaymentOrder extends Order {
   coupon: string
   tip: number
   carbon: number
-  /** What lets the wallet be charged. */
+  /** Authorisation of the wallet. */
   wallet: unknown
 }
 
 /**
- * Begins to pay a sale; gives the reason when that cannot be. A sale is paid once: whoever asks the same again, because
- * an answer was lost, hears of the payment that is under way.
+ * Starts the payment of a sale, or returns the reason for a refusal. Idempotent: a repeated order returns the payment
+ * that is already running.
  */
 export function startPayment(call: UserCall, saleId: string, order: PaymentOrder): PaymentProcess | string {
   const {world, user} = call
@@ -164,14 +164,14 @@ export function startPayment(call: UserCall, saleId: string, order: PaymentOrder
   return process
 }
 
-/** Gives the reason when the money was refused. */
+/** Returns the reason when the payment is refused. */
 function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: PaymentOrder): Payment | string {
   const {world, user} = call
   const {id: saleId, company, origin, seller, sellerName} = sale
   const now = world.clock.now()
   const bought = {id: saleId, company, pesos, coupon: order.coupon, litres: sale.litres?.(order)}
   const coupon = couponOfSale(user, bought, now)
-  // Nobody pays more than they have seen.
+  // Without the coupon the customer would pay more than the app has shown.
   if (order.coupon && !coupon) return 'Tu cupón ya no está disponible.'
   const due = pesos - (coupon?.discount ?? 0) + order.tip + order.carbon
   const form = order.kind === 'ESTACION' ? attendant : paymentFormOf(user, order.method)
@@ -208,7 +208,7 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
   }
 }
 
-/** As long as it runs, the HTTP status says so; the app asks again. */
+/** Returns HTTP 202 while the payment is running. */
 function getPayment({world, user, query}: UserCall): Answer {
   const payment = world.payments.find(({number, userId}) => number === query.numeroProceso && userId === user.id)
   if (!payment) return {...accepted({}), statusCode: '404', userMessage: 'No conocemos esta compra.'}

@@ -1,6 +1,6 @@
 import type {Pump} from './pumps'
 
-/** What fuel costs, with the codes of the pumps. */
+/** Fuels with their codes and prices. */
 export const fuels = {
   diesel: {id: 1, name: 'Dsl', price: 1012},
   gas93: {id: 4, name: '93', price: 1249},
@@ -19,7 +19,7 @@ type Described = Pick<Pump, 'station' | 'number' | 'about'> & Partial<Pick<Pump,
 
 const {providencia, ruta68} = stations
 
-/** Their codes: a 1, the station, and the number of the pump in two digits. */
+/** A pump's code is a 1, the station, and the pump's number in two digits. */
 export const pumps: Described[] = [
   {station: providencia, number: 1, hasGift: true, about: 'an attendant fills the tank; there is a gift coupon'},
   {station: providencia, number: 2, trouble: 'loses the line', about: 'the same, but the line breaks once'},

@@ -14,12 +14,12 @@ interface Home {
   is_favorite: boolean
 }
 
-/** Panels on somebody's roof; the code stands on the device. */
+/** A home with panels. The code is printed on the device. */
 interface Installation {
   code: string
   address: string
   hasBattery: boolean
-  /** The device tells nothing during its first day. */
+  /** New devices can't be registered during their first day. */
   isReady: boolean
 }
 
@@ -83,7 +83,7 @@ function homeOf({user, params}: UserCall) {
   return home
 }
 
-/** One home at most is the favourite. */
+/** At most one home is the favourite. */
 function nameHome(call: UserCall) {
   const {display_name, is_favorite} = call.read({display_name: text, is_favorite: flag})
   const home = homeOf(call)

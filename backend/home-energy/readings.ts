@@ -1,6 +1,6 @@
 import {dateTime} from '../server/dates'
 
-/** Kilowatts as the devices tell them: from the panels and out of a battery or to the grid they are negative. */
+/** Kilowatts. Negative: from the panels, out of the battery, or into the grid. */
 interface Power {
   solar: number
   house: number
@@ -11,7 +11,7 @@ interface Power {
 const step = 1 / 12
 const battery = {capacity: 9.6, reserve: 1, fastest: 2.5}
 
-/** What the devices of a home have measured since midnight, whatever the weather. */
+/** Returns the readings of a home's devices since midnight. */
 export function measure(at: number, hasBattery: boolean) {
   const [hours, minutes] = dateTime(at).slice(11).split(':').map(Number) as [number, number]
   const end = hours + minutes / 60

@@ -1,4 +1,4 @@
-/** The code stands inside, the reason outside and the detail inside. */
+/** Builds a response with the reason in the outer message and the detail in the inner one. */
 export const answer = (codigo_respuesta: number, user_message = '', detail = '') => ({
   statusCode: '200',
   data: {status_code: '200', user_message, data: {codigo_respuesta, user_message: detail}},

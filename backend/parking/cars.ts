@@ -7,18 +7,18 @@ import {answer} from './answer'
 import {groups, logoOf, newest} from './malls'
 import {charge, hours, minute, pesosPerMinute, type Debt} from './stays'
 
-/** What a group of malls has decided of a car. */
+/** A car's permission at a group of malls. */
 type Permission = 'OK' | 'INICIO' | 'NO_ACEPTADA' | 'NOK' | 'ELIMINANDO' | 'ELIMINADA'
 
 export interface Car {
   plate: string
   alias: string
   permissions: Record<string, Permission>
-  /** In which mall it stands, and since when. */
+  /** The mall in which the car is parked, and since when. */
   parked?: {mall: string; since: number}
-  /** Which malls have forgotten it, once it is to go. */
+  /** Progress of a deletion, by group of malls. */
   leaving?: Record<string, Permission>
-  /** A mall has: it only still tells which. */
+  /** The car was deleted. It is kept only for requests about that progress. */
   isGone?: boolean
 }
 
@@ -26,12 +26,12 @@ const maxCars = 5
 /** Seconds that malls take to change a permission. */
 const decisionTime = 4
 
-/** A plate that another app holds. */
+/** A plate that is registered in another app. */
 const heldByOtherApp = 'ZZZZ99'
 const plateForm = /^([A-Z]{4}\d{2}|[A-Z]{2}\d{4})$/
-/** Malls let cars in whose plates end so, but never forget them. */
+/** Cars whose plates end with these digits can't be deleted. */
 const kept = '16'
-/** How malls decide of plates with these last digits. */
+/** Decisions of the malls for plates with these last digits. */
 const stubborn: Record<string, Partial<Car['permissions']>> = {
   '13': {pasco: 'NOK'},
   '14': {mallplaza: 'INICIO'},
@@ -43,7 +43,7 @@ export const everywhere = (): Car['permissions'] => ({mallplaza: 'OK', pasco: 'O
 export const carsOf = ({user: {parking}, now}: {user: Pick<UserCall['user'], 'parking'>; now: () => number}) =>
   (parking?.cars ?? []).filter(({isGone}) => !isGone).map(car => toPlate(car, now()))
 
-/** What malls say of a car that goes counts as long as one is at it, and for who asks how far that is. */
+/** Lists the progress of a deletion while it is running or with `asksForEnd`, and otherwise the permissions. */
 function toPlate({plate, alias, parked, permissions, leaving = {}}: Car, now: number, asksForEnd = false) {
   const isLeaving = asksForEnd || Object.values(leaving).includes('ELIMINANDO')
   const minutes = parked ? Math.floor((now - parked.since) / minute) : 0
@@ -93,7 +93,7 @@ export function changeCar(call: UserCall) {
   }
   for (const [key, isPermitted] of Object.entries(read({mall: map}).mall)) {
     const permission = Object.hasOwn(car.permissions, key) && car.permissions[key]
-    // Its terms come first.
+    // The user has to accept the mall's terms first.
     if (permission && permission !== 'NO_ACEPTADA') decide(world, car, {[key]: flag(isPermitted) ? 'OK' : 'ELIMINADA'})
   }
   return answer(1)
@@ -108,7 +108,7 @@ export function decide({clock}: World, car: Car, wanted: Car['permissions']) {
   clock.after(decisionTime, () => void Object.assign(car.permissions, Object.fromEntries(decided)))
 }
 
-/** Codes of the answer: 1 added, 2 somebody else has it, 3 another app does, 4 too many, 5 they have it already. */
+/** Codes of the response: 1 added, 2 registered by another user, 3 in another app, 4 too many cars, 5 already added. */
 function addCar({user, world, read}: UserCall, plate: string) {
   const {parking} = user
   if (!parking) return refused('Primero acepta los términos y condiciones.', '400')
@@ -128,8 +128,7 @@ function addCar({user, world, read}: UserCall, plate: string) {
 }
 
 /**
- * Each mall forgets the car, and tells that it has with "OK"; one that has not let it in has nothing to forget. A car
- * that no mall lets go stays as it was.
+ * Deletes a car at each mall, which reports "OK" when it is done. A car stays as it was if no mall deletes it.
  */
 export function removeCar({user, world, read}: UserCall) {
   const car = findCar(user, read({patente: text}).patente)
@@ -146,7 +145,7 @@ export function removeCar({user, world, read}: UserCall) {
   return answer(1, '', 'Tu auto ha sido eliminado')
 }
 
-/** {"phone": 56911111111, "plate": "RSTV18", "mall": "Mall Marina"}: without a mall it leaves the one where it is. */
+/** Reads {"phone": 56911111111, "plate": "RSTV18", "mall": "Mall Marina"}. Without a mall the car drives out. */
 export function driveInOrOut({world, read, now}: Call) {
   const {phone, plate, mall} = read({phone: whole, plate: text, mall: or(text, '')})
   const user = world.users.withPhone(phone)

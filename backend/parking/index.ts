@@ -16,15 +16,15 @@ interface Parking {
   paymentFormId: string
   payments: Payment[]
   debts: Debt[]
-  /** Partners whose terms they have accepted since. */
+  /** Partners whose terms the user has accepted after the onboarding. */
   partners: string[]
-  /** Privacy policies that they have agreed to. */
+  /** Accepted privacy policies. */
   consents: Read<typeof consent>[]
 }
 
 declare module '../server/users' {
   interface User {
-    /** Nothing before they have accepted the terms. */
+    /** `undefined` until the user has accepted the terms. */
     parking: Parking | undefined
   }
 }
@@ -155,7 +155,7 @@ function changePaymentForm(call: UserCall) {
   return answer(1)
 }
 
-/** Whoever sends this has accepted the newest partner's terms; its privacy policy is left to them. */
+/** Accepts the newest partner's terms. Its privacy policy is optional. */
 function takeConsents({user: {parking}, world, read}: UserCall) {
   const {PoliticaPrivacidad} = read({PoliticaPrivacidad: or(list(consent), [])})
   parking?.partners.push(newest.mall)

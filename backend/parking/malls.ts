@@ -1,13 +1,13 @@
 import {link} from '../server/links'
 
 const malls = ['Mall Plaza', 'Mall del Centro', 'Mall Marina', 'Mall Curicó']
-/** Malls that share their barriers, by the key that the app sends. */
+/** Groups of malls that share one permission, by the key that the app sends. */
 export const groups: Record<string, string[]> = {
   mallplaza: ['Mall Plaza'],
   pasco: ['Mall del Centro', 'Mall Marina'],
   curico: ['Mall Curicó'],
 }
-/** Joined last: everybody accepts its terms by themselves. */
+/** The newest partner, whose terms users accept separately. */
 export const newest = {mall: 'Mall Curicó', group: 'curico'}
 export const earlierMalls = malls.filter(mall => mall !== newest.mall)
 export const mallCodes: Record<string, string> = {

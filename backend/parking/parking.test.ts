@@ -79,7 +79,7 @@ test('a car that no mall lets go stays as it was, who asks how far it is hears w
   const refusal = {status: 'invalid', description: expect.stringContaining('eliminar')}
   expect(await fetchMallAccess('BBCC16', true)).toEqual(Array(3).fill(expect.objectContaining(refusal)))
 
-  // No mall has ever let the last one in.
+  // No mall has ever accepted the last car.
   await registerCar('BBCC15', 'El rechazado')
   await hurry(5)
   for (const plate of ['RSTV18', 'BBCC15']) await deleteCar(plate)

@@ -13,26 +13,26 @@ export interface Payment {
   amount: number
   discount?: number
   at: number
-  /** When the car drove out, where that was not paid at once. */
+  /** Exit time, if the stay was paid later. */
   leftAt?: number
-  /** The card, as the receipt shows it. */
+  /** The card on the receipt. */
   card: {name: string; digits: string}
 }
 
-/** A stay that could not be charged. */
+/** A stay that could not be charged automatically. */
 export interface Debt {
   id: string
   mall: string
   plate: string
   amount: number
-  /** When the car drove out. */
+  /** Exit time. */
   at: number
 }
 
 export const pesosPerMinute = 30
 export const minute = 60 * 1000
 
-/** Date and time in one text, as this channel writes them. */
+/** Returns date and time in the form of this channel. */
 const moment = (at: number) => new Date(at).toISOString()
 export const hours = (minutes: number) =>
   `${Math.floor(minutes / 60)}:${String(Math.floor(minutes % 60)).padStart(2, '0')}`
@@ -74,7 +74,7 @@ export function getDebts({user}: UserCall) {
   })
 }
 
-/** Codes of the answer: 1 paid, 3 try again, 5 pay with something else. */
+/** Codes of the response: 1 paid, 3 try again, 5 use another payment method. */
 export function payDebt(call: UserCall) {
   const {user} = call
   const {tipo} = call.read({tipo: text})
@@ -87,7 +87,7 @@ export function payDebt(call: UserCall) {
   return answer(1, 'Pago aprobado')
 }
 
-/** Takes the money for a stay, or says why not. */
+/** Takes the money for a stay. Returns the reason for a refusal. */
 export function charge(
   call: Pick<UserCall, 'world' | 'user'>,
   {paymentFormId, payments}: NonNullable<User['parking']>,

@@ -36,7 +36,7 @@ const words = {
   },
 }
 
-/** Stands in for the page of an outside company. */
+/** Returns a page that replaces the bank's. */
 export function bankPage(visit: string, type: PaymentForm['TipoFormaPago']) {
   const {title, field, number, button, added, refused} = type === 'BANES' ? words.BANES : words.ONECLICK
   return frame(`<form method="post" action="${added}">
@@ -49,7 +49,7 @@ export function bankPage(visit: string, type: PaymentForm['TipoFormaPago']) {
 </form>`)
 }
 
-/** Inside the app's frame in a browser, a page has to tell that it has been reached. */
+/** The last page. In browsers the app shows it in a frame, to which the script reports that it was reached. */
 export const endPage = frame(`<section>
   <h1>Listo</h1>
   <p>Vuelve a la app Orvel.</p>

@@ -8,12 +8,12 @@ import {never, type PaymentForm} from './waysToPay'
 
 declare module '../server/world' {
   interface World {
-    /** Visits to the bank's page that have not ended yet, by what their address carries. */
+    /** Open visits to the bank's page, by the key in its address. */
     enrolments: Map<string, {userId: string; type: PaymentForm['TipoFormaPago']}>
   }
 }
 
-/** Adding a card, or an account of the state's bank, on a page of theirs. */
+/** Adds a card or an account of Banco Estado on a page of the bank. */
 export const enrolment: Feature = {
   user: {'POST people telefono/personas/formadepago': begin},
   open: {
@@ -42,7 +42,7 @@ function showBankPage({world, params: {visit = ''}}: Call) {
   return new Reply('text/html; charset=utf-8', bankPage(visit, enrolment.type))
 }
 
-/** The card's page of return is the same whether the card was taken or not. No address may carry a card's number. */
+/** Cards have the same last page after a success and a refusal. Card numbers come in the body, never in an address. */
 async function end({world, form}: Call) {
   const sent = await form()
   const {visit, numero, rechazo} = record({visit: or(text, ''), numero: or(text, ''), rechazo: or(text, null)})(

@@ -5,7 +5,7 @@ import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {otherMovements, purchasesOfAna, purchasesOfBruno} from './seed'
 
-/** What somebody has bought, as their history and their receipts tell it. */
+/** A purchase in the user's history. */
 export interface Purchase {
   codigoTx: string
   codigoEmpresa: string
@@ -19,24 +19,24 @@ export interface Purchase {
     unit: string
     quantity: number
     price: number
-    /** Where it was measured in pesos: the litres are rounded. */
+    /** Exact pesos of a line whose quantity is rounded. */
     amount?: number
   }[]
   card: {name: string; digits: string}
   points: number
-  /** Their company pays for it: it is none of what they have spent. */
+  /** The user's company pays, so that it does not count as spent. */
   isBilled?: boolean
-  /** Of the partner's programme, for who collects these. */
+  /** Miles of the partner's programme. */
   miles?: number
   coupons?: {id: string; name: string; value: number}[]
   tip?: number
-  /** Kilograms of CO2, and what the person paid to make up for them. */
+  /** Kilograms of CO2, and the pesos that the user paid to compensate them. */
   carbon?: {kg: number; paid: number}
-  /** Of fuel that was paid before it was loaded: `kind` 1 is change to collect with a code, 2 went back by itself. */
+  /** Refund of a prepaid load. `kind` 1 is collected with a code, 2 was refunded automatically. */
   change?: {kind: 1 | 2; paid: number; back: number; title: string; text: string; id: string; code: string}
 }
 
-/** Points that came or went without a purchase. */
+/** A movement of points without a purchase. */
 export interface PointsMovement {
   id: string
   icon: string

@@ -22,7 +22,7 @@ test('an id counts once for its service and whoever made it up, and says nothing
   const before = paid()
   expect([pay(ana, 'fuel', 'sale-1'), pay(ana, 'fuel', 'sale-1')]).toEqual([undefined, undefined])
   expect(paid() - before).toBe(1)
-  // The same goods, ordered in the store under the id that was read at the pump.
+  // An order of the store under the id of a pump's sale.
   expect(pay(ana, 'store', idFromPhone(ana, 'sale-1'))).toBeUndefined()
   expect(pay(bruno, 'store', idFromPhone(bruno, 'sale-1'))).toBeUndefined()
   expect(paid() - before).toBe(3)

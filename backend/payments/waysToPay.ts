@@ -5,7 +5,7 @@ import type {Answer, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {chargeSubscribedWallet, chargeWallet, subscribeToWallet, takenId, transferOf, walletAccount} from '../wallet'
 
-/** A way to pay that the user has enrolled, with the keys in which the app reads it. */
+/** An enrolled payment method, with the keys that the app reads. */
 export interface PaymentForm {
   CodigoFormaPago: string
   TipoFormaPago: 'BILLETERA' | 'ONECLICK' | 'BANES'
@@ -18,7 +18,7 @@ export interface PaymentForm {
 
 declare module '../server/users' {
   interface User {
-    /** Cards and bank accounts; the wallet comes with its own state. */
+    /** Cards and bank accounts. The wallet is added by `paymentFormsOf`. */
     paymentForms: PaymentForm[]
     /** When the wallet last became the favourite. */
     walletFavouredAt: string
@@ -28,21 +28,21 @@ declare module '../server/users' {
 export const never = '1970-01-01 00:00:00'
 const walletFormId = '1'
 
-/** Everything with which the user can pay now. */
+/** Returns the user's payment methods, including an open wallet. */
 export function paymentFormsOf(user: User): PaymentForm[] {
   const wallet: PaymentForm = {
     CodigoFormaPago: walletFormId,
     TipoFormaPago: 'BILLETERA',
     descripcion_3: 'Orvel Pay',
     descripcion_2: String(user.phone).slice(-4),
-    // Whether it can pay now.
+    // The wallet can pay only in the state "ACTIVA".
     descripcion_1: user.accountState,
     favorita: user.walletFavouredAt,
   }
   return user.walletState === 1 ? [wallet, ...user.paymentForms] : user.paymentForms
 }
 
-/** What they pay from, as the ledger calls it. */
+/** Returns the ledger accounts of the user's payment methods. */
 export const accountsOf = (user: User) => [
   walletAccount(user),
   ...user.paymentForms.map(({CodigoFormaPago}) => bankAccount(CodigoFormaPago)),
@@ -50,7 +50,7 @@ export const accountsOf = (user: User) => [
 
 const bankAccount = (formId: string) => `bank:${formId}`
 
-/** Nothing for one that is not theirs. */
+/** Returns `undefined` for a method of another user. */
 export const paymentFormOf = (user: User, id: string) =>
   paymentFormsOf(user).find(({CodigoFormaPago}) => CodigoFormaPago === id)
 
@@ -61,14 +61,14 @@ const everything: PaymentForm['TipoFormaPago'][] = ['BILLETERA', 'ONECLICK', 'BA
 const walletAndCards: PaymentForm['TipoFormaPago'][] = ['BILLETERA', 'ONECLICK']
 const cards: PaymentForm['TipoFormaPago'][] = ['ONECLICK']
 
-/** What each service takes, and what it says to the rest. */
+/** Payment methods that each service accepts, and its refusal of others. */
 const services = {
   bills: {takes: walletAndCards, refusal: 'No es posible pagar cuentas con este medio de pago.'},
   charging: {takes: cards, refusal: 'Este medio de pago no sirve para cargar tu auto.'},
   courier: {takes: walletAndCards, refusal: 'No es posible pagar envíos con este método de pago.'},
   fuel: {takes: everything, refusal: ''},
   parking: {takes: walletAndCards, refusal: 'No es posible pagar estacionamientos con este medio de pago.'},
-  /** A partner's till has said itself what it takes. */
+  /** Partners' tills check the method themselves. */
   partner: {takes: everything, refusal: ''},
   store: {takes: everything, refusal: ''},
   transitCard: {takes: walletAndCards, refusal: 'No es posible cargar tu zez! con este método de pago.'},
@@ -77,7 +77,7 @@ const services = {
 
 type Service = keyof typeof services
 
-/** Why a service does not take money from this way to pay. */
+/** Returns why a service does not accept a payment method, or `undefined` if it does. */
 export function refusalOf(service: Service, user: User, formId: string): string | undefined {
   const form = paymentFormOf(user, formId)
   if (!form) return 'Este medio de pago ya no está disponible.'
@@ -87,20 +87,20 @@ export function refusalOf(service: Service, user: User, formId: string): string 
 
 interface Payment {
   service: Service
-  /** Money is taken once for each of a service. What a phone has made up goes through `idFromPhone`. */
+  /** Each service takes the money of an id once. Ids that a phone has created go through `idFromPhone`. */
   id: string
   kind: string
   pesos: number
-  /** A tip, or what makes up for the carbon dioxide. */
+  /** Part of `pesos` that is a tip or a CO2 compensation. */
   extras?: number
   seller: string
-  /** As the wallet's movements call the seller. */
+  /** The seller's name in the wallet's movements. */
   sellerName: string
 }
 
 /**
- * Takes the money of what a feature sells, with the way to pay that the app named. The wallet needs what the app sent
- * along as `data_billetera`. Gives the reason when nothing was taken.
+ * Takes the money of a sale from a payment method. The wallet needs the authorisation that the app sends as
+ * `data_billetera`. Returns the reason when nothing was taken.
  */
 export function takePayment(
   call: UserCall,
@@ -115,7 +115,7 @@ export function takePayment(
   return isWallet ? chargeWallet(call, authorisation, sale) : chargeCard(call, formId, sale)
 }
 
-/** One service's ids say nothing of another's. */
+/** Makes ids unique across services. */
 const withinService = (payment: Payment): Payment => ({...payment, id: `${payment.service}:${payment.id}`})
 
 function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: string, payment: Payment) {
@@ -129,7 +129,7 @@ function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: str
   return undefined
 }
 
-/** Whether a feature may charge this way to pay later, by itself; the reason if not. */
+/** Registers a payment method for later automatic charges. Returns the reason for a refusal. */
 export function registerPaymentForm(
   call: UserCall,
   service: Service,
@@ -143,7 +143,7 @@ export function registerPaymentForm(
   return isWallet ? subscribeToWallet(call, authorisation, pesos) : undefined
 }
 
-/** The same as `takePayment`, with what was registered before. */
+/** Takes the money of a sale from a method that `registerPaymentForm` has accepted. */
 export function takeRegisteredPayment(
   call: Pick<UserCall, 'world' | 'user'>,
   formId: string,
