@@ -6,8 +6,8 @@ export {prepareStationsMap} from './prepareStationsMap'
 export {OpenWithControl} from './directions/OpenWithControl'
 
 /**
- * Our stations that have a store, the nearest first; nothing after a failure, of which the person has been told. The
- * back end is asked while `from` is still being found out.
+ * Requests Orvel's stations with a store, nearest first, while `from` is still being determined. Returns `undefined`
+ * after a failure, of which the user was told.
  */
 export const fetchStoreStations = async (
   from: Place | Promise<Place>,

@@ -1,7 +1,7 @@
 import {showMessage} from '@/design/dialogs'
 import {DialogImage} from '@/design/overlays/dialogParts'
 
-/** What the map cannot do, in its own dress. */
+/** Error dialog in the style of the map. */
 export const showMapUnavailableAlert = (
   title = 'Tuvimos un problema',
   message = 'No es posible ingresar al mapa. \nPor favor inténtalo más tarde.',

@@ -3,7 +3,7 @@ import {prepareStations} from './data'
 import {stationDetailScreens} from './detail/routes'
 import {stationScreens} from './routes'
 
-/** Fetches what the map is made of while the person is still at home. */
+/** Loads the map's code and stations while the user is still on the home page. */
 export async function prepareStationsMap(): Promise<void> {
   await Promise.all([stationScreens.fetch(), fetchMap()])
   await prepareStations()

@@ -5,11 +5,11 @@ import type {MapMode} from '@/values/enumerations'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** The app's own map: the stations of a world, 1 fuel, 2 stores, 3 charging. */
+    /** The map of Orvel's worlds. `tab`: 1 fuel, 2 stores, 3 charging. */
     '/map/worlds': {tab?: number} | undefined
     /**
-     * The map that knows other companies too; the store opens it with its own stations alone. `listed` are the codes of
-     * those to which its list keeps until the person searches.
+     * The map of all companies, which the store opens with its own stations only. `listed`: codes to which the list is
+     * limited until the user searches for a place.
      */
     '/map': {mode?: MapMode; listed?: string[]} | undefined
     '/map/filter_page': undefined

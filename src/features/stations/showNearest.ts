@@ -2,17 +2,17 @@ import type {MapCamera} from '@/design/map/MapCamera'
 import type {Place} from '@/platform/position'
 import {distanceMetres} from '@/values/distance'
 
-/** What a map of the streets around somebody shows to each side. */
+/** Metres that a map at street level shows to each side. */
 const streetsMetres = 400
 
 type Options = {
-  /** So many stations are to be in sight. */
+  /** Number of stations that have to be visible. */
   few?: number
-  /** Their pins may reach under what lies over the map: on a small phone every bit of room counts. */
+  /** Distance of the markers to the map's edges. Small, because on small phones little of the map is visible. */
   margin?: number
 }
 
-/** The streets around a place; where stations are few, as much around it as has some, which the result says. */
+/** Shows the streets around a place. Zooms out if stations are further away, and returns whether it did. */
 export function showNearest(
   camera: MapCamera,
   from: Place,

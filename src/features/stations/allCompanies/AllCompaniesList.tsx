@@ -42,7 +42,7 @@ const Stations = observer(function Stations({bloc, onOpen}: ListProps) {
   const scrolling = usePanelList()
   const {shown, isStoreView, isEvView} = bloc
   return (
-    // What lies elsewhere begins at its top.
+    // A new key scrolls the list of another tab or place to its top.
     <ScrollView key={`${bloc.tab} ${bloc.place.searched?.latitude}`} {...scrolling} contentContainerStyle={styles.list}>
       {isStoreView && shown.length > 0 && <StoreHeading count={shown.length} />}
       {shown.map(station => (
@@ -61,7 +61,7 @@ const Stations = observer(function Stations({bloc, onOpen}: ListProps) {
   )
 })
 
-/** From where the person is, whatever they have looked for; nothing where nobody knows that. */
+/** Returns the distance from the user, also around a searched place; empty while their location is unknown. */
 function wayTo(station: MapStation, {place}: MapBloc) {
   const km = place.kmTo(station)
   return km === undefined ? '' : `${formatDistanceKm(km)} km`
@@ -132,7 +132,7 @@ const NoResults = () => (
   </View>
 )
 
-/** The filters, the fuel and the order, over the list. */
+/** Buttons for filters, fuel and sort order above the list. */
 export const QuickControls = observer(function QuickControls({bloc}: {bloc: MapBloc}) {
   const {options, fuel, fuelName, sort} = bloc
   const chooseSort = () => {

@@ -31,7 +31,7 @@ import {AllCompaniesList, QuickControls} from './AllCompaniesList'
 import {openEvStationSheet, openFuelStationCard, openStoreDetailSheet} from './sheets'
 import type {MapQuickFilters} from '@/values/enumerations'
 
-/** The stations of all companies; in the mode `tindra` the stores alone. */
+/** The map with the stations of all companies, or only Tindra stores in the mode `tindra`. */
 export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   route: {params},
 }: {
@@ -57,7 +57,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   }, [bloc, mode, listed])
   useReturn(bloc.directory.load)
 
-  // What went wrong, and the way out, are read at once.
+  // High enough for the error message and its button.
   const lowest = (hasNothing ? 0.45 : isStoreView ? 0.35 : 0.25) * height + bottom
   const heights = [lowest, 0.9 * (height - top)]
 
@@ -120,7 +120,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
       <OrvelMap
         camera={bloc.camera}
         markers={bloc.markers}
-        // They have been chosen for this zoom.
+        // `markers` are already chosen for the zoom.
         thinning={() => 0}
         apart={bloc.searched}
         isListed={id => bloc.shown.some(({code}) => code === id)}

@@ -16,7 +16,7 @@ vi.mock('@/platform/position', () => ({
   position: {isAllowed: async () => true, find: async () => here, follow: () => () => {}},
 }))
 
-/** On one line to the north, so many kilometres away. */
+/** A station at this distance to the north. */
 const station = (code: string, km: number, price: number, company: string): MapStation => ({
   code,
   company,

@@ -37,22 +37,22 @@ const noOptions: MapOptions = {services: [], fuels: [], stores: [], products: []
 
 const readPreference = async (key: string, usual: string) => (await preferences.read(key)) ?? usual
 
-/** The stations of the whole country, and what can be chosen of them. */
+/** All stations of the country, with the options of the filters. */
 const directory = perUser(() => new Loadable(() => fetchMapStations({others: true, isSilent: true})))
 
-/** The map with the stations of all companies. */
+/** State of the map with the stations of all companies. */
 class MapBloc {
   readonly directory = directory()
-  /** Codes of what a station must offer. */
+  /** Codes of services that a station must have. */
   selectedCodes: number[] = []
   ownOnly = false
   private chosenFuel = usualFuel
   sort = nearness
-  /** The station that was opened last. */
+  /** Code of the station that was opened last. */
   private opened: string | undefined = undefined
-  /** Somebody has drawn the map, which analytics hears of once. */
+  /** The user has moved the map, which is logged once. */
   hasMoved = false
-  /** The list keeps to these until the person searches. */
+  /** Codes to which the list is limited until the user searches for a place. */
   private listed: string[] | undefined = undefined
   private view: MapView | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
@@ -65,7 +65,7 @@ class MapBloc {
     makeAutoObservable(this, {directory: false, camera: false, place: false, hasMoved: false}, {autoBind: true})
   }
 
-  /** The back end did not send any. */
+  /** The stations could not be loaded. */
   get isMissing() {
     const {value, hasFailed, isLoading} = this.directory
     return !value && hasFailed && !isLoading
@@ -75,7 +75,7 @@ class MapBloc {
     return this.directory.value?.options ?? noOptions
   }
 
-  /** Follows from what is chosen, here or on the page of the filters. */
+  /** The tab that matches the current filters. */
   get tab(): MapQuickFilters {
     if (this.isEvView) return 'ambrel'
     if (this.selectedCodes.includes(scanAndGoCode)) return 'scanAndGo'
@@ -90,7 +90,7 @@ class MapBloc {
     return appRemoteSettings.evOnMap && this.selectedCodes.includes(evCode)
   }
 
-  /** A fuel that is no longer sold gives way to the usual one. */
+  /** The chosen fuel, or the usual one if it is no longer sold. */
   get fuel(): MapFilterOption | undefined {
     const find = (name: string) => this.options.fuels.find(({product}) => product === name)
     return find(this.chosenFuel) ?? find(usualFuel)
@@ -108,7 +108,7 @@ class MapBloc {
     return assignDistancesAndSort(this.directory.value?.stations ?? [], this.place.centre)
   }
 
-  /** All that the filters leave, nearest first. */
+  /** Stations that match the filters, nearest first. */
   get matching(): MapStation[] {
     const {selectedCodes, ownOnly, fuel} = this
     const needsFuel = !this.isStoreView && !this.isEvView && !!fuel
@@ -138,7 +138,7 @@ class MapBloc {
     if (!view) return []
     const inView = this.matching.filter(station => isWithin(view.bounds, station))
     const seen = new Set(selectVisibleStations(inView, view.zoom))
-    // Whoever is told about a station sees where it stands, from any distance.
+    // The marker of the opened station is visible at any zoom.
     for (const station of inView) if (station.code === this.opened) seen.add(station)
     return [...seen].map(station => ({
       id: station.code,
@@ -149,7 +149,7 @@ class MapBloc {
     }))
   }
 
-  /** Stands where the own place would. */
+  /** Marker of a searched place, which replaces that of the user's location. */
   get searched(): MapMarker[] {
     const {searched} = this.place
     return searched ? [{...searched, id: 'searched', picture: 'lib/assets/pin.png', label: 'Lugar buscado'}] : []
@@ -179,8 +179,8 @@ class MapBloc {
   }
 
   /**
-   * From afar other companies are left out: among all, the nearest one alone keeps the map close enough for them. It has
-   * to keep clear of the buttons.
+   * Among all companies only the nearest station has to be visible, because the zoom needed for more would hide other
+   * companies. Its margin keeps it clear of the buttons.
    */
   private showAround() {
     const isOfAll = !this.isStoreView && !this.isEvView
@@ -211,7 +211,7 @@ class MapBloc {
     return this.place.rest()
   }
 
-  /** Whether the middle of the map is the person's place, or as good as that. */
+  /** Whether the map is centred on the user's location, within about a kilometre. */
   get isCentredOnUser() {
     const {view} = this
     const {here} = this.place
@@ -234,7 +234,7 @@ class MapBloc {
     this.showChosen()
   }
 
-  /** Stores and chargers are looked for from where the person is, the others from where they look. */
+  /** Stores and chargers are shown around the user's location, other stations around the map's centre. */
   private showChosen() {
     if (this.isStoreView || this.isEvView) this.backToOwnPlace()
     else if (this.place.isLookedAt) this.showAround()
@@ -254,7 +254,7 @@ class MapBloc {
     this.showChosen()
   }
 
-  /** The back end may leave the product's name out. */
+  /** `name` is empty if the back end has left it out. */
   setFuel(name: string) {
     this.chosenFuel = name || usualFuel
     void preferences.write(keys.fuel, this.chosenFuel)
@@ -267,5 +267,5 @@ class MapBloc {
 }
 
 export type {MapBloc}
-/** The store may open a map of its own over another one. */
+/** One for each flow, because the store may open a map of its own on top of another one. */
 export const mapBloc = perFlow(() => new MapBloc())

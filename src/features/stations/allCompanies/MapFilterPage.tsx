@@ -19,7 +19,7 @@ const sections = [
   ['Productos', 'products'],
 ] as const
 
-/** Every choice counts at once; the button only leads back to the map. */
+/** Each choice applies at once. The button only returns to the map. */
 export const MapFilterPage = observer(function MapFilterPage() {
   const bloc = useFlow(mapBloc)
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}

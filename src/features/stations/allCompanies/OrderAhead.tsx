@@ -7,19 +7,19 @@ import {distanceKm} from '@/values/distance'
 import {isWithinRouteRadius} from '@/features/store'
 import type {MapStation} from './mapStations'
 
-/** Whether somebody can order ahead in a store. Only who was found can be far from it. */
+/** Whether the user can order ahead in a store. "far" needs a known location. */
 type Reach = 'near' | 'far' | 'notFoundYet' | 'notFound' | 'notAllowed'
 
-/** Nobody orders ahead from the other end of the town, wherever the map looks. */
+/** Measures from the user's location, and not from the place that the map shows. */
 export function reachOf(station: MapStation, place: UserLocation): Reach {
-  // The question may still be open, or have been overlooked.
+  // `undefined` while the system's question for permission has no answer.
   if (!place.isAllowed) return 'notAllowed'
   const {found, locationStatus} = place
   if (found) return isWithinRouteRadius({...station, distance: distanceKm(found, station)}) ? 'near' : 'far'
   return locationStatus === 'notFoundYet' ? locationStatus : 'notFound'
 }
 
-/** Why somebody can't order ahead, and what they can do. */
+/** Tells why the user can't order ahead, and what they can do. */
 export function ReachNotice({reach, place}: {reach: Reach; place: UserLocation}) {
   switch (reach) {
     case 'near':

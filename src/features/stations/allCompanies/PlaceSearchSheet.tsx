@@ -21,7 +21,7 @@ const services = {
   remember: async () => {},
 }
 
-/** Moves the map of all companies to a place. */
+/** Searches for a place and moves the map there. */
 export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   const bloc = useFlow(mapBloc)
   const [search] = useState(() => new PlaceSearch(bloc.place.centre, services, 1))

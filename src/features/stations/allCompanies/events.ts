@@ -7,7 +7,7 @@ import type {MapStation} from './mapStations'
 /* What analytics hears of the map with all companies. */
 
 const device = () => ({id_equipo: getDeviceId()})
-/** Some events name the phone by its other number. */
+/** Some events identify the phone by its client id. */
 const client = () => ({id_equipo: DeviceBloc.deviceData?.idCliente ?? unknownDevice})
 const loyalty = () => ({tipo_fidelidad: userDataState.loyaltyName})
 const person = () => ({...loyalty(), ...device()})
@@ -47,7 +47,7 @@ export function logStationContentEvent(station: MapStation) {
   logView(57, `Ambrel_${code}_${store}_detalle`, name, `Ambrel_${store}_detalle`)
 }
 
-/** "Ir a Ambrel" on a station's card, which counts twice. */
+/** Logs "Ir a Ambrel" on a station's card, with two events. */
 export function logChargersOpened(station: MapStation) {
   logCharger(station)
   logStationContentEvent(station)
@@ -60,7 +60,6 @@ export function logMapSearchEvent() {
 
 export const logAmbrelMapEvent = () => firebaseGenericTag('ambPer_mapa', {id: 74, ...device(), funnel_nombre: 'gen'})
 
-/** A station has been tapped. */
 export function logStationTap(station: MapStation, isStoreView = false) {
   if (station.code.includes('Ambrel')) logStationContentEvent(station)
   else if (station.stores.length && isStoreView) logMapScreenView('Tienda', station)
@@ -71,7 +70,6 @@ export function logStationTap(station: MapStation, isStoreView = false) {
   logStationTapDeviceEvent()
 }
 
-/** A store has been chosen from the list. */
 export function logStoreListed(station: MapStation) {
   const {code, stores} = station
   logMapScreenView('Tienda', station)

@@ -151,7 +151,7 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
   )
 })
 
-/** Chargers that stand alone have a word before their number. */
+/** Returns the number in a station's code. Chargers in town have a word before it. */
 const siteOf = ({code}: MapStation) => Number(code.replace(/\D/g, ''))
 
 const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}: SheetProps) {
@@ -160,7 +160,7 @@ const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}
   useEffect(() => void owesForCharge().then(setOwes), [])
   const site = useLoadable(async () => {
     const find = () => getStation(siteOf(station), WorldType.electromobility)
-    // Who has never opened the stations map has no chargers on this phone yet.
+    // Before the first visit to the stations map, this phone has no chargers stored.
     return (await find()) ?? (await initDBs().then(find))
   })
   return (
@@ -201,7 +201,7 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
 const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
 
 const StoreDetailSheet = observer(function StoreDetailSheet({station, bloc, onClose}: SheetProps) {
-  // Whoever leaves the app may change what it is allowed: the sheet is opened anew with what holds then.
+  // The user may change the location permission outside the app. Opened again, the sheet has the new state.
   useEffect(() => afterLifecycleChange.add(state => state !== 'resumed' && onClose()), [onClose])
   const [store] = station.stores
   const km = bloc.place.kmTo(station)

@@ -12,8 +12,8 @@ function fewOfEach(stations: MapStation[], groupOf: (station: MapStation) => str
 }
 
 /**
- * What a map of all companies shows: from afar a few own stations of each region, then one of each commune, and in the
- * streets all that are there.
+ * Returns the stations to show at a zoom: for the country some of Orvel's in each region, then one in each commune, and
+ * all stations at street level.
  */
 export function selectVisibleStations(stations: MapStation[], zoom: number): MapStation[] {
   const rounded = Math.round(zoom)

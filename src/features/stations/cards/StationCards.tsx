@@ -26,16 +26,16 @@ function brandIcon({world, company = world === 'electromobility' ? 0 : ownCompan
   return world === 'electromobility' && company === petrobras ? generic : (brands[company] ?? generic)
 }
 
-/** Only who wants to charge is told on the card: the others see it on the station's page. */
+/** Only cards of charging stations show that they are closed. */
 const isClosed = ({world, schedule}: AnyStation) => world === 'electromobility' && isClosedNow(schedule)
 
-/** Nothing where nobody knows from where. */
+/** Returns an empty text for an unknown distance. */
 export const wayTo = ({distance}: Pick<AnyStation, 'distance'>) =>
   distance === undefined ? '' : `${formatDistanceKm(distance)} km`
 
 type CardProps = {
   station: AnyStation
-  /** The list is in the order of the ways; otherwise the price comes first. */
+  /** The distance comes before the price, as the list is sorted by it. */
   sortedByNearness: boolean
   onPress: () => unknown
 }

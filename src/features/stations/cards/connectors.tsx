@@ -29,7 +29,7 @@ const colors: Record<MapConnectorStatus, string> = {
 
 export const availabilityColor = (availability: MapConnectorStatus) => colors[availability]
 
-/** The types of those connectors that are in the best state of all. */
+/** Returns the types of the connectors in the best state. */
 function bestAvailabilityTypes(chargers: Charger[]) {
   const connectors = chargers.flatMap(charger => charger.connectors)
   const best = (['available', 'inUse', 'unavailable'] as const).find(state =>

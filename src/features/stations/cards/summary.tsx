@@ -14,7 +14,7 @@ const icons: Record<number, string> = {
 
 const serviceIconAsset = (code: number) => icons[code] ?? 'icon_food_service.svg'
 
-/** What a station offers besides what it is there for. */
+/** Icons of a station's services. */
 export function ServiceIconsRow({services}: {services: StationService[]}) {
   const shown = services.filter(({displayCard}) => displayCard)
   if (!shown.length) return null

@@ -28,7 +28,7 @@ type ChargerCardProps = {
   tellsSpeed: boolean
   isOpen: boolean
   onToggle: () => void
-  /** Over the cards below, onto which its notices reach. */
+  /** `zIndex`, because the card's notices cover the cards below. */
   layer: number
 }
 
@@ -99,7 +99,7 @@ const restriction = {
 
 const noticeMs = 5000
 
-/** All notices explain themselves when they come, each again when it is tapped, and they end together. */
+/** Opens all explanations at first, and single ones after a tap. All close together after some seconds. */
 function useExplained(titles: string[]) {
   const [explained, setExplained] = useState(titles)
   useEffect(() => {
@@ -119,7 +119,7 @@ type NoticeProps = {
   title: string
   text: string
   isExplained: boolean
-  /** The last one reaches over what follows; the others leave the next its place. */
+  /** The explanation of the last notice covers the content below; others push the next notice down. */
   isLast: boolean
   onToggle: () => void
   onClose: () => void
@@ -158,7 +158,7 @@ const chipColors: Record<MapConnectorStatus, string> = {
   unknown: kitDisabledText,
 }
 
-/** In kilowatts, from which on a connector is called fast. */
+/** Kilowatts from which on a connector counts as fast. */
 const fastFrom = 50
 
 function ConnectorRow({type, name, status, price, power, tellsSpeed}: ConnectorView & {tellsSpeed: boolean}) {

@@ -3,7 +3,7 @@ import {Motion} from '@/design/motion/Motion'
 import {kitGreyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 
-/** Points up while something lies open below it, and down while it is closed. */
+/** Points up while the content below is open. */
 export function Chevron({isOpen, size = 16}: {isOpen: boolean; size?: number}) {
   const [first] = useState(isOpen)
   const [hasMoved, setHasMoved] = useState(false)

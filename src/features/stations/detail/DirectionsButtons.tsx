@@ -10,7 +10,6 @@ import {directionsApps, type DirectionsApp} from '../directions/directionsApps'
 
 const offered = ['Google Maps', 'Waze']
 
-/** The way to a station, with whichever of the two the person likes. */
 export function DirectionsButtons({station}: {station: AnyStation}) {
   const open = async ({name, start, link}: DirectionsApp) => {
     if (await canOpenLink(start)) {

@@ -7,10 +7,10 @@ import {WorldType} from '@/values/enumerations'
 
 const maxRetries = 3
 
-/** The chargers of a station as they are while somebody looks at them. */
+/** Present states of a station's chargers. */
 export class ElectroDetailController {
   readonly chargers: Loadable<ChargerView[]>
-  /** Nobody is asked for ever. */
+  /** A retry is of no use, or was tried too often. */
   isFinal = false
   isClosed = false
   private failures = 0

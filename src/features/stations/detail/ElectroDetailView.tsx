@@ -56,7 +56,7 @@ export const ElectroDetailView = observer(function ElectroDetailView({station, t
         wide
         label="Escanear cargador"
         style={OrvelButtonStyle.outlined}
-        // Whoever leaves the charger is back at the station.
+        // Leaving the charger's page returns to the station.
         onPressed={() => openOver(() => openGenericScanner({title: 'Escanear cargador'}))}
       />
     </View>

@@ -21,7 +21,7 @@ const messages = {
 export function FavoriteButton({station: {pinCode, ...station}}: {station: AnyStation}) {
   const [isFavorite, setIsFavorite] = useState(station.isFavorite)
   const [isSaving, setIsSaving] = useState(false)
-  // An earlier tap may still have been under way when the page was opened.
+  // An earlier change may still be running when the page opens.
   useEffect(
     () => favoriteChanged.add(change => change.pinCode === pinCode && setIsFavorite(change.isFavorite)),
     [pinCode],

@@ -3,7 +3,7 @@ import {Unfolding} from '@/design/motion/Unfolding'
 
 type FoldingProps = {isOpen: boolean; ms?: number; children: ReactNode}
 
-/** Content that is there only while it is to be seen. */
+/** Renders its content only while it is open. */
 export function Folding({isOpen, ms = 300, children}: FoldingProps) {
   const [isThere, setIsThere] = useState(isOpen)
   if (isOpen && !isThere) setIsThere(true)

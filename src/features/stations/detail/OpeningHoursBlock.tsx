@@ -10,7 +10,7 @@ import {Folding} from './Folding'
 
 export const openGreen = '#0FAF8F'
 
-/** Whether a station is open, when that changes, and the hours of the whole week behind a tap. */
+/** Shows whether a station is open and until when. A tap opens the hours of the whole week. */
 export function OpeningHoursBlock({hours}: {hours: OpeningHours[]}) {
   const [isOpen, setIsOpen] = useState(false)
   const running = runningHours(hours)

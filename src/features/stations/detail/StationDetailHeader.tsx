@@ -14,7 +14,7 @@ import {OpeningHoursBlock, openGreen} from './OpeningHoursBlock'
 type Props = {station: AnyStation; hours?: StationSchedule}
 
 export const StationDetailHeader = observer(function StationDetailHeader({station, hours}: Props) {
-  // Of other companies nobody knows when they are open.
+  // The opening hours of other companies are unknown.
   const known = station.company === ownCompany ? hours : undefined
   const isFullTime = !!known?.fullTime
   const isClosed = !!known && isClosedNow(known)

@@ -25,7 +25,7 @@ const views: Record<number, typeof FuelTabView | undefined> = {
   [WorldType.electromobility]: ElectroDetailView,
 }
 
-/** One station with all that its site has: fuels, store and chargers, each under a tab of its own. */
+/** A station with a tab for each business of its site: fuels, store and chargers. */
 export const StationDetailPage = observer(function StationDetailPage({route: {params}}: Props) {
   const {station} = params
   const details = useDetails(station)
@@ -33,7 +33,7 @@ export const StationDetailPage = observer(function StationDetailPage({route: {pa
   const isOwn = station.company === ownCompany
   const tabs = isOwn && details ? details.tabs.filter(({businessCode}) => views[businessCode]) : []
   const [shown, setShown] = useState({business: station.businessCode, visit: 0})
-  // Until the tabs are known the station shows what it was opened for.
+  // Until the tabs are loaded, the page shows the business for which it was opened.
   const isThere = !details || tabs.some(({businessCode}) => businessCode === shown.business)
   const business = isThere ? shown.business : (tabs[0]?.businessCode ?? 0)
   const TabView = isOwn ? views[business] : CompetitorTabView
@@ -51,7 +51,7 @@ export const StationDetailPage = observer(function StationDetailPage({route: {pa
             <Tabs
               tabs={tabs.map(({name, businessCode}) => ({key: businessCode, label: name}))}
               chosen={business}
-              // Whoever taps a tab again wants it fresh.
+              // A tap on the open tab reloads it.
               onChoose={business => setShown({business, visit: shown.visit + 1})}
             />
           ) : (
@@ -64,7 +64,7 @@ export const StationDetailPage = observer(function StationDetailPage({route: {pa
   )
 })
 
-/** The page is there at once, also while new prices are being written. */
+/** Loads the tabs and opening hours, and again after a new catalogue. Closes the page if they can't be loaded. */
 function useDetails(station: AnyStation) {
   const {value, hasFailed, load} = useLoadable(() => getStationDetails(station))
   useEffect(() => catalogueChanged.add(load), [load])
@@ -80,7 +80,7 @@ function useDetails(station: AnyStation) {
   return value
 }
 
-/** The map has just asked for it; whoever comes back to the page after a while wants it fresh. */
+/** Reloads the catalogue for a user who comes back after a while. At first the map has just loaded it. */
 function useCatalogue() {
   const [catalogue] = useState(() => new Loadable(async () => (await initDBs()) !== 'none'))
   useReturn(catalogue.load)

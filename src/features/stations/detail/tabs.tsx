@@ -89,7 +89,7 @@ export function StoreServicesTabView({station: {pinCode}}: TabProps) {
   )
 }
 
-/** Of another company's station only its prices are known; the way back to the own ones is short. */
+/** Another company's station, of which only the prices are known. A button shows Orvel's stations around. */
 export function CompetitorTabView({station: {pinCode}}: TabProps) {
   const prices = useAnswer(() => getStationFuels(pinCode))
   const showOwn = () => {

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {catalogueChanged} from '../data/changes'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 
-/** What a question gives that a page asks when it opens; nothing before. */
+/** Returns the result of a query that runs when the page opens, and `undefined` before. */
 export function useAnswer<Answer>(question: () => Promise<Answer>): Answer | undefined {
   const [answer, setAnswer] = useState<Answer>()
   const ask = useEffectEvent(question)
@@ -13,7 +13,7 @@ export function useAnswer<Answer>(question: () => Promise<Answer>): Answer | und
         if (!isGone) setAnswer(() => answer)
       })
     void update()
-    // New prices may come while the page is open.
+    // A new catalogue may arrive while the page is open.
     const stop = catalogueChanged.add(update)
     return () => {
       isGone = true

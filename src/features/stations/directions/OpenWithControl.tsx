@@ -12,16 +12,16 @@ import {findDirectionsApps, type DirectionsApp} from './directionsApps'
 type OpenWithControlProps = {
   latitude: number
   longitude: number
-  /** The station as a person would write it: street and commune. */
+  /** The station's address: street and commune. */
   destination: string
-  /** Where the way begins; the person's place when left out. */
+  /** Start of the route; by default the user's location. */
   from?: Place
   padded?: boolean
-  /** For who comes with their own car. */
+  /** Leaves out taxi apps. */
   isDriving?: boolean
 }
 
-/** The apps of this phone that lead to a station. */
+/** Buttons for the installed apps that can show the way to a station. */
 export function OpenWithControl({
   latitude,
   longitude,

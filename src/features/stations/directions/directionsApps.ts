@@ -2,33 +2,32 @@ import {canOpenLink} from '@/platform/pages/installedApps'
 import type {Place} from '@/platform/position'
 
 type Trip = {
-  /** Nothing as long as nobody knows where the person is: the apps then start from where they find them. */
+  /** `undefined` while the user's location is unknown: the apps then determine it themselves. */
   from: Place | undefined
   to: Place
-  /** The station as a person would write it: street and commune. */
+  /** The station's address: street and commune. */
   destination: string
 }
 
 export type DirectionsApp = {
   name: string
   icon: string
-  /** What the phone is asked for, to know whether the app is there. */
+  /** Link that shows whether the app is installed. */
   start: string
   link: (trip: Trip) => string
-  /** Sends a driver, instead of showing the way to somebody who drives. */
+  /** A taxi app. */
   isRide?: boolean
 }
 
 const mapsPage = 'https://www.google.com/maps/dir/'
 const uberRide = 'a1111c8c-c720-46c3-8534-2fcdd730040d'
 
-/** With at least one digit behind the point. */
+/** Returns a number with at least one decimal. */
 const decimal = (degrees: number) => (Number.isInteger(degrees) ? degrees.toFixed(1) : String(degrees))
 const pair = ({latitude, longitude}: Place) => `${decimal(latitude)},${decimal(longitude)}`
 const corner = (name: string, {latitude, longitude}: Place) =>
   `&${name}[latitude]=${decimal(latitude)}&${name}[longitude]=${decimal(longitude)}`
 
-/** In the order in which they are offered. */
 export const directionsApps: DirectionsApp[] = [
   {
     name: 'Waze',
@@ -64,7 +63,7 @@ export const directionsApps: DirectionsApp[] = [
   },
 ]
 
-/** Those that this phone can open. */
+/** Returns the installed apps. */
 export async function findDirectionsApps(): Promise<DirectionsApp[]> {
   const answers = await Promise.all(directionsApps.map(({start}) => canOpenLink(start)))
   return directionsApps.filter((_, index) => answers[index])

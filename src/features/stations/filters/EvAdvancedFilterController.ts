@@ -14,10 +14,10 @@ import {WorldType} from '@/values/enumerations'
 
 const favourites = 2
 const highway = 3
-/** Of the connectors' state: "all" is there without a choice, and only "available" narrows the map. */
+/** Options of the connectors' state. "All" is the default, and only "available" filters. */
 const anyState = 1
 const available = 2
-/** Chargers at service stations: only those lie on a highway or offer services. */
+/** Location option for service stations. Only these lie on a highway or have services. */
 const atStations = 1
 
 const world = WorldType.electromobility
@@ -33,8 +33,8 @@ const keys = {
 type Section = 'general' | 'connectors' | keyof typeof keys
 
 /**
- * The filters of the charging stations. Types of connectors are chosen in a sheet of their own or among all others:
- * they are the same choice, and the phone keeps it.
+ * State of the charging stations' filters. Connector types can be chosen in a sheet of their own, too. Both are the
+ * same choice, which is stored.
  */
 export class EvAdvancedFilterController {
   readonly sections = new FilterSections<Section>({
@@ -48,7 +48,7 @@ export class EvAdvancedFilterController {
   })
   private latest = latestOnly()
 
-  /** `find` gives the stations that a choice would leave; `onApplied` lets the map ask for its stations anew. */
+  /** `find` returns the stations that match a choice. `onApplied` reloads the map's stations. */
   constructor(
     private find: (filter: ElectroAdvancedFilter) => Promise<ElectroStationRecord[]>,
     private onApplied: () => Promise<unknown>,
@@ -182,11 +182,11 @@ export class EvAdvancedFilterController {
     if (!found) return
     runInAction(() => {
       this.sections.enable('services', code => found.some(({services}) => services.some(offer => offer.code === code)))
-      // A service that has lost its tick no longer keeps the place either.
+      // A service that was deselected no longer limits the location.
       this.constrainLocationOptions()
       if (found.length) this.enableFavourites(found.some(({isFavorite}) => isFavorite))
     })
-    // Without the services that left nothing, some stations may remain.
+    // `enable` has deselected services without stations, so that others may match now.
     if (!found.length && !isRepeated) await this.recount(true)
   }
 

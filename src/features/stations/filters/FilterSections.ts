@@ -4,11 +4,11 @@ import type {StationOption} from '../data'
 export type FilterOption = {
   code: number
   name: string
-  /** Is ticked in the open sheet, and counts once the sheet is applied. */
+  /** Selected in the open sheet. */
   selected: boolean
-  /** Counts on the map. */
+  /** Applied to the map. */
   applied: boolean
-  /** Some station would be left with it. */
+  /** Some stations would match. */
   enabled: boolean
 }
 
@@ -22,7 +22,7 @@ const filterOption = ({code, name}: StationOption): FilterOption => ({
   enabled: true,
 })
 
-/** The options of a filter sheet, section by section. */
+/** Options of a filter sheet, by section. */
 export class FilterSections<Section extends string> {
   constructor(public lists: Record<Section, FilterOption[]>) {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -40,7 +40,7 @@ export class FilterSections<Section extends string> {
     return this.lists[section].filter(option => option[mark]).map(({code}) => code)
   }
 
-  /** Choices that were made among former options stay. */
+  /** Replaces the options of a section and keeps the user's choices. */
   fill(section: Section, options: StationOption[]) {
     const former = new Map(this.lists[section].map(option => [option.code, option]))
     this.lists[section] = options.map(option => ({...filterOption(option), ...former.get(option.code), ...option}))
@@ -50,12 +50,12 @@ export class FilterSections<Section extends string> {
     for (const option of this.lists[section]) if (option.code === code) option.selected = !option.selected
   }
 
-  /** Leaves this option the only one; without a code none. */
+  /** Selects only this option, or none without a code. */
   choose(section: Section, code?: number) {
     for (const option of this.lists[section]) option.selected = option.code === code
   }
 
-  /** What no station would offer cannot be chosen, nor stay chosen. */
+  /** Disables and deselects options that no station offers. */
   enable(section: Section, isOffered: (code: number) => boolean) {
     for (const option of this.lists[section]) {
       option.enabled = isOffered(option.code)
@@ -63,12 +63,12 @@ export class FilterSections<Section extends string> {
     }
   }
 
-  /** An opened sheet begins with what counts on the map, not with ticks that were given up last time. */
+  /** Resets the selection to the applied options when the sheet opens. */
   restore() {
     for (const option of this.all) Object.assign(option, {selected: option.applied, enabled: true})
   }
 
-  /** The ticks stay: the sheet is still seen for a moment. */
+  /** Applies the selection. It stays, because the sheet is still visible for a moment. */
   commit() {
     for (const option of this.all) option.applied = option.selected
   }

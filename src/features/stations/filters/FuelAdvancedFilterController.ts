@@ -17,7 +17,7 @@ const keys = {
 
 type Section = 'general' | keyof typeof keys
 
-/** The advanced filter of the fuel stations. */
+/** State of the fuel stations' advanced filter. */
 export class FuelAdvancedFilterController {
   readonly sections = new FilterSections<Section>({
     general: [],
@@ -28,7 +28,7 @@ export class FuelAdvancedFilterController {
   })
   private latest = latestOnly()
 
-  /** `find` gives the stations that a choice would leave; `onApplied` lets the map ask for its stations anew. */
+  /** `find` returns the stations that match a choice. `onApplied` reloads the map's stations. */
   constructor(
     private find: (filter: FuelAdvancedFilter) => Promise<FuelStationRecord[]>,
     private onApplied: () => Promise<unknown>,
@@ -57,7 +57,7 @@ export class FuelAdvancedFilterController {
     return this.sections.all.some(({selected, applied}) => selected || applied)
   }
 
-  /** Only stations on a highway lie on one side of it. */
+  /** Only stations on a highway have an orientation. */
   get orientationVisible() {
     return this.sections.isOn('stationTypes', highway)
   }
@@ -106,7 +106,7 @@ export class FuelAdvancedFilterController {
     return this.onOptionsChanged()
   }
 
-  /** Of other companies nobody knows more than where they are: every other choice asks for the own stations. */
+  /** Any other choice also selects "Solo Orvel", because other companies' stations have no further data. */
   private onOptionsChanged() {
     const isOther = ({code}: {code: number}) => code !== onlyOwn
     const {general, ...others} = this.sections.lists
@@ -143,7 +143,7 @@ export class FuelAdvancedFilterController {
     if (hadApplied) await this.onApplied()
   }
 
-  /** From the page of another company's station. */
+  /** Called from the page of another company's station. */
   async showOwnStations() {
     this.sections.restore()
     this.sections.choose('general', onlyOwn)

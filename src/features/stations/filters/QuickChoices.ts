@@ -9,7 +9,7 @@ import {
 import {nearness} from '../data/ordering'
 import {WorldType} from '@/values/enumerations'
 
-/** In which order a world lists its stations. */
+/** The sort order of a world's list. */
 export class SortSelectorController {
   options = [nearness]
   chosen = nearness
@@ -41,7 +41,7 @@ export class SortSelectorController {
 
 const usualFuel: StationOption = {code: 1, name: 'Gasolina 93'}
 
-/** The fuel whose prices the list tells. */
+/** The fuel whose prices the list shows. */
 export class FuelTypesSelectorController {
   options = [usualFuel]
   private stored = usualFuel.code
@@ -61,7 +61,7 @@ export class FuelTypesSelectorController {
     })
   }
 
-  /** A fuel that is no longer sold gives way to the usual one. */
+  /** The stored fuel, or the usual one if it is no longer sold. */
   get chosen(): StationOption {
     return this.options.find(({code}) => code === this.stored) ?? usualFuel
   }

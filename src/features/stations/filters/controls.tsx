@@ -25,9 +25,9 @@ import type {FilterOption} from './FilterSections'
 type FrameProps = {
   title: string
   onClose: () => void
-  /** As high as a page, for long contents. */
+  /** Full height, for long contents. */
   isTall?: boolean
-  /** Stays below the options. */
+  /** Bar that stays visible below the options. */
   bar?: ReactNode
   children: ReactNode
 }
@@ -61,7 +61,7 @@ export function FilterSheetFrame({title, onClose, isTall = false, bar, children}
   )
 }
 
-/** A button without an action is off. */
+/** Buttons without an action are disabled. */
 export function FilterActionBar({onClear, onFilter}: {onClear?: () => unknown; onFilter?: () => unknown}) {
   return (
     <View style={styles.bar}>
@@ -95,7 +95,7 @@ type OptionRowProps = {
   onPress: () => unknown
 }
 
-/** Shows each choice at once, also one that follows from another. */
+/** Observes the option, because another choice may change it. */
 export const OptionRow = observer(function OptionRow({kind, option, onPress}: OptionRowProps) {
   const {name, selected, enabled} = option
   const [usual, chosen, off] = marks[kind]
@@ -138,15 +138,15 @@ export function FilterChoiceChip({
 type FilterChipProps = {
   label?: string
   icon: string
-  /** What a screen reader says, where an icon stands alone. */
+  /** Label for screen readers where there is only an icon. */
   name?: string
-  /** Something else than usual is chosen. */
+  /** The choice differs from the default. */
   isHighlighted: boolean
   count?: number
   onPress: () => unknown
 }
 
-/** Stands over a list and opens what can be chosen for it. */
+/** Button above a list that opens a filter or the sort order. */
 export function FilterChip({label, icon, name, isHighlighted, count = 0, onPress}: FilterChipProps) {
   const color = isHighlighted ? kitNavyText : kitGreyText
   return (
@@ -166,7 +166,7 @@ export function FilterChip({label, icon, name, isHighlighted, count = 0, onPress
   )
 }
 
-/** In the place of a list that the filters have emptied. */
+/** Shown when no station matches the filters. */
 export function NoMatchPanel({onClear}: {onClear: () => unknown}) {
   return (
     <View style={styles.noMatch}>

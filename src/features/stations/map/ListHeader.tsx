@@ -9,11 +9,11 @@ import {openFuelAdvancedFilterSheet} from '../filters/FuelAdvancedFilterSheet'
 import type {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
 import type {StationsMap} from './StationsMap'
 
-/** What can be chosen for the list: the quick filter of its world, the order, and all other filters. */
+/** Buttons for the world's quick filter, the sort order and the advanced filter. */
 export const ListHeader = observer(function ListHeader({map}: {map: StationsMap}) {
   const {kind, fuelTypes, fuelFilter, evFilter, sorts} = map
   if (kind === 'food') return null
-  // Its room is there before it: the list is not pushed down when it comes.
+  // Reserves the height, so that the list does not move when the buttons appear.
   if (!kind) return <View style={[styles.row, styles.room]} />
   const isFuel = kind === 'gasStation'
   const filter = isFuel ? fuelFilter : evFilter
@@ -52,7 +52,7 @@ export const ListHeader = observer(function ListHeader({map}: {map: StationsMap}
   )
 })
 
-/** The mark is seen on the new choice before the sheet goes. */
+/** Milliseconds for which the new choice is visible before the sheet closes. */
 const seenMs = 200
 
 const chooseFuel = (fuels: FuelTypesSelectorController) =>

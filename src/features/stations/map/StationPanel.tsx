@@ -14,7 +14,7 @@ import {ListHeader} from './ListHeader'
 import {openFromMap} from './openFromMap'
 import type {StationsMap} from './StationsMap'
 
-/** Where the panel rests: only its edge, over the lower half, and over all of the map. */
+/** Positions of the panel: only its edge, the lower half, and the whole map. */
 export const panelStops = {closed: 0, half: 1, open: 2}
 
 type PanelProps = {
@@ -24,7 +24,7 @@ type PanelProps = {
   onStop: (stop: number) => void
 }
 
-/** The nearest stations, under the map. */
+/** Panel with the list of the nearest stations. */
 export const StationPanel = observer(function StationPanel({map, heights, stop, onStop}: PanelProps) {
   const isClosed = stop === panelStops.closed
   return (
@@ -67,7 +67,7 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
   }
   const sort = kind && kind !== 'food' ? map.sorts[kind] : undefined
   return (
-    // What lies elsewhere begins at its top.
+    // A new key scrolls the list of another world or place to its top.
     <ScrollView
       key={`${kind} ${map.searchedFor} ${!!map.place.searched}`}
       {...scrolling}
@@ -93,7 +93,7 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
 
 const seenAtOnce = 6
 
-/** The first few are there at once; the others, below the edge, come when these are on the screen. */
+/** Returns how many rows to render: first the visible ones, and more after each frame. */
 function useGrowing(length: number) {
   const [count, setCount] = useState(seenAtOnce)
   useEffect(() => {

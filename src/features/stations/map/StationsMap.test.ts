@@ -25,7 +25,7 @@ vi.mock('@/platform/position', () => ({
   },
 }))
 
-/** On one line to the north, so many kilometres away. */
+/** A station at this distance to the north. */
 const station = (pinCode: number, km: number, price = 1000) =>
   ({
     world: 'gasStation',
@@ -149,7 +149,7 @@ test('who is found while the map is drawn elsewhere sees the stations around the
   const map = new StationsMap()
   const moves: object[] = []
   map.camera.obey(move => moves.push(move))
-  // The way to the person takes longer than reading the stations.
+  // Locating the user takes longer than reading the stations.
   const elsewhere = {north: 1, south: 0, east: 1, west: 0}
   map.camera.rest({centre: {latitude: 0.5, longitude: 0.5}, zoom: 15, bounds: elsewhere})
   data.getFuelStations.mockResolvedValueOnce([station(2, 2)])

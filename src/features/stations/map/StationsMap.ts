@@ -32,23 +32,23 @@ import {showNearest} from '../showNearest'
 import {markerOf} from './markers'
 import {WorldType} from '@/values/enumerations'
 
-/** As long as stations wait for the person's place. */
+/** Milliseconds for which the first stations wait for the user's location. */
 const positionMs = 400
 
 type SearchedPlace = Place & {description: string}
 
-/** How many stations the list shows, of the nearest. */
+/** Length of the list, by world. */
 const listed = {gasStation: 25, food: 15, electromobility: 12}
 
-/** The map of one world of stations at a time; it lives as long as its page. */
+/** State of the map page, which shows one world at a time. */
 export class StationsMap {
   worlds: MapWorld[] = []
   world: MapWorld | undefined = undefined
-  /** All of the world that the filters leave, nearest first from where they were asked for; nothing before. */
+  /** Stations that match the filters, sorted by their distance from `from`. */
   private found: {from: Place; stations: AnyStation[]} | undefined = undefined
-  /** What the person has looked for, in their words. */
+  /** Description of the searched place. */
   searchedFor = ''
-  /** The station whose page has been opened last. */
+  /** The station whose page was opened last. */
   selected: string | undefined = undefined
 
   readonly camera = new MapCamera(position.latest ?? santiago)
@@ -67,16 +67,16 @@ export class StationsMap {
     electromobility: new SortSelectorController(WorldType.electromobility),
   }
 
-  /** What this phone knows of all stations, as the back end told it last. */
+  /** The stored catalogue of all stations. */
   readonly catalogue = new Loadable(() => this.update())
   private asked: ReturnType<typeof initDBs> | undefined = undefined
-  /** Which one the map begins with. */
+  /** The world with which the map opens. */
   private worldCode: number = WorldType.gasStation
 
   private choices: Record<number, Promise<unknown> | undefined> = {}
   private latest = latestOnly()
   private stops: (() => void)[] = []
-  /** Stations are so far away that the map shows more than the streets. */
+  /** The map has zoomed out, because no station is near. */
   private isFarOut = false
 
   constructor() {
@@ -85,7 +85,7 @@ export class StationsMap {
       {
         worlds: observableRef,
         world: observableRef,
-        // Hundreds of them, each with its lists: only the whole is ever exchanged.
+        // Hundreds of stations with their lists, which are only replaced as a whole.
         found: observableRef,
         camera: false,
         place: false,
@@ -105,7 +105,7 @@ export class StationsMap {
     )
   }
 
-  /** False when there is nothing to show. `asked` is what has been asked for on the way here. */
+  /** Returns `false` when there are no stations. `asked`: a request for the catalogue that is already running. */
   async start(worldCode?: number, asked = initDBs()): Promise<boolean> {
     this.worldCode = worldCode ?? this.worldCode
     this.stops = [
@@ -121,12 +121,12 @@ export class StationsMap {
         }),
       ),
       showOwnStations.add(() => this.fuelFilter.showOwnStations()),
-      // Also for who looks at a station's own page.
+      // Runs also while a station's page is in front.
       afterAbsence.add(this.catalogue.load),
     ]
-    // Ways that are told from the middle of the capital would change a moment later.
+    // Distances from the centre of Santiago would change a moment later.
     const isPlaced = Promise.race([this.place.locate(5000), pause(positionMs)])
-    // Until the new catalogue is there, the map shows what the phone knows from last time.
+    // The map shows the stored catalogue until the new one is loaded.
     await this.show(isPlaced)
     this.asked = asked
     await this.catalogue.load()
@@ -151,7 +151,7 @@ export class StationsMap {
     return this.world ? this.load() : this.openWorld(chosen, isPlaced)
   }
 
-  /** What can be chosen in a world, and how the person has left it: only its own stations wait for that. */
+  /** Loads the options of a world's filters with the user's choices, once per catalogue. */
   private loadChoices(code: number): Promise<unknown> {
     return (this.choices[code] ??= Promise.all(this.choicesIn(code).map(choice => choice.load())))
   }
@@ -168,7 +168,7 @@ export class StationsMap {
     }
   }
 
-  /** The streets around what the map is about; where stations are few, as much around it as has some. */
+  /** Shows the nearest stations around the user or the searched place. */
   private showAround() {
     this.isFarOut = showNearest(this.camera, this.place.centre, this.stations ?? [])
   }
@@ -191,20 +191,20 @@ export class StationsMap {
     this.selected = undefined
     await this.loadChoices(world.code)
     await this.load(isPlaced)
-    // Whoever has drawn the map aside while the first stations were on their way is not called back.
+    // The map does not jump back if the user has moved it while the first stations were loading.
     if (world === this.world && (!isFirst || this.place.isLookedAt)) this.showAround()
-    // What was known last stands there until the connectors have answered.
+    // The last known states are shown until the new ones are loaded.
     if (this.kind === 'electromobility') await this.refreshChargers()
   }
 
   async refreshChargers() {
-    // What is old already is only up to date again once all of it has come.
+    // An outdated catalogue has to be loaded as a whole.
     if (this.catalogue.hasFailed) await this.catalogue.load()
     else if (!(await refreshChargerStates())) this.catalogue.outdate()
     await this.load()
   }
 
-  /** After a choice: its nearest stations may lie far from what the map shows, or no longer as far as the last ones. */
+  /** Reloads after a new filter, and moves the map if no matching station is visible or if it had zoomed out. */
   private async loadInSight() {
     await this.load()
     const bounds = this.camera.view?.bounds
@@ -212,7 +212,7 @@ export class StationsMap {
     if (!isSeen || (this.isFarOut && this.place.isLookedAt)) this.showAround()
   }
 
-  /** The stations are read while somebody still waits for `isPlaced`. */
+  /** Reads the stations while `isPlaced` is still pending, and shows them after it. */
   async load(isPlaced?: Promise<unknown>) {
     const {world} = this
     const from = this.place.centre
@@ -250,11 +250,11 @@ export class StationsMap {
     this.found = {...this.found, stations}
   }
 
-  /** All that the filters leave, nearest first; nothing before they have been read. */
+  /** Stations that match the filters, nearest first; `undefined` while loading. */
   get stations(): AnyStation[] | undefined {
     const {centre} = this.place
     if (!this.found) return undefined
-    // Meanwhile the person may have moved on, or have looked for a place.
+    // The centre changes when the user moves or searches for a place.
     return this.found.from === centre ? this.found.stations : measureFrom(centre, this.found.stations)
   }
 
@@ -267,7 +267,7 @@ export class StationsMap {
     return this.kind === 'electromobility' && this.evFilter.criteria().favourites
   }
 
-  /** What the list shows: of what lies around the place that the map is about. */
+  /** The nearest stations in the chosen order. */
   get list(): AnyStation[] {
     const {kind, stations = []} = this
     if (!kind) return []
@@ -280,12 +280,12 @@ export class StationsMap {
     return sorted.map(this.seenFromHere)
   }
 
-  /** Always with the way from the person, also around another place; without one where nobody knows where they are. */
+  /** Adds the distance from the user, also around a searched place; `undefined` while their location is unknown. */
   private seenFromHere(station: AnyStation): AnyStation {
     return {...station, distance: this.place.kmTo(station)}
   }
 
-  /** The station of a marker, as its card tells it. */
+  /** Returns the station of a marker. */
   stationOf(marker: string): AnyStation | undefined {
     const station = this.stations?.find(({pinCode}) => String(pinCode) === marker)
     return station && this.seenFromHere(station)

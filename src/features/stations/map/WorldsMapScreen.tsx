@@ -28,7 +28,7 @@ import type {ButtonLocation} from '@/values/enumerations'
 const topBar = 56
 const worldBar = 56
 
-/** All stations of a kind, on the map and as a list. */
+/** The stations of a world, on the map and as a list. */
 export const WorldsMapScreen = observer(function WorldsMapScreen({
   route: {params},
   asked,
@@ -55,7 +55,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
     }
   }, [map, worldCode, asked])
 
-  // Where somebody can charge changes by the minute.
+  // Connector states change by the minute.
   const seconds = map.kind === 'electromobility' ? map.world?.refreshSeconds : undefined
   const {isFocused} = useNavigation()
   useEffect(() => {
@@ -65,7 +65,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
     return () => clearInterval(timer)
   }, [map, seconds, isFocused])
 
-  // Another page may have asked for the person's place.
+  // Another page may have located the user.
   useFocusEffect(useCallback(() => void map.place.rest(), [map]))
 
   const lowest = Math.max(64, height * 0.095) + bottom
@@ -118,7 +118,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
           stopAtTouch.current = stop
           setStop(panelStops.closed)
         }}
-        // The first tap gives the map its room, the next one all of it.
+        // The first tap closes the panel, and the next one hides the controls.
         onTap={() => stopAtTouch.current === panelStops.closed && setShowsControls(!showsControls)}
         onIdle={map.place.rest}
       />
@@ -134,7 +134,7 @@ const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBa
     const place = await askPlace(map.place.here ?? map.place.centre)
     if (!place) return
     onFound()
-    // The map shows the stations in the room that the list leaves it.
+    // The map needs its new size first, because it shows the stations in the area above the list.
     await untilDrawn()
     map.search(place)
   }
@@ -155,7 +155,7 @@ const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBa
   )
 })
 
-/** The back end may name a world that this version of the app does not know. */
+/** Opens a world, or shows an error if this version of the app does not know it. */
 function openWorldFromBar(map: StationsMap, code: number) {
   const world = worldKindForCode(code) && map.worlds.find(world => world.code === code)
   if (world) return map.openWorld(world)
@@ -185,7 +185,7 @@ const locationIcons: Record<ButtonLocation, string> = {
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
   top: {
-    // It comes first, but stands over the list.
+    // First in the order of focus, but above the list.
     zIndex: 1,
     position: 'absolute',
     top: 0,

@@ -5,7 +5,7 @@ import type {TextSearch} from '@/design/fields/TextSearch'
 import {kitGreyText} from '@/design/palette'
 import {bodyTextStyle14} from '@/design/text'
 
-/** Why there is no place to choose from. */
+/** Tells why there are no suggestions. */
 export const NoSuggestions = observer(function NoSuggestions({of: search}: {of: TextSearch<readonly unknown[]>}) {
   const {query} = search
   return (

@@ -6,7 +6,7 @@ import type {Place} from '@/platform/position'
 import {showMapUnavailableAlert} from '../mapAlert'
 import {insertHistory, searchHistory, type RecentSearch} from '../data'
 
-/** As many letters say enough. */
+/** Letters from which on suggestions are requested. */
 const usualLetters = 3
 const fewRecent = 3
 
@@ -26,13 +26,13 @@ const services: Services = {
 
 export type FoundPlace = Place & {description: string}
 
-/** Looks for a place to see the stations around it. */
+/** Search for a place, with suggestions and earlier searches. */
 export class PlaceSearch {
   readonly suggestions: TextSearch<PlacePrediction[]>
   recent: RecentSearch[] = []
   showsAllRecent = false
 
-  /** `from` is where the person is; nobody sees how far old places are without it. */
+  /** `from` is the user's location, for the distances of earlier places. */
   constructor(
     private from: Place,
     private places = services,
@@ -51,7 +51,7 @@ export class PlaceSearch {
     return this.suggestions.text
   }
 
-  /** All that fit, the newest first; while somebody types, the nearest few. */
+  /** Earlier searches, newest first. While the user types, only the nearest few that match. */
   get shownRecent(): RecentSearch[] {
     if (this.text.length >= this.enoughLetters) {
       if (this.recent.length <= fewRecent) return this.recent
@@ -73,7 +73,7 @@ export class PlaceSearch {
     return Promise.all([this.suggestions.type(text), this.loadRecent()])
   }
 
-  /** With the keyboard's key: at once. After a failure, of which the person is told, there is nothing left to do here. */
+  /** Searches at once when the user submits. Returns `leave` after a failure, of which the user was told. */
   async submit(): Promise<'stay' | 'leave'> {
     await this.suggestions.submit()
     if (!this.suggestions.hasFailed) return 'stay'
@@ -89,7 +89,7 @@ export class PlaceSearch {
     if (text === this.text) runInAction(() => (this.recent = recent))
   }
 
-  /** Where a suggestion lies; nothing when that could not be found out. */
+  /** Requests the location of a suggestion. Returns `undefined` after telling the user about a failure. */
   async select(chosen: PlacePrediction): Promise<FoundPlace | undefined> {
     let place: Place | undefined
     try {
@@ -102,7 +102,7 @@ export class PlaceSearch {
     return undefined
   }
 
-  /** What was looked for before needs nobody to be found again. */
+  /** Earlier searches are stored with their location, so that no request is needed. */
   repeat({address, latitude, longitude}: RecentSearch): FoundPlace {
     return this.remember(address, {latitude, longitude})
   }

@@ -17,7 +17,7 @@ import {splitAtMatch} from './highlight'
 import {NoSuggestions} from './NoSuggestions'
 import {PlaceSearch, type FoundPlace} from './PlaceSearch'
 
-/** Lets the person look for a place; nothing when they go back without one. */
+/** Lets the user search for a place. Returns `undefined` when they go back without one. */
 export const askPlace = (from: Place) =>
   ask<FoundPlace>(answer => <PlaceSearchScreen from={from} onAnswer={answer} />, 'page').answered
 

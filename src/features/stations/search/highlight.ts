@@ -1,8 +1,8 @@
 import {folded} from '@/values/foldDiacritics'
 
-/** What stands before the first match, the match as it is written there, and the rest. */
+/** Splits a text at the first match, ignoring case and accents. */
 export function splitAtMatch(written: string, query: string): [before: string, match: string, after: string] {
-  // An accent may be a character of its own.
+  // Without this, an accent could be a character of its own.
   const text = written.normalize()
   const wanted = folded(query).trim()
   const at = wanted ? folded(text).indexOf(wanted) : -1
