@@ -24,7 +24,7 @@ const accountStates = [
 ] as const
 export type AccountState = (typeof accountStates)[number]
 
-/** An account beside the person's own: that of their business. */
+/** The account of a user's business. */
 export interface BusinessAccount {
   cuentaId: string
   name: string
@@ -42,26 +42,26 @@ interface ContactData {
 
 declare module '../server/users' {
   interface User {
-    /** Of the wallet's own account: a bank can transfer to it. */
+    /** The number of the personal account, for transfers from banks. */
     accountNumber: string
     accountState: AccountState
     walletSince: number
     businessAccounts: BusinessAccount[]
-    /** Asked for, and not there yet. */
+    /** The number of a business account that was requested and is not ready yet. */
     comingAccountNumber?: string
-    /** Is offered an account for it. */
+    /** The app offers a business account. */
     hasBusiness: boolean
     contactData: ContactData
-    /** 0 as long as none were accepted. */
+    /** The accepted version, or 0 for none. */
     acceptedWalletTerms: number
-    /** Nothing of the wallet can be used until they are accepted. */
+    /** The wallet can't be used until the new terms are accepted. */
     mustAcceptWalletTerms: boolean
   }
 }
 
 declare module '../server/world' {
   interface World {
-    /** All that were ever given. */
+    /** All numbers that were ever used. */
     accountNumbers: Set<string>
   }
 }
@@ -90,7 +90,7 @@ export const account: Feature = {
   }),
 }
 
-/** Made of the phone's number while nobody has had that one: phones change hands, and accounts don't. */
+/** Returns a number made of the phone's, or a random one if an earlier owner of the phone number has it. */
 function newAccountNumber(world: World, usual: string): string {
   world.accountNumbers ??= new Set()
   let number = usual
@@ -108,7 +108,7 @@ export const accountOperations = {
   cuentas_terminoscondiciones_post: acceptTerms,
 }
 
-/** What the bank decides, or what time brings. */
+/** Changes a wallet as the bank would, for `/local/wallet`. */
 function changeFromOutside({world, read}: Call) {
   const {phone, state, terms, asksForData, declarations, sales} = read({
     phone: whole,
@@ -238,7 +238,7 @@ const configuracion = {
       detalle: [
         ...['TRANSFERENCIA', 'TARJETA', 'REGULARIZACION', 'AUTORIZACION'].map(subtype => kind('ABONOS', subtype)),
         kind('ABONOS', 'AUTORIZACION', 'NOK'),
-        // What leaves the store's account comes into the person's.
+        // A withdrawal from the store's account is a deposit for the user.
         kind('TRANSFERENCIASINTERNAS', 'RETIRO_COMERCIO'),
       ],
     },
@@ -280,7 +280,7 @@ function getAccount({user, read}: UserCall) {
   return found ? result({cuentaId, cuentaEstado: found.state}) : refused('Esta cuenta aún no existe.', '404')
 }
 
-/** It can be used a few seconds later. */
+/** Opens a business account, which can be used a few seconds later. */
 function openBusinessAccount({world, user, read}: UserCall) {
   const {dataComercio: business} = read({
     numeroCuenta: whole,
@@ -290,7 +290,7 @@ function openBusinessAccount({world, user, read}: UserCall) {
   })
   if (user.businessAccounts.length) return refused('Ya tienes una cuenta Orvel Pay Negocio.', '400')
   if (!isValidRut(plainRut(business.rut_comercio))) return refused('El RUT de tu negocio no es válido.', '400')
-  // Whoever lost the answer asks again.
+  // The app repeats the request when its response was lost.
   if (user.comingAccountNumber) return result({cuentaId: user.comingAccountNumber})
   const cuentaId = newAccountNumber(world, `8${String(user.phone).slice(2)}`)
   user.comingAccountNumber = cuentaId
@@ -302,7 +302,7 @@ function openBusinessAccount({world, user, read}: UserCall) {
   return result({cuentaId}, goodCode)
 }
 
-/** A person can only take their own block back. */
+/** Users can only unblock an account, and only from a block of their own. */
 function changeState({user, read}: UserCall) {
   const {cuentaId, cuentaEstado} = read({cuentaId: text, cuentaEstado: text, transaccionOrigen: text})
   if (cuentaId !== user.accountNumber) return refused('No encontramos esta cuenta.', '404')

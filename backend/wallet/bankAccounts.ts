@@ -9,7 +9,7 @@ import {movementTexts, ownSide} from './movementTexts'
 import {complaintAboutPaying, moveMoney} from './movements'
 import {startOperation, getOperation} from './operations'
 
-/** An account at a bank to which somebody has sent money. */
+/** A bank account that a user has stored. */
 export interface BankAccount {
   idDatosBancarios: string
   rut: string
@@ -25,14 +25,14 @@ export interface BankAccount {
 
 declare module '../server/users' {
   interface User {
-    /** By the phone number of their owner, or the RUT of somebody without one; the person's own among them. */
+    /** By the phone number of their owner, or their RUT without one. The user's own accounts are among them. */
     bankAccounts: Map<string, BankAccount[]>
-    /** What has gone to accounts since they were new, by bank and number: since they were saved or first used. */
+    /** Pesos sent to each account, by bank and number, since it was stored or first used. */
     firstTransfers: Map<string, {since: number; pesos: number}>
   }
 }
 
-/** Money that is sent to an account with these last digits comes back. */
+/** Transfers to accounts with these last digits are returned. */
 const unknownEnding = '0000'
 
 export const bankAccounts: Feature = {
@@ -110,19 +110,19 @@ function changeBankAccounts({user, read, now}: UserCall) {
 
 const tooMuchForNew = `La primera transferencia a una nueva cuenta no puede exceder los $${limits.tefTercero.firstMax.toLocaleString('es-CL')} durante las primeras 24 horas.`
 
-/** An account is the same however its number is written. */
+/** Removes separators and leading zeros, which don't make another account. */
 const plainNumber = (number: string) => number.replace(/\D/g, '').replace(/^0+/, '')
 const keyOf = ({idBanco, numeroCuenta}: Pick<BankAccount, 'idBanco' | 'numeroCuenta'>) =>
   `${idBanco} ${plainNumber(numeroCuenta)}`
 
-/** What has gone to an account in its first day; nothing for one that has been known for longer. */
+/** Returns the pesos sent to an account within its first day, or `undefined` after that day. */
 function firstTransfersTo({bankAccounts: saved, firstTransfers}: User, key: string, now: number) {
   const first = firstTransfers.get(key)
   if (first) return now > first.since + day ? undefined : first.pesos
   return [...saved.values()].flat().some(account => keyOf(account) === key) ? undefined : 0
 }
 
-/** From when it is saved or first used, an account is new for a day. */
+/** Notes a transfer to a new account. An account is new for one day after it was stored or first used. */
 function noteNewAccount(user: User, key: string, now: number, pesos = 0) {
   if (firstTransfersTo(user, key, now) === undefined) return
   const {since, pesos: sent} = user.firstTransfers.get(key) ?? {since: now, pesos: 0}
@@ -163,7 +163,7 @@ function sendToBank(call: UserCall) {
     if (number.endsWith(unknownEnding)) {
       return {reason: 'El banco no reconoce la cuenta de destino. Revisa sus datos.', screen: '2'}
     }
-    // Other money may have left in the meantime.
+    // Another payment may have changed the balance meanwhile.
     const late = complaintNow()
     if (late) return {reason: late, screen: '1'}
     noteNewAccount(user, key, world.clock.now(), pesos)
@@ -178,7 +178,7 @@ function sendToBank(call: UserCall) {
         isOwn ? 'Retiro a cuenta bancaria' : 'Transferencia a terceros',
         'Transferencia bancaria',
         ownSide(user, cuentaId),
-        // Of their own accounts only the bank tells them apart.
+        // The user's own accounts are named by their bank.
         isOwn ? [bank, `Cuenta N° ${number}`] : [order.ccaUsuarioNombre, bank, `Cuenta N° ${number}`],
         order.comentario,
       ),

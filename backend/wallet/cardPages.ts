@@ -2,9 +2,9 @@ import {Reply} from '../server/answers'
 import type {Feature} from '../server/feature'
 import {link, poster} from '../server/links'
 
-/* What the issuer of the cards shows on pages of its own: shops that give discounts, and what purchases abroad cost. */
+/* Web pages of the card issuer: discounts, and a currency converter. */
 
-/** In pesos, as the issuer counts today. */
+/** The issuer's exchange rate, in pesos. */
 export const dollar = 950
 
 export const discountsPage = link('/resources/tarjetas/descuentos')

@@ -10,7 +10,7 @@ type CardKind = 'D' | 'F'
 type CardState =
   'ASIGNADA' | 'ACTIVA' | 'BLOQUEANDO' | 'BLOQUEADA' | 'ACTIVANDO' | 'BLOQUEADA_DURO' | 'CERRADA' | 'CERRADA_DURO'
 
-/** A prepaid card, digital or of plastic. */
+/** A prepaid card, digital or physical. */
 export interface Card {
   id: string
   kind: CardKind
@@ -19,15 +19,15 @@ export interface Card {
   /** "2903": March of 2029. */
   expiry: string
   securityCode: string
-  /** Under the QR code of one of plastic. */
+  /** The characters below the QR code of a physical card. */
   code?: string
-  /** Four digits, for payments in person. */
+  /** Four digits, for payments at shops. */
   pin?: string
   changedAt: number
-  /** A block of the back office is none of the owner's. */
+  /** Users can't undo a block of the back office. */
   changedBy: 'DRAVI' | 'BACKOFFICE'
   message: string
-  /** Newer cards have a picture on their face. */
+  /** The card's face has a picture. */
   hasArtwork?: boolean
 }
 
@@ -37,7 +37,7 @@ declare module '../server/users' {
   }
 }
 
-/** How long the issuer takes, in seconds. */
+/* Seconds that the issuer needs. */
 const toPrepare = 5
 const toChange = 2.5
 const toSend = 180
@@ -67,12 +67,12 @@ export const cardOperations = {
 const isClosed = ({state}: Card) => state === 'CERRADA' || state === 'CERRADA_DURO'
 const liveCard = (user: User, kind: CardKind) => user.cards.find(card => card.kind === kind && !isClosed(card))
 
-/** Whether something can be bought with one of the person's cards. */
+/** Returns whether the user has a card that can be used for purchases. */
 export const hasActiveCard = (user: User) => user.cards.some(({state}) => state === 'ACTIVA')
 
 let count = 0
 
-/** The issuer still has to prepare it. */
+/** Creates a card, which the issuer still has to prepare. */
 function newCard({clock}: Pick<World, 'clock'>, kind: CardKind): Card {
   const digits = (length: number) => String(Math.floor(Math.random() * 10 ** length)).padStart(length, '0')
   const year = new Date(clock.now()).getFullYear() + 4
@@ -93,7 +93,7 @@ function getReady(card: Card) {
   if (card.state === 'ASIGNADA') card.state = 'ACTIVA'
 }
 
-/** What the wallet's home says of the cards of an account. */
+/** Formats the cards of an account for the wallet's home. */
 export const getCards = (user: User, cuentaId: string) =>
   user.cards.map(({id, kind, state, number, pin}) => ({
     cuentaId,
@@ -103,13 +103,13 @@ export const getCards = (user: User, cuentaId: string) =>
     tarjetaEstadoOrvel: state,
     tarjetaTipo: kind,
     ultimos4Digitos: number.slice(-4),
-    // A card that is not ready yet asks for nothing.
+    // The app asks for a PIN when this is 0, which is too early for a card that is not ready yet.
     pinActivo: pin || state === 'ASIGNADA' ? 1 : 0,
   }))
 
 const descriptionOf = (kind: CardKind) => (kind === 'D' ? 'Tarjeta digital' : 'Tarjeta física')
 
-/** What the app says on the cards' tiles. */
+/** The texts of the cards' tiles. */
 export function cardTexts(user: User) {
   const digital = liveCard(user, 'D')
   const plastic = liveCard(user, 'F')
@@ -135,7 +135,7 @@ function tileOfPlastic(card: Card | undefined) {
   return {title, subtitle: 'Ya está lista para usarla', buttonText: 'Crear clave'}
 }
 
-/** One card by its id; without one, what introduces a card of that kind to who has none. */
+/** Returns a card by its id, or without an id the introduction of that kind of card. */
 function getCard({user, read}: UserCall): Answer {
   const {cuentaId, tarjetaId, tarjetaTipo} = read({
     cuentaId: text,
@@ -170,7 +170,7 @@ function getCard({user, read}: UserCall): Answer {
 }
 
 const unknownCard = refused('No encontramos esta tarjeta.', '404')
-/** The issuer is at it. */
+/** The response while the issuer is working on a card. */
 const notYet = refused('Estamos actualizando tu tarjeta. Vuelve en unos segundos.', '201')
 const ownCard = (user: User, id: string) => user.cards.find(card => card.id === id)
 
@@ -183,7 +183,7 @@ function getSecrets({user, read}: UserCall) {
   return result({pan, tarjetaFechaExpiracion, tarjetaCvv, temporizadorSegundos: 60})
 }
 
-/** The owner blocks a card for a while, and takes that back. */
+/** Blocks or unblocks a card for its owner. */
 function changeState({world, user, read}: UserCall) {
   const {tarjetaId, tarjetaEstado: wanted} = read({
     tarjetaId: text,
@@ -209,7 +209,7 @@ function changeState({world, user, read}: UserCall) {
   return notYet
 }
 
-/** A second request finds the card of the first: the app may not have heard the answer. */
+/** Idempotent: the app repeats the request when its response was lost. */
 function assign(call: UserCall) {
   const {world, user, read} = call
   const {tipoTarjeta, cuentaId, versionTerminosCondiciones, QR} = read({
@@ -237,7 +237,7 @@ const refusals: Record<number, string> = {
   3: 'LA TARJETA YA ESTÁ ASOCIADA A TU CUENTA',
 }
 
-/** Any code that can stand on a card is one from a store's shelf, unless it ends with 0000. */
+/** Links a physical card. Each well-formed code belongs to a card from a store, unless it ends with 0000. */
 function assignPlastic(world: World, user: User, code: string) {
   const refusal = (codigoRespuesta: number) => result({codigoRespuesta, usermessage: refusals[codigoRespuesta]})
   const owner = world.users.all().find(({cards: theirs}) => theirs.some(card => card.code === code))
@@ -261,7 +261,7 @@ function changePin({user, read}: UserCall) {
 
 const cardStates: CardState[] = ['ASIGNADA', 'ACTIVA', 'BLOQUEADA', 'BLOQUEADA_DURO', 'CERRADA', 'CERRADA_DURO']
 
-/** What the back office decides about a card: {"phone": 56911111111, "kind": "D", "state": "BLOQUEADA_DURO"}. */
+/** Changes a card as the back office would: {"phone": 56911111111, "kind": "D", "state": "BLOQUEADA_DURO"}. */
 function changeFromOutside({world, read}: Call) {
   const {phone, kind, state, message} = read({
     phone: whole,

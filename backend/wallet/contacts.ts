@@ -5,7 +5,7 @@ import type {User} from '../server/users'
 
 declare module '../server/users' {
   interface User {
-    /** Numbers of people whom the person knows, and what their phone was last told of each. */
+    /** The user's contacts by phone number, with the state that their phone received last. */
     contactStates: Map<string, string>
   }
 }
@@ -14,7 +14,10 @@ export const contacts: Feature = {newUser: () => ({contactStates: new Map()})}
 
 export const contactOperations = {gateway_contactos_crear: takeContacts}
 
-/** Tells who of them has a wallet, and whose state has changed since; never of numbers that the person does not have. */
+/**
+ * Returns which contacts have a wallet, and whose state has changed since. Never tells of numbers that are not among
+ * the contacts.
+ */
 function takeContacts(call: UserCall) {
   const {world, user, read} = call
   const {codigoAnterior, contactos} = read({
@@ -23,7 +26,7 @@ function takeContacts(call: UserCall) {
   })
   const known = user.contactStates
   const sent = new Set(contactos.map(({contactoTelefono}) => contactoTelefono))
-  // This side has begun anew: it has to hear of all of them again.
+  // The back end has restarted and needs all contacts again.
   const isBehind = codigoAnterior !== '0' && !known.size
   const told = [...new Set([...sent, ...known.keys()])].flatMap(phone => {
     const state = stateOf(call, phone)

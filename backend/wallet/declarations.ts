@@ -8,7 +8,7 @@ import {goodCode} from '../server/answerFormat'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 
-/** Money came in, and its owner has to tell from where. */
+/** A deposit whose origin the user has to declare. */
 export interface FundsDeclaration {
   id: string
   title: string
@@ -17,14 +17,14 @@ export interface FundsDeclaration {
   createdAt: number
   dueAt: number
   state: 'due' | 'inReview' | 'accepted'
-  /** Why it has to be made again. */
+  /** Why the declaration was rejected. */
   correction?: {kind: string; message: string}
 }
 
-/** A place in the storage that waits for one file. */
+/** An upload URL for one file. */
 interface UploadTarget {
   declaration: string
-  /** Of the file, once it is there. */
+  /** The token of the uploaded file. */
   token?: string
   isReadable?: boolean
 }
@@ -73,14 +73,14 @@ function declaration({clock}: World, id: string, pesos: number, daysAgo: number)
 
 export const dueDeclarations = ({declarations: all}: User) => all.filter(({state}) => state === 'due')
 
-/** Nothing else stays due. */
+/** Replaces the user's declarations with `count` new ones. */
 export function askForDeclarations(world: World, user: User, count: number): void {
   user.declarations = Array.from({length: count}, (_, index) =>
     declaration(world, `${user.id}-${index + 1}`, 250_000 + index * 40_000, index),
   )
 }
 
-/** These operations answer with JSON inside a text. */
+/** A response with JSON inside a text, as these operations have it. */
 const answer = (data: unknown, status_code = '200'): Answer => accepted({status_code, body: JSON.stringify({data})})
 
 function listDeclarations({user, read}: UserCall) {
@@ -131,7 +131,7 @@ function prepareUploads({world, user, read}: UserCall) {
   return answer({urls: Object.fromEntries(urls)})
 }
 
-/** The storage takes a file for which there is a place, and answers with the file's token. */
+/** Stores a file for an open upload URL, and returns its token. */
 async function takeFile({world, form: readForm}: Call) {
   const sent = await readForm()
   const [key, signature, file] = ['key', 'x-amz-signature', 'file'].map(name => sent.get(name))
@@ -145,7 +145,7 @@ async function takeFile({world, form: readForm}: Call) {
   return new Reply('text/plain', '', 204, {ETag: `"${target.token}"`, 'Access-Control-Expose-Headers': 'ETag'})
 }
 
-/** Of the kinds of files that somebody can look at: JPEG, PNG, PDF. */
+/** The first bytes of readable files: JPEG, PNG and PDF. */
 const beginnings = ['ffd8ff', '89504e47', '25504446'].map(bytes => Buffer.from(bytes, 'hex'))
 
 function takeDeclaration({world, user, read}: UserCall) {
@@ -159,7 +159,7 @@ function takeDeclaration({world, user, read}: UserCall) {
   const isComplete = files.length > 0 && files.length === dataFormulario.archivosSubidos && files.every(Boolean)
   if (!declared || !dataFormulario.origen || !isComplete) return answer({}, '400')
   declared.state = 'inReview'
-  // Somebody looks at the documents.
+  // The back office needs time to check the documents.
   world.clock.after(30, () =>
     judge(
       world,

@@ -10,7 +10,7 @@ import {moveMoney} from './movements'
 import {fullName} from './notices'
 import {payCharge} from './transfers'
 
-/** People whom Ana knows, and who have a wallet too. Each can sign in. */
+/** Ana's contacts with a wallet. Each can sign in. */
 const cast = [
   {phone: 56977771001, name: 'Josefa', surname: 'Lagos', rut: '171234565'},
   {phone: 56977771002, name: 'Martín', surname: 'Cáceres', rut: '162345672'},
@@ -43,7 +43,7 @@ export const friends: Feature = {
   },
 }
 
-/** Somebody pays the newest charge that they have got. */
+/** Pays the latest charge that a user has received. */
 function payNewestCharge({world, read}: Call) {
   const user = world.users.withPhone(read({phone: whole}).phone)
   const charge = world.walletMessages.find(({to, kind, state}) => to === user && kind === 'COBRO' && state === 'CREADA')
@@ -52,7 +52,7 @@ function payNewestCharge({world, read}: Call) {
   return {}
 }
 
-/** Somebody charges with a code on a phone of their own. Another one may be at paying it, which takes them a while. */
+/** Creates a QR charge of another user. With a `payer` it is being paid already, which takes some time. */
 function showQrCharge({world, read}: Call) {
   const {phone, pesos, payer} = read({phone: whole, pesos: whole, payer: or(whole, undefined)})
   const from = world.users.withPhone(phone)

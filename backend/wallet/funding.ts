@@ -14,23 +14,23 @@ import {startOperation, getOperation} from './operations'
 
 type CashKind = 'ABONO_EFECTIVO' | 'RETIRO_EFECTIVO'
 
-/** What a store's till has begun: cash that is to go into a wallet, or out of one. */
+/** A cash deposit or withdrawal that a store's till has started. */
 interface TillOperation {
   id: string
   kind: CashKind
   pesos: number
   at: number
-  /** Nobody can read its code later. */
+  /** The till's code expires then. */
   validUntil: number
   state: 'open' | 'authorised' | 'done' | 'refused' | 'annulled'
   reason?: string
-  /** Who has read the code. */
+  /** The user who has read the code. */
   user?: User
 }
 
 declare module '../server/users' {
   interface User {
-    /** What cards have put into the wallet, by month and kind of card. */
+    /** Pesos topped up with cards, by month and kind of card. */
     cardTopUps: Map<string, number>
   }
 }
@@ -62,7 +62,7 @@ export const fundingOperations = {
 
 const closed = 'Tu cuenta Orvel Pay está cerrada.'
 
-/** A card whose bank refuses everything. */
+/** Top-ups with a card that ends with these digits are refused. */
 const emptyCard = '0000'
 
 function topUpWithCard(call: UserCall) {
@@ -92,14 +92,14 @@ function topUpWithCard(call: UserCall) {
       pesos,
       tipo: 'ABONOS',
       subTipo: 'TARJETA',
-      // The card is debited.
+      // Seen from the card, a top-up is a debit.
       signo: 'DEBITO',
       texts: movementTexts('Abono con tarjeta', 'Abono con tarjeta', [name, `**** ${digits}`], ownSide(user)),
     })
   })
 }
 
-/** The cashier types an amount; the till shows a code. */
+/** Starts an operation at a till, and returns the code that the till shows. */
 function beginAtTill({world, read}: Call) {
   const {type, pesos, seconds} = read({type: text, pesos: whole, seconds: or(whole, minutesOfCode * 60)})
   const code = `d${randomInt(1_000_000, 9_999_999)}`
@@ -114,7 +114,7 @@ function newTillOperation({clock}: World, kind: CashKind, pesos: number, seconds
   return {id: String(randomInt(1e9, 1e10)), kind, pesos, at, validUntil: at + seconds * 1000, state: 'open'}
 }
 
-/** Codes that always have a till behind them: "d1015000" puts 15,000 in, "d2010000" takes 10,000 out. */
+/** Finds codes that always work: "d1015000" deposits 15,000, "d2010000" withdraws 10,000. */
 function standingCode(world: World, code: string): TillOperation | undefined {
   const [, kind, thousands] = /^d([12])(\d{3})000$/.exec(code) ?? []
   if (!kind) return undefined
@@ -130,7 +130,7 @@ function findByCode(world: World, code: string): TillOperation | undefined {
   return begun ?? known
 }
 
-/** The app shows the advice as a line of its own. */
+/** A refusal with advice, which the app shows below the reason. */
 const refusedWithAdvice = (reason: string, advice: string) =>
   accepted({status_code: '400', user_message: reason, detail: advice})
 
@@ -160,7 +160,7 @@ function ownOperation({world, user}: UserCall, id: string): TillOperation {
   return operation
 }
 
-/** How long the app asks for the end, in the steps that it counts. */
+/** How long the app polls for the result, in half seconds. */
 const patience = 60
 
 function answerTill(call: UserCall) {
@@ -181,7 +181,7 @@ function answerTill(call: UserCall) {
   }
   if (operation.state === 'open') {
     operation.state = 'authorised'
-    // The cashier counts the notes.
+    // The cashier needs time to count the notes.
     world.clock.after(3, () => closeAtTill(world, user, operation))
   }
   return result({tiempo_caducidad: patience}, goodCode)

@@ -17,14 +17,14 @@ import {onlinePurchaseOperations} from './onlinePurchases'
 import {allowedPinTries, isFromSameSession, opened, getSessionState, turnedAway, type WalletSession} from './sessions'
 import {transferOperations} from './transfers'
 
-/** Operations that any feature adds here answer with `result` and `refused`, like those of other channels. */
+/** The channel of the wallet. Operations that other features add respond with `result` and `refused`, as everywhere. */
 export const walletGateway = 'telefono/personas/billeteragatewayinput'
 
-/* What the app may ask without the person's PIN: nothing of this shows or moves money. */
+/* Operations without a session or without the PIN. None of them shows or moves money. */
 const withoutSession = new Set(['gateway_sesiones_consultar'])
 const withoutPin = new Set(['gateway_contactos_crear'])
 
-/** These tell their data one step further out than all others. */
+/** The data of these responses is one level less deep. */
 const plainAnswers = new Set(['gateway_contactos_crear', 'gateway_cuentabancaria_get', 'gateway_cuentabancaria_post'])
 
 export const gateway: Feature = {
@@ -48,7 +48,7 @@ export const gateway: Feature = {
   },
 }
 
-/** A newer session has taken its place, or wrong PINs have closed it. */
+/** Thrown when a newer session or wrong PINs have ended this one. */
 class SessionIsOver extends Error {}
 
 function openGatewayCall(call: UserCall): ReturnType<Envelope> {
@@ -94,7 +94,7 @@ function complaintAboutCaller(user: User, session: WalletSession | undefined, pi
     user.pinTriesLeft = allowedPinTries
     return undefined
   }
-  // The app sends this one when it has asked nobody: that is no try.
+  // The app sends the default PIN when the user has not typed one: it costs no try.
   if (pin !== setting('WALLET_DEFAULT_PIN')) user.pinTriesLeft--
   if (user.pinTriesLeft <= 0) user.walletSessions = user.walletSessions.filter(({state}) => state !== 'ACTIVA')
   return turnedAway('403', {dataEnClaro: {intentosPendientesPin: user.pinTriesLeft}})
@@ -107,14 +107,14 @@ const complaintAboutSession = (session?: WalletSession): Answer | undefined =>
 
 type ChannelAnswer = {data: {status_code?: string; user_message?: string; detail?: string; data?: unknown}}
 
-/** The wallet has names of its own for what every operation answers. */
+/** Translates a response into the keys of the wallet. */
 function toPayload(answer: Answer, isPlain: boolean): object {
-  // Forms pass as they are: their content is a text.
+  // Responses for forms are left as they are.
   if ('body' in (answer as ChannelAnswer).data) return {statusCode: '200', data: (answer as ChannelAnswer).data}
   const {status_code: statusCode, user_message: userMessage, detail, data, ...others} = (answer as ChannelAnswer).data
   if (!statusCode) return {statusCode: '200', data: others}
   if (isPlain) return {statusCode, data: {statusCode, userMessage, data}}
-  // Some operations are read one step further out.
+  // The app reads code and message of some operations outside `body`.
   return {statusCode, data: {statusCode, userMessage, body: {statusCode, userMessage, technicalMessage: detail, data}}}
 }
 
@@ -126,10 +126,10 @@ function preauthorize({world, user, read}: UserCall) {
 
 interface Sale {
   id: string
-  /** What is sold, in a word or two: "Combustible". */
+  /** What is sold, for example "Combustible". */
   kind: string
   pesos: number
-  /** What of it was given beside the price, a tip say: the app holds the price. */
+  /** The part of `pesos` beside the price, for example a tip. The app only authorises the price. */
   extras?: number
   /** The seller's account in the ledger. */
   seller: string
@@ -138,8 +138,8 @@ interface Sale {
 }
 
 /**
- * Pays with the wallet what another feature sells. `authorisation` is what the app sent along (`data_billetera`).
- * Gives the reason when nothing was charged. The same payment again has been charged: it is not charged twice.
+ * Charges the wallet for a sale of another feature. `authorisation` comes from the app (`data_billetera`). Returns the
+ * reason when nothing was charged. Idempotent: the same sale is charged once.
  */
 export function chargeWallet(call: UserCall, authorisation: unknown, sale: Sale): string | undefined {
   if (stateOf(call, sale) !== 'new') return chargeSubscribedWallet(call, sale)
@@ -153,11 +153,11 @@ const stateOf = ({world, user}: Pick<UserCall, 'world' | 'user'>, {id, pesos, se
 
 const unauthorised = 'No pudimos autorizar el pago con Orvel Pay.'
 
-/** Whether the person lets another feature charge their wallet from now on, and how much; the reason if not. */
+/** Checks the user's authorisation for later charges by another feature. Returns the reason when it is not valid. */
 export const subscribeToWallet = (call: UserCall, authorisation: unknown, pesos = 0): string | undefined =>
   isAuthorised(call, authorisation, pesos, 'gateway_suscripciones_crear') ? undefined : unauthorised
 
-/** The same for what the person has let the feature charge once for all. */
+/** Charges the wallet for a sale that the user has authorised in advance. */
 export function chargeSubscribedWallet(call: Pick<UserCall, 'world' | 'user'>, sale: Sale): string | undefined {
   const {world, user} = call
   const {id, kind, pesos, seller, sellerName} = sale
@@ -176,7 +176,7 @@ export function chargeSubscribedWallet(call: Pick<UserCall, 'world' | 'user'>, s
   return undefined
 }
 
-/** What is held may be more than what is charged in the end: a coupon or the seller's discount comes off later. */
+/** The authorised amount may be higher than the charge: coupons and discounts are subtracted later. */
 function isAuthorised(
   call: UserCall,
   authorisation: unknown,

@@ -9,12 +9,12 @@ import type {World} from '../server/world'
 import {complaintAboutState, isClosed} from './movements'
 import {fullName, notify, pesos} from './notices'
 
-/** Money that one person asks of another, or has sent them. */
+/** A charge or a payment between two users. */
 export interface Message {
   id: string
   at: number
   from: User
-  /** Nobody before a QR charge is paid. */
+  /** `undefined` until a QR charge is paid. */
   to?: User
   kind: 'COBRO' | 'COBROQR' | 'PAGO'
   state: 'CREADA' | 'PROCESANDO' | 'CERRADA_OK' | 'RECHAZADA' | 'ELIMINADA'
@@ -63,7 +63,7 @@ export function tellMessage(message: Message, user: User) {
   }
 }
 
-/** What was paid stands at that day, not at the one on which it was asked for. */
+/** Returns the time of the payment, or that of the charge while it is open. */
 const momentOf = ({at, paidAt = at}: Message) => paidAt
 
 const isOf = (user: User) => (message: Message) => message.from === user || message.to === user
@@ -90,7 +90,7 @@ function listMessages({world, user, read}: UserCall) {
   })
 }
 
-/** Each of them is asked for their own share. */
+/** Charges each contact with their share. */
 function chargePeople({world, user, read}: UserCall) {
   const {monto, telefonosDebito, comentario} = read({
     cuentaId: text,
@@ -129,11 +129,11 @@ function chargePeople({world, user, read}: UserCall) {
 
 const validity = 300
 
-/** The code of a QR charge serves for a few minutes. */
+/** Returns whether the code of a QR charge has expired. */
 export const isOver = ({clock}: Pick<World, 'clock'>, {kind, state, at}: Message) =>
   kind === 'COBROQR' && state === 'CREADA' && clock.now() > at + validity * 1000
 
-/** Whoever scans the code and has a wallet may pay. */
+/** Creates a QR charge, which any user with a wallet can pay. */
 function createQrCharge({world, user, read}: UserCall) {
   const {monto, comentario} = read({monto: whole, comentario: text, mensajeTipo: text})
   const complaint = complaintAboutState(user)
@@ -174,7 +174,7 @@ function readQrCharge({world, user, read}: UserCall) {
   return refused(isBeingPaid ? 'Este cobro se está pagando.' : 'Este cobro ya fue pagado.', '403', details)
 }
 
-/** Who asked for money may take that back, and who was asked may refuse. */
+/** Cancels a charge for its creator, or rejects it for its recipient. */
 function changeState({world, user, read}: UserCall) {
   const {mensajeId, data} = read({
     accion: text,

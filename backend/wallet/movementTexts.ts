@@ -1,12 +1,12 @@
 import type {User} from '../server/users'
 import {fullName} from './notices'
 
-/** Somebody or something that gives or takes money, as the history names it. */
+/** Payer or recipient, as the history shows them. */
 export type Side = readonly [titulo: string, subTitulo?: string, detalle?: string]
 
 export type MovementTexts = ReturnType<typeof movementTexts>
 
-/** What the history says of a movement; the account that takes the money may call it by another name. */
+/** The texts of a movement. The recipient may see another title than the payer. */
 export const movementTexts = (
   titulo: string,
   kind: string,
@@ -29,7 +29,7 @@ export const movementTexts = (
   comentario,
 })
 
-/** The person's own account, or that of their business. */
+/** The user's account as payer or recipient. */
 export const ownSide = (user: User, accountId = user.accountNumber): Side => [
   fullName(user),
   'Orvel Pay',

@@ -7,27 +7,27 @@ import type {World} from '../server/world'
 import type {MovementTexts} from './movementTexts'
 import {pesos as inPesos} from './notices'
 
-/** What the history of a wallet tells of a transaction: each of two people sees it from their own side. */
+/** An entry in a wallet's history. A transfer between two wallets has one in each. */
 export interface WalletMovement {
-  /** Of the ledger's transaction, where money has moved. */
+  /** The id of the ledger's transaction, if money has moved. */
   id: string
-  /** What its receipts call it, where a till has numbered it. */
+  /** The number on the receipt, if a till has given one. */
   number?: string
-  /** Of the person's business, where it is not their own account. */
+  /** The business account; `undefined` for the personal one. */
   accountId?: string
   at: number
   pesos: number
   tipo: 'ABONOS' | 'RETIROS' | 'TRANSFERENCIASINTERNAS'
   subTipo: string
-  /** What the money did; a top-up with a card is a "DEBITO", of the card. */
+  /** A top-up with a card is a "DEBITO", because the card is debited. */
   signo: 'CREDITO' | 'DEBITO' | ''
   /** Made with the prepaid card. */
   byCard?: boolean
-  /** Empty while it is still open. */
+  /** Empty while the movement is open. */
   estado?: 'OK' | 'NOK' | ''
   estadoDescripcion?: string
   confirmedAt?: number
-  /** In another currency. */
+  /** The amount in another currency. */
   abroad?: {moneda: string; monto: string; tipoCambio: string}
   texts: MovementTexts
 }
@@ -43,11 +43,11 @@ export const movements: Feature = {
   newUser: () => ({walletMovements: []}),
 }
 
-/** In the ledger: the person's own account, or that of their business. */
+/** Returns the ledger's name of the personal account, or of a business account. */
 export const walletAccount = ({id}: User, businessId?: string) =>
   businessId ? `business:${businessId}` : `wallet:${id}`
 
-/** Why a wallet, or the account of somebody's business, can neither send nor ask for money. */
+/** Returns why an account can neither send nor request money. */
 export function complaintAboutState(user: User, businessId?: string) {
   const state = businessId
     ? user.businessAccounts.find(({cuentaId}) => cuentaId === businessId)?.state
@@ -55,10 +55,10 @@ export function complaintAboutState(user: User, businessId?: string) {
   return state === 'ACTIVA' ? undefined : 'Tu cuenta Orvel Pay está bloqueada.'
 }
 
-/** Nothing gets into an account that is closed. */
+/** A closed account can't receive money. */
 export const isClosed = ({accountState}: User) => accountState.startsWith('CERRADA')
 
-/** Why a wallet, or the account of somebody's business, cannot pay so much now. */
+/** Returns why an account can't pay this amount now. */
 export function complaintAboutPaying({ledger}: Pick<World, 'ledger'>, user: User, pesos: number, businessId?: string) {
   const complaint = complaintAboutState(user, businessId)
   if (complaint) return complaint
@@ -68,7 +68,7 @@ export function complaintAboutPaying({ledger}: Pick<World, 'ledger'>, user: User
 
 type NewMovement = Omit<WalletMovement, 'at'> & {at?: number}
 
-/** Keeps what the history tells of a transaction, and mails its receipt; the ledger has the money. */
+/** Adds a movement to the history and mails its receipt. It does not move money: the ledger does. */
 export function noteMovement({clock, outbox}: World, user: User, movement: NewMovement): WalletMovement {
   const noted = {at: clock.now(), ...movement}
   user.walletMovements.push(noted)
@@ -79,21 +79,21 @@ export function noteMovement({clock, outbox}: World, user: User, movement: NewMo
   return noted
 }
 
-/** Under this id something else has been paid. */
+/** The refusal for an id that was used for another payment. */
 export const takenId = 'Esta transacción ya existe. Inténtalo nuevamente.'
 
-/** Pesos that leave one account of the ledger for another. */
+/** The ledger's movements of a transfer between two accounts. */
 export const transferOf = (from: string, to: string, pesos: number) => [
   {account: from, pesos: -pesos},
   {account: to, pesos},
 ]
 
 type Transaction = Omit<NewMovement, 'signo'> & {signo?: WalletMovement['signo']} & (
-    | {/** Where the money comes from: an account of the ledger. */ from: string; to?: undefined}
-    | {/** Where it goes. */ to: string; from?: undefined}
+    | {/** The ledger's account that pays. */ from: string; to?: undefined}
+    | {/** The ledger's account that receives. */ to: string; from?: undefined}
   )
 
-/** Moves money into or out of a wallet and notes it. One whose id is known has happened: it is not repeated. */
+/** Moves money into or out of a wallet, and adds it to the history. Idempotent: a known id moves nothing again. */
 export function moveMoney(world: World, user: User, {from, to, ...movement}: Transaction): WalletMovement {
   const {id, pesos, tipo, subTipo, accountId} = movement
   const own = walletAccount(user, accountId)
@@ -104,7 +104,7 @@ export function moveMoney(world: World, user: User, {from, to, ...movement}: Tra
   return noteMovement(world, user, {signo: from ? 'CREDITO' : 'DEBITO', ...movement})
 }
 
-/** In the form in which the wallet tells it, in lists and in the answers of what has just moved money. */
+/** Formats a movement for the history and for the responses of new operations. */
 export function tellMovement(user: User, movement: WalletMovement) {
   const {at, pesos, tipo, subTipo, signo, byCard, estado = 'OK', estadoDescripcion = '', abroad, texts} = movement
   const accountId = movement.accountId ?? user.accountNumber
@@ -130,7 +130,7 @@ export function tellMovement(user: User, movement: WalletMovement) {
   }
 }
 
-/** Eight digits that stay the same for the same transaction, unless it has a number. */
+/** Returns the receipt's number, or eight digits that are computed from the id. */
 function numberOf({id, number}: WalletMovement): string {
   if (number) return number
   let code = 0

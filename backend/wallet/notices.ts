@@ -6,7 +6,7 @@ import type {World} from '../server/world'
 
 type Notice = {title: string; text: string; path: `/${string}`}
 
-/** Somebody else has done something that concerns the person: into their mailbox, and onto their phone. */
+/** Adds a message to the user's mailbox and sends a push notification. */
 export function notify(world: World, user: User, {title, text, path}: Notice) {
   const id = randomUUID()
   const url = appLink(path)

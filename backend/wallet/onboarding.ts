@@ -2,7 +2,7 @@ import {or, record, text, whole} from '@/values/records'
 import type {User} from '../server/users'
 import {privacy, walletTerms} from './account'
 
-/** What somebody tells who wants a wallet. */
+/** The data of a new customer. */
 const readCustomer = record({
   direccion: text,
   numeroDireccion: or(text, ''),

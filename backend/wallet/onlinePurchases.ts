@@ -8,10 +8,10 @@ import {hasActiveCard} from './cards'
 import {movementTexts} from './movementTexts'
 import {complaintAboutPaying, moveMoney} from './movements'
 
-/** Bought with the prepaid card on a shop's page, which waits for the owner's word. */
+/** A purchase with the prepaid card on a shop's page, which waits for the user's approval. */
 interface OnlinePurchase {
   id: string
-  /** Under the shop's QR code: "6" and eight digits. */
+  /** The characters below the shop's QR code: "6" and eight digits. */
   code: string
   user: User
   merchant: string
@@ -26,7 +26,7 @@ declare module '../server/world' {
   }
 }
 
-/** Milliseconds that a shop waits for the owner's word. */
+/** Milliseconds that a shop waits for the approval. */
 const patience = 10 * 60_000
 
 export const onlinePurchases: Feature = {
@@ -61,7 +61,7 @@ function begin(world: World, user: User, merchant: string, pesos: number): Onlin
 const isGivenUp = ({state, at}: OnlinePurchase, now: number) => state === 'INICIADA' && now > at + patience
 const givenUp = refused('El comercio ya no espera esta compra. Vuelve a comprar allí si aún la quieres.')
 
-/** Without a code the newest one that waits. */
+/** Returns the purchase under a code, or without a code the latest pending one. */
 function getPending({world, user, read, now}: UserCall) {
   const {code_qr} = read({code_qr: text, canal: text})
   const own = world.onlinePurchases.filter(purchase => purchase.user === user)
@@ -78,7 +78,7 @@ const tell = ({id, code, merchant, pesos, at, state}: OnlinePurchase) => ({
   nombre_fantasia_comercio: merchant,
   monto: `$${pesos.toLocaleString('es-CL')}`,
   fechahora_transaccion: dateTime(at),
-  // Without content the app could not read the purchase: an empty object may be left out.
+  // Not empty, because a response may leave out empty objects, and the app needs this one.
   data_acs: {comercio_id: merchant},
 })
 
@@ -112,7 +112,7 @@ function purchaseGloss({cards}: User, {merchant}: OnlinePurchase) {
   return movementTexts('Compra con tarjeta', 'Compra en línea', ['Tarjeta digital', card], [merchant, 'Nacional'])
 }
 
-/** {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}; gives the code that the shop would show. */
+/** {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}; returns the code that the shop would show. */
 function buyOnline({world, read}: Call) {
   const {phone, merchant, pesos} = read({
     phone: whole,

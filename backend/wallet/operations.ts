@@ -4,26 +4,26 @@ import type {Feature, UserCall} from '../server/feature'
 import {idFromPhone} from '../server/ledger'
 import {takenId, tellMovement, type WalletMovement} from './movements'
 
-/** How an operation has ended. */
+/** The result of an operation. */
 type End =
   | WalletMovement
   | {
       /** Why no money has moved. */
       reason: string
-      /** What may help: "1" trying again, "2" other data. */
+      /** What the app offers: "1" another try, "2" a change of the data. */
       screen?: '1' | '2' | '3'
     }
 
 interface Operation {
   code: string
-  /** What money is to go where: its id serves for nothing else. */
+  /** Amount and destination. The id can't be used for another order. */
   order: string
   end?: End
 }
 
 declare module '../server/users' {
   interface User {
-    /** What moves money in or out of their wallet, by the id that their phone gave it. */
+    /** Operations that move money, by the id that the phone has given them. */
     walletOperations: Map<string, Operation>
   }
 }
@@ -31,8 +31,8 @@ declare module '../server/users' {
 export const operations: Feature = {newUser: () => ({walletOperations: new Map()})}
 
 /**
- * Takes an operation on, which `carryOut` ends a moment later. The same one again goes on as it was: the app may not
- * have heard the answer.
+ * Accepts an operation, which `carryOut` finishes a moment later. Idempotent: the app repeats an order when its
+ * response was lost.
  */
 export function startOperation({world, user, read}: UserCall, order: string, carryOut: (id: string) => End) {
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
@@ -41,14 +41,14 @@ export function startOperation({world, user, read}: UserCall, order: string, car
     const own = idFromPhone(user, id)
     user.walletOperations.set(id, operation)
     world.clock.after(1.2, () => {
-      // Meanwhile something else may have been paid under this id.
+      // Another payment may have used this id meanwhile.
       operation.end = world.ledger.find(own) ? {reason: takenId, screen: '1'} : carryOut(own)
     })
   }
   return result({estado: 'OK', descripcion: 'Operación ingresada'})
 }
 
-/** The operation that was begun before with this order; an id that has served for anything else is refused. */
+/** Returns the earlier operation with this order. Throws when the id was used for another order. */
 export function findOperation({world, user}: Pick<UserCall, 'world' | 'user'>, id: string, order: string) {
   const known = user.walletOperations.get(id)
   const isOther = known ? known.order !== order : !!world.ledger.find(idFromPhone(user, id))

@@ -65,7 +65,7 @@ function seedAna(world: World, ana: User, carla: User) {
       ...more,
       texts: text,
     } as const
-    // The money of an annulled purchase never left.
+    // A cancelled purchase has moved no money.
     if (more.estado === 'NOK') return noteMovement(world, ana, {signo: 'DEBITO', ...movement})
     return moveMoney(world, ana, {to: 'sellers', ...movement})
   }
@@ -84,7 +84,7 @@ function seedAna(world: World, ana: User, carla: User) {
     noteMovement(world, carla, {...shared, signo: isIn ? 'DEBITO' : 'CREDITO'})
   }
 
-  // A salary and a few habits for each of six months, then what makes every screen of the history appear.
+  // A salary and regular purchases for six months, then one movement for each kind of receipt.
   for (let month = 5; month >= 0; month--) {
     into(
       `ana-sueldo-${month}`,

@@ -10,17 +10,17 @@ import type {World} from '../server/world'
 import {notify} from './notices'
 import {complaintAboutNewCustomer, noteNewCustomer} from './onboarding'
 
-/** Between a wallet and one phone. It can do nothing until the person's identity has been checked. */
+/** The session of a wallet on one phone. It can't be used until the user's identity has been checked. */
 export interface WalletSession {
   token: string
   secret: string
   deviceId: string
   verificationToken: string
   state: 'VALIDANDO' | 'ACTIVA' | 'RECHAZADA'
-  /** Why it was refused. */
+  /** Why the identity check was refused. */
   rejection: Rejection
   isBeingChecked: boolean
-  /** What it will be used with; a session that only opens an account has none, and moves no money. */
+  /** `undefined` for a session that only opens an account, and can't move money. */
   pin?: string
 }
 
@@ -28,7 +28,7 @@ type Rejection = [codigoRechazo: string, userMessage: string]
 
 declare module '../server/users' {
   interface User {
-    /** 0 none, 1 active, 2 opened, but still without a PIN. */
+    /** 0 no wallet, 1 active, 2 opened without a PIN. */
     walletState: 0 | 1 | 2
     walletPin?: string
     pinTriesLeft: number
@@ -37,7 +37,7 @@ declare module '../server/users' {
 }
 declare module '../server/world' {
   interface World {
-    /** The ids of wallet requests that have been opened: each serves once. */
+    /** Ids of decrypted wallet requests: each is accepted once. */
     walletRequests: Set<string>
   }
 }
@@ -59,10 +59,10 @@ export const sessions: Feature = {
   },
 }
 
-/** An answer that is not encrypted: the wallet has not let this call in. */
+/** An unencrypted response: the wallet has rejected the caller. */
 export const turnedAway = (statusCode: string, details: object): Answer => accepted({statusCode, ...details})
 
-/** Refuses what was not sealed for this wallet by this phone. */
+/** Responds with an error to what this phone has not encrypted for this wallet. */
 export function opened<T>(open: () => T): T {
   try {
     return open()
@@ -72,7 +72,7 @@ export function opened<T>(open: () => T): T {
   }
 }
 
-/** What was sealed under one session of the app is of no use in another. */
+/** Returns whether the content was encrypted in the app session that sends it. */
 export const isFromSameSession = ({world, session}: UserCall, {access_token}: Record<string, unknown>) =>
   typeof access_token === 'string' && world.sessions.find(access_token) === session
 
@@ -117,12 +117,12 @@ function complaintAboutPin(user: User, pin: string) {
   if (user.walletState === 0) return turnedAway('404', {userMessage: 'Aún no tienes una cuenta Orvel Pay.'})
   if (!/^\d{6}$/.test(pin)) return turnedAway('400', {userMessage: 'Tu PIN debe tener 6 dígitos.'})
   if (isEasy(pin)) return turnedAway('400', {userMessage: 'Elige un PIN sin números consecutivos o repetidos.'})
-  // Every app knows this one.
+  // The default PIN is the same in every app.
   if (pin === setting('WALLET_DEFAULT_PIN')) return turnedAway('400', {userMessage: 'Elige otro PIN.'})
   return undefined
 }
 
-/** 111111, 123456, 654321. */
+/** Finds PINs such as 111111, 123456 and 654321. */
 function isEasy(pin: string) {
   const steps = Array.from(pin.slice(1), (digit, index) => Number(digit) - Number(pin[index]))
   return Math.abs(steps[0] ?? 0) <= 1 && steps.every(step => step === steps[0])
@@ -138,7 +138,7 @@ const rejections: Record<Verdict, Rejection | undefined> = {
   call: ['005', 'Tuvimos un problema al validar tu identidad.'],
 }
 
-/** The app asks for the first time when the pictures have been taken: from then on the check runs. */
+/** The first request starts the identity check: the app sends it once the pictures have been taken. */
 export function getSessionState({world, user, read}: UserCall) {
   const {verificacion_token} = read({verificacion_token: text})
   const session = user.walletSessions.find(({verificationToken}) => verificationToken === verificacion_token)
@@ -169,7 +169,7 @@ const openedElsewhere: Rejection = [
   'Mientras tanto creaste otro PIN y ya está en uso. Si quieres usar Orvel Pay en este teléfono, inténtalo de nuevo.',
 ]
 
-/** Whoever has waited this long, in seconds, has been told that they will hear from the wallet. */
+/** Notifications for checks that took longer than `appWaits` seconds, after which the app promises one. */
 const late = {
   account: {
     appWaits: 120,
@@ -183,7 +183,7 @@ const late = {
   },
 }
 
-/** The new PIN counts from now on, and other phones have to ask anew. Checks that began before this one no longer count. */
+/** Activates the new PIN, and ends the sessions of other phones and all earlier identity checks. */
 function takeOver(user: User, session: WalletSession, pin: string) {
   Object.assign(user, {walletPin: pin, walletState: 1, pinTriesLeft: allowedPinTries} satisfies Partial<User>)
   const sessions = user.walletSessions.filter(other => other === session || other.state !== 'ACTIVA')

@@ -20,7 +20,7 @@ import {
 import {notify, pesos} from './notices'
 import {findOperation, startOperation, getOperation} from './operations'
 
-/* Money from one wallet to another: sent, or paid because somebody has asked for it. */
+/* Transfers between wallets, and payments of charges. */
 
 export const transferOperations = {
   gateway_transferenciasinternas_preautorizar: transfer,
@@ -42,7 +42,7 @@ function transfer(call: UserCall) {
       return complaint ? {reason: complaint, screen: '1'} : carryOut(call, order, id)
     })
   }
-  // Whoever scans a code waits in front of somebody: the answer has the end already.
+  // A payment by QR code ends with this response, because the payer waits in front of the other user.
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
   const known = findOperation(call, id, wanted)?.end
   if (known && 'pesos' in known) return getQrPayment(user, known)
@@ -83,7 +83,7 @@ const orderOf = (charge: Message): Order => ({
   charge,
 })
 
-/** What a friend does on a phone of their own. */
+/** Pays a charge for another user, without a phone. */
 export const payCharge = (world: World, user: User, charge: Message) =>
   carryOut({world, user}, orderOf(charge), randomUUID())
 
@@ -146,7 +146,7 @@ function getEnd(call: UserCall) {
 
 const inChile = {timeZone: 'America/Santiago', dateStyle: 'medium', timeStyle: 'short'} as const
 
-/** Its receipt shows the date as it comes. */
+/** The response for a payment by QR code. The app shows its date as it is formatted here. */
 const getQrPayment = (user: User, end: WalletMovement) =>
   result({
     estado: 'OK',
