@@ -1,8 +1,9 @@
 import {expect, people, type Customer} from '../journey'
-import {choose, earlierIsPaid, passFirstPages, unclearPage, type PaymentJourney} from './paymentJourney'
+import {choose, passFirstPages, unclearPage, type PaymentJourney} from './paymentJourney'
 
 const sale = 'telefono/personas/venta'
 const isPaid = 'Esta venta ya fue pagada.'
+const paidMeanwhile = 'Tu pago se realizó'
 
 const pay = (customer: Customer) => customer.tap(/^Pagar \$/)
 
@@ -14,12 +15,19 @@ async function payWithoutCoupon(customer: Customer) {
 
 /** Scans a paid sale again. The app may first report its own payment; the till says that the sale is paid. */
 const scanPaid = (code: string) => async (customer: Customer) => {
-  const [told, refused] = ['Tu pago se realizó', isPaid].map(text => customer.page.getByText(text))
+  const [told, refused] = [paidMeanwhile, isPaid].map(text => customer.page.getByText(text))
   await customer.scan(code)
   // Unlike `see`, this leaves the message open.
   const isAnswered = async () => (await told!.isVisible()) || (await refused!.isVisible())
   await expect.poll(isAnswered, {timeout: 30_000}).toBe(true)
   if (await told!.isVisible()) await customer.scan(code)
+}
+
+/** Opens the store again, which tells the user that their order is paid. */
+async function enterPaidStore(customer: Customer) {
+  await customer.scan('50170015')
+  // Unlike `see`, this leaves the message open.
+  await expect.poll(() => customer.page.getByText(paidMeanwhile).isVisible(), {timeout: 30_000}).toBe(true)
 }
 
 /** Another phone uses the coupon that the user has chosen. */
@@ -149,9 +157,8 @@ export const shopPayments: PaymentJourney[] = [
     },
     confirm: pay,
     unclear: unclearPage,
-    // The cart stays until the result is known.
-    look: customer => customer.scan('50170015'),
-    again: earlierIsPaid,
+    look: enterPaidStore,
+    again: 'Para retirar en',
     patience: 300,
   },
 ]

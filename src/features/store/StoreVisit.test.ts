@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '@/design/toast'
+import {tellSaleEnd} from '@/session/payments/earlierPayment'
 import {recall} from '@/session/payments/recall'
 import {dropUser} from '@/session/perUser'
 import {CartLine} from './cart/CartLine'
@@ -53,9 +54,10 @@ test.each([
   vi.mocked(recall).mockImplementationOnce(async () => {
     visit.cart.add(new CartLine(goods('Pan', 500)))
     await vi.waitFor(() => expect(saved.lines).toHaveLength(1))
-    return {kind, words: ''} as Awaited<ReturnType<typeof recall>>
+    return {kind, words: '$900, 1 Agua'} as Awaited<ReturnType<typeof recall>>
   })
   await visit.restoreCart()
   expect(visit.cart.total).toBe(total)
   expect(saved.lines).toEqual(visit.cart.lines)
+  expect(vi.mocked(tellSaleEnd).mock.calls).toEqual(kind === 'paid' ? [['$900, 1 Agua', true]] : [])
 })

@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {Loadable} from '@/design/loading/Loadable'
 import {OrvelToastController} from '@/design/toast'
-import {tellEarlierIsPaid} from '@/session/payments/earlierPayment'
+import {tellSaleEnd} from '@/session/payments/earlierPayment'
 import {recall} from '@/session/payments/recall'
 import {CartRecommendations} from './cart/CartRecommendations'
 import {renewLines} from './cart/renewLines'
@@ -74,7 +74,7 @@ export class StoreVisit {
     const earlier = await recall(orderAdapter, nameOfOrder(store), {seconds: 0})
     if (earlier.kind === 'paid') {
       await this.keepCart(cart)
-      return tellEarlierIsPaid(earlier.words, true)
+      return tellSaleEnd(earlier.words, true)
     }
     const renewed = await Promise.all(lines.map(line => renewLines([line], this.catalogue)))
     const hasBegun = cart.lines.length > 0
