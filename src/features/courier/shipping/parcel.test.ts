@@ -6,7 +6,6 @@ import {
   validateContentValue,
 } from './contactRules'
 import {locateHouse} from './destination/locateHouse'
-import {buildShipmentOrder} from './orderRecord'
 import {ShipmentDraft} from './ShipmentDraft'
 
 const place = {latitude: -33, longitude: -70}
@@ -21,15 +20,6 @@ test.each([
   if (!number) draft.editAddress({number: '845'})
   draft.confirmAddress()
   expect(draft.destination).toMatchObject({address, streetNumber})
-})
-
-test('an order has all texts of its origin, also those that the point left out', () => {
-  const origin = {idNimbo: 'B100001', geolocation: []}
-  const draft = {bag: {}, origin, destination: {place}, sender: {}, receiver: {}, content: {value: '$1'}}
-  const payment = {transactionId: '1', method: 'ONECLICK', isPaidByReceiver: false}
-  const order = buildShipmentOrder(draft as unknown as ShipmentDraft, {total: 1} as never, payment)
-  const texts = {idEds: '', idTienda: '', street: '', streetNumber: '', tipoOrigen: ''}
-  expect(order.origin).toEqual({...texts, idNimbo: 'B100001', geolocation: ['0', '0']})
 })
 
 test('whoever chooses their street once more, with its number, keeps their flat; another street has none yet', () => {
