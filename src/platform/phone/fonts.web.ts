@@ -8,7 +8,7 @@ export const fontFace = (weight: FontWeight): {fontFamily: string; fontWeight?: 
   fontWeight: weight,
 })
 
-/** public/index.html declares the typeface, and the first screen does not wait for it. */
+/** index.html declares the typeface, and the first screen does not wait for it. */
 export const startsWithFonts = true
 
 export function loadFonts(): Promise<void> {

@@ -8,5 +8,5 @@ export function firstFrame() {
   }
 }
 
-/** public/index.html limits the width. */
+/** index.html limits the width. */
 export const useFrameWidth = () => '100%' as const
