@@ -1,5 +1,5 @@
 import type {ComponentType} from 'react'
-import {lazyScreen, type LateScreenOptions} from './overlays/LazyScreen'
+import {lazyScreen, type LazyScreenOptions} from './overlays/LazyScreen'
 import type {RouteName} from './navigation'
 
 type RouteDefinition = {
@@ -10,7 +10,7 @@ type RouteDefinition = {
   fetch?: () => Promise<unknown>
 }
 
-type RouteOptions = Pick<RouteDefinition, 'bottomSlide'> & Pick<LateScreenOptions, 'hasBar' | 'ask'>
+type RouteOptions = Pick<RouteDefinition, 'bottomSlide'> & Pick<LazyScreenOptions, 'hasBar' | 'ask'>
 
 export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 

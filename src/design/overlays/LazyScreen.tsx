@@ -9,7 +9,7 @@ import {holdBack} from './isStepRefused'
 
 type Screen = ComponentType<object>
 
-export type LateScreenOptions = {
+export type LazyScreenOptions = {
   find: () => Screen | undefined
   fetch: () => Promise<unknown>
   /** Shows the top bar with the back button while the code is loading. */
@@ -25,7 +25,7 @@ type Shown = {Screen?: Screen; asked?: Promise<unknown>}
  * at once, empty or with its top bar, and then renders in small steps. React's own `lazy` may delay loaded content for
  * up to 300 ms.
  */
-export const lazyScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions): Screen =>
+export const lazyScreen = ({find, fetch, hasBar = false, ask}: LazyScreenOptions): Screen =>
   function LazyScreen(props) {
     const {canGoBack} = useNavigation()
     const {key} = useRoute()

@@ -5,7 +5,7 @@ import {OrvelLoader} from '../OrvelLoader'
 import {Screen} from '../Screen'
 import type {AnyText} from '@/values/records'
 
-type ComingPageProps = {
+type LoadingPageProps = {
   title?: AnyText
   /** The user has already waited, so the loading indicator appears at once. */
   hasWaited?: boolean
@@ -15,7 +15,7 @@ type ComingPageProps = {
  * Shown until the opened page has loaded: the back button at once, the loading indicator only when it takes longer. The
  * indicator is at the same place as in the waiting overlay.
  */
-export function LoadingPage({title, hasWaited = false}: ComingPageProps) {
+export function LoadingPage({title, hasWaited = false}: LoadingPageProps) {
   const {canGoBack} = useNavigation()
   const [isLong, setIsLong] = useState(hasWaited)
   useEffect(() => {

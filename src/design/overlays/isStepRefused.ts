@@ -2,16 +2,16 @@ import {onSystemBack} from '@/platform/phone/systemBack'
 import {isBrowserStep, revivesClosedScreens} from '../navigation'
 import {isWaiting} from '../waiting'
 
-let comingPages = 0
+let loadingPages = 0
 
 /**
  * Blocks the system's back while a page is being rendered that will define its own. Returns a function that ends this.
  */
 export function holdBack(): () => void {
-  comingPages++
+  loadingPages++
   const stopListening = onSystemBack(() => true)
   return () => {
-    comingPages--
+    loadingPages--
     stopListening()
   }
 }
@@ -21,4 +21,4 @@ export function holdBack(): () => void {
  * screens.
  */
 export const isStepRefused = (action: object) =>
-  revivesClosedScreens(action) || ((isWaiting() || comingPages > 0) && isBrowserStep(action))
+  revivesClosedScreens(action) || ((isWaiting() || loadingPages > 0) && isBrowserStep(action))

@@ -1,6 +1,6 @@
 import {useVideoPlayer, VideoView} from 'expo-video'
 import {useEffect} from 'react'
-import type {VideoProps} from './filmProps'
+import type {VideoProps} from './videoProps'
 import {log} from '../log'
 import {useEffectEvent} from '../useEffectEvent'
 

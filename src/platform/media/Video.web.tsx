@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import type {VideoProps} from './filmProps'
+import type {VideoProps} from './videoProps'
 import {log} from '../log'
 
 export function Video({url, onReady, onFailed, style}: VideoProps) {

@@ -4,7 +4,7 @@ import {log} from '@/platform/log'
 import {nextSequenceNumber} from '@/session/moments'
 import {list, flag, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {chargersUpdated} from './changes'
-import {learntConnectors} from './recentChanges'
+import {changedConnectors} from './recentChanges'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
 import {updateConnectorStates} from './storeCatalogue'
 import type {ChargerView, ConnectorView} from './stationRecords'
@@ -61,7 +61,7 @@ async function keep(states: Read<typeof connector>[]) {
   try {
     const asked = nextSequenceNumber()
     await updateConnectorStates(states, asked)
-    for (const {codigo} of states) learntConnectors.learn(codigo, true)
+    for (const {codigo} of states) changedConnectors.learn(codigo, true)
   } catch (error) {
     log.error('[getStationDetail] Error actualizando cargadores: ', error)
   }

@@ -5,7 +5,7 @@ import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askStep, refuse} from '@/network/operation'
 import {log} from '@/platform/log'
 import {favoriteChanged} from './changes'
-import {learntFavourites} from './recentChanges'
+import {changedFavourites} from './recentChanges'
 import {db} from './stationsFile'
 import {fetchFavourites} from './syncStations'
 import {businesses, pins} from './tables'
@@ -51,7 +51,7 @@ async function saveFavorite(pinCode: number, isFavorite: boolean): Promise<Outco
     async () => (await fetchFavourites())?.includes(pinCode) === isFavorite,
   )
   if (answer.kind !== 'answer') return answer.kind === 'lost' ? 'unknown' : 'failed'
-  learntFavourites.learn(pinCode, isFavorite)
+  changedFavourites.learn(pinCode, isFavorite)
   await markFavorite(pinCode, isFavorite)
   void favoriteChanged.run({pinCode, isFavorite})
   return 'saved'

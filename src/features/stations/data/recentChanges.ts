@@ -45,6 +45,6 @@ class LearntFavourites extends RecentChanges<boolean> {
   }
 }
 
-export const learntFavourites = new LearntFavourites()
+export const changedFavourites = new LearntFavourites()
 /** Connectors whose state a station's page has loaded. */
-export const learntConnectors = new RecentChanges<true>()
+export const changedConnectors = new RecentChanges<true>()

@@ -3,7 +3,7 @@ import {log} from '@/platform/log'
 import {leaveDatabase} from '@/platform/storage/database'
 import {insertJson, type Tables} from '@/platform/storage/localTables'
 import type {Insert} from './catalogueRows'
-import {learntConnectors, learntFavourites} from './recentChanges'
+import {changedConnectors, changedFavourites} from './recentChanges'
 import type {ConnectorState} from './mapPayload'
 import type {PreparedCatalogue} from './prepareCatalogue'
 import {db, stationsFile, transaction} from './stationsFile'
@@ -102,7 +102,7 @@ async function write(db: Tables, insert: Insert, known: Configuration) {
 
 /** Of the pins, as the person has chosen by now: what was chosen since the back end was asked holds over its answer. */
 function areFavourites(favourites: number[], asked: number) {
-  const codes = learntFavourites.correct(favourites, asked)
+  const codes = changedFavourites.correct(favourites, asked)
   return sql`(${tables.pins.code} IN (SELECT value FROM json_each(${JSON.stringify(codes)})))`
 }
 
@@ -110,7 +110,7 @@ function areFavourites(favourites: number[], asked: number) {
 export const replaceFavourites = (favourites: number[], asked: number) =>
   transaction(async db => {
     const {pins} = tables
-    if (!learntFavourites.areMeant(asked)) return []
+    if (!changedFavourites.areMeant(asked)) return []
     const changed = await db
       .select({pinCode: pins.code, wasFavorite: pins.isFavorite})
       .from(pins)
@@ -120,14 +120,14 @@ export const replaceFavourites = (favourites: number[], asked: number) =>
   })
 
 async function writeFavourites(db: Tables, favourites: number[], asked: number): Promise<void> {
-  if (!learntFavourites.areMeant(asked)) return
+  if (!changedFavourites.areMeant(asked)) return
   const {pins} = tables
   const isFavorite = areFavourites(favourites, asked)
   await db.update(pins).set({isFavorite}).where(ne(pins.isFavorite, isFavorite))
 }
 
 export async function forgetPersonalData(): Promise<void> {
-  learntFavourites.forget()
+  changedFavourites.forget()
   await transaction(async db => {
     await db.update(tables.pins).set({isFavorite: false})
     await db.delete(tables.preferredFilters)
@@ -143,7 +143,7 @@ export async function forgetPersonalData(): Promise<void> {
 export async function updateConnectorStates(states: ConnectorState[], asked: number): Promise<boolean> {
   const latest = new Map<number, ConnectorState>()
   for (const {codigo, precio, estado} of states) {
-    if (learntConnectors.has(codigo, asked)) continue
+    if (changedConnectors.has(codigo, asked)) continue
     const earlier = latest.get(codigo)
     latest.set(codigo, {codigo, precio: precio ?? earlier?.precio, estado: estado ?? earlier?.estado})
   }

@@ -7,7 +7,7 @@ import {optional, or, record, strictList, text, whole, type Reader} from '@/valu
 import {restAfter} from '@/values/pieces'
 import {openCatalogueThread} from './catalogueThread'
 import {catalogueChanged, favoriteChanged} from './changes'
-import {learntFavourites} from './recentChanges'
+import {changedFavourites} from './recentChanges'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
 import {insertData, loadConfigurationRows, replaceFavourites, updateConnectorStates, versionOf} from './storeCatalogue'
 
@@ -28,13 +28,13 @@ const fetchMapPins = () => askMap('', readCatalogue)
 export async function fetchFavourites(): Promise<number[] | undefined> {
   const asked = nextSequenceNumber()
   const data = resultOf(await askMap('', record({favoritos: readFavourites})))
-  if (!data || !learntFavourites.areMeant(asked)) return undefined
+  if (!data || !changedFavourites.areMeant(asked)) return undefined
   try {
     for (const change of await replaceFavourites(data.favoritos, asked)) void favoriteChanged.run(change)
   } catch (error) {
     log.error('Error al guardar favoritos en BD: ', error)
   }
-  return learntFavourites.correct(data.favoritos, asked)
+  return changedFavourites.correct(data.favoritos, asked)
 }
 
 const fetchChargerStates = () => askMap('?mundo=Electromovilidad', record({conectores: text}))
