@@ -3,11 +3,15 @@ import {shareText} from '@/platform/phone/share'
 import {userDataState} from '@/session/appState'
 
 const invitation =
-  '¡Hola! 👋 Te invito a descargar app Orvel y crear tu cuenta Orvel Pay para transferir dinero y pagar en Estaciones de servicio, Tindra y Lumba. Es muy simple de utilizar y ¡GRATIS!. Descarga y descubre la forma de manejar tu dinero en el siguiente link '
+  '¡Hola! 👋 Te invito a descargar app Orvel y crear tu cuenta Orvel Pay para transferir dinero y pagar en Estaciones de servicio, Tindra y Lumba. Es muy simple de utilizar y ¡GRATIS!. Descarga y descubre la forma de manejar tu dinero'
 
-/** Lets the person tell somebody of the wallet. */
+/** Lets the user send an invitation to the wallet, without a link when the back end has left it out. */
 export async function inviteContact(): Promise<void> {
-  const {urlPlayStore} = userDataState.current.configuracion
-  const outcome = await shareText(invitation + urlPlayStore, 'Invitación app Orvel')
+  const {urlPlayStore, urlAppStore} = userDataState.current.configuracion
+  const link = urlPlayStore || urlAppStore
+  const outcome = await shareText(
+    link ? `${invitation} en el siguiente link ${link}` : `${invitation}.`,
+    'Invitación app Orvel',
+  )
   if (outcome === 'copied') OrvelToastController.show('Invitación copiada', 'success', 2)
 }
