@@ -3,7 +3,7 @@ import {runBackend} from '../test/backend'
 
 const backend = runBackend()
 
-test('who leaves the carbon programme finds it off in their record', async () => {
+test('the user’s record shows that they have left the carbon programme', async () => {
   const ana = await backend.phone().signIn()
   const carbonState = async () => (await ana.people('telefono/personas/validaequipo')).data.usuario
   expect(await carbonState()).toMatchObject({compensaHuellaCarbono: 1})

@@ -26,7 +26,7 @@ async function begin(phone: Phone, transaccionId: string, changes: object = {}) 
   return (await ask(phone, 'telefono_inicio_post', order)).data.codigoRespuesta
 }
 
-test('a connector begins for who names its own charger and owes nothing; a full car takes no more', async () => {
+test('a charge needs the connector’s own charger and a user without debts, and ends with a full battery', async () => {
   const phone = await bruno()
   expect(await begin(phone, 'foreign', {evseId: 'AMB-1*1'})).toBe(4)
   expect(await begin(phone, 'first')).toBe(5)
@@ -40,7 +40,7 @@ test('a connector begins for who names its own charger and owes nothing; a full 
   expect(await begin(phone, 'second')).toBe(4)
 })
 
-test('who ends the plan pays the normal price from its last day on', async () => {
+test('after ending the plan the user pays the normal price from its last day on', async () => {
   const phone = await bruno()
   const price = async () => Number(/\d+/.exec((await connectorOf(phone)).precio)![0])
   const reduced = await price()

@@ -64,7 +64,7 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
   expect(other).toMatchObject({data: {codigoRespuesta: 0}, body: {userMessage: 'Esta venta ya fue pagada.'}})
 })
 
-test('a self-service pump is whose who scanned it last; an app that asks how a former visit stands takes it from nobody', async () => {
+test('a self-service pump belongs to the last customer who scanned it; a request for an earlier visit does not change that', async () => {
   const phone = await backend.phone().signIn()
   const saleOf = async (customer: typeof phone, visit?: string) => {
     const pump = await scan(customer, '16000106', visit)
@@ -81,7 +81,7 @@ test('a self-service pump is whose who scanned it last; an app that asks how a f
   expect((await payWithCard(phone, sale, order)).data).toMatchObject({codigoRespuesta: 0})
 })
 
-test('what was paid at a self-service pump and not loaded comes back', async () => {
+test('fuel that was paid at a self-service pump and not loaded is refunded', async () => {
   const phone = await backend.phone().signIn()
   const pump = await scan(phone, '16000105')
   const {idTransaccion} = (await pump.next()).data.estadoSurtidor

@@ -25,7 +25,7 @@ test('a home is registered by the code on its device, and only once', async () =
   expect(toSite(homes[0]!)).toMatchObject({address: 'Camino del Alba 98, Concón', isFavorite: false})
 })
 
-test('a home and its name count though the answers are lost', async () => {
+test('a home and its name count despite lost responses', async () => {
   const bruno = await backend.phone().signIn({phone: 56922222222})
   vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST'}, path, body) => {
     const isRead = method === 'GET'

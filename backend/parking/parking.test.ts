@@ -25,7 +25,7 @@ const backend = runBackend()
 
 const as = (phone: number, isLost?: (operation: string) => boolean) => askAs(backend.phone(), phone, isLost)
 
-test('the app can read what it is told of parking', async () => {
+test('the app can read the parking data', async () => {
   await as(56911111111)
   const user = await fetchParkingUser()
   expect(user).toMatchObject({
@@ -36,7 +36,7 @@ test('the app can read what it is told of parking', async () => {
   expect(await fetchParkingDebts()).toMatchObject({codigo_respuesta: 1})
 })
 
-test('a partner whose terms were accepted is no longer offered, and lets the cars in', async () => {
+test('a partner is no longer offered after its terms were accepted, and lets the cars in', async () => {
   await as(56911111111)
   expect(await fetchParkingUser()).toMatchObject({alliances: [{partner: 'Mall Curicó'}]})
   await acceptAlliance('Mall Curicó')
@@ -45,7 +45,7 @@ test('a partner whose terms were accepted is no longer offered, and lets the car
   expect(await fetchParkingUser()).toMatchObject({alliances: [], cars: [{access: [{}, {}, partner]}, {}]})
 })
 
-test('debts add up, and who is new has terms to accept', async () => {
+test('debts have a total, and a new user has terms to accept', async () => {
   await as(56933333333)
   expect(await fetchParkingDebts()).toMatchObject({codigo_respuesta: 2, deudas: [{}, {}], monto_total: 3900})
   await as(56944444444)
@@ -62,12 +62,12 @@ test.each([
   ['a new partner', 56911111111, () => acceptAlliance('Mall Curicó')],
   ['a mall that is closed to a car', 56911111111, () => permitMall('KLBC42', 'pasco', false)],
   ['somebody new', 56944444444, () => registerParkingUser({TyC: allTerms, PoliticaPrivacidad: []})],
-])('%s counts though the answer is lost', async (_, phone, change) => {
+])('%s counts despite a lost response', async (_, phone, change) => {
   await as(phone, operation => !operation.endsWith('_get'))
   expect(await change()).toMatchObject({kind: 'answer'})
 })
 
-test('a car that no mall lets go stays as it was, who asks how far it is hears why; others go', async () => {
+test('a car that no mall deletes stays as it was, with a reason; others are deleted', async () => {
   await as(56911111111)
   await registerCar('BBCC16', 'El terco')
   const {hurry} = backend.phone()

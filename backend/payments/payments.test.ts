@@ -40,7 +40,7 @@ test('a card is enrolled by a visit to the bank that ends well, once for each vi
   expect(await methodsOf(phone)).toHaveLength(before.length + 1)
 })
 
-test('nobody pays with, favours or removes what is not theirs', async () => {
+test('users can’t pay with, favour or remove the payment methods of others', async () => {
   const phone = await backend.phone().signIn()
   const foreign = {idFormaPago: 'tarjeta-bruno-1', tipoFormaPago: 'ONECLICK'}
   expect((await phone.people('telefono/personas/formadepagoeliminar', foreign)).body.statusCode).toBe('404')
@@ -50,7 +50,7 @@ test('nobody pays with, favours or removes what is not theirs', async () => {
   expect(await methodsOf(bruno)).toContainEqual(expect.objectContaining({CodigoFormaPago: foreign.idFormaPago}))
 })
 
-test('a sale that was sent twice is in the history once, and nobody else can pay it', async () => {
+test('a sale that was sent twice is in the history once, and other users can’t pay it', async () => {
   const phone = await backend.phone().signIn()
   const bruno = await backend.phone().signIn({phone: 56922222222})
   await pay(phone, 'q1000001')

@@ -6,7 +6,7 @@ import {createWorld} from '../server/world'
 import wallet from '../wallet'
 import payments, {takeRegisteredPayment} from './index'
 
-test('an id counts once for its service and whoever made it up, and says nothing of any other payment', () => {
+test('an id is unique within its service and user, and does not affect other payments', () => {
   const world = createWorld([...wallet, ...payments, rating], {connections: new Connections(), restart: () => {}})
   const {ana, bruno} = world.people
   const pay = (user: typeof ana, service: 'store' | 'fuel', id: string) =>

@@ -26,7 +26,7 @@ async function as(phone: number) {
 
 const statesOf = async () => JSON.stringify((await stations.getElectroStations(charging)).map(({chargers}) => chargers))
 
-test('the app can read the whole country, and chargers change while time passes', async () => {
+test('the app can read the whole catalogue, and chargers change over time', async () => {
   const customer = await as(56911111111)
   expect(await stations.initDBs()).toBe('changed')
   expect(await stations.getWorlds()).toHaveLength(3)
@@ -37,7 +37,7 @@ test('the app can read the whole country, and chargers change while time passes'
   expect(await statesOf()).not.toBe(before)
 })
 
-test('a favourite stays on the back end; chargers that nobody knows are refused', async () => {
+test('a favourite is stored; unknown chargers are refused', async () => {
   await as(56944444444)
   await stations.initDBs()
   expect(await stations.setStationFavorite(60001, true)).toBe('saved')

@@ -26,14 +26,14 @@ const record = (compensaHuellaCarbono: number) => ({
   usuario: {rut: '156428175', estadoBilletera: 0, compensaHuellaCarbono},
 })
 
-test('who has left pays no more for it, though their record does not come', async () => {
+test('after leaving the programme the user pays nothing more, even if their record can’t be loaded', async () => {
   userDataState.setCurrentUserData(readUserData(record(1)))
   backEnd({estadohuellacarbono: () => ({})})
   await Promise.all([deactivateCarbonProgramme(), vi.advanceTimersByTimeAsync(2000)])
   expect(userDataState.current.usuario.compensaHuellaCarbono).toBe(0)
 })
 
-test.each(Object.entries(changes))('%s is told as it is, also when its answer is lost', async (_, wish) => {
+test.each(Object.entries(changes))('%s is reported correctly, also after a lost response', async (_, wish) => {
   const other = 1 - wish.state
   const cases = [
     {answer: {compensaHuellaCarbono: wish.state}, kept: wish.state, moves: 1},

@@ -37,7 +37,7 @@ test.each([
     {tiempoTotalCarga: undefined, periodosCarga_porcentaje: -1},
     {seconds: undefined, percent: undefined},
   ],
-])('a charge is known as far as the back end tells: %j', async (told, known) => {
+])('missing keys of a charge are unknown: %j', async (told, known) => {
   backEnd({ambrelinput: () => ({status_code: '200', data: {...charge, ...told}})})
   expect(await getChargeStatus('id')).toMatchObject({kind: 'answer', data: known})
 })

@@ -32,7 +32,7 @@ test('the first favourite is the current home, or else the first; a lost connect
   expect(store.currentLocation?.id).toBe('a')
 })
 
-test('figures are asked for every five minutes, however often the page is opened; what did not come, soon again', async () => {
+test('figures are requested every five minutes, however often the page is opened, and sooner after a failure', async () => {
   const store = new HomeEnergyStore()
   store.homes.set([home('a')])
   const asked = () => vi.mocked(getCurrentDayData).mock.calls.length

@@ -68,7 +68,7 @@ async function begin() {
   await wait(1)
 }
 
-test('a charge that is to begin is followed also while nobody looks at the app', async () => {
+test('the start of a charge is polled in the background, too', async () => {
   tell({state: 'starting'})
   await begin()
   expect(api.startCharge).toHaveBeenCalledOnce()
@@ -78,7 +78,7 @@ test('a charge that is to begin is followed also while nobody looks at the app',
   expect(ambrel().step).toBe('charging')
 })
 
-test('whoever comes back to a charge reads at once how far it is', async () => {
+test('a charge is refreshed at once when the app comes to the foreground', async () => {
   tell({state: 'charging', seconds: 5})
   await begin()
   await wait(4)
@@ -90,7 +90,7 @@ test('whoever comes back to a charge reads at once how far it is', async () => {
   expect(ambrel().charge.session?.seconds).toBe(1200)
 })
 
-test('without a line the same charge is asked for until the line is back', async () => {
+test('offline the request for the same charge is repeated until the connection is back', async () => {
   tell({state: 'charging'})
   vi.mocked(api.startCharge).mockResolvedValue(lost)
   await begin()
@@ -102,7 +102,7 @@ test('without a line the same charge is asked for until the line is back', async
   expect([new Set(ids).size, ambrel().step]).toEqual([1, 'charging'])
 })
 
-test('whoever can begin no charge because one runs is led to that one', async () => {
+test('if another charge is running, starting a new one opens that charge', async () => {
   tell({state: 'charging'})
   vi.mocked(api.startCharge).mockImplementation(async () => {
     vi.mocked(api.userRequest).mockResolvedValue(answer({payment: 'init', chargeId: 'of the other phone'}))
@@ -123,7 +123,7 @@ test.each([
   expect(tellStartFailed).toHaveBeenCalledWith('untold', '')
 })
 
-test('a charge that is to begin is still followed when a message about it was tapped without a line', async () => {
+test('opening a message about a starting charge offline does not stop its polling', async () => {
   tell({state: 'starting'})
   await begin()
   vi.mocked(api.userRequest).mockResolvedValue(lost)
@@ -142,7 +142,7 @@ test("a code that cannot be read does not show an earlier charger's connectors",
   expect(api.tellProblem).toHaveBeenCalledOnce()
 })
 
-test('an answer that comes after somebody has left brings them no page', async () => {
+test('a response after leaving the charge opens no page', async () => {
   tell({state: 'charging'})
   await begin()
   await wait(3)
@@ -185,7 +185,7 @@ test('offline the user can leave the payment page after some twenty seconds', as
   expect(ambrel().step).toBe('paymentUnclear')
 })
 
-test('a charger that does not end the charge is said to have failed, and can be asked again', async () => {
+test('a charger that does not end the charge counts as failed, and the user can try again', async () => {
   tell({state: 'charging'})
   await begin()
   await wait(3)
@@ -194,7 +194,7 @@ test('a charger that does not end the charge is said to have failed, and can be 
   expect(ambrel()).toMatchObject({isStopping: false, stopFailures: 1, step: 'charging'})
 })
 
-test('whoever ends a charge without a line has it ended once the line is back', async () => {
+test('a charge that was ended offline ends once the connection is back', async () => {
   tell({state: 'charging'})
   await begin()
   await wait(3)
@@ -207,7 +207,7 @@ test('whoever ends a charge without a line has it ended once the line is back', 
   expect(api.endCharge).toHaveBeenCalledOnce()
 })
 
-test('figures that could not be brought up to date say so until the next answer', async () => {
+test('outdated figures are marked until the next response', async () => {
   tell({state: 'charging', seconds: 30})
   await begin()
   await wait(3)
@@ -259,7 +259,7 @@ test('a debt of unknown size is not paid', async () => {
   expect(ambrel().step).toBe('paymentFailed')
 })
 
-test('a debt is paid with what the person sees, whatever becomes the favourite meanwhile', async () => {
+test('a debt is paid with the method on the page, even if another one becomes the favourite', async () => {
   tell({state: 'closed', payment: 'pending'})
   await ambrel().resumeChargeInProgress()
   userDataState.current.formasDePago = [visa, {...amex, favouriteSince: '2026-12-31 12:00:00'}]

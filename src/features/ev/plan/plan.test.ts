@@ -103,7 +103,7 @@ test.each([
     {idPagoSuscripcion: 'visa'},
     'Tu tarjeta ha sido actualizada',
   ],
-])('%s is told as it is when the answer is lost', async (_, change, made, told) => {
+])('%s is reported correctly after a lost response', async (_, change, made, told) => {
   const silent = {suscripcionEstado: undefined, idPagoSuscripcion: undefined}
   for (const known of [made, silent, undefined]) {
     vi.clearAllMocks()

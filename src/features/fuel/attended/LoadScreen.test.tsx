@@ -15,7 +15,7 @@ afterEach(() => {
   dropUser()
 })
 
-test('who looks at something else when the load ends is asked to pay on coming back', async () => {
+test('a user on another page when the load ends sees the checkout when they come back', async () => {
   const fetch = vi.fn(() => new Promise(() => {}))
   vi.stubGlobal('fetch', fetch)
   vi.useFakeTimers({shouldAdvanceTime: true})

@@ -27,7 +27,7 @@ test.each([
   expect(refreshCampaigns).toHaveBeenCalledTimes(state === 'done' ? 1 : 0)
 })
 
-test('without an answer nobody is told that the coupon was not saved', async () => {
+test('without a response the app does not say that the coupon was not saved', async () => {
   vi.useFakeTimers()
   vi.mocked(signedJsonPost).mockResolvedValue({statusCode: -1, hasError: true, jsonResponse: {}} as never)
   void captureGiftCoupon({gift: 'init', eventId: 'carga', setGift: vi.fn()} as unknown as PumpVisit)

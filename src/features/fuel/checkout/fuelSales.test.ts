@@ -23,6 +23,6 @@ const offered = {codigoProducto: '95', descripcionProducto: 'Gasolina 95', preci
 it.each([
   ['what an attendant has loaded', attendedSale(status), {CodigoProd: 95, Unidad: 'Lt', Cantidad: 16}],
   ['what a person will load', selfServiceSale(status, offered, 5000), {CodigoProd: '95', Unidad: 'L', Cantidad: 4}],
-])('the codes of %s go on as the pump has written them', (_, {toPrice}, line) => {
+])('the codes of %s are sent as the pump has written them', (_, {toPrice}, line) => {
   expect(toPrice).toMatchObject({CodigoSitio: 60_123, DetalleVenta: [line]})
 })

@@ -43,14 +43,14 @@ test.each([
   expect(sent.filter(kind => kind === 'motorpagoorvelapp_iniciapago_post')).toHaveLength(orders)
 })
 
-test.each(['400', '500'])('a payment that was taken on and then refused with %s is told at once', async code => {
+test.each(['400', '500'])('a payment that was accepted and then refused with %s is reported at once', async code => {
   vi.stubGlobal('fetch', async (_url: string, {body}: {body: string}) =>
     answer(JSON.parse(body).tipoTransaccion === 'motorpagoorvelapp_consultaapp_get' ? code : '201'),
   )
   expect(await pay()).toMatchObject({kind: 'refused'})
 })
 
-test('an engine that takes no orders, though it answers questions, keeps nobody waiting for ever', async () => {
+test('the wait ends if the payment engine accepts no orders, though it responds to status requests', async () => {
   vi.useFakeTimers()
   const begun = Date.now()
   vi.stubGlobal('fetch', async (_url: string, {body}: {body: string}) =>

@@ -33,7 +33,7 @@ test.each([
   ["a partner's till", 'qr:1', {motorqrconsulta: () => ({cod_respuesta: 0})}, true],
   ['a till of the earlier app', 'zumbra:1', {confirmatelefono: () => ({Autorizado: 2})}, false],
 ])(
-  'whoever closed the app while they paid at %s hears at the next start how it ended',
+  'after closing the app during a payment at %s, the next start tells how it ended',
   async (_, what, answers, isPaid) => {
     backEnd(answers)
     await openPayments().keep(attempt(what, {company: 'X', CodigoTrx: 1}))

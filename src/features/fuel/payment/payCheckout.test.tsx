@@ -26,7 +26,7 @@ const sale = {
   toPrice: {DetalleVenta: []},
 } as unknown as FuelSale
 
-test('who pays less than the price has become is shown the new total, and pays nothing', async () => {
+test('if the price has risen, nothing is paid and the user sees the new total', async () => {
   let price = 19_000
   const heard: string[] = []
   vi.stubGlobal('fetch', async (url: string) => {
@@ -62,7 +62,7 @@ test('what the page says is what pays: a new favourite never takes its place, no
   expect(canPay('fuel', checkout.method)).toBe(false)
 })
 
-test('who goes back for another amount still pays with what they had chosen; the next sale begins anew', () => {
+test('the same sale opened again keeps the chosen method, and another sale does not', () => {
   const [visa, other] = ['visa', 'other'].map(code => ({code, kind: 'oneclick'}) as PaymentMethod)
   userDataState.setPaymentMethods([visa!, other!])
   fuelPayment().beginCheckout(new FuelCheckout(sale, {chosen: other}))
@@ -70,7 +70,7 @@ test('who goes back for another amount still pays with what they had chosen; the
   expect(new FuelCheckout({...sale, id: 'sale-2'}).method).toEqual(visa)
 })
 
-test('a bad line before the price is known leaves the sale where it is, and the price can be asked again', async () => {
+test('after a failed request for the price the sale stays open, and the price can be requested again', async () => {
   let isOnline = false
   vi.stubGlobal('fetch', async () => {
     if (!isOnline) throw new TypeError('Network request failed')
@@ -88,7 +88,7 @@ test('a bad line before the price is known leaves the sale where it is, and the 
   expect(checkout).toMatchObject({isPriceMissing: false, total: 19_035})
 })
 
-test('a coupon or a card for which nobody could tell the price is not chosen', async () => {
+test('a coupon or card without a known price is not chosen', async () => {
   let isOnline = true
   vi.stubGlobal('fetch', async () => {
     if (!isOnline) throw new TypeError('Network request failed')
@@ -108,7 +108,7 @@ test('a coupon or a card for which nobody could tell the price is not chosen', a
   expect(checkout).toMatchObject({method: visa, total: 19_035, coupon: {selectedCoupon: undefined}})
 })
 
-test('a price that is refused on the way to the payment is asked once more, and nobody is sent away', async () => {
+test('a price that is refused right before the payment is requested once more, and the checkout stays open', async () => {
   const heard: string[] = []
   let answer: object = {statusCode: '200', data: {montoTotal: 20_000, pagoTotal: 19_000}}
   vi.stubGlobal('fetch', async (url: string) => {

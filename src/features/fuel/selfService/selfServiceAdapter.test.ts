@@ -36,7 +36,7 @@ async function ask(idEstado?: string) {
   return asked
 }
 
-test('whoever asks again once their tank is full hears that they have paid: the pump knows nothing of it any more', async () => {
+test('once the tank is full the history proves the payment, because the pump has forgotten it', async () => {
   backEnd({transaccionesconsultadetalle: () => ({transaccion: {CodigoTx: '1'}})})
   expect(await ask()).toMatchObject({kind: 'paid', receipt: {idTransaccion: '1'}})
 })

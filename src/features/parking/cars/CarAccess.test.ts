@@ -60,7 +60,7 @@ test.each<[string, 'edit' | 'delete', (VenueState[] | undefined)[], number, Venu
   expect(await follow(change, answers)).toEqual({asked, shown})
 })
 
-test('what a mall still answers of one car is not shown of the next', async () => {
+test('a late response about one car does not change the next one', async () => {
   const answers: ((malls: ReturnType<typeof fetchMallAccess> | undefined) => void)[] = []
   vi.mocked(fetchMallAccess).mockImplementation(() => new Promise(resolve => answers.push(resolve as never)))
   carAccess().follow('ABCD12', 'edit')
@@ -71,7 +71,7 @@ test('what a mall still answers of one car is not shown of the next', async () =
   expect(carAccess().malls).toEqual([])
 })
 
-test('where nobody answers any more, a mall is shown as it last said', async () => {
+test('without responses a mall keeps its last known state', async () => {
   const car = {id: 'ABCD12', alias: '', stay: undefined, isParked: false, access: malls('ok')}
   parkingHome().setUser({paymentMethodId: '', cars: [car], movements: [], alliances: []})
   await follow('edit', [['off']])

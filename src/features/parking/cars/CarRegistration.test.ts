@@ -8,7 +8,7 @@ vi.mock('../openParkingScreen', () => ({logParkingView: () => {}}))
 vi.mock('../start/loadParkingHome', () => ({}))
 vi.mock('./carActions', () => ({tellCarNotSaved: async () => {}}))
 
-test('a car whose registration nobody could tell of is not refused for being there already', async () => {
+test('after an unknown result, "already registered" means that the registration was successful', async () => {
   const registration = new CarRegistration({number: 1, isFirst: true})
   registration.setPlate('ABCD12')
   vi.mocked(registerCar).mockResolvedValueOnce({kind: 'lost'})

@@ -66,13 +66,13 @@ test.each([
     {kind: 'refused' as const, message: 'No puedes pagar aquí', code: '400', details: {}},
     {title: 'No puedes pagar aquí'},
   ],
-])('whatever an answer says but that it is paid is a refusal, in its words: %j', async (answer, refusal) => {
+])('any code other than "paid" is a refusal with the back end’s words: %j', async (answer, refusal) => {
   vi.mocked(payParkingDebt).mockResolvedValue(answer)
   expect(await pay()).toMatchObject(refusal)
   expect(payParkingDebt).toHaveBeenCalledOnce()
 })
 
-test('what was paid elsewhere is told as paid', async () => {
+test('a debt that was paid elsewhere is reported as paid', async () => {
   vi.mocked(payParkingDebt).mockImplementation(async () => {
     vi.mocked(fetchParkingDebts).mockResolvedValue(owes())
     return said(3, 'No hay deuda', 'Puede que ya esté pagado. Actualiza la página.')

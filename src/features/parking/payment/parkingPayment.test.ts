@@ -18,7 +18,7 @@ const method = (code: string) => ({code, kind: 'card'}) as unknown as PaymentMet
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('while nobody knows which card pays for parking, none is shown', async () => {
+test('while it is unknown which card pays for parking, none is shown', async () => {
   userDataState.current.formasDePago = [method('visa'), method('mastercard')] as never
   parkingHome().setUser({paymentMethodId: 'mastercard', cars: [], movements: [], alliances: []})
   expect(parkingHome().paymentMethod?.code).toBe('mastercard')

@@ -59,7 +59,7 @@ test.each([
   expect(vi.mocked(openParkingScreen).mock.calls.map(([opened]) => opened)).toEqual([screen])
 })
 
-test('who looks for their movements finds them on the home, and their cars the next time', async () => {
+test('a link to the movements opens their tab, and the next visit shows the cars again', async () => {
   await loadParkingHome({target: 'movements'})
   expect(parkingHome().tab).toBe('movements')
   await loadParkingHome()
@@ -98,7 +98,7 @@ test.each([
   expect(parkingHome().user?.movements?.length).toBe(shown)
 })
 
-test('who knows parking sees it at once, also when nobody answers any more', async () => {
+test('known parking data is shown at once, also without a response', async () => {
   await loadParkingHome()
   answers = {}
   await loadParkingHome()
@@ -168,7 +168,7 @@ test('only the stays tell which car is in a car park', async () => {
   expect(parkingHome().user?.cars[0]?.stay?.amount).toBe(2850)
 })
 
-test('a late answer brings no car back into a car park', async () => {
+test('a late response does not mark a car as parked again', async () => {
   let tell: (stays: object) => void = () => {}
   answers.parking_usuario_estadia = new Promise(resolve => (tell = resolve))
   await parkingHome().account.load()

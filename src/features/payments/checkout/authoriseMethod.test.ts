@@ -28,7 +28,7 @@ test('cards need no PIN, nor does what costs nothing; what is charged later does
   expect(await authoriseMethod(wallet, 0, {isSubscription: true})).toEqual({wallet: seal})
 })
 
-test('a wallet that cannot pay is told in the words of who asks, and no PIN is wanted', async () => {
+test('for a wallet that cannot pay the caller shows its own message, and no PIN is requested', async () => {
   const tellClosed = vi.fn()
   for (const state of ['BLOQUEADA', 'CERRADA', 'INACTIVO', 'REFRESH'] as const) {
     walletAccount().state = state
@@ -47,7 +47,7 @@ test('one that was opened again meanwhile pays', async () => {
   expect(await authoriseMethod(wallet, 500, {tellClosed: vi.fn()})).toEqual({wallet: seal})
 })
 
-test('whoever closes the pad is told nothing; whose session has ended learns how to get the wallet back', async () => {
+test('closing the PIN page shows no message; an ended session shows how to recover the wallet', async () => {
   vi.mocked(authoriseWalletPayments).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
   expect(await authoriseMethod(wallet, 500)).toBeUndefined()
   expect(openRoute).not.toHaveBeenCalled()

@@ -34,7 +34,7 @@ test.each([
   ['made the favourite', setFavouritePaymentMethod, [card('una', since), card('otra')], true],
   ['not made the favourite', setFavouritePaymentMethod, [card('una'), card('otra', since)], false],
   ['perhaps removed, but no list comes either', deletePaymentMethod, undefined, false],
-])('a card that was %s, though nobody answered, is told as it is', async (_, change, now, isDone) => {
+])('a card that was %s is reported so after a lost response', async (_, change, now, isDone) => {
   userDataState.setPaymentMethods([card('una'), card('otra')])
   vi.mocked(signedJsonPost).mockResolvedValue({hasError: true, statusCode: 0, jsonResponse: {}})
   vi.mocked(fetchPaymentMethods).mockImplementation(async () => {

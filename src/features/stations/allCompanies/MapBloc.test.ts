@@ -59,7 +59,7 @@ async function openedMap() {
   return {bloc, moves}
 }
 
-test('a fuel that is no longer sold gives way to the usual one, and by price the map still shows who is near', async () => {
+test('the usual fuel replaces one that is no longer sold, and sorted by price the map still shows near stations', async () => {
   stored.set('kFuelFilter', 'Gas 97').set('kProximityPriceFilter', 'Precio')
   const {bloc, moves} = await openedMap()
   expect(bloc.fuelName).toBe('Gas 93')

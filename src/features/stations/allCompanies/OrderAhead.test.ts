@@ -16,6 +16,6 @@ test.each<[string, Partial<UserLocation>, number]>([
   ['notFound', {isAllowed: true, locationStatus: 'notToBeFound'}, 4],
   ['notAllowed', {isAllowed: false, here, locationStatus: 'notAllowed'}, 0],
   ['notAllowed', {isAllowed: undefined, locationStatus: 'notFoundYet'}, 0],
-])('only who was found can be far from a store: %s for %j', (reach, place, km) =>
+])('a user is far from a store only with a known location: %s for %j', (reach, place, km) =>
   expect(reachOf(store(km), place as UserLocation)).toBe(reach),
 )

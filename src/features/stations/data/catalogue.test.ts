@@ -49,7 +49,7 @@ beforeEach(async () => {
 
 const codes = (found: {pinCode: number}[]) => found.map(({pinCode}) => pinCode)
 
-test('a station comes with all that its card shows', async () => {
+test('a station has all data for its card', async () => {
   const [, station] = await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1})
   expect(station).toMatchObject({
     world: 'gasStation',
@@ -120,7 +120,7 @@ test.each([
   expect(await stations.getWorlds()).toHaveLength(2)
 })
 
-test('an entry that is odd or comes twice costs nobody the others, nor what the phone has', async () => {
+test('an unreadable or repeated entry affects neither the others nor the stored stations', async () => {
   const odd = {codigo: 'x'}
   const [first, ...others] = pines
   const mixed = pin(9, [business(1, {productos: [odd, gas93]}), odd])
@@ -162,7 +162,7 @@ test('a choice of fuel and one of order do not touch each other, and outlive the
   expect(await stations.getQuickFilterSortPreference(1)).toEqual({products: [2], sort: 'Precio'})
 })
 
-test('who leaves takes favourites, choices and searches along', async () => {
+test('a sign-out removes favourites, choices and searches', async () => {
   await stations.saveQuickFilterSortPreference(1, {products: [2]})
   await stations.insertHistory('Plaza Ñuñoa', from)
   await stations.forgetPersonalData()
@@ -172,7 +172,7 @@ test('who leaves takes favourites, choices and searches along', async () => {
   expect(await stations.getWorlds()).toHaveLength(2)
 })
 
-test('a favourite counts once the back end has taken the whole list, with what another phone has chosen meanwhile', async () => {
+test('a favourite is saved with the whole list, including changes from another phone', async () => {
   const heard = vi.fn()
   favoriteChanged.add(heard)
   backEnd({pines: () => answer, favoritos: () => ({})})

@@ -20,7 +20,7 @@ test.each<[string, Charger[], number[], ReturnType<typeof summarizeAvailability>
   expect(summarizeAvailability(chargers, types)).toEqual(expected)
 })
 
-test('where one can charge at once comes first, then what is in use, closed, broken', () => {
+test('free chargers come first, then those in use, closed, and out of order', () => {
   const always: StationSchedule = {fullTime: true, openingHours: []}
   const closed = {fullTime: false, openingHours: [{day: 'Lunes', opening: '', closing: ''}]}
   const station = (distance: number, status?: MapConnectorStatus, schedule = always) => {

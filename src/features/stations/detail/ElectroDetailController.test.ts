@@ -26,7 +26,7 @@ test('a station opened for its fuel tells its chargers too, closed or not', asyn
   expect([controller.chargers.value, controller.isClosed]).toEqual([chargers, true])
 })
 
-test('after three retries nobody is asked to try again', async () => {
+test('after three retries no further one is offered', async () => {
   for (const _ of [0, 1, 2, 3]) refuse('S000')
   const controller = new ElectroDetailController(fuelStation)
   const ends: boolean[] = []

@@ -91,7 +91,7 @@ test('the list holds the nearest 25; by price the cheapest of them come first', 
   map.dispose()
 })
 
-test('around another place its stations come first, with the way from the person, whose moves leave the camera there', async () => {
+test('around a searched place its stations come first, with distances from the user, whose moves do not move the map', async () => {
   const map = await openedMap()
   const place = {latitude: home.latitude + 20 / 111.3, longitude: home.longitude, description: 'North'}
   map.search(place)
@@ -109,7 +109,7 @@ test('around another place its stations come first, with the way from the person
   map.dispose()
 })
 
-test('a favourite shows at once, wherever it was chosen; a closed map hears nothing', async () => {
+test('a new favourite is shown at once, wherever it was chosen; a closed map ignores it', async () => {
   const map = await openedMap()
   await favoriteChanged.run({pinCode: 3, isFavorite: true})
   expect(map.stations?.filter(({isFavorite}) => isFavorite).map(({pinCode}) => pinCode)).toEqual([3])
@@ -118,7 +118,7 @@ test('a favourite shows at once, wherever it was chosen; a closed map hears noth
   expect(map.stations?.[4]?.isFavorite).toBe(false)
 })
 
-test('without an answer from the back end the map shows what the phone knows, if it knows anything, and says so', async () => {
+test('without a response the map shows the stored stations, if there are any, and says that they are outdated', async () => {
   data.initDBs.mockResolvedValue('none')
   const map = await openedMap()
   expect([pins(map).length, map.catalogue.hasFailed]).toEqual([25, true])
@@ -134,7 +134,7 @@ test('without an answer from the back end the map shows what the phone knows, if
   empty.dispose()
 })
 
-test('to somebody whom the phone has not found nobody tells a way', async () => {
+test("without the user's location no distances are shown", async () => {
   holder.isAllowed = false
   const map = await openedMap()
   expect([map.list[0]?.distance, map.stationOf('3')?.distance, map.place.state]).toEqual([
@@ -145,7 +145,7 @@ test('to somebody whom the phone has not found nobody tells a way', async () => 
   map.dispose()
 })
 
-test('who is found while the map is drawn elsewhere sees the stations around them, not only their street', async () => {
+test('a user who is located later sees the nearest stations, and not only their street', async () => {
   const map = new StationsMap()
   const moves: object[] = []
   map.camera.obey(move => moves.push(move))
@@ -173,7 +173,7 @@ test('fresh states of the chargers leave the map where it has been drawn meanwhi
   map.dispose()
 })
 
-test('chargers of which nobody has told lately say so, until the next answer', async () => {
+test('outdated chargers are marked until the next response', async () => {
   const map = new StationsMap()
   await map.start(3)
   data.refreshChargerStates.mockResolvedValueOnce(false)

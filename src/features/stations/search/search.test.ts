@@ -27,7 +27,7 @@ function search() {
   return {services, search: new PlaceSearch(here, services)}
 }
 
-test('old places: three of the newest, all on demand, and the nearest three while somebody types', async () => {
+test('earlier places: the newest three, all on demand, and the nearest three while typing', async () => {
   const {search: places} = search()
   await vi.advanceTimersByTimeAsync(0)
   const shown = () => places.shownRecent.map(({address}) => address).join('')
@@ -50,7 +50,7 @@ test('a place that cannot be found moves nothing and is not remembered', async (
   expect(await places.select(suggestion('Providencia'))).toEqual({...here, description: 'Providencia'})
 })
 
-test('an old place is found again without a line', () => {
+test('an earlier place can be opened offline', () => {
   const {search: places, services} = search()
   expect(places.repeat(old('A', 9))).toEqual({...here, description: 'A'})
   expect([services.find.mock.calls, services.remember.mock.calls]).toEqual([[], [['A', here]]])
