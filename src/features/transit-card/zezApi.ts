@@ -2,6 +2,7 @@ import type {Json} from '@/network/http'
 import {moduleEndpoints} from '@/network/moduleEndpoints'
 import {askOperation, done, reasonOf, type Answer} from '@/network/operation'
 import {
+  isRefusedState,
   readMissingState,
   readOrderResponse,
   type OrderEvidence,
@@ -60,9 +61,9 @@ export async function getZezTopUpStatus(transaccionId: string): Promise<PaymentE
   const answer = await ask('rarecarga_consultar_get', {transaccionId}, content => zezClosing(content).transaccion)
   if (answer.kind !== 'answer') return readMissingState(answer)
   const {estadoCierre, descripcionEstadoCierre: message} = answer.data
-  // Without a state the top-up is still open.
-  if (!estadoCierre) return {kind: 'nothing', message}
-  if (estadoCierre !== 'OK') return {kind: 'refused', refusal: message}
+  if (estadoCierre !== 'OK') {
+    return isRefusedState(estadoCierre) ? {kind: 'refused', refusal: message} : {kind: 'nothing', message}
+  }
   // The card's history needs a moment to contain it.
   await pause(3000)
   return {kind: 'paid', receipt: transaccionId}

@@ -99,6 +99,9 @@ export function readOrderResponse<Refusal>(
   return failureOf(answer, explain)
 }
 
+/** Whether the state of a payment says no. An unknown word proves nothing: it may be a new one for "in process". */
+export const isRefusedState = (state = '') => /NOK|RECHAZ|ANULAD|FALLID|ERROR/i.test(state)
+
 /** Reads the response to a request for the state of a payment when it tells no state: "206, still open" or "404, unknown". */
 export function readMissingState(response: Refused | Lost): NoEvidence {
   if (response.kind === 'lost' || response.isSignedOut) return {kind: 'nothing', noResponse: true}

@@ -101,6 +101,7 @@ test.each<[string, Answer, object]>([
   ],
   ['closed without a sale, under a code of its own', said('409', {estadoCierre: 'NOK'}), refusal('Sin cupo')],
   ['still working', working, {kind: 'running'}],
+  ['a state that the app does not know', closed('EN_REVISION'), {kind: 'running'}],
   ['a word of trouble', said('500'), {kind: 'running'}],
 ])('the question is answered with %s', async (_, told, outcome) => {
   answer(taken, told)

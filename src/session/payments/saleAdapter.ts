@@ -7,6 +7,7 @@ import {userDataState} from '../appState'
 import type {OutcomeOfOne} from './payment'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
 import {
+  isRefusedState,
   readOrderResponse,
   type NoEvidence,
   type OrderEvidence,
@@ -124,5 +125,5 @@ function readStatus(sale: Sent<SaleOrder>, {hasError, jsonResponse}: ApiResponse
   const message = messageOf(jsonResponse)
   const receipt = {...closingOf(sale, jsonResponse.data), message}
   if (receipt.estadoCierre === 'OK') return {kind: 'paid', receipt}
-  return receipt.estadoCierre ? {kind: 'refused', refusal: {message}} : {kind: 'nothing', message}
+  return isRefusedState(receipt.estadoCierre) ? {kind: 'refused', refusal: {message}} : {kind: 'nothing', message}
 }

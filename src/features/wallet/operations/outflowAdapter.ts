@@ -1,5 +1,5 @@
 import {log} from '@/platform/log'
-import type {PaymentEvidence} from '@/session/payments/paymentAdapter'
+import {isRefusedState, type PaymentEvidence} from '@/session/payments/paymentAdapter'
 import type {TransactionType} from '@/values/enumerations'
 import {optional, or, record, text} from '@/values/records'
 import {sessionClosed} from '../walletApi'
@@ -90,7 +90,7 @@ function judgeEnd(
   // Until the operation is closed, the bank may still send the money back.
   const isPaid = cierreEstado === 'OK' && (!isToBank || transaccionEstado === 'CERRADA')
   if (isPaid) return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
-  if (cierreEstado !== 'NOK' && cierreEstado !== 'RECHAZADA') return {kind: 'nothing'}
+  if (!isRefusedState(cierreEstado)) return {kind: 'nothing'}
   // The bank's text is meant for the user only with one of these codes.
   const saidByBank = /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
   const message = isToBank ? saidByBank : cierreEstadoDescripcion || noReason
