@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledFill, kitNavyText} from '@/design/palette'
 import {mediumTextStyle} from '@/design/text'
 
-/** One of several things to do, in their order. */
+/** A step of numbered instructions. */
 export function NumberedStepRow({step, children}: {step: number; children: ReactNode}) {
   return (
     <View style={styles.row}>

@@ -4,12 +4,12 @@ import {walletLogFunnelScreenView} from '@/platform/analytics'
 import {perUser} from '@/session/perUser'
 import {wallet} from './WalletStore'
 
-/** Whether somebody who has just opened a wallet is being offered to put their first money in. */
+/** Whether the owner of a new wallet is being offered a first top-up. */
 export const firstFunding = perUser(() => observable({isOffered: false}))
 
 const incentive = '/orvelpay/abono/incentivo'
 
-/** Back from a way to put money in. Who leaves without their first money hears once more why it is worth it. */
+/** Leaves a top-up. The owner of a new wallet who has not topped it up sees the benefits once more. */
 export function leaveTopUp(): void {
   const hasMoney = !!wallet().personalAccount?.cuentaSaldo
   if (!firstFunding().isOffered || hasMoney || isOpen(incentive)) return closeRoute()

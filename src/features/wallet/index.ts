@@ -9,12 +9,12 @@ export {
 } from './payment/authoriseWalletPayment'
 export {openWalletConfiguration} from './settings/walletConfiguration'
 
-/** Brings a balance up to date that its owner sees beside something else, after money has moved. */
+/** Loads the balance again after a payment, if the user is seeing it in a checkout. */
 export const refreshBalanceIfUnlocked = async () =>
   (await import('./payment/BalanceView')).balanceView().refreshIfUnlocked()
 
-/** With the person goes what the wallet has said of their contacts. */
+/** Deletes the user's contacts from this phone, for the sign-out. */
 export const forgetContacts = async () => (await import('./contacts/openContacts')).forgetContacts()
 
-/** For who needs more money for what they are about to pay: they come back to it. */
+/** Tops up the wallet during a checkout, to which the user returns afterwards. */
 export const topUpOnTheWay = async () => (await import('./funding/balancePanel/topUpOnTheWay')).topUpOnTheWay()

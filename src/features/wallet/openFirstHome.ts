@@ -1,7 +1,7 @@
 import {closeService, openOver, openRoute} from '@/design/navigation'
 import {askForInterestsAtHome} from './interests/interests'
 
-/** The new wallet, with nothing of its opening below it. */
+/** Opens the home of a new wallet, and closes the pages on which it was opened. */
 export function openFirstHome(): void {
   askForInterestsAtHome()
   closeService()

@@ -7,7 +7,9 @@ import {hearOfIdentityCheck, isWalletSessionStored} from '@/session/keys/walletS
 import {getSavedPinOrRequest, notVerified} from '@/features/pin'
 import {noteNeed} from './walletNeed'
 
-/** For who has to show who they are before anything else. */
+/**
+ * Returns the page for a user without a session of the wallet: to open one, to choose a PIN or to recover the account.
+ */
 export function wayIn() {
   const {estadoBilletera} = userDataState.current.usuario
   if (estadoBilletera === 'none') return '/orvelpay/inscripcion'
@@ -15,21 +17,21 @@ export function wayIn() {
 }
 
 /**
- * The door of the wallet, from wherever in the app: it is one step back from there. Who has none yet, or has to show who they
- * are, gets there too.
+ * Opens the wallet on top of any page of the app. Users without a wallet, or without a session on this phone, are led
+ * to open one.
  */
 export function openWallet(): Promise<void> {
   noteNeed()
   return openOver(enterWallet)
 }
 
-/** For who needs a wallet to go on with something: once it is open they come back to that, and `goOn` follows. */
+/** Opens a wallet that the current page needs. Afterwards the user returns to that page, and `goOn` is called. */
 export function openWalletFor(goOn: () => unknown = () => {}): Promise<void> {
   noteNeed(goOn)
   return openOver(enterWallet)
 }
 
-/** Whether the wallet still looks at the person's pictures. Who was not there when it refused them hears so now. */
+/** Returns whether an identity check is running. If one was rejected while the user was away, they are told now. */
 export async function isIdentityBeingChecked(): Promise<boolean> {
   const news = await hearOfIdentityCheck()
   if (typeof news !== 'object') return news === 'running'
@@ -46,15 +48,15 @@ async function enterWallet(): Promise<void> {
   if (estadoBilletera === 'none' || !(await isWalletSessionStored())) {
     return openRoute(isBeingChecked ? '/orvelpay/validando' : wayIn())
   }
-  // The PIN comes first: who does not give it stays where they are, and has given up what they came for.
+  // Without the PIN the user stays on their page, and the waiting action is dropped.
   const {pinStatus} = await getSavedPinOrRequest()
   if (pinStatus === 'valid') openRoute('/orvelpay')
   else if (pinStatus === 'cancel') PendingWalletAction().clear()
 }
 
 /**
- * Does something inside the wallet: at once where it is open, otherwise as soon as its home has been loaded, and in any
- * case only once terms that block it are accepted.
+ * Runs an action inside the wallet: at once when it is open, otherwise as soon as its home is loaded. Terms that block
+ * the wallet have to be accepted first.
  */
 export function openInWallet(action: () => unknown): unknown {
   const isBlocked = isOpen('/orvelpay/terminos')
@@ -63,7 +65,7 @@ export function openInWallet(action: () => unknown): unknown {
   return isBlocked ? returnToRoute('/orvelpay/terminos') : openWallet()
 }
 
-/** Whatever lies over it is closed; save for terms that have to be accepted first. */
+/** Returns to the wallet's home, or to the terms that have to be accepted first. */
 export function returnToWallet(): unknown {
   if (isOpen('/orvelpay/terminos')) return returnToRoute('/orvelpay/terminos')
   return isOpen('/orvelpay') ? returnToRoute('/orvelpay') : openWallet()

@@ -17,7 +17,7 @@ import {transferRoutes} from './transfers/routes'
 
 export {walletHome} from './home/routes'
 
-/** Every flow of the wallet adds its own table. */
+/** The routes of all flows of the wallet. */
 export const walletRoutes = {
   ...accountDataRoutes,
   ...accountStateRoutes,

@@ -10,7 +10,7 @@ import {bodyTextStyle16} from '@/design/text'
 
 type Info = {title: string; message: string; icon?: string}
 
-/** Explains something in a sheet of its own. */
+/** Shows an explanation in a sheet. */
 export const showWalletInfo = ({title, message, icon = 'message_icon.svg'}: Info): Promise<void> =>
   ask(
     close => (

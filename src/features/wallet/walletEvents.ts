@@ -1,6 +1,6 @@
 import {AmplitudService, firebaseGenericTag, walletLogFunnelScreenView} from '@/platform/analytics'
 
-/* What the wallet's home and its choices report. */
+/* Analytics events of the wallet's home and its choices. */
 
 export const logHomeSelection = (nombre_cta: string) => AmplitudService.logEvent('seleccionHomeOrvelPay', {nombre_cta})
 
@@ -8,10 +8,10 @@ const logClick = (id: number, componenteUi_nombre: string, funnel_nombre: string
   firebaseGenericTag('boton_clic', {id, funnel_nombre, componenteUi_nombre})
 
 export const logButton = (name: string, funnel = 'oPayGen') => logClick(28, name, funnel)
-/** One of several ways on, drawn like a card. */
+/** Logs a tap on an option that is drawn as a card. */
 export const logOptionButton = (name: string, funnel = 'oPayGen') => logClick(26, name, funnel)
 
-/** The screens of the wallet in general: "/oPayGen_home". */
+/** Logs the view of a general screen, for example "/oPayGen_home". */
 export const logWalletView = (id: number, screen: string, name: string) =>
   walletLogFunnelScreenView(id, `/oPayGen_${screen}`, `Orvel Pay - ${name}`, 'oPayGen')
 

@@ -4,15 +4,15 @@ import {perUser} from '@/session/perUser'
 
 type Need = {page: PageHandle; goOn: () => unknown}
 
-/** What cannot go on without a wallet, and has sent the person to open one. */
+/** The page and action that wait until the user has opened a wallet. */
 const need = perUser((): {current?: Need} => ({}))
 
-/** `goOn` runs once there is a wallet, on the page where the person is now. */
+/** Remembers the current page, and calls `goOn` there once the user has a wallet. */
 export function noteNeed(goOn?: () => unknown) {
   need().current = goOn && {page: pageInFront(), goOn}
 }
 
-/** Back to what needed the wallet, with all that was begun there. False where nothing did, or where that has been left. */
+/** Returns to the page that needed the wallet. Returns `false` when there is none, or when it was closed. */
 export function returnToNeed(): boolean {
   const {current} = need()
   noteNeed()

@@ -7,7 +7,7 @@ import {wallet} from '../WalletStore'
 
 export type AccountDataRow = {label: string; value: string}
 
-/** What a bank asks for before it transfers money to the wallet. */
+/** Returns the data that a bank needs for a transfer to the wallet. */
 export function accountDataRows(accountId = wallet().personalAccount?.cuentaId ?? ''): AccountDataRow[] {
   const {nombre, apellido, rut, mail} = userDataState.current.usuario
   return [
@@ -20,19 +20,19 @@ export function accountDataRows(accountId = wallet().personalAccount?.cuentaId ?
   ]
 }
 
-/** What stands in a checkout, for who fills the wallet on the way to a payment. */
+/** Returns the data for a top-up during a checkout. */
 export const topUpDataRows = (): AccountDataRow[] =>
   accountDataRows()
     .filter(({label}) => label !== 'Correo electrónico')
     .map(row => (row.label === 'Nombre' ? {...row, label: 'Nombre y apellido'} : row))
 
-/** The data as a text to send: a line for each value. */
+/** Formats the data as a text, with a line for each value. */
 export const accountDataText = (rows = accountDataRows()) => rows.map(({value}) => value).join('\n')
 
-/** Nothing copied earlier may be taken for the account's data. */
+/** Clears the clipboard, so that the user does not take an earlier copy for the account's data. */
 const clearClipboard = () => copyText(' ')
 
-/** Of the person's own account, unless another one is named. */
+/** Opens the data of an account, by default the personal one. */
 export async function openAccountData(
   title: 'Compartir datos' | 'Abonar con Transferencia',
   accountId?: string,

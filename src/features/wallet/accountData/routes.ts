@@ -2,7 +2,7 @@ import {screensOf, type RouteTable} from '@/design/routes'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** What others need to transfer money to the wallet; `openAccountData` opens it. */
+    /** The data for transfers to the wallet. Opened by `openAccountData`. */
     '/orvelpay/datos-cuenta': {title: string; accountId?: string}
     '/orvelpay/sueldo': undefined
   }

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {copyText} from '@/platform/phone/clipboard'
 import {accountDataText, type AccountDataRow} from './openAccountData'
 
-/** The wallet's account data line by line, each to be copied alone, or all together. */
+/** The rows of the account data, which the user can copy one by one or all together. */
 export function useCopiedRows(read: () => AccountDataRow[]) {
   const [rows] = useState(read)
   const [copied, setCopied] = useState<string[]>([])
@@ -12,7 +12,7 @@ export function useCopiedRows(read: () => AccountDataRow[]) {
   }
   const news = copied.length === 1 ? `Copiado: ${copied[0]}` : copied.length ? 'Copiado' : ''
   return {
-    /** What a screen reader says of it. */
+    /** Text for screen readers. */
     news,
     rows: rows.map(row => {
       const isCopied = copied.includes(row.label)

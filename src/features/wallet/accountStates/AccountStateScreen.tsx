@@ -22,7 +22,7 @@ import {showTransactionFailed} from './failurePages'
 
 const labels = {recover: 'Recuperar cuenta', reactivate: 'Reactivar cuenta', leave: 'Volver al inicio'}
 
-/** In the place of the wallet's home, for an account that cannot be used now. */
+/** Replaces the wallet's home when the account can't be used. */
 export function AccountStateScreen({route: {params}}: {route: {params: AccountStateContent}}) {
   const {title, message, wayOut, isClosed} = params
   const press = useBusyGuard({recover, reactivate, leave: closeRoute}[wayOut])
@@ -40,7 +40,7 @@ export function AccountStateScreen({route: {params}}: {route: {params: AccountSt
 
 type InactiveParams = {route: {params?: {isForCheckout?: boolean}}}
 
-/** This phone has no session of the wallet, or one that the wallet no longer takes. */
+/** Lets the user recover a wallet that has no valid session on this phone. */
 export function InactiveAccountScreen({route: {params}}: InactiveParams) {
   const open = params?.isForCheckout ? closeRoute : openHome
   const start = useBusyGuard(async () => {
@@ -62,12 +62,12 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
   )
 }
 
-/** Who comes back while their identity is still being checked need not show it again. */
+/** Shown to a user who comes back while their identity is still being checked. */
 export function IdentityCheckScreen() {
   useEffect(() => {
     const isHere = () => currentPageName() === '/orvelpay/validando'
     const look = async () => {
-      // Whoever does something else meanwhile hears of it once they are back.
+      // While the user is on another page, polling goes on without a message.
       if (!isHere() || (await isIdentityBeingChecked())) return 'again'
       await fetchUserRecord()
       if (!isHere()) return 'again'
@@ -98,12 +98,15 @@ export function IdentityCheckScreen() {
 }
 
 async function recover() {
-  // They may have shown who they are already.
+  // An identity check may be running already.
   if (await isIdentityBeingChecked()) return replaceRoute('/orvelpay/validando')
   if ((await takeOverPendingSession()) || (await makeNewSession())) goOn(openHome)
 }
 
-/** A new PIN brings one, once the person has shown who they are. Who does not wait for that has nothing left to do here. */
+/**
+ * Creates a session with a new PIN and an identity check. Closes this page when the user leaves while the check is
+ * running.
+ */
 async function makeNewSession(): Promise<boolean> {
   const page = pageInFront()
   if (await makeNewPin()) return true
@@ -113,7 +116,7 @@ async function makeNewSession(): Promise<boolean> {
 
 const openHome = () => returnToNeed() || replaceRoute('/orvelpay')
 
-/** Checkouts may offer the wallet again. */
+/** Opens the next page, and lets checkouts offer the wallet again. */
 function goOn(open: () => unknown) {
   void balanceView().refreshAccountState()
   open()

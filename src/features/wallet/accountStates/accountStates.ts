@@ -1,16 +1,16 @@
 import {AppConfig} from '@/network/endpoints'
 import {walletMeaning, type WalletState, type WalletTrouble} from '@/session/payments/walletStates'
 
-/** Why the wallet cannot be opened, and what its owner can do. */
+/** Texts and action for an account that can't be used. */
 export type AccountStateContent = {
   title: string
   message: string
-  /** What the only button does. */
+  /** The action of the page's button. */
   wayOut: 'recover' | 'reactivate' | 'leave'
   isClosed?: boolean
 }
 
-/** Who may use the wallet's home. */
+/** Returns whether an account in this state can be used. */
 export const isUsable = (state: WalletState | undefined) => !!state && !walletMeaning(state).trouble
 
 export function accountStateContentFor(state: WalletState): AccountStateContent {

@@ -6,13 +6,13 @@ import type {TransactionType} from '@/values/enumerations'
 type Failure = {
   title: string
   message?: string
-  /** Nobody knows whether it was carried out. */
+  /** The result of the operation is unknown. */
   isUnclear?: boolean
   primaryLabel?: string
   secondaryLabel?: string
 }
 
-/** Money has not moved: tells why, and which of the ways on the person takes. */
+/** Tells the user why an operation has failed. Returns the button that they tap. */
 export function showOperationFailed({title, message = '', isUnclear, primaryLabel, secondaryLabel}: Failure) {
   return ask<'primary' | 'secondary'>(
     answer => (
@@ -37,7 +37,7 @@ export function showOperationFailed({title, message = '', isUnclear, primaryLabe
   ).answered
 }
 
-/** The same with one way on, which only closes the page. */
+/** The same with a single button, which closes the page. */
 export const showTransactionFailed = (message: string, primaryLabel: string, type: TransactionType) =>
   showOperationFailed({
     title: type === 'pay' ? 'Tu pago ha sido rechazado' : 'Algo salió mal 😲',

@@ -2,7 +2,7 @@ import {closeService, openOver, openRoute} from '@/design/navigation'
 import {clearWalletSession} from '@/session/keys/walletSession'
 import {closedSession} from './accountStates'
 
-/** The wallet no longer knows this phone's session: only a new one helps. */
+/** Closes the wallet after its session has ended, and offers to open a new one. */
 export async function leaveClosedWallet(): Promise<void> {
   await clearWalletSession()
   closeService()

@@ -4,8 +4,8 @@ import type {AccountStateContent} from './accountStates'
 declare module '@/design/navigation' {
   interface Routes {
     /** This phone has no session of the wallet. */
-    '/orvelpay/inactiva': {/** A checkout waits below it. */ isForCheckout?: boolean} | undefined
-    /** The wallet still looks at the person's pictures. */
+    '/orvelpay/inactiva': {/** Returns to the checkout below. */ isForCheckout?: boolean} | undefined
+    /** The user's identity is still being checked. */
     '/orvelpay/validando': undefined
     /** The account can't be used now. */
     '/orvelpay/estado': AccountStateContent

@@ -17,7 +17,7 @@ import type {WalletAccount} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
 import {openBusinessHome} from './activateBusinessAccount'
 
-/** Between the person's own account and that of their business; who has only the first is offered the other. */
+/** Lets the user switch between the personal and the business account, or offers a business account. */
 export async function openAccountSwitchSheet(): Promise<void> {
   if (!wallet().accounts.length) return
   const choice = await ask<WalletAccount | 'new'>(answer => <AccountSwitchSheet onPick={answer} />, 'sheet').answered

@@ -17,7 +17,7 @@ const empty = {
 
 type Steps = typeof empty
 
-/** What somebody tells of the company that they represent, step by step. */
+/** The data for a business account, in steps. */
 export class BusinessForm {
   terms = empty.terms
   representative = empty.representative
@@ -33,7 +33,7 @@ export class BusinessForm {
     Object.assign(this, {[step]: {...this[step], ...changes}})
   }
 
-  /** Who goes back begins the step anew. */
+  /** Clears a step when the user goes back. */
   clear(step: keyof Steps) {
     Object.assign(this, {[step]: empty[step]})
   }
@@ -44,12 +44,12 @@ export class BusinessForm {
 
   fillRepresentative() {
     const {nombre, apellido, rut, mail} = userDataState.current.usuario
-    // Another one may have been typed already.
+    // The user may have typed another address already.
     const email = this.representative.email || mail
     this.representative = {...this.representative, name: `${nombre} ${apellido}`, rut: formatRut(rut), email}
   }
 
-  /** Whether the person may go on from a step. */
+  /** Returns whether a step is complete. */
   isComplete(step: keyof Steps): boolean {
     const {terms, representative, business, address, taxes} = this
     const rules: Record<keyof Steps, () => boolean> = {

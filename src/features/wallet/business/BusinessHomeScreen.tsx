@@ -101,7 +101,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
 const Buttons = observer(function Buttons() {
   const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
-    // Everything that follows would ask for the PIN, or the session, again.
+    // Without the PIN or a session the next pages would only ask for it again.
     const fetched = await fetchOnPage(reloadFigures, 'Retiro con transferencia')
     if (!fetched || ['cancelled', 'closed'].includes(fetched.answer)) return
     const fresh = wallet().businessAccount
@@ -131,7 +131,7 @@ const Buttons = observer(function Buttons() {
 const logSelection = (nombre_cta: string, saldo?: number) =>
   AmplitudService.logEvent('seleccionHomeOrvelPayNegocio', {nombre_cta, ...(saldo !== undefined && {saldo})})
 
-/** The way back leads out of the wallet; the next time it shows the person's own account. */
+/** Leaves the wallet, which opens with the personal account the next time. */
 const leave = closeService
 
 function changeAccount() {
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     columnGap: 20,
     minHeight: 40,
   },
-  // White on white, it is a line of the card like the others.
+  // Removes the notice's own margins inside the card.
   due: {marginTop: -16, marginHorizontal: -16},
   buttons: {flexDirection: 'row', columnGap: 8},
   button: {flex: 1},

@@ -16,7 +16,7 @@ import {showWalletError} from '../showWalletError'
 import {wallet} from '../WalletStore'
 import {businessForm} from './BusinessForm'
 
-/** Asks for the account with the person's PIN, and waits until it is there. */
+/** Asks for the PIN, creates the business account and waits until it can be used. */
 export async function activateBusinessAccount(): Promise<void> {
   if ((await requestPinAuthorization()).pinStatus !== 'valid') {
     return showWalletError('Lo sentimos, PIN inválido', 'No pudimos activar tu cuenta Orvel Pay Negocio')
@@ -53,7 +53,7 @@ async function followCreation(accountId: string): Promise<void> {
   }
 }
 
-/** True when the person wants to go on waiting. */
+/** Returns `true` when the user wants to go on waiting. */
 async function showFailure(canRetry: boolean): Promise<boolean> {
   const message = canRetry
     ? 'Lo sentimos ha ocurrido un error validando la información. Inténtalo nuevamente.'
@@ -111,7 +111,7 @@ async function welcome(): Promise<void> {
   openBusinessHome()
 }
 
-/** Above the person's own home, whatever lay there before. */
+/** Opens the business home on top of the wallet's home, and closes all other pages. */
 export function openBusinessHome(): void {
   wallet().chooseAccount('comercio')
   returnToRoute('/orvelpay')

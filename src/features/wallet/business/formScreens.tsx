@@ -21,11 +21,11 @@ type Step = Exclude<Parameters<BusinessForm['clear']>[0], 'terms'>
 
 type StepProps = {
   step: Step
-  /** Of four. */
+  /** The number of the step, from 1 to 4. */
   number: number
   title: string
   next: RouteName
-  /** What analytics hear when the person goes on. */
+  /** Analytics event of "Continuar". */
   event: string
   answer?: object
   children: ReactNode
@@ -60,7 +60,7 @@ const FormStep = observer(function FormStep({step, number, title, next, event, a
 const required = (text: string) => (text.trim() ? '' : 'Este campo es obligatorio')
 
 type FieldProps = ComponentProps<typeof TextField> & {
-  /** What is wrong with the text; it is said once the person has left the field. */
+  /** Returns the error of a text. It is shown once the user has left the field. */
   complaintAbout?: (text: string) => string
 }
 
@@ -204,7 +204,7 @@ export const BusinessAddressScreen = observer(function BusinessAddressScreen() {
 export const BusinessTaxScreen = observer(function BusinessTaxScreen() {
   const form = businessForm()
   const {abroad, isTrue} = form.taxes
-  // Who taps the chosen answer takes it back.
+  // A second tap on the chosen answer clears it.
   const choose = (answer: boolean) => form.change('taxes', {abroad: abroad === answer ? undefined : answer})
   return (
     <FormStep

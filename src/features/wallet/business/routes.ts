@@ -4,7 +4,7 @@ declare module '@/design/navigation' {
   interface Routes {
     /** The home of the business's account. */
     '/orvelpay/negocio': undefined
-    /** For who has a business, but no account for it. */
+    /** The steps to open a business account. */
     '/orvelpay/negocio/activar': undefined
     '/orvelpay/negocio/terminos': undefined
     '/orvelpay/negocio/datos': undefined

@@ -6,7 +6,7 @@ import {kitGreyText} from '@/design/palette'
 import {subtitleTextStyle} from '@/design/text'
 import {logButton} from '../walletEvents'
 
-/** For who scans a store's code for cash, or somebody's charge, and has no wallet. */
+/** Offers a wallet to a user who has scanned a code that needs one. */
 export function ActivateWalletScreen({route: {params}}: {route: {params: {purpose: string}}}) {
   const start = () => {
     logButton('oPay_boton_comenzar_cuentaNoInscrita', 'oPay')

@@ -8,7 +8,7 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle} from '@/design/text'
 import {useLines} from '@/design/useLines'
 
-/** Asks which way the money shall take. */
+/** A page with a choice of ways to top up or withdraw. */
 export function ChoiceScreen({title, children}: {title: string; children: ReactNode}) {
   return (
     <Screen hasSystemBack={false}>
@@ -23,9 +23,9 @@ export function ChoiceScreen({title, children}: {title: string; children: ReactN
 type ChoiceCardProps = {
   title: string
   subtitle: string
-  /** Stands in front of the texts. */
+  /** Shown before the texts. */
   icon?: string
-  /** Stands over the texts; the scene at their side is for the choice that most people are best served with. */
+  /** Shown above the texts. The recommended choice has a `scene` beside them, too. */
   badge?: {text: string; color: string}
   scene?: string
   onPress: () => unknown

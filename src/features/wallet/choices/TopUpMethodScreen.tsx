@@ -11,10 +11,10 @@ import {pesos} from '@/values/thousands'
 import {openAccountData} from '../accountData/openAccountData'
 import {wallet} from '../WalletStore'
 
-/** A wallet that has told no limits yet has these. */
+/** The limits until the wallet's data is loaded. */
 const usualLimit = {minimo: 300, maximo: 300_000}
 
-/** For who has just topped up: the two ways to do so again. */
+/** Returns to the choice of top-up methods after a top-up. */
 export function returnToTopUpMethods(): void {
   if (isOpen('/orvelpay/abono/como')) returnToRoute('/orvelpay/abono/como')
   else replaceRoute('/orvelpay/abono/como')

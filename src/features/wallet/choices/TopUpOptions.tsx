@@ -14,7 +14,7 @@ import {wallet} from '../WalletStore'
 import {Badge} from './ChoiceCard'
 import {cashLimit, recommended} from './limits'
 
-/** The ways to put money in, for pages and sheets that have more to say than that. */
+/** The top-up methods, as a part of other pages and sheets. */
 export const TopUpOptions = observer(function TopUpOptions() {
   const cardLimit = pesos(wallet().limits.recargas.maximo)
   const transfer = () => openAccountData('Abonar con Transferencia')

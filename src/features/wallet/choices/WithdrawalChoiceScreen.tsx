@@ -43,7 +43,7 @@ function withdrawToBank() {
   when(
     () => !!accounts.value,
     () => {
-      // Whoever has no account yet is only told what this is.
+      // Users without a bank account only see the introduction.
       if (accounts.value?.length) logWithdrawalStart()
     },
   )

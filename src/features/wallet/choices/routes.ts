@@ -6,7 +6,7 @@ declare module '@/design/navigation' {
     '/orvelpay/abono/como': undefined
     '/orvelpay/retiro': undefined
     '/orvelpay/transferir': undefined
-    /** For who needs a wallet for what they want to do: "Para pagar el cobro". */
+    /** Offers a wallet. `purpose` tells why the user needs one, for example "Para pagar el cobro". */
     '/orvelpay/activar': {purpose: string}
   }
 }

@@ -9,20 +9,20 @@ export type ContactData = Pick<RegulatoryData, 'numeroDireccion' | 'profesionOtr
   profesion: string
 }
 
-/** The number of a street as people write it: "Av. Central 455, Maipú". */
+/** Returns the house number of an address such as "Av. Central 455, Maipú". */
 export function streetNumberFromAddress(address: string): string {
   const [street = '', ...town] = address.split(',')
   const last = street.trim().split(' ').at(-1) ?? ''
   return town.length && /^\d+$/.test(last) ? last : ''
 }
 
-/** Where somebody lives and what they do, while they change it. */
+/** The form for address and occupation. */
 export class ContactDataForm {
   address: string
   number: string
   hasNoNumber: boolean
   flat: string
-  /** One of the list, or `otherOccupation`. */
+  /** An occupation of the list, or `otherOccupation`. */
   occupation: string
   typedOccupation: string
 
@@ -45,12 +45,12 @@ export class ContactDataForm {
     return !!this.address && !!doesSomething && (this.hasNoNumber || !!this.number.trim())
   }
 
-  /** For who types the number beside it, or that of their flat. */
+  /** Sets only the address. The number has a field of its own. */
   setAddress(address: string) {
     this.address = address
   }
 
-  /** Another address brings its own number. */
+  /** Sets the address, and takes the house number from it. */
   chooseAddress(address: string) {
     if (address === this.address) return
     this.address = address

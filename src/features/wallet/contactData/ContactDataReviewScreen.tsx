@@ -12,7 +12,7 @@ import {userDataState} from '@/session/appState'
 import {wallet} from '../WalletStore'
 import {sendContactData} from './sendContactData'
 
-/** What the wallet knows of its owner: it asks from time to time whether that still holds. */
+/** Asks the user from time to time whether their contact data are still correct. */
 export const ContactDataReviewScreen = observer(function ContactDataReviewScreen() {
   const data = wallet().home?.usuario.actualizacionDatosNormativo
   const confirm = useBusyGuard(async () => {

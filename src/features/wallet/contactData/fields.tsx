@@ -11,7 +11,7 @@ import type {ContactDataForm} from './ContactDataForm'
 
 type FieldsProps = {form: ContactDataForm}
 
-/** Where somebody lives. */
+/** The fields of the user's address. */
 export const AddressFields = observer(function AddressFields({form}: FieldsProps) {
   const pick = async () => {
     const address = await chooseAddress()
@@ -49,7 +49,7 @@ export const AddressFields = observer(function AddressFields({form}: FieldsProps
   )
 })
 
-/** What somebody does: one of the list, or in their own words. */
+/** The user's occupation, from the list or typed. */
 export const OccupationFields = observer(function OccupationFields({form}: FieldsProps) {
   const pick = async () => {
     const occupation = await chooseOccupation()

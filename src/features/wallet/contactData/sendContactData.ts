@@ -3,7 +3,7 @@ import {changeWallet, inWallet} from '../changeWallet'
 import type {RegulatoryData} from '../walletData'
 import type {ContactData} from './ContactDataForm'
 
-/** False when nothing has changed, or nobody knows, of which the person has been told. */
+/** Saves the contact data. Returns `false` when they were not saved or that is unknown, after telling the user. */
 export async function sendContactData(data: ContactData): Promise<boolean> {
   const holds = (known: RegulatoryData) =>
     !known.requiereActualizar && (Object.keys(data) as (keyof ContactData)[]).every(key => known[key] === data[key])

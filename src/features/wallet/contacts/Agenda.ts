@@ -9,11 +9,11 @@ import {readAgendaContacts, type AgendaContact} from './contactsDb'
 
 export type {AgendaContact}
 
-/** The person's contacts, as they are kept on this phone. */
+/** The user's contacts, from the database of this phone. */
 export class Agenda {
-  /** Nothing before they have been read; the first time, that takes until the address book has been read too. */
+  /** `undefined` until they are loaded. The first time that includes reading the address book. */
   contacts: AgendaContact[] | undefined = undefined
-  /** They could not be read. */
+  /** The contacts could not be read. */
   hasFailed = false
   private isFilled = false
 
@@ -32,12 +32,12 @@ export class Agenda {
     if (!contacts.length && !this.isFilled) return
     runInAction(() => {
       this.hasFailed = false
-      // The same contacts once more would draw every list anew.
+      // Unchanged contacts must not render all lists again.
       if (!compareStructural(contacts, this.contacts)) this.contacts = contacts
     })
   }
 
-  /** The address book is about to be read. */
+  /** Clears the failure before the address book is read again. */
   expect() {
     this.hasFailed = false
   }
@@ -73,21 +73,21 @@ const nothing: Record<FilterType, string> = {
 }
 
 export type AgendaLine =
-  /** Stands over a group. */
+  /** Title of a group. */
   {letter: string} | {contact: AgendaContact; isLast: boolean}
 
 const linesOf = (contacts: AgendaContact[]): AgendaLine[] =>
   contacts.map((contact, index) => ({contact, isLast: index === contacts.length - 1}))
 
-/** What a page shows of the agenda: searched, narrowed down, in groups. */
+/** The contacts on one page, with its search, filter and groups. */
 export class AgendaView {
   searched = ''
   isFieldInUse = false
-  /** What the sheet of filters shows as chosen; the list follows once that is applied. */
+  /** The choice in the sheet of filters, which `applyFilter` applies to the list. */
   picked: FilterType | undefined = 'orvelPay'
   private hasPicked = false
   private filter: FilterType = 'all'
-  /** The mark on the filter's button; a search looks only among what is filtered then. */
+  /** Marks the filter's button. A search then only covers the filtered contacts. */
   isFiltered = false
 
   constructor(private readonly source: Pick<Agenda, 'contacts'> = agenda()) {
@@ -107,13 +107,13 @@ export class AgendaView {
     this.isFieldInUse = isInUse
   }
 
-  /** Once more takes the choice back. */
+  /** Chooses a filter. Choosing it again clears the choice. */
   pick(kind: FilterType) {
     this.picked = this.picked === kind ? undefined : kind
     this.hasPicked = true
   }
 
-  /** Whether there was a choice to apply. */
+  /** Applies the chosen filter. Returns `false` without a choice. */
   applyFilter(): boolean {
     if (!this.picked) return false
     this.filter = this.picked
@@ -122,21 +122,21 @@ export class AgendaView {
   }
 
   private get found(): AgendaContact[] {
-    // Nobody pays or charges themselves.
+    // Users can't pay or charge themselves.
     const own = userDataState.phone
     const contacts = (this.source.contacts ?? []).filter(contact => contact.phone !== own && fits[this.filter](contact))
     if (!this.searched) return contacts
     const wanted = folded(this.searched.trim())
-    // As people write numbers, and as this list does.
+    // Numbers are found in the form in which they are typed or shown.
     const digits = /^[+\d\s()-]+$/.test(this.searched) ? this.searched.replace(/\D/g, '').replace(/^0+/, '') : ''
     return contacts.filter(({name, phone}) => folded(name).includes(wanted) || (digits && phone.includes(digits)))
   }
 
-  /** Letters, each followed by whose name begins with it; results of a search stand alone. */
+  /** Returns the contacts grouped by their first letter. Search results have no groups. */
   get lines(): AgendaLine[] {
     if (this.searched) return linesOf(this.found)
     const groups = new Map<string, AgendaContact[]>()
-    // The database knows neither accents nor small letters: Álvaro would stand after Zoe.
+    // The database sorts by character code and would put Álvaro after Zoe.
     const sorted = [...this.found].sort((one, other) => (folded(one.name) < folded(other.name) ? -1 : 1))
     for (const contact of sorted) {
       const letter = folded(initialsOf(contact.name || contact.phone).trim()).toUpperCase()
@@ -155,7 +155,7 @@ export class AgendaView {
   }
 }
 
-/** What somebody can be reached by; nothing when they have neither. */
+/** Returns the kinds of accounts that a contact has, or an empty text. */
 export function accountLabel({hasWallet, hasBankAccount}: AgendaContact): string {
   if (hasWallet) return hasBankAccount ? 'Multicuenta' : 'Orvel Pay'
   return hasBankAccount ? 'Cuenta Bancaria' : ''

@@ -19,16 +19,16 @@ type AgendaScreenProps = {
   title: string
   view: AgendaView
   onBack?: () => unknown
-  /** Between the title and the search. */
+  /** Shown between the title and the search field. */
   above?: ReactNode
-  /** Over the contacts, as long as nobody searches. */
+  /** Shown above the contacts, except during a search. */
   head?: ReactNode
   drawContact: (contact: AgendaContact) => ReactNode
   onRefresh?: () => unknown
   bottom?: ReactNode
 }
 
-/** The person's contacts, to choose from. */
+/** Lets the user choose from their contacts. */
 export const AgendaScreen = observer(function AgendaScreen({
   title,
   view,

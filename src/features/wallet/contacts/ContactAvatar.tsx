@@ -7,13 +7,13 @@ type ContactAvatarProps = {
   name: string
   hasWallet?: boolean
   hasBankAccount?: boolean
-  /** The person themselves. */
+  /** The avatar of the user. */
   isMe?: boolean
-  /** Shows that a tap takes the contact away again. */
+  /** Shows that a tap removes the contact from the selection. */
   isChosen?: boolean
 }
 
-/** Stands for a contact, with the marks of what they can be paid with. */
+/** The initials of a contact, with marks for their accounts. */
 export function ContactAvatar({name, hasWallet, hasBankAccount, isMe, isChosen}: ContactAvatarProps) {
   return (
     <View aria-hidden style={styles.avatar}>
@@ -34,7 +34,7 @@ export function ContactAvatar({name, hasWallet, hasBankAccount, isMe, isChosen}:
   )
 }
 
-/** "Ana Soto Vidal" gives "AS"; a single word its first letter. */
+/** Returns "AS" for "Ana Soto Vidal", and the first letter of a single word. */
 export function contactInitials(name: string): string {
   const [first = '', second = ''] = name.split(' ').filter(Boolean)
   const letters = second ? [first, second] : [name]

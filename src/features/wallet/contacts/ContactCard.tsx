@@ -7,11 +7,11 @@ import {ContactAvatar} from './ContactAvatar'
 
 type ContactCardProps = ComponentProps<typeof ContactAvatar> & {
   onPress: (() => unknown) | null
-  /** Below the name. */
+  /** Shown below the name. */
   children: ReactNode
 }
 
-/** Somebody in a row of cards. */
+/** A contact in a row of cards. */
 export const ContactCard = ({onPress, children, ...avatar}: ContactCardProps) => (
   <Tap onPress={onPress} reach={0} style={styles.card}>
     <ContactAvatar {...avatar} />

@@ -11,15 +11,15 @@ import {inviteContact} from './inviteContact'
 
 type ContactRowProps = {
   contact: AgendaContact
-  /** Nothing for who cannot be chosen. */
+  /** Left out for contacts that can't be chosen. */
   onPress?: (() => unknown) | null
-  /** For lists from which several can be chosen. */
+  /** Shows a check box, for lists with several choices. */
   checked?: boolean
-  /** Before the invitation. */
+  /** Shown before the invitation. */
   end?: ReactNode
 }
 
-/** A line of the agenda; who has no wallet can be told of it. */
+/** A contact in the list. Contacts without a wallet can be invited. */
 export function ContactRow({contact, onPress, checked, end}: ContactRowProps) {
   const {name, phone, hasWallet, hasBankAccount} = contact
   return (

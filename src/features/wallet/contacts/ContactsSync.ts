@@ -17,7 +17,7 @@ import {
 } from './contactsDb'
 
 const contactsLastSyncCode = 'contactsLastSyncCode'
-/** Until then whoever has a wallet would be invited to get one. */
+/** Milliseconds between two attempts. Until one succeeds, contacts with a wallet are shown as if they had none. */
 const soon = 10_000
 
 const readAnswer = record({statusCode: optional(text), errorMessage: anything, data: anything})
@@ -30,17 +30,17 @@ const readState = record({
 })
 
 const readNews = record({
-  /** "0" asks for all of them once more. */
+  /** With "0" the wallet requests all contacts again. */
   codigoAnterior: optional(text),
   contactos: list(readState),
 })
 
-/** Keeps the contacts like the phone's address book, and asks the wallet which of their numbers it knows. */
+/** Copies the phone's address book, and asks the wallet which of the numbers have a wallet. */
 export class ContactsSync {
   private loop: Poll | undefined
   private pass: Promise<boolean> | undefined
 
-  /** Once for each visit, and at once; only what the wallet has not taken is tried again. */
+  /** Starts at once, for each visit of the wallet. Only failures are tried again. */
   start() {
     this.loop?.stop()
     agenda().expect()
@@ -57,7 +57,7 @@ export class ContactsSync {
     return (await this.pass) ? 'done' : 'again'
   }
 
-  /** Whether all is told. */
+  /** Returns whether the wallet has received all contacts. */
   private async synchronise(): Promise<boolean> {
     const isSamePerson = rememberPerson()
     try {
@@ -82,13 +82,13 @@ function giveUp(error: unknown): false {
 
 export const contactsSync = perUser(() => new ContactsSync())
 
-/** Only what is new goes out, and the wallet answers with what has changed. */
+/** Sends new and changed contacts. The wallet responds with the states that have changed. */
 async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
   let isWhole = false
   for (let batch = await readUnsentContacts(), count = 0; count === 0 || batch.length; count++) {
     const {isTaken, news} = await tellWallet(batch)
     if (!isTaken || !isSamePerson()) return false
-    // Before its answer is read: one that makes no sense would be asked for again and again.
+    // Before the response is read: otherwise an unreadable one would repeat the request again and again.
     await markContactsSent(batch)
     const {codigoAnterior, contactos} = readNews(news)
     await updateWalletStates(contactos.map(stateOf))

@@ -1,10 +1,10 @@
 import type {PhoneContact} from '@/platform/phone/phoneContacts'
 import {wholePhone} from '@/values/phones'
 
-/** The country code and the number, without anything else: 56911111111. */
+/** Matches a number with its country code and without separators, such as 56911111111. */
 export const isAcceptedPhoneNumber = (text: string) => /^[1-9]\d{10}$/.test(text)
 
-/** The numbers that the wallet can know, each once. Many people keep those of Chile without the country's code. */
+/** Returns the numbers that the wallet accepts, each once. Adds the country code that Chilean numbers often lack. */
 export function normalisePhoneNumbers(phones: string[]): string[] {
   const accepted = phones.flatMap(typed => {
     const phone = wholePhone(typed) || typed.replace(/[\s+]/g, '')
@@ -13,5 +13,5 @@ export function normalisePhoneNumbers(phones: string[]): string[] {
   return [...new Set(accepted)]
 }
 
-/** Address books call what their owner never wants to see "span". */
+/** Leaves out contacts without a number, and those that address books name "span" to hide them. */
 export const isImportableContact = ({name, phones}: PhoneContact) => name.toLowerCase() !== 'span' && phones.length > 0

@@ -4,7 +4,7 @@ import {selfRepairingFile} from '@/platform/storage/selfRepairingFile'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 import {contactsFile} from './contactsFile'
 
-/* What the phone's address book says, a row for each number, beside what the wallet has said of that number. */
+/* A row for each number of the phone's address book, with its state in the wallet. */
 
 const creation = `
 CREATE TABLE IF NOT EXISTS contacts(
@@ -43,13 +43,13 @@ const run = (text: string, ...values: unknown[]) => reach(file => file.run(text,
 
 const secondsNow = () => Math.floor(Date.now() / 1000)
 
-/** One of the person's contacts, as the wallet shows them. */
+/** A contact on the wallet's pages. */
 export type AgendaContact = {
   name: string
   /** 56911111111 */
   phone: string
   hasWallet: boolean
-  /** The person has sent money to an account of theirs. */
+  /** The user has stored a bank account of the contact. */
   hasBankAccount: boolean
 }
 
@@ -71,14 +71,14 @@ export async function readAgendaContacts(): Promise<AgendaContact[]> {
  * wallet; those that are gone are dropped, apart from what was only ever typed in this app.
  */
 export async function keepPhoneContacts(contacts: PhoneContact[]): Promise<void> {
-  // An address book is never empty for long: it could not be read.
+  // An empty address book usually means that it could not be read.
   if (!contacts.length) return
   const stamp = newStamp()
   const now = secondsNow()
   const rows = contacts
     .filter(isImportableContact)
     .flatMap(({id, name, phones}) => normalisePhoneNumbers(phones).map(phone => [id, phone, name]))
-  // One statement for all of them: word by word, a large address book takes seconds.
+  // One statement for all contacts, because single ones take seconds for a large address book.
   await run(
     `INSERT INTO contacts(contact_id, phone, name, insert_hash, date_updated, date_created)
     SELECT value ->> 0, value ->> 1, value ->> 2, ?, ?, ? FROM json_each(?) WHERE true
@@ -95,12 +95,12 @@ export async function keepPhoneContacts(contacts: PhoneContact[]): Promise<void>
   await run('DELETE FROM contacts WHERE insert_hash != ? AND can_delete = 1', stamp)
 }
 
-/** Tells one reading of the address book from the next. */
+/** Identifies one reading of the address book. */
 const newStamp = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`
 
 export type UnsentContact = {id: string; phone: string; name: string; createdAt: number; updatedAt: number}
 
-/** The oldest that the wallet has not heard of. */
+/** Returns the oldest contacts that were not sent to the wallet yet. */
 export async function readUnsentContacts(): Promise<UnsentContact[]> {
   const rows = await ask(
     `SELECT contact_id, phone, name, date_created, date_updated FROM contacts
@@ -124,7 +124,7 @@ export const markContactsSent = (contacts: UnsentContact[]) =>
 
 export const resetSyncStatus = () => run('UPDATE contacts SET sync_status = 0')
 
-/** What the wallet has told of a number. What it leaves out stays as it was. */
+/** The state of a number in the wallet. Missing keys keep their stored value. */
 export type WalletState = {phone: string; hasWallet: number; localAccounts?: number; centralAccounts?: number}
 
 export const updateWalletStates = (states: WalletState[]) =>
@@ -141,7 +141,7 @@ export const updateWalletStates = (states: WalletState[]) =>
     ),
   )
 
-/** Somebody to whom the person has sent money, and who is in no address book. Their RUT stands for a missing number. */
+/** Stores a recipient who is not in the address book, under their RUT if there is no number. */
 export async function keepTypedContact(name: string, key: string): Promise<void> {
   const [known] = await ask('SELECT contact_id FROM contacts WHERE phone = ? LIMIT 1', key)
   if (known) return run('UPDATE contacts SET name = ? WHERE contact_id = ?', name, known[0])

@@ -1,2 +1,2 @@
-/** Earlier versions of the app have made it too. */
+/** Keep this name: earlier versions of the app have created the file. */
 export const contactsFile = 'contacts.db'

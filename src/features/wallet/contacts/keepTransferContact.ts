@@ -5,12 +5,12 @@ import {keepTypedContact} from './contactsDb'
 
 type TypedContact = {
   name: string
-  /** A phone number, or the RUT of somebody whose number nobody knows. */
+  /** A phone number, or the RUT of a recipient without one. */
   key: string
   mail: string
 }
 
-/** Somebody to whom the person has sent money will be among their contacts: on the phone when there is a number. */
+/** Adds the recipient of a transfer to the contacts, and to the phone's address book if there is a number. */
 export async function keepTransferContact({name, key, mail}: TypedContact): Promise<void> {
   if (!isAcceptedPhoneNumber(key)) {
     await keepTypedContact(name, key)

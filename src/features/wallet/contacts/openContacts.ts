@@ -11,7 +11,7 @@ export const authorizedSync = 'authorizedSync'
 
 const isAuthorised = async () => (await preferences.read(authorizedSync)) === 'true'
 
-/** Opens a page of contacts, once the person lets the wallet know whom they know. */
+/** Opens a page of contacts after the user has allowed the wallet to read them. */
 export async function openWithContacts(open: () => unknown): Promise<void> {
   if (!(await isAuthorised())) {
     const choice = await showConfirm({
@@ -51,15 +51,15 @@ export async function synchroniseContacts(): Promise<void> {
   }
 }
 
-/** Whoever has allowed it once need not ask for it in every visit. */
+/** Synchronises the contacts on each visit of the wallet, once the user has allowed it. */
 export async function resumeContactsSync(): Promise<void> {
   if ((await isAuthorised()) && (await addressBook.permission()) === 'granted') await synchroniseContacts()
 }
 
-/** The next person on this phone finds neither the contacts nor what the wallet has said of them. */
+/** Deletes the contacts and their states from this phone, for the sign-out. */
 export async function forgetContacts(): Promise<void> {
   if (!isMade(contactsFile) && !(await isAuthorised())) return
   await (await import('./contactsDb')).forgetContacts()
-  // Only now: whoever is stopped before begins with it again.
+  // Last, so that an interrupted deletion is repeated.
   await Promise.all([preferences.remove(authorizedSync), preferences.remove('contactsLastSyncCode')])
 }

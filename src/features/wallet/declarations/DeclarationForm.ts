@@ -21,7 +21,7 @@ const maxFiles = 5
 const maxBytes = 20 * 1024 * 1024
 const extensions = ['jpg', 'png', 'pdf', 'jpeg']
 
-/** The declaration that is being made. */
+/** The form for a declaration. */
 export class DeclarationForm {
   declaration: FundsDeclaration | undefined = undefined
   choice = ''
@@ -43,7 +43,7 @@ export class DeclarationForm {
     Object.assign(this, {declaration, choice: '', otherText: '', isSworn: false})
   }
 
-  /** As it is sent; empty while the person has not told. */
+  /** The origin as it is sent, or an empty text while it is incomplete. */
   get origin(): string {
     if (this.choice !== otherOrigin) return this.choice
     return this.otherText.trim() && `${otherOrigin}: ${this.otherText.trim()}`
@@ -67,7 +67,7 @@ export class DeclarationForm {
     deleteCopy(file)
   }
 
-  /** They have been sent, or belong to another declaration. */
+  /** Deletes the copies of files that were sent or belong to another declaration. */
   dropFiles() {
     for (const file of this.files) this.remove(file)
   }

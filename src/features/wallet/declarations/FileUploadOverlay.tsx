@@ -7,7 +7,7 @@ import {ask, type Question} from '@/design/questions'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
 
-/** Covers the screen while files are on their way. Whoever sends them closes it, or stops when the person does. */
+/** Covers the screen during an upload. The caller closes it, and stops the upload when the user closes it. */
 export const showFileUpload = (): Question<void> => ask(close => <FileUploadOverlay onCancel={close} />, 'page')
 
 function FileUploadOverlay({onCancel}: {onCancel: () => void}) {

@@ -9,7 +9,7 @@ import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
 import {wallet} from '../WalletStore'
 
-/** Only the form's ids are needed: without them nobody can declare in time. */
+/** Only the ids are required: the user can send the form without all other keys. */
 const readDeclaration = record({
   formularioId: text,
   formVersionId: whole,
@@ -18,13 +18,13 @@ const readDeclaration = record({
   fechaVencimientoEpoch: optional(whole),
   fechaCreacionEpoch: optional(whole),
   monto: optional(whole),
-  /** It was refused, and has to be made again. */
+  /** The declaration was rejected and has to be sent again. */
   isReintentado: optional(flag),
   correccionTipo: textOrEmpty,
   correccionMsg: textOrEmpty,
 })
 
-/** Money that came in, of which the person has to tell where it comes from. */
+/** A deposit whose origin the user has to declare. */
 export type FundsDeclaration = Read<typeof readDeclaration>
 
 async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
@@ -35,13 +35,13 @@ async function fetchDeclarations(): Promise<FundsDeclaration[] | undefined> {
   return resultOf(heedClosedSession(answer))
 }
 
-/** What the person still has to declare. */
+/** The declarations that the user still has to send. */
 export const dueDeclarations = perUser(() => new Loadable(fetchDeclarations))
 
-/** Leaves out only what has no ids: a form that is not in the list counts as taken. */
+/** Leaves out only entries without ids, because a form that is not in the list counts as accepted. */
 export const readDeclarations = list((element, at): FundsDeclaration => {
   const {glosaTransaccion, ...own} = map(element, at)
-  // What the form itself says holds over what its transaction says.
+  // The form's own keys outweigh those of its transaction.
   return readDeclaration({...optional(map)(glosaTransaccion), ...own}, at)
 })
 
@@ -63,7 +63,7 @@ const formFields = [
 
 type Form = Pick<FundsDeclaration, 'formularioId' | 'formVersionId'>
 
-/** Puts the files where the wallet looks for them; what names them there, or nothing when one of them did not arrive. */
+/** Uploads the files. Returns their tokens, or `undefined` when one of them could not be uploaded. */
 export async function uploadDocuments(
   {formularioId, formVersionId}: Form,
   files: PickedFile[],
@@ -82,7 +82,7 @@ export async function uploadDocuments(
       const values = formFields.map(field => [field, readField(fields[field])] as const)
       const {status, etag} = await uploadFile(url, Object.fromEntries(values), files[index]!, isLeft)
       if (status !== 204) throw new Error(`The storage answered ${status}`)
-      // It comes in quotes.
+      // The ETag is in quotes.
       if (etag) tokens.push(text(JSON.parse(etag)))
     }
     return tokens
@@ -96,11 +96,14 @@ type Declared = {
   form: Form
   origin: string
   fileCount: number
-  /** Nothing when the files did not arrive. */
+  /** `undefined` when the files could not be uploaded. */
   tokens: string[] | undefined
 }
 
-/** A form that is no longer due has been taken, maybe with an earlier try: then there is no place for files either. */
+/**
+ * Sends a declaration. Without `tokens` it only checks whether an earlier attempt was accepted: the wallet refuses uploads
+ * for accepted declarations, too.
+ */
 export const submitDeclaration = ({form, origin, fileCount, tokens}: Declared): Promise<Answer<unknown>> => {
   const {formularioId, formVersionId} = form
   const dataFormulario = {origen: origin, archivosSubidos: fileCount, archivosTokens: tokens?.length ? tokens : null}

@@ -135,7 +135,7 @@ const TextButton = ({text, onPress}: {text: string; onPress: () => unknown}) => 
 
 type NoticeParams = {route: {params: {declaration: FundsDeclaration}}}
 
-/** What a declaration is about; of a refused one also why. */
+/** Explains a declaration, and why an earlier one was rejected. */
 export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
   const {declaration} = params
   const {monto, isReintentado, correccionTipo, correccionMsg, fechaCreacionEpoch} = declaration

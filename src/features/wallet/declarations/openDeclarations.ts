@@ -3,7 +3,7 @@ import {getSavedPinOrRequest} from '@/features/pin'
 import {logButton} from '../walletEvents'
 import {logDeclarationView} from './declarationEvents'
 
-/** Shows what the person still has to declare. */
+/** Opens the declarations that the user still has to send. */
 export async function openDeclarations(): Promise<void> {
   logDeclarationView('list')
   logButton('oPayGen_declaracionesPendientes')

@@ -3,7 +3,7 @@ import type {FundsDeclaration} from './declarationsApi'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** `openDeclarations` opens it. */
+    /** Opened by `openDeclarations`. */
     '/orvelpay/declaraciones': undefined
     '/orvelpay/declaraciones/aviso': {declaration: FundsDeclaration}
     '/orvelpay/declaraciones/origen': undefined

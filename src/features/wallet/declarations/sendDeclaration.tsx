@@ -9,7 +9,7 @@ import {declarationForm} from './DeclarationForm'
 import {logDeclarationView} from './declarationEvents'
 import {submitDeclaration, uploadDocuments} from './declarationsApi'
 
-/** Sends the documents, then the declaration that names them. After a failure everything stays as it was. */
+/** Uploads the documents and sends the declaration. After a failure the form keeps its data. */
 export async function sendDeclaration(): Promise<void> {
   const {declaration: form, origin, files} = declarationForm()
   if (!form) return

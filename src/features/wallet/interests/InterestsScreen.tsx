@@ -19,7 +19,7 @@ import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12, mediumTextStyle} f
 import {orvelPayRemoteSettings} from '@/session/remoteSettings'
 import {saveInterests, selectedInterests, skipInterests, toggleInterest} from './interests'
 
-/** Cards or chips: whichever the remote configuration has chosen. */
+/** Shows the interests as cards or chips, as the remote configuration says. */
 export const InterestsScreen = observer(function InterestsScreen() {
   return orvelPayRemoteSettings.preferencesScreen === 'chip_opciones' ? <InterestChips /> : <InterestCards />
 })

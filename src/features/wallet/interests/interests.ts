@@ -14,22 +14,22 @@ const chosen = perUser(() => observable({ids: [] as string[]}))
 
 export const selectedInterests = () => chosen().ids
 
-/** Beyond the limit nothing more can be chosen. */
+/** Adds or removes an interest, up to the limit. */
 export function toggleInterest(id: string, limit: number): void {
   const {ids} = chosen()
   if (ids.includes(id) || ids.length < limit) runInAction(() => (chosen().ids = toggled(ids, id)))
 }
 
-/** Two ways to ask the same, chosen from afar; any other word asks nothing. */
+/** The remote configuration chooses one of two designs. Any other value hides the page. */
 const asksForInterests = () => ['chip_opciones', 'card_categorias'].includes(orvelPayRemoteSettings.preferencesScreen)
 
-/** For who has just opened a wallet: asks what they like as soon as its home is there. */
+/** Asks the owner of a new wallet for their interests once its home is open. */
 export function askForInterestsAtHome(): void {
   const pending = PendingWalletAction()
   if (!asksForInterests() || !pending.isEmpty) return
   pending.hold(async () => {
     await pause(800)
-    // Who has gone on by then came for something else.
+    // The user may have gone on to another page.
     if (isAtHome()) openRoute('/orvelpay/intereses')
   })
 }

@@ -18,14 +18,14 @@ export const otherOccupation = 'Otra ocupación'
 type SearchKind = {
   title: string
   label: string
-  /** Nobody is asked for less. */
+  /** Characters before the search starts. */
   letters: number
-  /** Stands there until so much has been typed. */
+  /** Shown until enough has been typed. */
   advice: string
-  /** Nor before somebody who types has paused this long. */
+  /** Milliseconds without typing before the search starts. */
   pauseMs: number
   find: (text: string) => Promise<string[]>
-  /** What can be chosen where nothing fits. */
+  /** An option for users who don't find theirs. */
   otherwise?: string
 }
 
@@ -48,10 +48,10 @@ const jobs: SearchKind = {
   otherwise: otherOccupation,
 }
 
-/** The address that the person has looked up; nothing when they have left. */
+/** Lets the user search for an address. Returns `undefined` when they leave. */
 export const chooseAddress = (title = addresses.title) => search({...addresses, title})
 
-/** What the person does for a living, or `otherOccupation`. */
+/** Lets the user search for their occupation. Returns `otherOccupation` for one that is not in the list. */
 export const chooseOccupation = () => search(jobs)
 
 const search = (kind: SearchKind) =>

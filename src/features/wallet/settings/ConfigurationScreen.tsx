@@ -75,7 +75,7 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
   )
 })
 
-/** Cards are changed inside the wallet, where their state is known. */
+/** Opens the wallet first, because only its data has the state of the cards. */
 const inWallet = (event: string, action: () => unknown) => () => {
   logButton(`oPay_boton_${event}OrvelPay`, 'opay')
   return openInWallet(action)

@@ -6,7 +6,7 @@ import {isWalletSessionStored} from '@/session/keys/walletSession'
 import {walletConfiguration} from './walletConfiguration'
 import {canUseBiometrics, requestPinAuthorization} from '@/features/pin'
 
-/** Lets finger or face stand for the PIN, or no longer. */
+/** Enables or disables fingerprint and face in place of the PIN. */
 export async function changeBiometrics(isOn: boolean): Promise<void> {
   if (!(await isWalletSessionStored())) return openRoute('/orvelpay/inactiva')
   if (isOn) {

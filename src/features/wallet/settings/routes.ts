@@ -2,5 +2,5 @@ import {screensOf, type RouteTable} from '@/design/routes'
 
 const screens = screensOf(() => import('./ConfigurationScreen'))
 
-/** `openWalletConfiguration` of the account opens it. */
+/** Opened by `openWalletConfiguration` of the account feature. */
 export const settingsRoutes = {'/configuration': screens('ConfigurationScreen')} satisfies RouteTable

@@ -10,7 +10,7 @@ declare module '@/design/navigation' {
   }
 }
 
-/** What the wallet's settings show. */
+/** The state of the wallet's settings. */
 export class WalletConfigurationState {
   biometrics = false
 

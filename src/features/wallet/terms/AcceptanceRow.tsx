@@ -9,11 +9,11 @@ type AcceptanceRowProps = {
   isAccepted: boolean
   onToggle: () => unknown
   text: string
-  /** Ends the text, and opens the document itself. */
+  /** Shown at the end of the text. Opens the document. */
   link?: {text: string; onPress: () => unknown}
 }
 
-/** What the person has to agree to, or to declare. */
+/** A check box for terms or for a declaration of the user. */
 export function AcceptanceRow({isAccepted, onToggle, text, link}: AcceptanceRowProps): ReactNode {
   return (
     <View style={styles.row}>

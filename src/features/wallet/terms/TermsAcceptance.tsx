@@ -27,9 +27,9 @@ export const TermsCheckbox = observer(function TermsCheckbox({isAccepted, onTogg
 
 const currentVersion = () => wallet().home?.configuracion.terminosCondiciones.version
 
-/** Accepts the terms that hold now; false when the person still has to. */
+/** Accepts the current terms. Returns `false` when they are not accepted yet. */
 export async function acceptUpdatedTerms(): Promise<boolean> {
-  // Nobody accepts terms without knowing which.
+  // The user can't accept terms of an unknown version.
   if (currentVersion() === undefined) await wallet().refresh()
   const {personalAccount} = wallet()
   if (!personalAccount) return false

@@ -15,7 +15,7 @@ import {callSupport} from '@/network/support'
 import {PendingWalletAction} from '@/session/links'
 import {acceptUpdatedTerms, TermsCheckbox} from './TermsAcceptance'
 
-/** Covers the wallet until its new terms are accepted. Who does not want to can still use the rest of the app. */
+/** Covers the wallet until its new terms are accepted. The rest of the app can still be used. */
 export function UpdatedTermsScreen() {
   const [isAccepted, setIsAccepted] = useState(false)
   const accept = useBusyGuard(async () => {

@@ -11,7 +11,7 @@ import {bodyTextStyle16} from '@/design/text'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {acceptUpdatedTerms, TermsCheckbox} from './TermsAcceptance'
 
-/** Tells of new terms that can still wait. */
+/** Shows new terms that do not block the wallet yet. */
 export const showUpdatedTerms = () => ask(close => <UpdatedTermsModal onClose={close} />).answered
 
 function UpdatedTermsModal({onClose}: {onClose: () => void}) {
