@@ -1,5 +1,5 @@
 import {rm} from 'node:fs/promises'
-import {writeFilm, type Scene} from './film'
+import {writeVideo, type Scene} from './cameraVideo'
 import {Customer, test as base} from './journey'
 import {watchOnPhone} from './phone/onPhones'
 
@@ -11,12 +11,12 @@ export const test = base.extend<{watch: Watch}>({
   watch: process.env.PHONES
     ? watchOnPhone
     : async ({playwright, backend}, give, info) => {
-        const film = info.outputPath('codes.y4m')
+        const video = info.outputPath('codes.y4m')
         let end = async () => {}
         await give(async (scenes, permissions) => {
-          await writeFilm(film, scenes)
+          await writeVideo(video, scenes)
           const browser = await playwright.chromium.launch({
-            args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+            args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${video}`],
           })
           end = () => browser.close()
           const page = await browser.newPage()
@@ -24,6 +24,6 @@ export const test = base.extend<{watch: Watch}>({
           return new Customer(page, backend)
         })
         await end()
-        await rm(film, {force: true})
+        await rm(video, {force: true})
       },
 })

@@ -8,15 +8,15 @@ const height = 480
 export type Scene = [code: string, seconds: number]
 
 /** Writes a video of these codes, which Chromium uses as its camera. */
-export async function writeFilm(file: string, scenes: Scene[]): Promise<void> {
+export async function writeVideo(file: string, scenes: Scene[]): Promise<void> {
   const wasm = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'))
   prepareZXingModule({overrides: {wasmBinary: wasm.buffer as ArrayBuffer}})
-  const film: Buffer[] = [Buffer.from(`YUV4MPEG2 W${width} H${height} F1:1 Ip A1:1 C420jpeg\n`)]
+  const frames: Buffer[] = [Buffer.from(`YUV4MPEG2 W${width} H${height} F1:1 Ip A1:1 C420jpeg\n`)]
   for (const [code, seconds] of scenes) {
     const frame = Buffer.concat([Buffer.from('FRAME\n'), await picture(code)])
-    film.push(...Array<Buffer>(seconds).fill(frame))
+    frames.push(...Array<Buffer>(seconds).fill(frame))
   }
-  writeFileSync(file, Buffer.concat(film))
+  writeFileSync(file, Buffer.concat(frames))
 }
 
 async function picture(code: string) {
