@@ -13,7 +13,7 @@ import {ContactAvatar} from '../contacts/ContactAvatar'
 import {ContactRow} from '../contacts/ContactRow'
 import {ChargeDraft} from './ChargeDraft'
 
-/** Who is to pay: one person or several. */
+/** Lets the user choose the contacts who pay. */
 export const ChargeContactsScreen = observer(function ChargeContactsScreen() {
   const [view] = useState(() => new AgendaView())
   const [draft] = useState(() => new ChargeDraft())

@@ -40,7 +40,7 @@ import {backToPayAndCharge} from './openCharges'
 
 type Params = {route: {params: {phone: string}}}
 
-/** Payments and charges between the person and one contact. */
+/** Payments and charges between the user and one contact. */
 export const ContactMovementsScreen = observer(function ContactMovementsScreen({route: {params}}: Params) {
   const {phone} = params
   const conversation = useLoadable(() => fetchMessages({aliasTelefono: phone}))

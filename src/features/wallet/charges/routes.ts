@@ -7,9 +7,9 @@ declare module '@/design/navigation' {
     /** `openPayAndCharge` leads there. */
     '/orvelpay/cobros': undefined
     '/orvelpay/cobros/bienvenida': undefined
-    /** What has gone to and fro with one contact: nobody but their number says who they are. */
+    /** Payments and charges with one contact, who is identified by their number. */
     '/orvelpay/contacto': {phone: string}
-    /** `openWalletPayFlow` leads there, once the person has let the wallet see their contacts. */
+    /** Opened by `openWalletPayFlow`, after the user has allowed the wallet to read their contacts. */
     '/orvelpay/pagar': undefined
     '/orvelpay/cobrar': undefined
     '/orvelpay/cobrar/contactos': undefined
@@ -18,7 +18,7 @@ declare module '@/design/navigation' {
     '/orvelpay/cobro-qr': undefined
     '/orvelpay/cobro-qr/bienvenida': undefined
     '/orvelpay/cobro-qr/codigo': {charge: QrCharge; pesos: number; comment: string}
-    /** What somebody's code asks for. */
+    /** Another user's QR charge. */
     '/orvelpay/pago-qr': {mensajeId: string}
   }
 }

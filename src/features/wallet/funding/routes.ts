@@ -3,7 +3,7 @@ import type {CashOperation, CashType} from './cash/cashApi'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** From a card that the person has enrolled; a checkout waits for the money below it. */
+    /** Top-up with a card. `isForCheckout` returns to the checkout below. */
     '/orvelpay/abono/tarjeta': {isForCheckout?: boolean} | undefined
     '/orvelpay/efectivo/abono': undefined
     '/orvelpay/efectivo/retiro': undefined

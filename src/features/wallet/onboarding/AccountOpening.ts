@@ -5,19 +5,19 @@ import type {createOnboardingPin} from '@/features/pin'
 import {ContactDataForm} from '../contactData/ContactDataForm'
 import {otherOccupation} from '../search/searchPages'
 
-/** What the wallet says of the person's pictures. */
+/** State of the identity check. */
 export type Validation =
   | {kind: 'running' | 'passed'}
-  /** It takes longer than anybody wants to wait; it goes on without us. */
+  /** The check takes too long to wait for. The wallet goes on with it. */
   | {kind: 'overdue'}
-  /** The pictures were not taken, or nobody knows what they show. */
+  /** The user was not recognised, or the pictures were not taken. */
   | {kind: 'unrecognised' | 'unverified'}
   | {kind: 'refused'; title: string; message: string; canRetry: boolean}
   | {kind: 'failed'}
 
 type NewPin = NonNullable<Awaited<ReturnType<typeof createOnboardingPin>>>
 
-/** Everything that somebody tells and shows to get a wallet. */
+/** The data and progress of a new wallet. */
 export class AccountOpening {
   readonly data = new ContactDataForm({
     direccion: '',
@@ -30,7 +30,7 @@ export class AccountOpening {
   /** Their identity is checked twice: for the account, then for its PIN. */
   purpose: 'account' | 'pin' = 'account'
   validation: Validation = {kind: 'running'}
-  /** Chosen, but not yet confirmed by the person's face. */
+  /** The chosen PIN, which waits for the identity check. */
   newPin: NewPin | undefined = undefined
   /** The identity card is asked for later: the first page says so once. */
   remindsOfCard = true
@@ -102,5 +102,5 @@ export class AccountOpening {
 
 export const accountOpening = perUser(() => new AccountOpening())
 
-/** What the person agrees to, and the texts that invite them. */
+/** The terms and texts for new wallets. */
 export const walletDocuments = () => userDataState.current.configuracion.configuracionBilletera

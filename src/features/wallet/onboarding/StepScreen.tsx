@@ -7,7 +7,7 @@ import {Screen} from '@/design/Screen'
 
 type StepScreenProps = {
   title: string
-  /** Of five. */
+  /** The number of the step, from 1 to 5. */
   step: number
   onBack: () => unknown
   /** Says why the wallet has to know this. */

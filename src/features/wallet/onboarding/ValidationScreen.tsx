@@ -18,7 +18,7 @@ import {retryValidation} from './validateIdentity'
 
 const leave = closeService
 
-/** What becomes of the person's pictures. Nobody goes back from here: the wallet has them. */
+/** Progress and result of the identity check. There is no way back: the wallet has the pictures. */
 export const ValidationScreen = observer(function ValidationScreen() {
   const {validation, purpose, isShort} = accountOpening()
   const retry = useBusyGuard(retryValidation)

@@ -19,7 +19,7 @@ import {StepScreen} from './StepScreen'
 import {openIdentityIntro} from './validateIdentity'
 import {openPersonalData} from './WalletTermsScreen'
 
-/** Where the person lives. */
+/** Asks for the user's address. */
 export const PersonalAddressScreen = observer(function PersonalAddressScreen() {
   const opening = accountOpening()
   const {data, canLeaveAddress} = opening
@@ -51,7 +51,7 @@ export const PersonalAddressScreen = observer(function PersonalAddressScreen() {
   )
 })
 
-/** The terms are read, and accepted, anew. */
+/** Returns to the terms, which have to be accepted again. */
 function backToTerms() {
   logOnboardingView('terms')
   replaceRoute('/orvelpay/inscripcion/terminos')
@@ -78,7 +78,7 @@ function openOccupation() {
   replaceRoute('/orvelpay/inscripcion/ocupacion')
 }
 
-/** What the person does, and where they pay taxes. */
+/** Asks for the user's occupation, and where they pay taxes. */
 export const OccupationScreen = observer(function OccupationScreen() {
   const opening = accountOpening()
   const {data, paysTaxesAbroad, canLeaveOccupation} = opening

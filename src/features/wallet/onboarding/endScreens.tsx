@@ -26,7 +26,7 @@ export const AccountActivatedScreen = () => (
   />
 )
 
-/** Who has looked at the ways to put money in, and leaves without, hears once more why it is worth it. */
+/** Shows the benefits of a first top-up to a user who has left it. */
 export function FirstStepsScreen() {
   const leave = () => {
     runInAction(() => (firstFunding().isOffered = false))

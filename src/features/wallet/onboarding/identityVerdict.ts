@@ -14,7 +14,7 @@ const refusals: Record<string, {title: string; event?: string; canRetry?: boolea
   '004': {title: 'No pudimos validar tu identidad', event: 'billetera_validacion_nok', canRetry: true},
 }
 
-/** What the wallet's refusal means for the person, told by its code. */
+/** Returns the texts for a rejected identity check. */
 function explainRefusal(code: string, message: string): Validation {
   const refusal = refusals[code]
   if (refusal?.event) firebaseGenericTag(refusal.event)
@@ -28,7 +28,7 @@ function explainRefusal(code: string, message: string): Validation {
   return {kind: 'failed'}
 }
 
-/** Waits for what the wallet makes of the pictures; nothing when the person who asked has left. */
+/** Waits for the result of the identity check. Returns `undefined` after a sign-out. */
 export function awaitVerdict(session: SessionGrant, within: number, pin?: string): Promise<Validation | undefined> {
   const isSamePerson = rememberPerson()
   return new Promise(resolve => {

@@ -78,7 +78,7 @@ export function logIdentityPassed(isShort: boolean): void {
   logOnboardingView('identityPassed')
 }
 
-/** What the check has said of the person. */
+/** Logs the result of the identity check. */
 export function logIdentityAnswer(
   answer: 'OK' | 'NOK',
   {funnel = inOnboarding.funnel, description = '', ocupacion = ''} = {},

@@ -2,13 +2,13 @@ import {screensOf, type RouteTable} from '@/design/routes'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** For who has no wallet yet. */
+    /** The steps to open a wallet. */
     '/orvelpay/inscripcion': undefined
     '/orvelpay/inscripcion/terminos': undefined
     '/orvelpay/inscripcion/datos': undefined
     '/orvelpay/inscripcion/ocupacion': undefined
     '/orvelpay/inscripcion/identidad': undefined
-    /** What becomes of the person's pictures. */
+    /** Progress and result of the identity check. */
     '/orvelpay/inscripcion/validacion': undefined
     '/orvelpay/inscripcion/pin': undefined
     '/orvelpay/inscripcion/confirmacion': undefined

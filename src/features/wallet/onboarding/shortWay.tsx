@@ -238,7 +238,7 @@ const progress = [
 /** What is done, and the next thing to do. */
 export const ProgressScreen = observer(function ProgressScreen() {
   const {validation, purpose, isComplete} = accountOpening()
-  // Whoever comes back for another PIN has an account already.
+  // A user who chooses another PIN has an account already.
   const hasAccount = validation.kind === 'passed' || purpose === 'pin'
   const done = isComplete ? 3 : hasAccount ? 2 : 1
   const {title, subtitle, label} = progress[done - 1]!

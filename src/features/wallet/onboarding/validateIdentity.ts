@@ -35,7 +35,7 @@ import {
 const validation = '/orvelpay/inscripcion/validacion'
 const timeToRead = 1500
 
-/** Sends what the person has told, takes their pictures and waits for what the wallet makes of them. */
+/** Sends the user's data, takes their pictures and waits for the result of the identity check. */
 export async function startAccountCreation(): Promise<void> {
   // The account is there: only the face for its PIN is missing.
   if (accountOpening().newPin) return confirmNewPin()
@@ -45,7 +45,7 @@ export async function startAccountCreation(): Promise<void> {
   if (!registration) return
   const isTaken = await callIdentitySdk('verification', registration.identityToken)
   const opening = accountOpening()
-  // Who has left the camera is where they were, and can begin again; the shorter way says so.
+  // After leaving the camera the user is on the same page and can start again. The short way shows a message.
   if (!isTaken && !opening.isShort) return
   opening.startValidation('account')
   replaceRoute(validation)
@@ -59,7 +59,7 @@ export async function startAccountCreation(): Promise<void> {
   if (verdict.kind === 'passed') {
     await clearWalletSession()
     logIdentityPassed(opening.isShort)
-    // The account is there: whoever leaves now goes on with its PIN the next time.
+    // The account exists: a user who leaves now continues with the PIN the next time.
     fetchAsyncHomeInfoFromAPI()
   }
   opening.endValidation(verdict)
@@ -78,7 +78,7 @@ async function hasCamera(): Promise<boolean> {
   return false
 }
 
-/** Nothing when that has failed, of which the person has been told. */
+/** Registers the account. Returns `undefined` after a failure, which the user has read. */
 async function register() {
   const {hasError, jsonResponse} = await requestWalletSession('register', {
     data: accountOpening().registration,
@@ -115,7 +115,7 @@ export function openIdentityIntro(): void {
   replaceRoute('/orvelpay/inscripcion/identidad')
 }
 
-/** The account was opened before, on another phone say: the person goes on where they stopped. */
+/** The account exists already, for example from another phone: the user continues with the next step. */
 async function enterOpenedAccount(): Promise<void> {
   await fetchUserRecord({showLoader: true})
   closeService()
@@ -124,7 +124,7 @@ async function enterOpenedAccount(): Promise<void> {
   else await openOver(() => openRoute('/orvelpay/inscripcion/pin'))
 }
 
-/** Lets the person choose the PIN of their new account. */
+/** Lets the user choose the PIN of their new account. */
 export async function openPinCreation(): Promise<void> {
   const opening = accountOpening()
   if (!opening.isShort) {
@@ -185,7 +185,7 @@ async function welcome(): Promise<void> {
   await refreshHome()
   runInAction(() => (firstFunding().isOffered = true))
   if (returnToNeed()) return
-  // Who came for something gets there at once.
+  // A waiting action runs at once.
   if (!PendingWalletAction().isEmpty) return openFirstHome()
   logOnboardingView('activated')
   replaceRoute('/orvelpay/inscripcion/lista')

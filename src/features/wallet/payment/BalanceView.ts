@@ -45,7 +45,7 @@ export class BalanceView {
     return undefined
   }
 
-  /** After money has moved. Nobody reloads a hidden balance behind its owner's back. */
+  /** Loads the balance again after a payment, unless it is hidden. */
   async refreshIfUnlocked() {
     if (this.accountState === 'ACTIVA' && this.lock === 'unlocked') await this.load()
   }

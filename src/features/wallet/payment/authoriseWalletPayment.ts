@@ -9,14 +9,14 @@ export type WalletAuthorisation =
   /** Each goes into the paying feature's own request, once. */
   | {kind: 'authorised'; envelopes: Envelope[]}
   | {kind: 'cancelled'}
-  /** The wallet session is closed: the person has to recover the wallet. */
+  /** The wallet session is closed: the user has to recover the wallet. */
   | {kind: 'closed'}
 
-/** Whether the person has a wallet and this phone its session. */
+/** Returns whether the user has a wallet with a session on this phone. */
 export const isWalletReady = async () =>
   userDataState.current.usuario.estadoBilletera !== 'none' && (await isWalletSessionStored())
 
-/** The same; tells the person when it is not so. */
+/** Returns whether the wallet can pay, and tells the user when it can't. */
 export async function requireWallet(): Promise<boolean> {
   if (canWalletPay() && (await isWalletReady())) return true
   await showAlert({

@@ -2,7 +2,7 @@ import {Loadable} from '@/design/loading/Loadable'
 import {perUser} from '@/session/perUser'
 import {getBanksByContactPhone, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 
-/** The bank accounts that are kept for the contact whom the person is looking at. */
+/** The stored bank accounts of the contact on the screen. */
 export class ContactAccounts {
   readonly accounts: Loadable<TransferBankAccount[]>
   private phone = ''
@@ -12,7 +12,7 @@ export class ContactAccounts {
   }
 
   load(phone: string): Promise<boolean> {
-    // Nobody shall see, and pay, the accounts of somebody else.
+    // The accounts of another contact must not be shown, or money could go to them.
     if (phone !== this.phone) this.accounts.forget()
     this.phone = phone
     return this.accounts.load()

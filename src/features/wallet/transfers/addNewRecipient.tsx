@@ -21,7 +21,7 @@ import {wallet} from '../WalletStore'
 import {openTransferToNewContact} from './transferToBank'
 import {openTransferToWallet} from './transferToWallet'
 
-/** Lets the person send money to somebody who is not among their contacts yet. */
+/** Asks for the data of a new recipient, and transfers money to them. */
 export function addNewRecipient(): void {
   const form = new RecipientForm(wallet().banks)
   ask(() => <PersonalDataPage form={form} />, 'page')

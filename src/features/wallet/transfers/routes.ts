@@ -4,7 +4,7 @@ import type {AgendaContact} from '../contacts/Agenda'
 declare module '@/design/navigation' {
   interface Routes {
     '/orvelpay/transferir/bienvenida': undefined
-    /** `checkTransferOnboarding` leads there, once the person has let the wallet see their contacts. */
+    /** Opened by `checkTransferOnboarding`, after the user has allowed the wallet to read their contacts. */
     '/orvelpay/transferir/contactos': undefined
     /** Where a contact can take money. */
     '/orvelpay/transferir/cuentas': {contact: AgendaContact}

@@ -29,7 +29,7 @@ import {payQrCharge, readChargeQrForPayer, recallQrPayment, type QrPayment, type
 
 type Params = {route: {params: {mensajeId: string}}}
 
-/** What somebody's code asks the person to pay. */
+/** Shows another user's QR charge, and pays it. */
 export function QrPaymentScreen({route: {params}}: Params) {
   const {mensajeId} = params
   const [charge, setCharge] = useState<ReadCharge>()
@@ -54,14 +54,16 @@ export function QrPaymentScreen({route: {params}}: Params) {
   return <QrPaymentAuthorization charge={charge} onPaid={setPayment} />
 }
 
-/** Nothing when there is nothing to pay, of which the person has been told. */
+/**
+ * Loads the charge, or an earlier payment of it. Returns `undefined` when it can't be paid, after telling the user why.
+ */
 async function readCharge(mensajeId: string): Promise<ReadCharge | QrPayment | undefined> {
   const {pinStatus, pin} = await getSavedPinOrAsk()
   if (pinStatus !== 'valid') {
     await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})
     return undefined
   }
-  // Whoever heard nothing of their payment scans the code again.
+  // After a lost response users scan the code again.
   const own = await recallQrPayment(mensajeId, pin)
   if (own === 'unclear') {
     await tellItTakesLong()
@@ -156,7 +158,7 @@ const QrPaymentAuthorization = observer(function QrPaymentAuthorization({charge,
   )
 })
 
-/** Tells nobody: the charge stays as it is. */
+/** Only leaves the page: the charge stays open. */
 async function reject() {
   AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Rechazar'})
   const choice = await showConfirm({

@@ -7,7 +7,7 @@ import {returnToWalletHome} from '../../WalletStore'
 import type {CardTopUp} from './CardTopUp'
 import {CardTopUpSuccessPage} from './CardTopUpSuccessPage'
 
-/** Carries a top-up out and tells how it went; after a refusal the person may try again. */
+/** Carries out a top-up and shows its result. After a refusal the user can try again. */
 export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean): Promise<void> {
   const outcome = await topUp.confirm(isForCheckout)
   if (outcome?.kind === 'done') {

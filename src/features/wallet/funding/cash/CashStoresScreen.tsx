@@ -36,7 +36,7 @@ export function CashStoresScreen({route: {params}}: Params) {
   useEffect(() => {
     const look = () => position.permission().then(permission => setIsAllowed(permission === 'granted'))
     void look()
-    // Whoever allows it in the phone's settings comes back to the list.
+    // The user may have allowed the location in the phone's settings meanwhile.
     return afterLifecycleChange.add(state => (state === 'resumed' ? look() : undefined))
   }, [])
   if (isAllowed === undefined) return <Screen title={title} />
@@ -70,7 +70,7 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
   )
 }
 
-/** Who looks again may be elsewhere. */
+/** Loads the stores and finds the user's location again, which may have changed. */
 function fetchStoresAround() {
   // The list does not wait for it.
   void position.recall()

@@ -21,7 +21,7 @@ export function logCashView(view: keyof typeof views, type: CashType): void {
   walletLogScreenView(ids[isTopUp(type) ? 0 : 1], `/oPayEfe_${view}${word}`, `Orvel Pay Efectivo - ${name} ${word}`)
 }
 
-/** Somebody wants to bring or fetch cash, from wherever in the wallet. */
+/** Logs the start of a cash operation. */
 export function logCashEntry(type: CashType): void {
   if (isTopUp(type)) logOptionButton('oPayGen_card_abonoEfe')
   firebaseGenericTag('halfModal_interaccion_clic', {

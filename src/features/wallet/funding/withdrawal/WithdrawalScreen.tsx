@@ -26,12 +26,12 @@ import {wallet} from '../../WalletStore'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
 import {addToList, openBankForm, withdrawTo} from './withdraw'
 
-/** To which of their own bank accounts the person wants to send money. */
+/** Lets the user choose one of their own bank accounts. */
 export const WithdrawalScreen = observer(function WithdrawalScreen() {
   const {accounts: own} = ownAccounts()
   const {value: accounts} = own
   useFresh(loadOwnBankAccounts)
-  // Whoever deletes their last account has been introduced.
+  // The introduction is not shown again after the user has deleted their last account.
   const [isNew, setIsNew] = useState(true)
   useEffect(() => {
     if (accounts?.length) setIsNew(false)
