@@ -9,7 +9,7 @@ import type {RecallOptions} from '@/session/payments/recall'
 import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
 
-/* What other features and the checkouts ask for. The screens behind it come with the first use. */
+/* Functions for other features and the checkouts. The code of their screens is loaded on first use. */
 
 const screens = () => fetchPages(() => import('./screens'))
 
@@ -44,7 +44,7 @@ export const setFavouritePaymentMethod = async (method: Pick<PaymentMethod, 'cod
 export const startQrPayment = async (qrId: string): Promise<void> =>
   (await fetchPages(() => import('./qr/screens')))?.startQrPayment(qrId)
 
-/** The same for tills that still show codes of the earlier payment app. */
+/** Loads the sale of a till that still shows codes of the earlier payment app, and opens its checkout. */
 export const scanZumbraQr = async (code: string): Promise<void> =>
   (await fetchPages(() => import('./zumbra/screens')))?.scanZumbraQr(code)
 

@@ -6,17 +6,17 @@ import {askAgain} from './recall'
 import type {PaymentAdapter} from './paymentAdapter'
 import type {SaleClosing, SaleOutcome, SaleRefusal} from './saleAdapter'
 
-/** What the person sees of a payment that is under way. */
+/** State of a payment at a pump or a till, as its page shows it. */
 export class SalePaymentStatus {
-  /** `unknown`: the money may have moved, but nobody has told so in time. */
+  /** `unknown`: the money may have moved, but no response has confirmed it in time. */
   status: 'processing' | 'ok' | 'nok' | 'unknown' = 'processing'
-  /** What the back end says of it, one line after the other. */
+  /** Messages of the back end, one per line. */
   message = ''
-  /** The back end is at it. */
+  /** The back end has accepted the order. */
   isTaken = false
-  /** Of the paid sale: with it its receipt can be had. */
+  /** How the paid sale was closed. The app requests its receipt with this. */
   closing: SaleClosing | undefined = undefined
-  /** Asks once more what has become of it, and pays nothing. */
+  /** Requests the state once more, and pays nothing. */
   askAgain: () => unknown = () => {}
   private last = ''
 
@@ -24,7 +24,7 @@ export class SalePaymentStatus {
 
   constructor(
     readonly mode: PaymentFlow,
-    /** The try before this one. */
+    /** The previous attempt to pay the same sale. */
     private readonly former?: SalePaymentStatus,
   ) {
     makeAutoObservable<this, 'former'>(
@@ -34,13 +34,13 @@ export class SalePaymentStatus {
     )
   }
 
-  /** A sale that is turned down twice for the same reason, before any bank has heard of it, can't be paid in any way. */
+  /** Whether the sale can't be paid at all: the back end refused two orders for the same reason before any bank was asked. */
   get isHopeless(): boolean {
     const [last, before] = [this.refusal, this.former?.refusal]
     return last?.code !== undefined && before?.code !== undefined && last.message === before.message
   }
 
-  /** Pays, and hands the end to `tell`, also the one that is only found out by asking again. */
+  /** Pays, and calls `tell` with the end, also when only `askAgain` finds it out. */
   async pay<Order>(
     adapter: PaymentAdapter<Order, SaleClosing, SaleRefusal>,
     payment: Payment<Order, SaleClosing, SaleRefusal>,
@@ -60,7 +60,7 @@ export class SalePaymentStatus {
     await this.follow(paying, tell)
   }
 
-  /** Nobody may be left on a page that waits for ever. */
+  /** Ends with `unknown` on an error: otherwise the page would wait for ever. */
   private async follow(end: Promise<SaleOutcome>, tell: (outcome: SaleOutcome) => unknown) {
     this.status = 'processing'
     this.message = this.last = ''

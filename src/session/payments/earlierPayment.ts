@@ -3,7 +3,7 @@ import type {ToastContent, PageHandle} from '@/design/pageHandle'
 import {OrvelToastController} from '@/design/toast'
 import {pesos} from '@/values/thousands'
 
-/* What the person hears of a payment that has ended otherwise than they expect, or of an earlier one of the same thing. */
+/* Messages about a payment that ended differently than the user expects, or about an earlier payment of the same item. */
 
 const named = (choice: string) => (choice ? ` (${choice})` : '')
 
@@ -17,7 +17,7 @@ export const tellEarlierIsPaid = (choice: string, isSame: boolean) =>
     primaryLabel: 'Aceptar',
   })
 
-/** Another phone, or an order that nobody remembers, has paid what can be paid once. */
+/** Says that another phone, or an order that this phone no longer knows, has already paid the item. */
 export const tellPaidOtherwise = (total: number | undefined) =>
   showAlert({
     kind: 'info',
@@ -34,7 +34,7 @@ export const tellEarlierIsRunning = (choice: string) =>
     primaryLabel: 'Entendido',
   })
 
-/** Nobody can tell any more how the earlier one ended: only the person can find out, and decide. */
+/** Asks whether to pay again although the app can no longer find out how the earlier payment ended. */
 export async function wantsAnother(choice: string): Promise<boolean> {
   const answer = await showAlert({
     kind: 'info',
@@ -46,7 +46,7 @@ export async function wantsAnother(choice: string): Promise<boolean> {
   return answer === 'secondary'
 }
 
-/** For whoever did not see the end of what they paid at a pump or a till. */
+/** Says how a payment at a pump or a till ended, to a user who has not seen it. */
 export const tellSaleEnd = (words: string, isPaid: boolean) =>
   showAlert({
     kind: isPaid ? 'success' : 'info',
@@ -55,7 +55,7 @@ export const tellSaleEnd = (words: string, isPaid: boolean) =>
     primaryLabel: 'Entendido',
   })
 
-/** The same where the pump waits for whoever has paid it; true when they want to see what to do there. */
+/** Says that the payment succeeded and the pump is ready. Returns whether the user wants to see how to refuel. */
 export async function tellPumpWaits(words: string): Promise<boolean> {
   const answer = await showAlert({
     kind: 'success',
@@ -67,7 +67,7 @@ export async function tellPumpWaits(words: string): Promise<boolean> {
   return answer === 'primary'
 }
 
-/** The order has never arrived. */
+/** Says that the order never reached the back end. */
 export const tellNothingPaid = () =>
   showAlert({
     kind: 'info',
@@ -78,7 +78,10 @@ export const tellNothingPaid = () =>
 
 let tellingNoRoom: Promise<unknown> | undefined
 
-/** Nobody could find out later whether it was paid. Said once of all that is paid together. */
+/**
+ * Says that the phone's storage is full. An order that can't be stored is not sent: after a restart the app could not find out
+ * whether it was paid. Items that are paid together share one dialog.
+ */
 export const tellNoRoom = () =>
   (tellingNoRoom ??= showAlert({
     kind: 'info',
@@ -87,7 +90,7 @@ export const tellNoRoom = () =>
     primaryLabel: 'Entendido',
   }).finally(() => (tellingNoRoom = undefined)))
 
-/** Nobody pays more than they have seen. What was said of their coupon a moment ago does not cut it short. */
+/** Closable, because the timer of an earlier toast would hide a plain one too early. */
 export const tellTotalChanged = () =>
   OrvelToastController.showClosable('El total de tu compra cambió. Revísalo antes de pagar.', 'warning', 6)
 
@@ -97,7 +100,7 @@ const toastOf: Partial<Record<string, (choice: string) => ToastContent>> = {
   running: choice => ({text: `Aún no sabemos si se realizó tu operación${named(choice)}.`, type: 'warning'}),
 }
 
-/** For who has left the page on which they paid. */
+/** Shows the end of a payment as a toast to a user who has left its page. */
 export function tellElsewhere(page: PageHandle, outcome: string, choice: string) {
   const toast = toastOf[outcome]
   if (toast) page.tell(toast(choice))

@@ -11,7 +11,7 @@ import {walletStateOf} from './walletStates'
 
 const readAnswer = record({formasDePago: list(readPaymentMethod)})
 
-/** Brings the enrolled ways to pay up to date everywhere; false when that has failed. The caller tells the person. */
+/** Updates the user's payment methods. Returns `false` on failure, which the caller has to show. */
 export async function fetchPaymentMethods(): Promise<boolean> {
   const isSamePerson = rememberPerson()
   const askedAt = nextSequenceNumber()
@@ -27,7 +27,7 @@ export async function fetchPaymentMethods(): Promise<boolean> {
   return true
 }
 
-/** An account that can pay does so from a phone with its session only. */
+/** Stores the state of the wallet account. An active account can pay only from a phone that has its session. */
 async function noteWalletState(methods: PaymentMethod[]) {
   const state = walletMethod(methods)?.description
   if (!state) return

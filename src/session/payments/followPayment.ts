@@ -73,7 +73,7 @@ class Follower<Order, Receipt, Refusal> {
   private readonly open = openPayments()
   private deadline: number
   private tellPaid: (paid: PaymentMade<Receipt>) => void = () => {}
-  /** Any response that tells of the payment, however late it comes. */
+  /** Resolves with the first response that says "paid", however late it arrives. */
   private readonly latePaid = new Promise<PaymentMade<Receipt>>(resolve => (this.tellPaid = resolve))
   private silences = 0
   private orders = 0
@@ -151,7 +151,7 @@ class Follower<Order, Receipt, Refusal> {
     return now
   }
 
-  /** Orders follow each other less and less often, and never while one has yet to be answered. */
+  /** Waits, and returns what to send next. Orders are repeated at growing intervals, never while one awaits its response. */
   private async pauseBefore(verdict: Next, response: OrderEvidence<Receipt, Refusal> | undefined): Promise<Next> {
     const {every, idOf} = this.adapter
     const now = this.now()
@@ -302,7 +302,7 @@ class Follower<Order, Receipt, Refusal> {
     }
     if (evidence.kind === 'nothing' && evidence.notFound) this.failure.wasNotFound = true
     if (this.isTaken) return 'ask'
-    // Its id counts once, however late an earlier order arrives.
+    // The back end takes each id once, so that an earlier order may still arrive.
     if (this.options.agree && idOf !== 'none') return this.late ? 'ask' : 'send'
     const isGone = evidence.kind === 'refused' || !!evidence.notFound
     return isGone && !mayArrive && !attempt.isTaken ? {kind: 'notFound'} : 'ask'

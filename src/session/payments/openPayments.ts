@@ -22,26 +22,26 @@ import {SecurityStoreService} from '../keys/securityStore'
 import {perUser, rememberPerson} from '../perUser'
 
 const readWhole = record({
-  /** Names what is being paid. */
+  /** Names what is being paid, for example `cuenta:123`. */
   what: text,
   id: text,
-  /** As it left: what is sent again is the same to the letter. */
+  /** Stored exactly as it was sent: a repeated order must be identical. */
   order: anything,
-  /** The pesos that the person has agreed to. */
+  /** Pesos that the user agreed to. */
   total: real,
-  /** All that they have chosen, in their own words. */
+  /** The user's choice, as messages about this payment describe it. */
   words: text,
-  /** When it was sent last, or when its loss was noticed. Milliseconds since 1970. */
+  /** Milliseconds since 1970: when the last order was sent, then when its response came or the app stopped waiting for it. */
   sentAt: real,
-  /** How often it was sent without any answer. */
+  /** Number of orders without a response. */
   lost: whole,
-  /** The back end has told that it is at it. */
+  /** The back end has accepted the order. */
   isTaken: flag,
-  /** What it gave to ask with. */
+  /** What the back end returned to request the state with. */
   handle: or(text, ''),
 })
 
-/** A payment that has been sent, and of whose end nobody has heard yet. */
+/** A payment that was sent and whose end is not known yet. */
 export type Attempt = Read<typeof readWhole>
 
 const readWhat = record({
@@ -51,7 +51,10 @@ const readWhat = record({
   sentAt: orUnreadable(real, 1),
 })
 
-/** Another version of the app may have written it. Without its order nobody can tell its end, and the person is asked. */
+/**
+ * Reads an attempt, also one that another version of the app has written. Without a readable order its state can't be
+ * requested, and the user is asked before paying again.
+ */
 const readAttempt: Reader<Attempt> = (value, at) => {
   try {
     return readWhole(value, at)
@@ -82,24 +85,24 @@ class OpenPayments {
   private readonly known = new Set<string>()
   private readonly watched = new Set<string>()
   private contact: string | undefined
-  /** Pages that wait for them may still be open. */
+  /** Payments that have ended since the app started: pages that wait for them may still be open. */
   private readonly ended = new Map<string, Attempt>()
 
   async find(what: string): Promise<Attempt | undefined> {
     return (await this.all()).find(attempt => attempt.what === what)
   }
 
-  /** The last one of this name in this run of the app, whether it has ended or not. */
+  /** Returns the open attempt with this name, otherwise the last one that has ended since the app started. */
   async findLast(what: string): Promise<Attempt | undefined> {
     return (await this.find(what)) ?? this.ended.get(what)
   }
 
-  /** Whether it is stored: a full phone takes nothing more. */
+  /** Returns whether it is stored: the phone's storage may be full. */
   keep(attempt: Attempt): Promise<boolean> {
     return this.change(others => [...others.filter(({what}) => what !== attempt.what), attempt])
   }
 
-  /** Only that there is something of this name. */
+  /** Stores that a payment with this name was begun, without its order. */
   note = (what: string) =>
     this.keep({what, id: '', order: null, total: 0, words: '', sentAt: Date.now(), lost: 0, isTaken: true, handle: ''})
 

@@ -18,42 +18,42 @@ import type {OrderEvidence, PaymentAdapter, Sent} from './paymentAdapter'
 type Chosen = {
   /** The pesos on the button. */
   total: number
-  /** All that was chosen, as the person reads it: how much, of what, with which tip, coupon and card. */
+  /** Describes the user's choice: amount, product, tip, coupon and card. */
   words: string
 }
 
-/** What the person wants to pay now. */
+/** What the user wants to pay now. */
 export type Payment<Order, Receipt, Refusal> = Chosen & {
-  /** Names whom or what is paid, "cuenta:123" or "pedido:77", but not with what: nobody pays that twice. */
+  /** Names the item, for example `cuenta:123`, without the payment method: another card must not pay it a second time. */
   what: string
-  /** Of the attempt or of the thing; empty where the adapter has none. */
+  /** Id of the attempt or of the item, as the adapter's `idOf` says; empty for `none`. */
   id: string
   order: Order
   /**
-   * What it costs at this moment: the last question before the order leaves. When it gives nothing, the person has been
-   * told why. "fixed" where the order names the total and the back end takes no other, or where it never changes.
+   * Fetches the current price right before the order is sent. If it returns `undefined`, it has told the user why. `fixed`
+   * where the order names the total and the back end takes no other, or where the price never changes.
    */
   price: 'fixed' | (() => Promise<number | undefined>)
   pin?: string
   /** Called with what each response of the back end proves. */
   onState?: (evidence: OrderEvidence<Receipt, Refusal>) => unknown
-  /** Who does something else by the time it ends hears of that, unless the caller tells them. */
+  /** The caller tells the end to a user who has left the page. By default a toast does. */
   isToldByCaller?: boolean
 }
 
-/** Of what can be paid once only. */
+/** Outcome for an item that can be paid only once. */
 export type OutcomeOfOne<Receipt, Refusal> =
-  /** With what was really paid, also where an earlier payment has done it. */
+  /** With the total and the choice that were really paid, perhaps by an earlier payment. */
   | ({kind: 'paid'; receipt: Receipt} & Chosen)
   | {kind: 'refused'; refusal: Refusal}
   /** The end is not known yet. */
   | ({kind: 'running'; /** The back end did not respond. */ isSilent?: boolean} & LastMessage)
-  /** Nothing was paid, and the person knows why: they stay where they have chosen. */
+  /** Nothing was paid, and the user has been told why. The page with their choice stays open. */
   | {kind: 'unsent'}
 
 export type Outcome<Receipt, Refusal> =
   | OutcomeOfOne<Receipt, Refusal>
-  /** Nothing new was sent. The person has been told how their earlier payment stands. */
+  /** No new order was sent. The user has been told how their earlier payment stands. */
   | ({kind: 'earlier'; paid?: {receipt: Receipt}} & Chosen)
 
 /**
@@ -62,24 +62,24 @@ export type Outcome<Receipt, Refusal> =
  */
 export const isStale = ({sentAt}: Pick<Attempt, 'sentAt'>) => Math.abs(Date.now() - sentAt) > 24 * 3_600_000
 
-/** The last payment of each thing, as long as it is followed. */
-class Courses extends Map<string, Chosen & {end: Promise<unknown>}> {
-  /** Their callers never go on: nobody else would take away what keeps the next person from acting. */
+/** The last payment of each item, as long as it is followed. */
+class PaymentsInProgress extends Map<string, Chosen & {end: Promise<unknown>}> {
+  /** Removes the waiting overlay at sign-out: the flows that opened it never resume to do so. */
   dispose() {
     if (this.size) endWaits()
   }
 }
 
-export const paymentsInProgress = perUser(() => new Courses())
+export const paymentsInProgress = perUser(() => new PaymentsInProgress())
 
-/** Milliseconds that whoever has first waited for an earlier payment has at least for the new one. */
-const ownTime = 30_000
+/** The wait for an earlier payment may use up the time of the new one, which gets at least this long. */
+const minWaitMs = 30_000
 
 const areAlike = (one: Chosen, other: Chosen) => one.total === other.total && one.words === other.words
 
 /**
- * Pays, and follows the payment to its end. Whoever begins the same again, even after the app was closed, first hears of
- * the earlier one. For a person who has left meanwhile this never ends: nothing that follows it runs in front of the next.
+ * Pays, and follows the payment to its end. An earlier payment of the same item, even from before a restart, is settled first.
+ * After a sign-out the promise never resolves, so that the caller does not continue in front of the next user.
  */
 export function pay<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -104,7 +104,7 @@ export function pay<Order, Receipt, Refusal>(
   return end.then(outcome => (isSamePerson() ? outcome : new Promise(() => {})))
 }
 
-/** The same for what can be paid once only: whatever an earlier payment has chosen, it is paid by that. */
+/** Pays an item that can be paid only once: an earlier payment counts as this one, even with another choice. */
 export async function payOnce<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Payment<Order, Receipt, Refusal>,
@@ -144,13 +144,13 @@ async function begin<Order, Receipt, Refusal>(
     const givesWay = !isAlike && takesOne(adapter)
     const state = await followPayment(adapter, earlier, {deadline, ...(isAlike ? options : {pin, givesWay})})
     if (!isSamePerson()) return {kind: 'running'}
-    // The same order has gone again: it is this payment now.
+    // The earlier order was sent again: it is this payment now.
     if (isSent) return settle(earlier, state)
     const toldAt = Date.now()
     const outcome = await settleEarlier(adapter, payment, earlier, state)
     if (outcome) return outcome
-    // Nobody has waited while they thought about it.
-    deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(ownTime, adapter.seconds * 1000))
+    // The time that the user spent on a dialog does not count as waiting.
+    deadline = Math.max(deadline + Date.now() - toldAt, Date.now() + Math.min(minWaitMs, adapter.seconds * 1000))
     if (state.kind === 'undetermined') rival = earlier
   }
   if (!isSamePerson()) return {kind: 'running'}
@@ -163,7 +163,7 @@ async function begin<Order, Receipt, Refusal>(
 export const takesOne = ({idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>) =>
   idOf === 'item' && isOnce
 
-/** What an earlier payment of the same thing means for the new one; nothing when that is free to go. */
+/** Returns the outcome if an earlier payment of the same item decides it, and `undefined` if a new order may be sent. */
 async function settleEarlier<Order, Receipt, Refusal>(
   {idOf, isOnce}: PaymentAdapter<Order, Receipt, Refusal>,
   payment: Chosen,
@@ -194,7 +194,7 @@ async function settleEarlier<Order, Receipt, Refusal>(
   }
 }
 
-/** Nobody may take what was paid before for what they have chosen now. */
+/** Says that an earlier payment succeeded, unless it is exactly what the user wants to pay now and can be paid only once. */
 async function tellPaid<Receipt>(
   {idOf, isOnce}: Pick<PaymentAdapter<never, never, never>, 'idOf' | 'isOnce'>,
   payment: Chosen,
@@ -203,13 +203,13 @@ async function tellPaid<Receipt>(
 ): Promise<Outcome<Receipt, never>> {
   const isAlike = areAlike(payment, {total, words})
   if (isAlike && isOnce) return {kind: 'paid', receipt, total, words}
-  // A new try can pay the next bill of an account, but never a sale that is paid. Last month's rent is not this month's.
+  // Trying again can pay the next bill of an account, but never a paid sale. Last month's rent is not this month's.
   const isSame = isAlike && !isStale({sentAt})
   await (takesOne({idOf, isOnce}) ? tellPaidOtherwise(total) : tellEarlierIsPaid(words, isSame))
   return {kind: 'earlier', total, words, paid: {receipt}}
 }
 
-/** Tells what the person would not expect. */
+/** Turns the final state into an outcome, and tells the user what they would not expect. */
 async function settle<Receipt, Refusal>(
   attempt: Pick<Attempt, 'what' | 'total' | 'words'>,
   state: PaymentState<Receipt, Refusal>,

@@ -27,7 +27,7 @@ export type PaymentRefused<Refusal> = {
 /** A response that proves nothing about money. */
 export type NoEvidence<Refusal = never> = {
   kind: 'nothing'
-  /** For the page that waits. */
+  /** Shown on the page that waits for the end. */
   message?: string
   /** There was no response at all: after more than ten in a row the wait ends early. */
   noResponse?: true
@@ -59,7 +59,7 @@ export type PaymentAdapter<Order, Receipt, Refusal> = {
    * same id after a refusal; or `none`: each order counts.
    */
   idOf: 'attempt' | 'item' | 'none'
-  /** The same can't be paid twice: a bill, a sale, a parcel. */
+  /** Whether the item can be paid only once, such as a bill, a sale or a parcel. */
   isOnce: boolean
   /** How long the user waits for the end, counted from the tap. */
   seconds: number
@@ -99,7 +99,7 @@ export function readOrderResponse<Refusal>(
   return failureOf(answer, explain)
 }
 
-/** Whether the state of a payment says no. An unknown word proves nothing: it may be a new one for "in process". */
+/** Returns whether a payment state means "refused". An unknown state proves nothing: it may be a new one for "in process". */
 export const isRefusedState = (state = '') => /NOK|RECHAZ|ANULAD|FALLID|ERROR/i.test(state)
 
 /** Reads the response to a request for the state of a payment when it tells no state: "206, still open" or "404, unknown". */

@@ -4,15 +4,15 @@ import {optional, orUnreadable, record, text, type Reader} from '@/values/record
 import {perUser} from '../perUser'
 import {walletMeaning, type WalletState} from './walletStates'
 
-/** A way to pay that the person has enrolled. */
+/** A payment method that the user has enrolled. */
 export type PaymentMethod = {
   code: string
   kind: PaymentType
   name: string
   lastDigits: string
-  /** When it was last made the favourite, in a form that sorts by time. Empty for never. */
+  /** When it last became the favourite, as text that sorts by time; empty if never. */
   favouriteSince: string
-  /** Of the wallet: the state of its account. */
+  /** For the wallet, the state of its account. */
   description: string | undefined
 }
 
@@ -38,7 +38,7 @@ export const readPaymentMethod: Reader<PaymentMethod> = (value, at) => {
   }
 }
 
-/** Says in an order with what it is paid. */
+/** Returns the fields of an order that name its payment method. */
 export const wireMethodOf = ({code, kind}: Pick<PaymentMethod, 'code' | 'kind'>) => ({
   idFormaPago: code,
   tipoFormaPago: PaymentType[kind],
@@ -46,7 +46,7 @@ export const wireMethodOf = ({code, kind}: Pick<PaymentMethod, 'code' | 'kind'>)
 
 export const walletMethod = (methods: readonly PaymentMethod[]) => methods.find(({kind}) => kind === 'wallet')
 
-/** Stands among the ways to pay for handing the money to whoever attends. */
+/** Listed among the payment methods where the user can pay the attendant directly. */
 export const attendantMethod: PaymentMethod = {
   code: '0',
   kind: 'unknown',
@@ -60,14 +60,14 @@ export const isForAttendant = ({code, kind}: PaymentMethod) => kind === 'unknown
 
 type Kind = {
   picture: string
-  /** Its number ends in digits that tell it apart; all but the wallet's account. */
+  /** Whether its last digits are shown, to tell it from others. The wallet's account has none. */
   isCard: boolean
 }
 
 export const kinds: Record<PaymentType, Kind> = {
   wallet: {picture: 'orvel-pay-icon-card.svg', isCard: false},
   oneclick: {picture: 'credit-debit-icon.svg', isCard: true},
-  /** An account at the state's bank. */
+  /** An account at the state-owned bank. */
   bes: {picture: 'bes-icon.svg', isCard: true},
   unknown: {picture: 'credit-debit-icon.svg', isCard: true},
 }
@@ -84,22 +84,22 @@ const takes = {
   store: ['wallet', 'oneclick', 'bes'],
   transitCard: ['wallet', 'oneclick'],
   walletTopUp: ['oneclick'],
-  /** The tills of the earlier app. */
+  /** Tills that still show codes of the earlier payment app. */
   zumbra: ['oneclick', 'bes'],
 } satisfies Record<string, PaymentType[]>
 
-/** Who gets the money: a service, or a partner, who says what they take. */
+/** A service that is paid, or the kinds of payment method that a partner accepts. */
 export type Payee = keyof typeof takes | readonly PaymentType[]
 
-/** Whether this kind of money is taken there. What nobody has thought of is not. */
+/** Returns whether the payee accepts this kind of payment method. */
 export const isTaken = (payee: Payee, kind: PaymentType) =>
   (typeof payee === 'string' ? (takes[payee] as PaymentType[]) : payee).includes(kind)
 
-/** The wallet's own. */
+/** The user's wallet account, as the app last heard of it. */
 export const walletAccount = perUser(() => observable<{state: WalletState}>({state: 'ACTIVA'}))
 
 export const canWalletPay = () => !!walletMeaning(walletAccount().state).canPay
 
-/** Whether the person can pay this with that now. Who attends takes the money wherever that is offered. */
+/** Returns whether the method can pay this payee now. The attendant can be paid wherever that is offered. */
 export const canPay = (payee: Payee, method: PaymentMethod | undefined): method is PaymentMethod =>
   !!method && (isForAttendant(method) || (isTaken(payee, method.kind) && (method.kind !== 'wallet' || canWalletPay())))

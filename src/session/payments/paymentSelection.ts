@@ -10,7 +10,7 @@ export function hasNoPaymentMethod(): boolean {
 
 const neverFavourite = '1970-01-01 00:00:00'
 
-/** The favourite, that is the one made so last; else the first. */
+/** Returns the method that became the favourite last, otherwise the first one. */
 export function preferredPaymentMethod(methods = userDataState.current.formasDePago): PaymentMethod | undefined {
   const favourite = methods.reduce<PaymentMethod | undefined>(
     (best, method) => (method.favouriteSince > (best?.favouriteSince ?? neverFavourite) ? method : best),
@@ -19,14 +19,14 @@ export function preferredPaymentMethod(methods = userDataState.current.formasDeP
   return favourite ?? methods[0]
 }
 
-/** The same for a purchase: one that can't pay it now is only chosen where no other can either. */
+/** Returns the preferred method among those that can pay the payee now; if none can, among all. */
 export const preferredFor = (payee: Payee, methods = userDataState.current.formasDePago) =>
   preferredPaymentMethod(methods.filter(method => canPay(payee, method))) ?? preferredPaymentMethod(methods)
 
 export const latestFavouriteFirst = () =>
   [...userDataState.current.formasDePago].sort((one, other) => other.favouriteSince.localeCompare(one.favouriteSince))
 
-/** Whether it is the one that was made the favourite last. Two may share that moment. */
+/** Returns whether it became the favourite last. Two methods may share that moment. */
 export function isFavouritePaymentMethod(
   {favouriteSince}: PaymentMethod,
   methods = userDataState.current.formasDePago,
@@ -35,8 +35,8 @@ export function isFavouritePaymentMethod(
 }
 
 /**
- * What a purchase is paid with: what the person has chosen, or seen when they came, whatever a newer list says. A card
- * that they no longer have stays in sight and pays nothing: they choose anew. Without a choice it is what is proposed.
+ * Returns the method for a purchase: the one that the user chose, or saw when the page opened, even if a newer list would
+ * propose another. A card that has been removed stays visible but can't pay, so that the user chooses again.
  */
 export function heldPaymentMethod(
   chosen: PaymentMethod | undefined,

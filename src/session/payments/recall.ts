@@ -7,7 +7,7 @@ import type {PaymentAdapter, Sent} from './paymentAdapter'
 
 type Recalled<Receipt, Refusal> =
   | Exclude<OutcomeOfOne<Receipt, Refusal>, {kind: 'unsent'}>
-  /** There is none, or none that has moved any money or still could. */
+  /** No payment was begun, or it has taken no money and no longer can. */
   | {kind: 'nothing'}
   /** After a day the end is no longer expected. */
   | {kind: 'undetermined'}
@@ -15,13 +15,13 @@ type Recalled<Receipt, Refusal> =
 export type RecallOptions<Receipt, Refusal> = {
   seconds?: number
   pin?: string
-  /** An end that is not taken is left to whoever asks next. */
+  /** Returns whether the caller shows this end. Otherwise the payment stays open for the next caller. */
   takes?: (end: PaymentState<Receipt, Refusal>) => boolean
 }
 
 /**
- * How a payment stands that was begun before. Asks and never sends, for whoever comes back to it without wanting another.
- * Once the same is being paid anew, only its own page tells the end.
+ * Requests the state of a payment that was begun earlier, and never sends an order. Returns `running` while the user pays the
+ * same item again: then only the page of that payment shows the end.
  */
 export const recall = <Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
@@ -52,7 +52,7 @@ async function recallFound<Order, Receipt, Refusal>(
     case 'noResponse':
     case 'undetermined':
       if (!isStale(attempt)) return {...state, kind: 'running'}
-      // The back end takes only one order for it, so that a new one needs no question.
+      // The back end takes only one order for this item: the user may pay it again without a warning.
       if (takesOne(adapter)) await endPayment(attempt)
       return {kind: 'undetermined'}
     case 'paid':
@@ -61,13 +61,13 @@ async function recallFound<Order, Receipt, Refusal>(
       await endPayment(attempt)
       return state.kind === 'paid' ? {...state, total: state.total ?? total, words} : state
     default:
-      // The same again goes under the same id, in case it still arrives.
+      // Otherwise it is kept: paying again then repeats the order under its id, in case the first one still arrives.
       if (adapter.idOf === 'none' || isStale(attempt)) await endPayment(attempt)
       return {kind: 'nothing'}
   }
 }
 
-/** "Consultar de nuevo": the same for a page that shows a payment as unclear, also where its end was seen elsewhere since. */
+/** "Consultar de nuevo": requests the state for a page that shows it as unclear, even if the end was seen elsewhere since. */
 export async function askAgain<Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,
   what: string,
@@ -82,8 +82,8 @@ export async function askAgain<Order, Receipt, Refusal>(
 }
 
 /**
- * What the person sees in their history has ended, even if nobody heard of it: the same again is a new payment. Where the
- * history does not tell the ids, a function finds what is in it.
+ * Ends the open payments that the user sees in their history: paying the same again is then a new payment. Where the history
+ * has no ids, a function recognises them.
  */
 export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)) =>
   openPayments().end(
@@ -93,8 +93,8 @@ export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)
   )
 
 /**
- * The same for a list that tells neither ids nor anything else to know a payment by. Each one that is still open is asked for
- * before the list is fetched; it has been seen once that has come, and covers it.
+ * Fetches a list that has nothing to recognise a payment by, and ends the open payments that it covers. Their states are
+ * requested first: the list, which is fetched later, then contains all that were paid.
  */
 export async function fetchShownPayments<List, Order, Receipt, Refusal>(
   adapter: PaymentAdapter<Order, Receipt, Refusal>,

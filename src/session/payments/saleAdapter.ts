@@ -17,7 +17,7 @@ import {
   type Sent,
 } from './paymentAdapter'
 
-/** What every order to pay a sale says of who pays it, and with what. */
+/** Returns the fields of an order that name the payment method and the user's loyalty programme. */
 export function payerOf(method: PaymentMethod, wallet?: object) {
   const {CodigoTipoFidelidad, NivelFidelidad, ValorFidelidad, DescripcionTipoFidelidad} =
     userDataState.current.fidelidadAsociada
@@ -49,7 +49,7 @@ const closing = record({
 export type SaleClosing = Read<typeof closing> & {/** What the back end says about it. */ message?: string}
 export type SaleRefusal = {
   message: string
-  /** Of the response that refused the order; `undefined` where the bank refused the payment. */
+  /** Code of the response that refused the order; `undefined` if the bank refused the payment. */
   code?: string
 }
 export type SaleOutcome = OutcomeOfOne<SaleClosing, SaleRefusal>
@@ -114,7 +114,7 @@ function readPosting(response: ApiResponse): OrderEvidence<SaleClosing, SaleRefu
   return codigoRespuesta && handle ? {kind: 'taken', handle, message} : {kind: 'nothing', message}
 }
 
-/** The closing, completed with what is known of the sale. */
+/** Reads the closing, and fills its gaps with what is known of the sale. */
 function closingOf({id, order}: Sent<SaleOrder>, data: unknown): SaleClosing {
   const told = closing(data ?? {})
   return {...told, codigoEmpresa: told.codigoEmpresa || order.company, idTransaccion: told.idTransaccion || id}

@@ -2,7 +2,7 @@ import {byName} from '@/values/enumerations'
 import {whole, type Reader} from '@/values/records'
 
 type Meaning = {
-  /** Also while it is being opened. */
+  /** True also while the account is being opened. */
   canPay?: boolean
   /** Why its owner can't use it. */
   trouble?: 'opening' | 'blocked' | 'barred' | 'closed' | 'inactive' | 'unasked'
@@ -16,14 +16,14 @@ const meanings = {
   PENDIENTE: {canPay: true, trouble: 'inactive'},
   BLOQUEANDO: {trouble: 'blocked'},
   BLOQUEADA: {trouble: 'blocked'},
-  /** Its owner can't end that. */
+  /** A block that the user can't lift. */
   BLOQUEANDO_DURO: {trouble: 'barred'},
   BLOQUEADA_DURO: {trouble: 'barred'},
   CERRADA: {trouble: 'closed'},
   CERRADA_DURO: {trouble: 'closed'},
-  /** On a phone without its session, and whatever nobody here knows. */
+  /** The phone has no wallet session, or the app does not know the state. */
   INACTIVO: {trouble: 'inactive'},
-  /** Nobody has answered. */
+  /** The request for the state got no response. */
   REFRESH: {trouble: 'unasked'},
 } satisfies Record<string, Meaning>
 
@@ -36,7 +36,7 @@ export const walletStateOf = (code: unknown): WalletState => byName(states, code
 
 export const walletMeaning = (state: WalletState): Meaning => meanings[state]
 
-/** What a person has of a wallet, by the back end's codes. Who has opened one and left before it had its PIN can't use it yet. */
+/** Whether the user has a wallet, in the order of the back end's codes. One that has no PIN yet can't be used. */
 export const ownWallets = ['none', 'open', 'withoutPin'] as const
 export type OwnWallet = (typeof ownWallets)[number]
 

@@ -1,7 +1,7 @@
 import {pesos as asPesos} from '@/values/thousands'
 import {isForAttendant, type PaymentMethod} from './paymentMethods'
 
-/** All that somebody has chosen, as they read it should they come back to it: "$5.000, propina $500, con Visa ****4417". */
+/** Describes the user's choice for later messages about the payment: "$5.000, propina $500, con Visa ****4417". */
 export const paymentInWords = (pesos: number, ...parts: (string | false | undefined)[]) =>
   [asPesos(pesos), ...parts].filter(Boolean).join(', ')
 

@@ -20,7 +20,7 @@ type MethodOption = {
   kind: PaymentType
   title: string
   subtitle: string
-  /** `goOn` gets what was added. */
+  /** Calls `goOn` with the added method, or without one. */
   add: (goOn: (added?: PaymentMethod) => void) => Promise<void>
 }
 
@@ -42,7 +42,7 @@ const options: MethodOption[] = [
   })),
 ]
 
-/** The merchant takes none of the person's ways to pay. */
+/** Shown when the merchant accepts none of the user's payment methods. */
 export const MethodNotAdmittedScreen = ({payment}: {payment: QrPayment}) => (
   <AddMethodPage
     payment={payment}
@@ -52,7 +52,7 @@ export const MethodNotAdmittedScreen = ({payment}: {payment: QrPayment}) => (
   />
 )
 
-/** The person wants another way to pay, and the merchant takes no cards. */
+/** Shown when the user wants to add a payment method and the merchant accepts no cards. */
 export const AddMethodScreen = ({payment}: {payment: QrPayment}) => (
   <AddMethodPage
     payment={payment}

@@ -12,7 +12,7 @@ import {logReceiptView} from './qrEvents'
 import {QrPayment} from './QrPayment'
 import {readPayments} from './startQrPayment'
 
-/** The whole way from a merchant's code to the receipt; each step takes the place of the one before. */
+/** Shows the steps of a payment at a partner's till, from the scanned code to the receipt. */
 export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({route}: {route: {params: {qrId: string}}}) {
   const {qrId} = route.params
   const [payment] = useState(() => readPayments().get(qrId) ?? new QrPayment(qrId, true))

@@ -45,20 +45,20 @@ type Step =
   | {kind: 'starting' | 'processing'}
   /** `wasStarted` tells a payment that the bank refused from one that never began. */
   | {kind: 'refused'; error: QrPaymentError; wasStarted: boolean}
-  /** Nobody knows yet whether the money has moved. */
+  /** It is not known yet whether the money has moved. */
   | ({kind: 'unclear'} & LastMessage)
 
-/** Its code makes the page show the message. */
+/** Code 1, because the page shows the message only with that. */
 const methodsUnknown = {code: 1, message: 'No pudimos cargar tus tarjetas. Inténtalo nuevamente.'}
 
-/** Paying one sale of a partner's till, from its code to the receipt. */
+/** State of the payment of one sale at a partner's till, from its code to the receipt. */
 export class QrPayment {
   step: Step = {kind: 'reading'}
   sale: QrSale | undefined = undefined
   private picked: PaymentMethod | undefined = undefined
   readonly coupon = new CheckoutCouponState()
   private price: SalePreauthorization | undefined = undefined
-  /** It is being asked for: nobody can pay meanwhile. */
+  /** The price is being requested. The user can't pay meanwhile. */
   isPricing = false
   hasPriceFailed = false
   private readonly latest = latestOnly()
@@ -82,7 +82,7 @@ export class QrPayment {
     return heldPaymentMethod(this.picked)
   }
 
-  /** The loyalty programme prices the sale: coupons count. */
+  /** Whether the loyalty programme prices the sale, so that coupons can be used. */
   get takesCoupons(): boolean {
     return !!this.sale?.data_configuracion.autorizador_fidelidad
   }
@@ -103,12 +103,12 @@ export class QrPayment {
     ]
   }
 
-  /** The price of what is chosen; until it is told, and after a failure, only that of an earlier choice is left. */
+  /** The price of the user's present choice. While that is requested, and after a failure, `price` is still an earlier one. */
   private get known() {
     return this.isPricing || this.hasPriceFailed ? undefined : this.price
   }
 
-  /** Nothing as long as the price is not known. */
+  /** `undefined` while the price is not known. */
   get total(): number | undefined {
     return this.takesCoupons ? this.known?.due : this.sale?.data_venta.total_pago
   }
@@ -119,7 +119,7 @@ export class QrPayment {
 
   async read() {
     this.step = {kind: 'reading'}
-    // A list that could not be refreshed still tells how the person paid last time.
+    // If the payment methods can't be refreshed, those that the app knows already still count.
     const [answer] = await Promise.all([fetchQrSale(this.qrId), fetchPaymentMethods()])
     runInAction(() => {
       const {qrId: qr, isFromLink} = this
@@ -144,7 +144,7 @@ export class QrPayment {
     })
   }
 
-  /** With a method that has just been added, or with the usual one. */
+  /** Opens the checkout with a method that was just added, otherwise with the chosen or preferred one. */
   openCheckout(added = this.chosen) {
     if (!this.sale) return
     this.picked = added
@@ -164,7 +164,7 @@ export class QrPayment {
     return this.askPrice()
   }
 
-  /** Depends on the way to pay and on the coupon. What cannot be asked leaves the former price. */
+  /** Requests the price, which depends on the payment method and the coupon. */
   askPrice(): Promise<void> {
     return this.fetchPrice(true)
   }
@@ -182,7 +182,7 @@ export class QrPayment {
     if (answer.kind !== 'answer') return tellFailure(answer)
     const price = answer.data
     runInAction(() => {
-      // Often it says nothing of the coupons: then what it said before still holds.
+      // The response often has no coupon state: then the previous one still applies.
       this.price = {...price, couponState: price.couponState ?? this.price?.couponState}
       const {fidelidad_codigo_empresa: company} = sale.data_comercio
       const {tipo_origen: origin = ''} = sale.data_venta
@@ -193,12 +193,12 @@ export class QrPayment {
     })
   }
 
-  /** Whoever has left hears no more of its price. */
+  /** Drops the pending price request, so that its failure is not shown on another page. */
   leave() {
     if (this.step.kind === 'checkout') void this.latest(Promise.resolve())
   }
 
-  /** Leaves the person in the checkout unless the payment has begun. */
+  /** Pays. The checkout stays open if the user cancels on the way. */
   async pay() {
     const {sale, chosen, coupon, coupons} = this
     if (!sale || !canPay(this.admittedKinds, chosen)) return
@@ -208,10 +208,10 @@ export class QrPayment {
       const reminder = {coupons, state: coupon, company, origin, onChange: this.askPrice}
       if (!(await remindOfCoupons(reminder))) return
     }
-    // A coupon that was chosen on the way may have changed the price, and nobody pays what they have not seen.
+    // A coupon that was chosen in the reminder may have changed the price: the user pays only a price that is known.
     const {total} = this
     if (total === undefined) return
-    // The merchant holds the whole price, and charges what is left of it after coupons.
+    // The merchant reserves the full price, and charges what is left after coupons.
     const authorised = await authoriseMethod(chosen, sale.data_venta.total_pago)
     if (!authorised) return
     const order = {
@@ -242,7 +242,7 @@ export class QrPayment {
     return this.total
   }
 
-  /** Asks how it stands, and pays nothing. */
+  /** Requests the payment's state, and pays nothing. */
   async askAgain() {
     const {sale} = this
     if (!sale) return
@@ -255,7 +255,7 @@ export class QrPayment {
   }
 
   private tell(sale: QrSale, outcome: OutcomeOfOne<undefined, QrPaymentError>) {
-    // A coupon may be used up now, or may have been before: then the merchant has turned the order down.
+    // The payment may have used up a coupon, or the merchant refused the order because the coupon was used already.
     void refreshCampaigns()
     if (this.chosen?.kind === 'wallet') void refreshBalanceIfUnlocked()
     if (outcome.kind === 'unsent') this.step = {kind: 'checkout'}
@@ -269,7 +269,7 @@ export class QrPayment {
     }
   }
 
-  /** For the page that shows how it has ended. */
+  /** Logs the view of the page that shows the end. */
   logEndView(step: Step) {
     const {sale, qrId: qr, isFromLink} = this
     if (sale && step.kind === 'approved') logApprovedView(sale)

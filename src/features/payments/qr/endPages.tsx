@@ -22,7 +22,7 @@ export const UnreadablePage = ({error}: {error: QrPaymentError}) => (
   <EndPage title={readErrorTitle} text={readErrorText(error)} link="Ir al inicio" {...scanAgain} />
 )
 
-/** Goes on by itself once the person has added a card. */
+/** Continues by itself once the user has added a card. */
 export const NoMethodsPage = observer(function NoMethodsPage({payment}: {payment: QrPayment}) {
   const hasMethods = payment.methods.length > 0
   useEffect(() => {

@@ -3,7 +3,7 @@ import {askQrPayment, sendQrPayment, type QrPaymentError, type QrPaymentRequest}
 
 export const nameOfQrSale = (qrId: string) => `qr:${qrId}`
 
-/** A sale at a partner's till. Asked for, it may still tell of the former try. */
+/** A sale at a partner's till. A request for its state may still return that of an earlier attempt. */
 export const qrAdapter: PaymentAdapter<QrPaymentRequest, undefined, QrPaymentError> = {
   idOf: 'item',
   isOnce: true,

@@ -6,13 +6,13 @@ import {readOrderResponse, type OrderEvidence, type PaymentEvidence} from '@/ses
 import {optional, record, text} from '@/values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
-/** Code 1 comes with a message for the person; there is none when nobody has answered. */
+/** Code 1 comes with a message for the user. There is no code without a response. */
 export type QrPaymentError = {code?: number; message: string}
 
 const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 120) =>
   postOrder(path, body, {baseUrl: AppConfig.endpoints.paymentAppBase, method, timeout})
 
-/** What the engine says of an operation that it has understood: "0" for yes. */
+/** Returns the result code of an operation: "0" for success. */
 const outcomeOf = ({jsonResponse}: ApiResponse) => readOutcome(jsonResponse.data)?.cod_respuesta
 const readOutcome = optional(record({cod_respuesta: text}))
 
@@ -36,7 +36,7 @@ export type QrPaymentRequest = {
   cupones: string[]
   id_forma_pago: string
   tipo_forma_pago: string
-  /** The sealed authorisation of a wallet. */
+  /** The wallet's encrypted authorisation. */
   data_billetera?: object
 }
 
@@ -46,7 +46,7 @@ const refusalOf = (code: string, {jsonResponse}: ApiResponse) =>
 export async function sendQrPayment(request: QrPaymentRequest): Promise<OrderEvidence<undefined, QrPaymentError>> {
   const response = await ask(paths.qrPaymentStart, 'POST', request)
   const evidence = readOrderResponse(response, ({code, status, message}): QrPaymentError =>
-    // Without a code of its own a gateway has turned the order away, whose words tell nothing about the sale.
+    // Without a code in the body, a gateway has refused the order, and its message says nothing about the sale.
     code ? {code: Number(code), message} : {code: status, message: ''},
   )
   if (evidence.kind !== 'taken') return evidence

@@ -44,7 +44,7 @@ const merchant = record({
   fidelidad_codigo_sitio: or(text, ''),
 })
 
-/** What somebody is to pay at a partner's till, with the keys of the back end. */
+/** Reads a sale at a partner's till, with the keys of the back end. */
 export const readQrSale = record({
   transaccion_id: text,
   qr_id: text,
@@ -58,7 +58,7 @@ export const readQrSale = record({
     sucursal_direccion: textOrEmpty,
     sucursal_id: optional(text),
     productos: or(strictList(product), []),
-    /* For diagnostics, like those below. */
+    /* Only logged, like those below. */
     propina: anything,
   }),
   data_comercio: orUnreadable(merchant, merchant({})),
@@ -73,7 +73,7 @@ export const readQrSale = record({
 
 export type QrSale = Read<typeof readQrSale>
 
-/** For diagnostics. */
+/** Describes a sale for the log. */
 export function describeQrSale({data_venta, data_comercio, data_configuracion, ...sale}: QrSale): string {
   return textForms.VentaEnIslaQr({
     ...sale,
@@ -88,7 +88,7 @@ export function describeQrSale({data_venta, data_comercio, data_configuracion, .
   })
 }
 
-/** What this merchant takes. A method that the back end does not mention may be tried: the merchant refuses it then. */
+/** Returns the methods that the merchant accepts. Those that the back end does not mention can be tried. */
 export function admittedKinds({data_configuracion: rules}: QrSale): PaymentType[] {
   return [
     ...(rules.pago_autorizador_billetera !== false ? ['wallet' as const] : []),
@@ -97,7 +97,7 @@ export function admittedKinds({data_configuracion: rules}: QrSale): PaymentType[
   ]
 }
 
-/** As the loyalty programme wants to know it. */
+/** Returns the request for the price of a sale. */
 export function toPrice(
   {transaccion_id, data_venta: sold, data_comercio: merchant}: QrSale,
   coupon: string,
@@ -108,7 +108,7 @@ export function toPrice(
     CodigoTrx: transaccion_id,
     MontoTotal: sold.monto_venta,
     FechaTrx: sold.fecha_transaccion,
-    // Whatever the number of products.
+    // Always 1, whatever the number of products.
     CantidadFilas: 1,
     Cupones: coupon,
     DetalleVenta: sold.productos.map(line => ({

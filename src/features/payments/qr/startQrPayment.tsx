@@ -12,10 +12,10 @@ import {nameOfQrSale} from './qrAdapter'
 import {logAddCard, logScanAgain} from './qrEvents'
 import {QrPayment} from './QrPayment'
 
-/** What was read before its screen opens, which takes it away once it stands there. */
+/** Payments whose sale was loaded before their screen opened. The screen removes its own. */
 export const readPayments = perUser(() => new Map<string, QrPayment>())
 
-/** After a scan: the person stays where they are until there is something to pay. */
+/** Loads the sale of a scanned code. The user stays on the present page until the checkout can open. */
 export async function startQrPayment(qrId: string): Promise<void> {
   const payment = new QrPayment(qrId, false)
   const fetched = await fetchOnPage(async () => {
@@ -46,7 +46,7 @@ async function askForCard(payment: QrPayment) {
   })
   if (choice !== 'primary') return
   logAddCard(payment.qrId)
-  // Lies below: whoever comes back with a card goes on with what they came to pay.
+  // Opened below the cards, so that the user returns to this payment after adding one.
   show(payment)
   openPaymentMethods()
 }

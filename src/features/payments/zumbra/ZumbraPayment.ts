@@ -31,7 +31,7 @@ export class ZumbraPayment {
     this.choose(this.method)
   }
 
-  /** The earlier app knew no wallet. */
+  /** Never the wallet, which these tills don't accept. */
   get method(): PaymentMethod | undefined {
     return heldPaymentMethod(this.chosen, this.methods)
   }
@@ -63,13 +63,13 @@ export class ZumbraPayment {
       order: {code: CodigoQr.toUpperCase(), CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})},
       total,
       words: paymentInWords(total, tip > 0 && `propina ${pesos(tip)}`, withMethod(method)),
-      // A till's code stands for one sale, as it was rung up.
+      // The code of a till stands for one sale with a fixed total.
       price: 'fixed',
     })
     this.tell(outcome)
   }
 
-  /** Asks how it stands, and pays nothing. */
+  /** Requests the payment's state, and pays nothing. */
   async askAgain() {
     this.step = {kind: 'paying'}
     this.tell(await askAgain(zumbraAdapter, nameOfZumbraSale(this.sale.CodigoTrx)))
@@ -81,7 +81,7 @@ export class ZumbraPayment {
       firebaseGenericTag(event)
       FBAppEvents.tagEvent(event)
     }
-    // The card may be gone.
+    // The payment may have been refused because the card was removed.
     if (outcome.kind === 'refused') void fetchPaymentMethods()
     if (outcome.kind === 'refused') this.step = {kind: 'refused', ...outcome.refusal}
     else if (outcome.kind === 'paid') this.step = {kind: 'paid', receipt: outcome.receipt}

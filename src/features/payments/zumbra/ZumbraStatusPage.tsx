@@ -10,7 +10,7 @@ import {PaymentWaiting} from '../checkout/PaymentWaiting'
 import {UnclearPage} from '../checkout/UnclearPage'
 import type {ZumbraPayment} from './ZumbraPayment'
 
-/** Follows the payment to its end; nobody leaves it before. */
+/** Shows the payment's progress and end. The user can't leave it before the end. */
 export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment}: {payment: ZumbraPayment}) {
   const {step, askAgain} = payment
   const finish = useBusyGuard(async () => {

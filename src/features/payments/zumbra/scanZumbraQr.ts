@@ -7,7 +7,7 @@ import {tellIfPaid} from '../recallTillSale'
 import {readZumbraSale} from './zumbraApi'
 import {isZumbraSale} from './zumbraAdapter'
 
-/** How the back end says that a code is none, or no longer. */
+/** Codes with which the back end says that a scanned code is unknown or has expired. */
 const gone = ['0', '1']
 
 export async function scanZumbraQr(code: string): Promise<void> {

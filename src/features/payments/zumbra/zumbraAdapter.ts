@@ -8,7 +8,7 @@ import {
   type ZumbraRefusal,
 } from './zumbraApi'
 
-/** With the till's code, by which the person finds it again. */
+/** With the till's code, by which the payment is found when the user scans it again. */
 type ScannedOrder = ZumbraOrder & {code?: string}
 
 export const nameOfZumbraSale = (id: number | '') => `zumbra:${id}`
@@ -18,7 +18,7 @@ export const isZumbraSale =
   ({what, order}: Attempt) =>
     what.startsWith(nameOfZumbraSale('')) && (order as ScannedOrder | null)?.code === code.toUpperCase()
 
-/** A sale at a till of the earlier app. Asked for, it may still tell of the former try. */
+/** A sale at a till of the earlier payment app. A request for its state may still return that of an earlier attempt. */
 export const zumbraAdapter: PaymentAdapter<ScannedOrder, ZumbraReceipt, ZumbraRefusal> = {
   idOf: 'item',
   isOnce: true,

@@ -37,12 +37,15 @@ const zumbraSale = record({
   Cupones: orUnreadable(list(record({GlosaCupones: textOrEmpty, ValorCupon: optional(whole)})), []),
 })
 
-/** What a till that still shows the codes of the earlier payment app wants to be paid. */
+/** A sale at a till that still shows codes of the earlier payment app. */
 export type ZumbraSale = Read<typeof zumbraSale>
 
-/** What the back end says, and with what the receipt is found. */
+/** The back end's message, and the keys of the receipt. */
 export type ZumbraReceipt = {message: string; codigoEmpresa?: string; idTransaccion?: string}
-export type ZumbraRefusal = {message: string; /** The till did not even take it up. */ isAtOnce: boolean}
+export type ZumbraRefusal = {
+  message: string
+  /** The order itself was refused, before any payment was tried. */ isAtOnce: boolean
+}
 
 const sites = () => AppConfig.endpoints.sitesBase
 
@@ -57,13 +60,13 @@ export const readZumbraSale = (CodigoQr: string): Promise<Answer<ZumbraSale>> =>
 export type ZumbraOrder = {CodigoTrx: number; IdFormaPago: string; propina?: number}
 
 const readStep = optional(record({codigoRespuesta: text}))
-/** The till is no longer to be paid. */
+/** Codes with which the back end refuses an order. */
 const refusingSteps = ['0', '1']
 
 export async function defineZumbraPayment(body: ZumbraOrder): Promise<OrderEvidence<ZumbraReceipt, ZumbraRefusal>> {
   const response = await postOrder(paths.legacyChoosePayment, body, {baseUrl: sites()})
   const evidence = readOrderResponse(response, ({message, code}): ZumbraRefusal => ({
-    // The page has words of its own for a gateway that turns the order away.
+    // Without a code a gateway has refused the order: the page then shows its own text.
     message: code && message,
     isAtOnce: true,
   }))
@@ -93,7 +96,7 @@ export async function confirmZumbraPayment(CodigoTrx: number): Promise<PaymentEv
   }
 }
 
-/** Nobody waits for it: an open sale ends by itself. */
+/** Cancels the sale. A failure is ignored, because an open sale expires by itself. */
 export async function cancelZumbraTransaction(CodigoTrx: number): Promise<void> {
   const {hasError} = await postOrder(paths.legacyCancel, {CodigoTrx}, {baseUrl: sites(), timeout: 30})
   if (!hasError) log.debug('Se ha cancelado la transaccion ', CodigoTrx)

@@ -9,6 +9,7 @@ import {Picture} from '@/design/Picture'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle14, captionTextStyle12} from '@/design/text'
 import {useFlow} from '@/session/useFlow'
+import {orDash} from '../receipt/detailParts'
 import {shipmentDraft} from '../ShipmentDraft'
 import {useNeeded} from '../useNeeded'
 
@@ -65,7 +66,7 @@ const KnownSoFar = observer(function KnownSoFar({step}: {step: number}) {
   const {bag, sender, destination, receiver} = useFlow(shipmentDraft)
   const row = useRef<ScrollView>(null)
   const chips = [
-    {icon: 'icon_bag_box.svg', text: `Bolsa ${bag?.sizeLabel ?? bag?.size}`},
+    {icon: 'icon_bag_box.svg', text: `Bolsa ${orDash(bag?.sizeLabel || bag?.size)}`},
     {icon: 'icon_profile.svg', text: sender.name},
     {icon: 'icon_pin_badget.svg', text: destination?.address},
     {icon: 'icon_profile.svg', text: receiver.name},
