@@ -17,7 +17,7 @@ afterEach(() => {
   dropPerson()
 })
 
-test('cards of who signs out while the wallet is asked for its session are not left for the next', async () => {
+test('cards that arrive after the sign-out are not stored for the next user', async () => {
   answer({formasDePago: [wallet]})
   let tell: (isStored: boolean) => void
   vi.mocked(isWalletSessionStored).mockReturnValue(new Promise(resolve => (tell = resolve)))

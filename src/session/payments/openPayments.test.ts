@@ -81,7 +81,7 @@ test('a page that waits for a payment still finds it after another tab has seen 
   expect(await openPayments().findLast('cuenta:1')).toEqual(attempt('cuenta:1'))
 })
 
-test('an unreadable one spoils no other, and keeps its name', async () => {
+test('an unreadable payment keeps its name, and the others stay readable', async () => {
   await store('D1 1-9', [{...attempt('cuenta:1'), id: {}}, 'nothing', attempt('cuenta:2')])
   await signIn()
   expect(await openPayments().all()).toEqual([

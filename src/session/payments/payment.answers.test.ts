@@ -44,20 +44,20 @@ const forms = {
 
 type BackEnd = {
   form: keyof typeof forms
-  /** The call that orders: its operation, or method and path. All others ask. */
+  /** The call that sends an order: its operation, or method and path. All others request the state. */
   orders: string
   order: object
   /** The server has accepted an order; with some, that is the end already. */
   taken: Said
   /** It refuses one, in its own way. */
   refused: Said
-  /** What it says when asked. */
+  /** Its responses to a request for the state. */
   asked: Record<'paid' | 'refused' | 'running' | 'unknown', Said>
-  /** The same of a second call that asks, by its operation. */
+  /** A second call that requests the state, by its operation. */
   history?: {call: string; paid: Said; unknown: Said}
   /** Its response to an order is the end already. */
   isEndAtOnce?: boolean
-  /** Odd responses of its own to a question. */
+  /** Its own odd responses to a request for the state. */
   odd?: Record<string, Said>
   /** Odd responses with which it says "paid", once it had accepted the order. */
   paysWith?: string[]
@@ -352,7 +352,7 @@ const backEnds: Record<string, BackEnd> = {
 const json = (body: object) => ({status: 200, body: JSON.stringify(body)})
 const told = {statusCode: '400', userMessage: reason, user_message: reason}
 const codes = [400, 404, 409, 429, 500]
-/** They mean nothing. */
+/** Responses that prove nothing. */
 const empty: Record<string, Reply> = {
   '{}': json({}),
   'an empty body': {status: 200, body: ''},
@@ -384,11 +384,11 @@ type Story = {
   arrives?: (nth: number) => boolean
   /** The response to the nth order, in place of the true one. */
   answer?: (nth: number) => Reply | undefined
-  /** The response to the nth question, in place of the true one. */
+  /** The response to the nth request for the state, in place of the true one. */
   says?: (nth: number, hasArrived: boolean) => Reply | undefined
   /** Milliseconds until the response to an order. */
   takes?: number
-  /** Questions, and milliseconds, until the bank has decided. */
+  /** Number of requests for the state, and milliseconds, until the bank has decided. */
   runs?: number
   lasts?: number
   /** The bank accepts the order and takes no money. */
@@ -438,31 +438,31 @@ function storiesOf({idOf, every}: Declared, backEnd: BackEnd): Story[] {
   }))
   add('each order fails with a reason', some(withWords, says500), reply => ({arrives: never, answer: () => reply}))
 
-  const questions: Record<string, Reply> = {...odd, ...own, ...lost, running: asked.running}
+  const states: Record<string, Reply> = {...odd, ...own, ...lost, running: asked.running}
   const isOwnEnd = (name: string) =>
     refusesWith.some(code => name.startsWith(`code ${code}`) || name === `HTTP ${code} with words`) ||
     paysWith.includes(name)
-  const notEnds = some(questions, name => !isOwnEnd(name))
-  add('order taken, first question', notEnds, reply => ({says: first(reply)}))
+  const notEnds = some(states, name => !isOwnEnd(name))
+  add('order taken, first state', notEnds, reply => ({says: first(reply)}))
   const lasting = some(notEnds, name => /^({}|no|running|code 4.. with)/.test(name))
-  add('order taken, each question', lasting, reply => ({says: () => reply}))
+  add('order taken, each state', lasting, reply => ({says: () => reply}))
   if (!isEndAtOnce) {
-    add('order accepted, then declined, first question', notEnds, reply => ({says: first(reply), isDeclined: true}))
+    add('order accepted, then declined, first state', notEnds, reply => ({says: first(reply), isDeclined: true}))
   }
-  add('order taken without a response, first question', questions, reply => ({
+  add('order taken without a response, first state', states, reply => ({
     answer: first('lost'),
     says: first(reply),
   }))
-  // Only what a till has named is tried again under its id.
+  // Only an item, such as a till's sale, is tried again under its id.
   const former: Record<string, Reply> = ['attempt', 'none'].includes(idOf)
     ? {}
     : {'the end of an earlier try': asked.refused}
-  add('order lost, each question until one arrives', {...questions, ...former}, reply => ({
+  add('order lost, each state until one arrives', {...states, ...former}, reply => ({
     arrives: onlyLater,
     answer: first('lost'),
     says: (_, hasArrived) => (hasArrived ? undefined : reply),
   }))
-  add('order taken, at first the question still tells', former, reply => ({
+  add('order taken, at first the state is still', former, reply => ({
     says: () => (Date.now() - arrivedAt < every / 2 ? reply : undefined),
   }))
 
@@ -499,7 +499,7 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
   const {form, orders, order, taken, asked, history} = backEnd
   const {arrives = () => true, answer, says, takes = 50, runs = 1, lasts = 0, isDeclined, isRefused, mayEnd} = story
   const ids = new Set<string>()
-  let [sent, questions, moved, isRefusalHeard, isWaiting] = [0, 0, 0, false, false]
+  let [sent, requests, moved, isRefusalHeard, isWaiting] = [0, 0, 0, false, false]
   arrivedAt = 0
   vi.setSystemTime(1_800_000_000_000)
   vi.clearAllMocks()
@@ -515,9 +515,9 @@ async function play(adapter: Declared, backEnd: BackEnd, story: Story): Promise<
       }
       return answer?.(nth) ?? taken
     }
-    const nth = questions++
+    const nth = requests++
     const told = says?.(nth, arrivedAt > 0)
-    // Only what is paid stands there.
+    // The history contains only paid sales.
     if (told && call === history?.call && Object.values(asked).includes(told as Said)) return history.unknown
     if (told) return told
     const end = isDeclined ? 'refused' : 'paid'
@@ -599,7 +599,7 @@ const adapters = modules
   .filter(isAdapter)
   .map(([name, adapter]) => [name.replace(ending, ''), adapter] as const)
 
-// The wallet's encryption has tests of its own, and takes its time.
+// The wallet's encryption has tests of its own, and is slow.
 vi.mock('@/network/wallet/envelope', () => ({
   newEnvelopeHeader: () => ({}),
   buildEncryptedEnvelope: (_: unknown, body: object) => body,
@@ -618,11 +618,11 @@ afterEach(() => {
   Object.assign(credentials, {accessToken: '', secret: ''})
 })
 
-test('each adapter has the words of its server here', () => {
+test('each adapter has an entry in "backEnds"', () => {
   expect(Object.keys(backEnds).sort()).toEqual(adapters.map(([name]) => name).sort())
 })
 
-/** All of them, or all but a few, in few words. */
+/** Lists the broken responses, or says which few are not. */
 function inShort(broken: string[], all: string[]): string {
   const others = all.filter(reply => !broken.includes(reply))
   if (broken.length < 8 || others.length > broken.length) return broken.join(', ')

@@ -10,18 +10,18 @@ import {askAgain, endSeenPayments, fetchShownPayments, recall} from './recall'
 import type {OrderEvidence, PaymentAdapter, PaymentEvidence, Sent} from './paymentAdapter'
 
 /*
- * The real engine against a line, a back end, a bank and a person that are played, for each adapter as it is declared.
- * Random stories are made from a seed; what breaks a promise is cut down to the shortest story that still does:
+ * Runs the real engine against a simulated connection, back end, bank and user, for each adapter as it is declared. Random
+ * stories are made from a seed. One that breaks a promise is reduced to the shortest story that still does:
  *
  *   STORIES=5000 SEED=7 ADAPTER=island npx vitest run --silent --project logic src/session/payments/payment.model.test.ts
  *
- * a  Money never moves twice for what the person wanted once.
- * b  "Refused" and "nothing was paid" are never told while that money moves, or still can.
- * c  "Paid" is never told for something else than what the person chose, unless they are told so.
- * d  After a day nobody is kept from paying: they are asked.
- * e  Every wait ends in its time, and that of two orders and their last questions.
- * f  Nobody pays more than they have agreed to.
- * g  An order that was turned down is told so, unless another one may still pay the same.
+ * a  Money never moves twice for one wish.
+ * b  "Refused" and "nothing was paid" are never shown while that money moves, or still can.
+ * c  "Paid" is never shown for another choice than the user's, unless a message says so.
+ * d  After a day an open payment no longer keeps the user from paying: the app asks them.
+ * e  Every wait ends within its time, plus that of two orders and their last requests.
+ * f  The user never pays more than they agreed to.
+ * g  A refused order is shown as refused, unless another one may still pay the same.
  */
 
 const second = 1000
@@ -36,51 +36,51 @@ const modules = await Promise.all(
 )
 const isAdapter = (entry: [string, unknown]): entry is [string, Declared] =>
   typeof entry[1] === 'object' && !!entry[1] && 'idOf' in entry[1]
-/** All that the app has, by name. */
+/** All of the app's adapters, by name. */
 const adapters = modules.flatMap(module => Object.entries(module)).filter(isAdapter)
 
-type Way = {
-  /** Milliseconds until the call is there; never without it. */
+type Timing = {
+  /** Milliseconds until the call reaches the back end. Left out if it never does. */
   arrives?: number
-  /** Until its answer is, or the phone knows that none will come; with neither it waits for ever. */
-  answers?: number
+  /** Milliseconds until the response, or until the connection breaks. With neither the call hangs. */
+  responds?: number
   breaks?: number
 }
-const lines = {
-  good: {arrives: 50, answers: 100},
+const connections = {
+  good: {arrives: 50, responds: 100},
   offline: {breaks: 50},
   cut: {arrives: 50, breaks: 100},
   swallows: {arrives: 50},
   dead: {},
-  /** A gateway turns each call away. */
+  /** A gateway refuses each call. */
   busy: {breaks: 100},
-  slow: {arrives: 50, answers: 15_000},
-  /** The phone has lost it, and a gateway hands it on after all. */
+  slow: {arrives: 50, responds: 15_000},
+  /** The connection breaks, but a gateway still delivers the call. */
   late: {arrives: 3000, breaks: 100},
   'very late': {arrives: 60_000, breaks: 5000},
-  /** By then the person may have read that nothing was paid. */
+  /** By then the user may have read that nothing was paid. */
   'much later': {arrives: 240_000, breaks: 5000},
-} satisfies Record<string, Way>
-type Line = keyof typeof lines
+} satisfies Record<string, Timing>
+type Connection = keyof typeof connections
 
 type Step =
-  /** `insists`: "Hacer otra", where the person is asked. */
+  /** `insists`: the user presses "Hacer otra" when asked. */
   | {do: 'tap'; choice: string; twice?: boolean; insists?: boolean}
-  /** `lock`: the clock goes on, the timers don't. */
+  /** `lock`: the clock continues, timers don't. */
   | {do: 'wait' | 'lock'; for: number}
-  /** A push leads away from the page that waits; whoever has signed out signs in again. */
+  /** The page is left through a notification. After `sign out` the same user signs in again. */
   | {do: 'close' | 'leave the page' | 'sign out'}
-  /** "Consultar de nuevo", or somebody comes back to what they were paying. */
+  /** The user presses "Consultar de nuevo", or opens the page of the payment again. */
   | {do: 'look'}
-  /** Of the last day, of another account, or it doesn't come. */
+  /** `all`: payments of the last day. `others`: those of another account. `nothing`: the list fails to load. */
   | {do: 'see the list'; shows: 'all' | 'others' | 'nothing'; tellsIds?: boolean}
-  /** Whoever has closed the app while they paid is told there how it ended, whatever they do meanwhile. */
+  /** Home shows how a payment ended during which the app was closed. */
   | {do: 'reach home'}
-  | {do: 'orders' | 'questions'; go: Line}
+  | {do: 'orders' | 'requests'; go: Connection}
   | {do: 'bank'; says: Bank; after: number}
-  /** Of what the person sees for 1. */
+  /** 1 is the price that the user has seen. */
   | {do: 'price'; is: 1 | 2}
-/** `never`: the order is turned down at once. */
+/** `never`: the back end refuses the order at once. */
 type Bank = 'yes' | 'no' | 'never'
 
 type Chosen = {choice: string}
@@ -91,7 +91,7 @@ type Order = Chosen & {
   arrivesAt: number
   endsAt: number
   says: Bank
-  /** `known`: its id had been taken before, so it is that order. */
+  /** `known`: its id was taken before, so the back end treats it as that order. */
   state: 'sent' | 'taken' | 'known' | 'refused'
 }
 type State = PaymentEvidence<Order, string>
@@ -99,7 +99,7 @@ const silent: State = {kind: 'nothing', noResponse: true}
 const busy: OrderEvidence<never, string> = {kind: 'refused', refusal: 'Vuelve a intentarlo', isOfGateway: true}
 const notFound: State = {kind: 'nothing', notFound: true}
 
-/** Plays one story; gives the first promise that it breaks. */
+/** Plays a story and returns the first promise that it breaks. */
 async function play(adapter: Declared, steps: Step[]): Promise<string | undefined> {
   vi.setSystemTime(1_800_000_000_000)
   vi.clearAllMocks()
@@ -107,30 +107,30 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   const faults: string[] = []
   const orders: Order[] = []
   const refusals: {want: number; at: number}[] = []
-  const line: Record<'orders' | 'questions', Line> = {orders: 'good', questions: 'good'}
+  const connection: Record<'orders' | 'requests', Connection> = {orders: 'good', requests: 'good'}
   let bank: {says: Bank; after: number} = {says: 'yes', after: 1000}
-  /** It can be asked with what came with the answer to the order only. */
+  /** The state can only be requested with the handle that the response to the order contains. */
   const needsHandle = steps.length % 2 === 0
-  /** A till that waits says so to whoever asks, whatever became of their order. */
+  /** A till that waits says that the sale is open, whatever became of the order. */
   const staysOpen = steps.length % 3 === 0 && idOf === 'item' && isOnce
-  /** It turns down an order that it has received before, as long as it has not refused that one. */
+  /** The back end refuses an order that it has received before, unless it refused that one. */
   const refusesRepeats = steps.length % 5 < 2
   let ids = 0
   let price = 1
-  /** Grows whenever the person has heard an end: whatever comes next they want anew. */
+  /** Number of the user's wish. It grows when the user has seen an end: the next payment is a new wish. */
   let want = 0
   let isOver = false
   let asleep = 0
-  /** Whoever slept over their payment notices only then that its answer was lost. */
+  /** When the phone last woke during a payment: only then can the app notice a lost response. */
   let wokeAt = 0
   let stuckSince = 0
-  /** In the app's memory. */
+  /** Lost when the app is closed. */
   let app = {waiting: 0, paying: 0, taps: new Set<{want: number}>(), isUnclear: false}
 
-  /** Nobody can wait so long for what no back end has heard of. */
+  /** Some promises leave out orders that arrive so late: the app can't wait that long for them. */
   const isTooLate = ({sentAt, arrivesAt}: Order) => arrivesAt - sentAt > 60 * second
   const isRefused = ({says, endsAt}: Order, at = Date.now()) => says === 'no' && endsAt <= at
-  /** What was wrong with an order still is when it comes once more. */
+  /** An order that was refused at once is refused again when it is repeated. */
   const isTurnedDown = ({says, id}: Order) =>
     says === 'never' ||
     (idOf === 'attempt' && orders.some(other => other.id === id && other.says === 'never' && other.state === 'refused'))
@@ -139,7 +139,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     for (const order of arrived.sort((one, other) => one.arrivesAt - other.arrivesAt)) {
       const taken = orders.filter(({state}) => state === 'taken')
       const alive = taken.filter(other => !isRefused(other, order.arrivesAt))
-      // Only what a till has named is tried again after a refusal.
+      // Only an item, such as a till's sale, can be tried again under its id after a refusal.
       const counted = idOf === 'item' ? alive : taken
       if (idOf !== 'none' && counted.some(({id}) => id === order.id)) order.state = 'known'
       else order.state = isTurnedDown(order) || (isOnce && alive.length) ? 'refused' : 'taken'
@@ -149,12 +149,12 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     if (order.endsAt > Date.now()) return {kind: 'nothing'}
     return order.says === 'yes' ? {kind: 'paid', receipt: order} : {kind: 'refused', refusal: 'Sin saldo'}
   }
-  const call = <Said = State>(way: Way, look: () => Said | State) =>
+  const call = <Said = State>(timing: Timing, look: () => Said | State) =>
     new Promise<Said | State>(resolve => {
       let said: Said | State = silent
-      if (way.arrives !== undefined) setTimeout(() => (said = look()), way.arrives)
-      if (way.breaks !== undefined) setTimeout(() => resolve(silent), way.breaks)
-      if (way.answers !== undefined) setTimeout(() => resolve(said), way.answers)
+      if (timing.arrives !== undefined) setTimeout(() => (said = look()), timing.arrives)
+      if (timing.breaks !== undefined) setTimeout(() => resolve(silent), timing.breaks)
+      if (timing.responds !== undefined) setTimeout(() => resolve(said), timing.responds)
     })
   const tell = ({id, handle, order}: Sent<Chosen>): State => {
     receive()
@@ -167,7 +167,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     }
     const [known] = taken.filter(one => one.id === id).sort((one, other) => other.arrivesAt - one.arrivesAt)
     if (idOf === 'item' && needsHandle && !handle) {
-      // The history knows what is paid.
+      // Without the handle only the history shows whether the sale is paid.
       const state = known && stateOf(known)
       return state?.kind === 'paid' ? state : {kind: 'nothing'}
     }
@@ -183,7 +183,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const limit = (adapter.seconds + 110) * second
     const watch = () => {
       if (!here.taps.has(own) || here !== app) return
-      if (Date.now() - asleep - begun > limit) faults.push(`e: nobody knows an end after ${limit / second} s`)
+      if (Date.now() - asleep - begun > limit) faults.push(`e: no end after ${limit / second} s`)
       else setTimeout(watch, 5 * second)
     }
     watch()
@@ -200,11 +200,11 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   const declared = (send: PaymentAdapter<Chosen, Order, string>['post']): PaymentAdapter<Chosen, Order, string> => ({
     ...adapter,
     post: send,
-    ask: adapter.ask ? attempt => call(lines[line.questions], () => tell(attempt)) : undefined,
+    ask: adapter.ask ? attempt => call(connections[connection.requests], () => tell(attempt)) : undefined,
   })
 
   const asking = declared(async () => {
-    faults.push('a: a question has paid')
+    faults.push('a: a request for the state has sent an order')
     return silent
   })
 
@@ -213,7 +213,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const {hear} = begin()
     const own = {want}
     void (isUnclear ? askAgain : recall)(asking, 'item').then(({kind}) => {
-      // The same again is still what they wanted.
+      // The wish stays the same when the user then pays again.
       if (kind === 'unsent') refusals.push({want: own.want, at: Date.now()})
       hear(kind === 'paid', kind === 'refused')
     })
@@ -222,7 +222,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   const see = async ({shows, tellsIds}: Extract<Step, {do: 'see the list'}>) => {
     const here = app
     const fetchList = async () => {
-      const said = await call(lines[line.questions], () => {
+      const said = await call(connections[connection.requests], () => {
         receive()
         const isListed = (order: Order) => order.state === 'taken' && stateOf(order).kind === 'paid' && isOfToday(order)
         return {kind: 'paid', receipt: shows === 'all' ? orders.filter(isListed) : []} as never
@@ -245,7 +245,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const own = {want}
     void recall(asking, 'item', {seconds: 30}).then(state => {
       if (here !== app || (state.kind !== 'paid' && state.kind !== 'refused')) return
-      if (here.paying) faults.push('c: home speaks of what is being paid')
+      if (here.paying) faults.push('c: home shows the end of a payment that is being repeated')
       if (state.kind === 'refused') refusals.push({want: own.want, at: Date.now()})
       else if (state.words !== state.receipt.choice) faults.push(`c: home names ${state.words}`)
       want = Math.max(want, own.want + 1)
@@ -261,7 +261,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
     const asked = vi.mocked(wantsAnother).mock.calls.length
     const denied = vi.mocked(tellNothingPaid).mock.calls.length
     vi.mocked(wantsAnother).mockImplementation(async () => {
-      // Whoever insists takes it upon them.
+      // A user who insists accepts a second payment: it is a new wish.
       if (insists) {
         want++
         for (const one of here.taps) one.want = want
@@ -269,16 +269,16 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       return !!insists
     })
     const send = async ({choice}: Chosen, id: string) => {
-      // What has left before may leave again.
+      // An order that was sent before may be repeated without asking for the price.
       if (price > 1 && !orders.some(order => order.want === own.want))
-        faults.push('f: it costs more than was agreed to')
-      const way: Way = lines[line.orders]
-      const arrivesAt = Date.now() + (way.arrives ?? Infinity)
+        faults.push('f: sent at a higher price than agreed')
+      const timing: Timing = connections[connection.orders]
+      const arrivesAt = Date.now() + (timing.arrives ?? Infinity)
       const times = {sentAt: Date.now(), arrivesAt, endsAt: arrivesAt + bank.after}
       const order: Order = {id, choice, want: own.want, ...times, says: bank.says, state: 'sent'}
       orders.push(order)
-      const isBusy = line.orders === 'busy'
-      return call<OrderEvidence<Order, string>>(way, () => {
+      const isBusy = connection.orders === 'busy'
+      return call<OrderEvidence<Order, string>>(timing, () => {
         receive()
         const first = orders.findLast(one => one.id === id && one.state === 'taken')
         const isOther = order.state === 'known' && first?.choice !== choice
@@ -305,12 +305,13 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
           choices.some(([earlier]) => earlier === paid.choice) || vi.mocked(tellPaidOtherwise).mock.calls.length > 0
         if (!isTold) faults.push(`c: ${choice} reads "paid", but ${paid.choice} was`)
       }
-      if (heardNo && orders.length === 1 && !isNo) faults.push('g: it was turned down, and nobody says so')
+      if (heardNo && orders.length === 1 && !isNo) faults.push('g: a refused order is not shown as refused')
       const isNew = price > 1 || orders.length > sentBefore || vi.mocked(wantsAnother).mock.calls.length > asked
       const isKept =
         !paid && !isNo && !isNew && !!last && Date.now() - Math.max(last.sentAt, wokeAt) > day + 600 * second
-      // The first try may have met a question that was still open.
-      if (isKept && stuckSince && stuckSince < begun) faults.push('d: a day later nothing is sent, and nobody asked')
+      // Only the second such attempt counts: the first may have met a payment that was still in progress.
+      if (isKept && stuckSince && stuckSince < begun)
+        faults.push('d: a day later nothing is sent, and the user is not asked')
       stuckSince = isKept ? stuckSince || begun : 0
       hear(!!paid, isNo)
     })
@@ -331,7 +332,7 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
       vi.setSystemTime(Date.now() + step.for)
       asleep += step.for
       if (app.waiting) wokeAt = Date.now()
-    } else if (step.do === 'orders' || step.do === 'questions') line[step.do] = step.go
+    } else if (step.do === 'orders' || step.do === 'requests') connection[step.do] = step.go
     else if (step.do === 'bank') bank = step
     else if (step.do === 'price') price = step.is
     else if (step.do === 'leave the page') app.waiting = 0
@@ -347,17 +348,16 @@ async function play(adapter: Declared, steps: Step[]): Promise<string | undefine
   const isDouble = (one: Order) => (other: Order) =>
     one !== other && one.want === other.want && (one.choice === other.choice || !(isTooLate(one) || isTooLate(other)))
   if (moved.some(one => moved.some(isDouble(one)))) faults.push('a: paid twice')
-  // What was sent later was wanted later.
+  // An order that was sent after the refusal belongs to a later wish.
   const isDenied = ({want: wanted, sentAt}: Order) => refusals.some(({want, at}) => want === wanted && sentAt < at)
-  if (moved.some(order => !isTooLate(order) && isDenied(order)))
-    faults.push('b: "refused" is told, and the money moves')
+  if (moved.some(order => !isTooLate(order) && isDenied(order))) faults.push('b: shown as refused, and the money moves')
   dropUser()
   await openPayments().end(() => true)
   vi.clearAllTimers()
   return faults[0]
 }
 
-/** Each seed tells the same stories. */
+/** Returns a function that chooses at random, always in the same way for one seed. */
 function randomOf(seed: number) {
   let state = seed >>> 0
   return <T>(from: readonly T[]) => {
@@ -370,10 +370,10 @@ function randomOf(seed: number) {
 
 function storyOf(seed: number): Step[] {
   const any = randomOf(seed)
-  const way = () => any(Object.keys(lines) as Line[])
+  const connection = () => any(Object.keys(connections) as Connection[])
   const trouble: (() => Step)[] = [
-    () => ({do: 'orders', go: way()}),
-    () => ({do: 'questions', go: way()}),
+    () => ({do: 'orders', go: connection()}),
+    () => ({do: 'requests', go: connection()}),
     () => ({do: 'bank', says: any(['yes', 'yes', 'no', 'never']), after: any([0, 5, 180]) * second}),
     () => ({do: 'price', is: any([1, 1, 2])}),
   ]
@@ -392,12 +392,17 @@ function storyOf(seed: number): Step[] {
     () => ({do: 'see the list', shows: any(['all', 'others', 'nothing']), tellsIds: any([true, false])}),
     () => ({do: 'reach home'}),
   ]
-  /** Whoever has no luck the first time looks how it stands, and tries again. */
+  /** Most begin with an attempt in trouble, because random steps rarely lead to one. */
   const beginnings: (() => Step[])[] = [
     () => [],
     () => [],
     // The connection changes between an order and its repetition.
-    () => [{do: 'orders', go: way()}, tap(), {do: 'wait', for: any([0.05, 1.2]) * second}, {do: 'orders', go: way()}],
+    () => [
+      {do: 'orders', go: connection()},
+      tap(),
+      {do: 'wait', for: any([0.05, 1.2]) * second},
+      {do: 'orders', go: connection()},
+    ],
     () => [
       {do: 'bank', says: 'no', after: any([0, 5, 180]) * second},
       tap(),
@@ -405,13 +410,13 @@ function storyOf(seed: number): Step[] {
       {do: 'bank', says: 'yes', after: second},
     ],
     () => [
-      {do: 'orders', go: way()},
-      {do: 'questions', go: way()},
+      {do: 'orders', go: connection()},
+      {do: 'requests', go: connection()},
       tap(),
       wait(),
       wait(),
       {do: 'orders', go: 'good'},
-      {do: 'questions', go: 'good'},
+      {do: 'requests', go: 'good'},
       any(rest)(),
       wait(),
       tap(),
@@ -425,7 +430,7 @@ function storyOf(seed: number): Step[] {
   ]
 }
 
-/** Leaves out whatever the fault does not need. */
+/** Removes the steps that the fault does not need. */
 async function shorten(adapter: Declared, steps: Step[], fault: string): Promise<Step[]> {
   let story = steps
   const keep = async (shorter: Step[]) => {
@@ -461,7 +466,7 @@ afterAll(() => {
   vi.useRealTimers()
 })
 
-test('every adapter stands where it is found', () => {
+test('adapters are only declared in files whose names end in "Adapter"', () => {
   const declared = files.filter(file => /^ +idOf: '\w+',/m.test(readFileSync(join(sources, file), 'utf8')))
   expect(declared.filter(file => !file.endsWith('Adapter.ts'))).toEqual([])
 })

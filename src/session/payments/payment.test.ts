@@ -27,7 +27,7 @@ const refused: State = {kind: 'refused', refusal: 'Sin saldo'}
 const repeated: State = {kind: 'refused', refusal: 'Ya recibimos esta operación'}
 const paid: State = {kind: 'paid', receipt: 'r'}
 const failed: State = {kind: 'nothing', message: 'Tarjeta bloqueada', failure: 'Tarjeta bloqueada'}
-/** The order was taken; asked for the state, the back end says that it is still open. */
+/** The order was taken, and requests for its state return "still open". */
 const running = 'running'
 const swallowed = 'swallowed'
 type Said = State | typeof running | typeof swallowed
@@ -38,7 +38,7 @@ let times: number[] = []
 let startedAt = 0
 let ids = 0
 
-/** A back end that gives one response after the other, and then always the last one. */
+/** Returns an adapter whose back end sends these responses in turn, and then always the last one. */
 function answer(...states: Said[]): PaymentAdapter<Order, string, string> {
   calls = []
   times = []
@@ -104,7 +104,7 @@ test.each<[string, Said[], object, string[]]>([
   ['after a lost response the state is requested first', [silent, paid], {kind: 'paid'}, ['Visa id-1', 'ask id-1']],
   ['a refusal ends it', [refused], refused, ['Visa id-1']],
   [
-    'an order without a response is sent again, the same to the letter',
+    'an order without a response is repeated unchanged',
     [silent, notFound, paid],
     {kind: 'paid'},
     ['Visa id-1', 'ask id-1', 'Visa id-1'],
@@ -122,7 +122,7 @@ test.each<[string, Said[], object, string[]]>([
     ['Visa id-1', 'ask id-1', 'Visa id-1', 'ask id-1', 'ask id-1'],
   ],
   [
-    'the refusal of the bank is told, not that of the repeated order',
+    "the bank's refusal is shown, not that of the repeated order",
     [silent, running, repeated, refused],
     refused,
     ['Visa id-1', 'ask id-1', 'Visa id-1', 'ask id-1'],
@@ -138,21 +138,21 @@ test.each<[string, Said[], object, string[]]>([
   expect(calls).toEqual(expected)
 })
 
-test('a line that swallows every call ends the wait by the clock', async () => {
+test('the wait ends in time when every call hangs', async () => {
   const begun = Date.now()
   expect(await run(pay(answer(swallowed), payment()))).toEqual({kind: 'running', isSilent: true})
-  // The order's own patience, and a last question.
+  // The time-out of the order, and that of a last request for the state.
   expect(Date.now() - begun).toBe(50_000)
 })
 
-test('what the back end said last is told after the wait, though it is silent by then, and after asking again', async () => {
+test("the back end's last message is shown after the wait, even without further responses, and after asking again", async () => {
   const working = {kind: 'nothing', message: 'El banco está lento'} as const
   const unclear = {kind: 'running', message: working.message}
   expect(await run(pay(answer(silent, working, swallowed), payment()))).toEqual({...unclear, isSilent: true})
   expect(await run(askAgain(answer(working), 'cuenta:1'))).toEqual(unclear)
 })
 
-test('an order without a response is repeated less and less often', async () => {
+test('an order without a response is repeated at growing intervals', async () => {
   const adapter = answer(silent, running)
   const silentToOrders = {...adapter, post: (order: Order, id: string) => adapter.post(order, id).then(() => silent)}
   expect(await run(pay(silentToOrders, payment()))).toEqual({kind: 'running'})
@@ -160,7 +160,7 @@ test('an order without a response is repeated less and less often', async () => 
   expect(orders).toEqual([0, 1000, 3000, 7000, 15_000])
 })
 
-test('a refusal that takes longer than the engine waits still tells the reason, and nothing is sent meanwhile', async () => {
+test('a refusal after the time-out of its order still shows the reason, and no other order is sent meanwhile', async () => {
   const post = () => {
     calls.push('order')
     return pause(50_000).then(() => refused)
@@ -174,13 +174,13 @@ test('the state of a sale is first requested after a pause: before that it may b
   expect(times).toEqual([0, 1000])
 })
 
-test('the time that the back end gives begins with its response', async () => {
+test('the time limit of the back end counts from its response', async () => {
   const post = () => pause(6000).then(() => ({kind: 'taken', seconds: 5}) as const)
   await run(pay({...answer(running), post}, payment()))
   expect(times.at(-1)).toBe(11_000)
 })
 
-test('an answer that comes late still tells the end', async () => {
+test('a late response to the order still ends the payment', async () => {
   const late = new Promise<State>(resolve => setTimeout(() => resolve(paid), 60_000))
   const adapter = {...answer(running), seconds: 120, post: () => late}
   expect(await run(pay(adapter, payment()))).toMatchObject({kind: 'paid'})
@@ -205,7 +205,7 @@ test.each([
   expect(performance.now() - begun).toBeLessThan(35_000)
 })
 
-test('when the back end no longer takes the session, nobody goes on asking', async () => {
+test('no further request is sent once the back end has refused the session', async () => {
   const ask = async () => {
     calls.push('ask')
     noteRefusedSession()
@@ -226,7 +226,7 @@ test('two taps are one payment; another choice waits for its turn', async () => 
   expect(calls).toEqual(['Visa id-1'])
 })
 
-test('whoever has left hears nothing, and nothing more is sent for them', async () => {
+test('after a sign-out the payment never resolves, and sends nothing more', async () => {
   const heard = vi.fn()
   void pay(answer(running), payment()).then(heard)
   await vi.advanceTimersByTimeAsync(2500)
@@ -238,9 +238,9 @@ test('whoever has left hears nothing, and nothing more is sent for them', async 
 })
 
 test.each<[string, number | undefined, number]>([
-  ['more than was agreed to', 5001, 1],
-  ['nobody knows what', undefined, 0],
-])('when it costs %s at the last moment, nothing leaves', async (_, price, told) => {
+  ['has risen', 5001, 1],
+  ['is not known', undefined, 0],
+])('no order is sent if the price %s right before', async (_, price, told) => {
   expect(await run(pay(answer(paid), payment({price: async () => price})))).toEqual({kind: 'unsent'})
   expect(calls).toEqual([])
   expect(tellTotalChanged).toHaveBeenCalledTimes(told)
@@ -253,18 +253,21 @@ test.each<[string, Said[], object, object, string[], unknown]>([
   ['never arrived, and still may', [notFound, paid], {}, {kind: 'paid'}, ['ask id-1', 'Visa id-1'], undefined],
   ['is running, and another is chosen', [running], other, {kind: 'earlier'}, [], wantsAnother],
   ['never arrived, and another is chosen', [notFound], other, {kind: 'earlier'}, [], wantsAnother],
-])('after the app was closed, a payment that %s is asked for first', async (_, states, chosen, end, expected, tell) => {
-  void pay(answer(swallowed), payment())
-  await vi.advanceTimersByTimeAsync(1000)
-  closeApp()
-  expect(await run(pay(answer(...states), payment(chosen)))).toMatchObject(end)
-  if (expected.length) expect(calls).toEqual(expected)
-  else expect(calls).not.toContain('RedCompra id-2')
-  const tellers: unknown[] = [tellEarlierIsPaid, tellEarlierIsRunning, wantsAnother]
-  expect(tellers.filter(teller => vi.mocked(teller as () => void).mock.calls.length)).toEqual(tell ? [tell] : [])
-})
+])(
+  'after a restart, the state of an earlier payment is requested first: it %s',
+  async (_, states, chosen, end, expected, tell) => {
+    void pay(answer(swallowed), payment())
+    await vi.advanceTimersByTimeAsync(1000)
+    closeApp()
+    expect(await run(pay(answer(...states), payment(chosen)))).toMatchObject(end)
+    if (expected.length) expect(calls).toEqual(expected)
+    else expect(calls).not.toContain('RedCompra id-2')
+    const tellers: unknown[] = [tellEarlierIsPaid, tellEarlierIsRunning, wantsAnother]
+    expect(tellers.filter(teller => vi.mocked(teller as () => void).mock.calls.length)).toEqual(tell ? [tell] : [])
+  },
+)
 
-test('what still arrives while nobody knows is not called unpaid; after a minute it is, and the person decides', async () => {
+test('an order that may still arrive is not shown as unpaid; after a minute it is', async () => {
   await run(pay({...answer(silent), seconds: 5}, payment()))
   const adapter = answer(notFound)
   expect(await run(recall({...adapter, seconds: 5}, 'cuenta:1'))).toEqual({kind: 'running'})
@@ -273,13 +276,13 @@ test('what still arrives while nobody knows is not called unpaid; after a minute
   expect(calls.every(call => call.startsWith('ask'))).toBe(true)
 })
 
-test('a sale that another phone has paid is paid, and the person hears how much', async () => {
+test('a sale that another phone has paid counts as paid, and the user is told the amount', async () => {
   const adapter = sale(refused, {...paid, total: 10_000} as State)
   expect(await run(payOnce(adapter, payment()))).toMatchObject({kind: 'paid', total: 10_000})
   expect(tellPaidOtherwise).toHaveBeenCalledExactlyOnceWith(10_000)
 })
 
-test('nobody is told to try again what they have just paid in another way', async () => {
+test('a sale that was just paid with another choice is not offered for another attempt', async () => {
   const adapter = sale(paid)
   const [, second] = await run(Promise.all([payOnce(adapter, payment()), payOnce(adapter, payment(other))]))
   expect(second).toMatchObject({kind: 'paid', words: '$5.000'})
@@ -287,7 +290,7 @@ test('nobody is told to try again what they have just paid in another way', asyn
   expect(tellEarlierIsPaid).not.toHaveBeenCalled()
 })
 
-test('the end of a former try is not that of an order which nobody has answered', async () => {
+test('the end of an earlier attempt is not taken for that of an order without a response', async () => {
   const adapter = sale(silent, refused, running, paid)
   expect(await run(payOnce(adapter, payment({id: 'venta'})))).toMatchObject({kind: 'paid'})
   expect(calls).toEqual(['Visa venta', 'ask venta', 'Visa venta', 'ask venta'])
@@ -307,7 +310,7 @@ test.each([25, -48])(
   },
 )
 
-test('a sale whose end nobody tells is asked for once more after a day, and then no longer', async () => {
+test('after a day the state of a sale is requested once more, and then no longer', async () => {
   await run(payOnce(sale(running), payment()))
   vi.setSystemTime(Date.now() + 25 * 3_600_000)
   const adapter = sale(running)
@@ -316,21 +319,21 @@ test('a sale whose end nobody tells is asked for once more after a day, and then
   expect(calls).toHaveLength(1)
 })
 
-test('of a sale, "taken" without a handle may come from an earlier version and from a till that only waits', async () => {
+test('a stored sale that is "taken" without a handle is sent again: an earlier version noted that of open tills, too', async () => {
   const sent = {sentAt: Date.now(), lost: 0, isTaken: true, handle: ''}
   await openPayments().keep({...payment({id: 'venta'}), ...sent})
   expect(await run(payOnce(sale(running, running, paid), payment({id: 'venta'})))).toMatchObject({kind: 'paid'})
   expect(calls).toEqual(['ask venta', 'Visa venta', 'ask venta'])
 })
 
-test('last month’s rent is not taken for this month’s', async () => {
+test('the same payment a month later is a new one: last month’s rent is not this month’s', async () => {
   await run(pay(answer(running), payment()))
   vi.setSystemTime(Date.now() + 30 * 24 * 3_600_000)
   expect(await run(pay(answer(paid), payment()))).toMatchObject({kind: 'earlier'})
   expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('$5.000', false)
 })
 
-test('an attempt outlives the sign-out, and only its own person hears of it', async () => {
+test('an open payment survives the sign-out, and only its own user can find it', async () => {
   signIn('1-9')
   await run(pay(answer(running), payment()))
   dropUser()
@@ -341,7 +344,7 @@ test('an attempt outlives the sign-out, and only its own person hears of it', as
   expect(await run(recall(answer(paid), 'cuenta:1'))).toMatchObject({kind: 'paid', words: '$5.000'})
 })
 
-test('what was seen in the history may be had again', async () => {
+test('a payment that the user has seen in the history can be made again', async () => {
   await run(pay(answer(running), payment()))
   await endSeenPayments(['id-1'])
   await run(pay(answer(paid), payment()))
@@ -349,10 +352,10 @@ test('what was seen in the history may be had again', async () => {
 })
 
 test.each<[string, string[] | undefined, boolean, boolean]>([
-  ['that has come has been seen', ['movement'], true, true],
-  ['of another account or month has not', ['movement'], false, false],
-  ['that did not come has not', undefined, true, false],
-])('what has ended and stands in a list %s', async (_, list, covers, isSeen) => {
+  ['ends when the list covers it', ['movement'], true, true],
+  ['stays open when the list is of another account or month', ['movement'], false, false],
+  ['stays open when the list fails to load', undefined, true, false],
+])('a paid payment without an id in the list %s', async (_, list, covers, isSeen) => {
   await run(pay(answer(running), payment()))
   await run(
     fetchShownPayments(
@@ -366,7 +369,7 @@ test.each<[string, string[] | undefined, boolean, boolean]>([
   expect(tellEarlierIsPaid).toHaveBeenCalledTimes(isSeen ? 0 : 1)
 })
 
-test('an order that never arrived goes again under its own id, though the person has looked meanwhile', async () => {
+test('an order that never arrived is repeated under its id, even after the user has asked for its state', async () => {
   await run(pay({...answer(silent), seconds: 5}, payment()))
   vi.setSystemTime(Date.now() + 240_000)
   expect(await run(askAgain(answer(notFound), 'cuenta:1'))).toEqual({kind: 'unsent'})
@@ -374,19 +377,19 @@ test('an order that never arrived goes again under its own id, though the person
   expect(calls).toEqual(['ask id-1', 'Visa id-1'])
 })
 
-test('whoever has seen the end elsewhere reads the same on the page that still waits for it', async () => {
+test('a waiting page still finds the end after the user has seen it elsewhere', async () => {
   await run(pay(answer(running), payment()))
   await endSeenPayments(['id-1'])
   expect(await run(askAgain(answer(paid), 'cuenta:1'))).toMatchObject({kind: 'paid'})
 })
 
-test('a refusal is told, though the till still waits', async () => {
+test('a refusal is shown although the till still waits', async () => {
   const adapter = sale(refused, running)
   expect(await run(payOnce(adapter, payment()))).toEqual(refused)
   expect(calls).toEqual(['Visa id-1', 'ask id-1'])
 })
 
-test('who takes another card does not wait for an order that was lost', async () => {
+test('paying with another card does not wait for a lost order', async () => {
   await run(pay({...sale(silent), seconds: 5}, payment({id: 'venta'})))
   const begun = Date.now()
   expect(await run(payOnce(sale(notFound, running, paid), payment({...other, id: 'venta'})))).toMatchObject({
@@ -396,17 +399,20 @@ test('who takes another card does not wait for an order that was lost', async ()
   expect(Date.now() - begun).toBeLessThan(3000)
 })
 
-test.each([0, 1000])('once the same is paid anew, %i ms later, only its page tells the end', async later => {
-  await run(pay(answer(running), payment()))
-  const adapter = answer(paid)
-  const heard = recall({...adapter, ask: async () => (await pause(3000), refused)}, 'cuenta:1')
-  if (later) await vi.advanceTimersByTimeAsync(later)
-  const paying = pay(adapter, payment(other))
-  expect(await run(heard)).toEqual({kind: 'running'})
-  expect(await paying).toMatchObject({kind: 'earlier', words: '$5.000'})
-})
+test.each([0, 1000])(
+  'recalling a payment returns no end once the user pays the same again, %i ms later',
+  async later => {
+    await run(pay(answer(running), payment()))
+    const adapter = answer(paid)
+    const heard = recall({...adapter, ask: async () => (await pause(3000), refused)}, 'cuenta:1')
+    if (later) await vi.advanceTimersByTimeAsync(later)
+    const paying = pay(adapter, payment(other))
+    expect(await run(heard)).toEqual({kind: 'running'})
+    expect(await paying).toMatchObject({kind: 'earlier', words: '$5.000'})
+  },
+)
 
-test('on a full phone nothing leaves, and the person hears why', async () => {
+test('no order is sent when the phone’s storage is full, and the user is told why', async () => {
   const write = vi.spyOn(secureDatabase, 'write').mockRejectedValue(new Error('full'))
   const adapter = answer(paid)
   expect(await run(pay(adapter, payment()))).toEqual({kind: 'unsent'})

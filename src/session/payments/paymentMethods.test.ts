@@ -15,7 +15,7 @@ const method = (TipoFormaPago: string) => readPaymentMethod({...record, TipoForm
 
 afterEach(dropUser)
 
-test('a way to pay needs its code, and no description', () => {
+test('a payment method needs its code, and no description', () => {
   expect(readPaymentMethod(record)).toEqual({
     code: 'x',
     kind: 'oneclick',
@@ -39,7 +39,7 @@ test.each<[Payee, string[]]>([
   expect(kinds.filter(kind => canPay(payee, method(kind)))).toEqual(taken)
 })
 
-test('a wallet that is closed, blocked or not on this phone pays nothing; who attends always takes money', () => {
+test('a wallet that is closed, blocked or not on this phone can’t pay; the attendant can always be paid', () => {
   for (const state of ['CERRADA', 'BLOQUEADA_DURO', 'INACTIVO', 'REFRESH', '']) {
     walletAccount().state = walletStateOf(state)
     expect(canPay('fuel', method('BILLETERA'))).toBe(false)

@@ -28,7 +28,7 @@ test.each([
   expect(isFavouritePaymentMethod(card, [card, method('b', other)])).toBe(isFavourite)
 })
 
-test('a purchase begins with a way to pay that works, also when the favourite does not', () => {
+test('a purchase proposes a method that can pay, even if the favourite can’t', () => {
   const wallet: PaymentMethod = {...method('w', '2026-01-02 10:00:00'), kind: 'wallet'}
   const card: PaymentMethod = {...method('a'), kind: 'oneclick'}
   expect(preferredFor('store', [card, wallet])).toBe(wallet)
@@ -37,7 +37,7 @@ test('a purchase begins with a way to pay that works, also when the favourite do
   expect(preferredFor('store', [wallet])).toBe(wallet)
 })
 
-test('what was chosen stays so in a newer list; once it is gone, nothing pays in its place', () => {
+test('the chosen method stays chosen in a newer list; once it is removed, no other pays in its place', () => {
   const chosen = method('a')
   userDataState.setPaymentMethods([method('a'), method('b', '2026-01-02 10:00:00')])
   expect(heldPaymentMethod(chosen)).toMatchObject({code: 'a'})
@@ -47,7 +47,7 @@ test('what was chosen stays so in a newer list; once it is gone, nothing pays in
   expect(heldPaymentMethod(undefined)).toMatchObject({code: 'b'})
 })
 
-test('a list that was asked for earlier does not bring back what has gone since', () => {
+test('a list that was requested earlier does not bring back a method that was removed since', () => {
   const early = nextSequenceNumber()
   userDataState.setPaymentMethods([method('a')], nextSequenceNumber())
   userDataState.setPaymentMethods([method('a'), method('deleted')], early)

@@ -18,7 +18,7 @@ const closed = (estadoCierre: string): Answer => [
   {statusCode: '200', userMessage: 'Listo', data: {estadoCierre, codigoEmpresa: 'X', idTransaccion: 'sale-1'}},
 ]
 
-/** The calls that the back end has heard, in short. */
+/** The calls that the back end has received, in short. */
 let heard: string[] = []
 /** Sales in the user's history, and what it says of any other. */
 let history: string[] = []
@@ -108,23 +108,23 @@ test.each<[string, Answer, object]>([
   expect(await pay()).toMatchObject(outcome)
 })
 
-test('a back end that takes no orders is not sent hundreds of them', async () => {
+test('a back end that does not accept orders receives only a few', async () => {
   answer(said('500'))
   expect(await pay()).toMatchObject({kind: 'running'})
   expect(heard.length).toBeLessThan(25)
 })
 
-test('a session that no longer counts begins anew once, and nobody asks on', async () => {
+test('a refused session restarts the app once, and no further request is sent', async () => {
   answer(taken, [401, {}])
   expect(await pay()).toMatchObject({kind: 'running'})
   expect(heard).toEqual(['POST', 'GET'])
   expect(resetToRoute).toHaveBeenCalledOnce()
 })
 
-test('without a line nobody says that it has failed; the next try asks for the same payment first', async () => {
+test('an offline payment is not shown as failed; the next attempt requests its state first', async () => {
   answer(taken, 'lost')
   expect(await pay()).toMatchObject({kind: 'running'})
-  // What has come to nothing may be paid in another way.
+  // After a refusal the user may pay with another method.
   answer(closed('NOK'), taken, closed('OK'))
   expect(await pay()).toMatchObject({kind: 'paid'})
   expect(heard).toEqual(['GET', 'POST', 'GET'])
@@ -139,7 +139,7 @@ test.each([{}, {transaccion: null}, {transaccion: {}}])(
   },
 )
 
-test('a refusal of what the history has is no refusal: it was paid before, perhaps with another card', async () => {
+test('a refused sale that the history contains is paid: perhaps with another card', async () => {
   answer(said('200', {codigoRespuesta: 0}))
   history = ['sale-1']
   expect(await pay()).toMatchObject({kind: 'paid', receipt: {codigoEmpresa: 'X', idTransaccion: 'sale-1'}})

@@ -69,7 +69,7 @@ afterEach(() => {
   dropUser()
 })
 
-test('the price of an earlier choice does not replace that of a later one, and stands for none whose price is not known', async () => {
+test('the price of an earlier choice is never shown for a later one', async () => {
   const payment = await checkout()
   const answers: ((price: Answer<SalePreauthorization>) => void)[] = []
   vi.mocked(askSalePrice).mockImplementation(() => new Promise(resolve => answers.push(resolve)))
@@ -85,7 +85,7 @@ test('the price of an earlier choice does not replace that of a later one, and s
   expect(payment).toMatchObject({total: undefined, hasPriceFailed: true})
 })
 
-test('nobody is told to add a card because their cards could not be loaded', async () => {
+test('a user whose cards could not be loaded is not asked to add one', async () => {
   userDataState.setPaymentMethods([])
   expect((await checkout()).step.kind).toBe('noMethods')
   userDataState.doubtPaymentMethods()
@@ -95,7 +95,7 @@ test('nobody is told to add a card because their cards could not be loaded', asy
   })
 })
 
-test('the wallet lets the merchant hold the whole price, and nothing is sent without its word', async () => {
+test('the wallet authorises the full price, and without its authorisation no order is sent', async () => {
   const payment = await checkout()
   await payment.choose(wallet)
   vi.mocked(authoriseWalletPayments).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
@@ -106,7 +106,7 @@ test('the wallet lets the merchant hold the whole price, and nothing is sent wit
   expect(sendQrPayment).not.toHaveBeenCalled()
 })
 
-test('a coupon whose price could not be asked is not paid with', async () => {
+test('a coupon can’t be used while its price could not be loaded', async () => {
   const payment = await checkout()
   vi.mocked(askSalePrice).mockResolvedValue({kind: 'lost'})
   vi.mocked(remindOfCoupons).mockImplementationOnce(async ({onChange, coupons}) => {
@@ -130,7 +130,7 @@ test.each([
     {kind: 'refused', refusal: {code: 1, message: 'Sin cupo'}},
     {kind: 'refused', wasStarted: true},
   ],
-  ['paid, though the first answer was lost', {kind: 'taken'}, {kind: 'paid', receipt: undefined}, {kind: 'approved'}],
+  ['paid, though the first response was lost', {kind: 'taken'}, {kind: 'paid', receipt: undefined}, {kind: 'approved'}],
 ] as const)('a payment that was %s', async (_, sent, asked, step) => {
   const payment = await checkout({autorizador_fidelidad: false})
   vi.mocked(sendQrPayment).mockResolvedValue(sent)
@@ -139,7 +139,7 @@ test.each([
   expect(payment.step).toMatchObject(step)
 })
 
-test('a merchant that takes none of the person’s methods is told before the checkout', async () => {
+test('a user without a method that the merchant accepts is told before the checkout', async () => {
   userDataState.setPaymentMethods([method('cuenta', 'bes')])
   expect((await checkout()).step.kind).toBe('notAdmitted')
   userDataState.setPaymentMethods([])

@@ -20,12 +20,12 @@ test.each([
   expect(admittedKinds(readQrSale({...sale, ...odd}))).toEqual(kinds)
 })
 
-test('an amount or a code that the till leaves out is not sent on as zero', () => {
+test('an amount or a code that the till leaves out is not passed on as zero', () => {
   const {DetalleVenta, DescuentoTotal, FechaTrx} = toPrice(readQrSale(sale), '')
   expect(JSON.parse(JSON.stringify(DetalleVenta))).toEqual([{CodigoProd: '7', CodigoGruProd: 12, Cantidad: 1}])
   expect([DescuentoTotal, FechaTrx]).toEqual([undefined, undefined])
 })
 
-test('a price that may be twelve or twelve thousand is none', () => {
+test('a price that may mean twelve or twelve thousand makes the sale unreadable', () => {
   expect(() => readQrSale({...sale, data_venta: {monto_venta: '12.000', total_pago: '12.000'}})).toThrow('monto_venta')
 })
