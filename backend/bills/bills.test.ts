@@ -55,7 +55,7 @@ async function enter(phone = 56911111111) {
   }
 }
 
-test('a bill is paid once, whoever tries again; a month later there is another', async () => {
+test('a bill can be paid only once; a month later there is a new one', async () => {
   const {named, pay, outcome} = await enter()
   const water = await named('Aguas Andinas')
   const [total, overdue] = water.deudas
@@ -63,7 +63,7 @@ test('a bill is paid once, whoever tries again; a month later there is another',
   await pay('pago-a', water, overdue!, 'tarjeta-ana-1')
   await pay('pago-a', water, overdue!, 'tarjeta-ana-1')
   expect(await outcome('pago-a')).toBe('OK')
-  // The same bill again, alone or as a part of the total debt.
+  // Paying the bill again, alone or as a part of the total debt.
   await pay('pago-b', water, overdue!, 'tarjeta-ana-1')
   await pay('pago-c', water, total!, 'tarjeta-ana-1')
   expect(await Promise.all(['pago-b', 'pago-c'].map(outcome))).toEqual(['NOK', 'NOK'])
@@ -75,7 +75,7 @@ test('a bill is paid once, whoever tries again; a month later there is another',
   expect((await named('Aguas Andinas')).deudas).toHaveLength(1)
 })
 
-test('each bill ends for itself: a refusal takes no money, a slow company confirms later', async () => {
+test('each bill has its own result: a refusal takes no money, and a slow company confirms later', async () => {
   const {named, pay, outcome} = await enter(56922222222)
   for (const [id, company] of [
     ['uno', 'Seguros El Roble'],
@@ -92,7 +92,7 @@ test('each bill ends for itself: a refusal takes no money, a slow company confir
   expect(await outcome('nunca')).toBeUndefined()
 })
 
-test('who looks for an account and owes there keeps it; without a debt it is kept when asked', async () => {
+test('an account with a debt is saved when the user looks it up, and one without a debt only on request', async () => {
   const {ask, accounts} = await enter(56944444444)
   const look = (companyCode: string, identifierValue: string) =>
     ask('cuentas_consultadeuda_post', {companyCode, queryData: [{identifierValue}], tipo_consulta: 'DEUDA'})
@@ -109,7 +109,7 @@ test('who looks for an account and owes there keeps it; without a debt it is kep
   expect((await look('CL-S-00001', '1234000')).status_code).toBe('400')
 })
 
-test('accounts are kept, renamed and deleted though the answers are lost', async () => {
+test('accounts are saved, renamed and deleted although the responses are lost', async () => {
   await askAs(backend.phone(), 56911111111, operation => /_(inscribir|editar|eliminar)_/.test(operation))
   const found = resultOf(await consultDebtByRut('156428175', 1))!.map(record => new UserAccount(record))
   expect(await keepAccounts(found)).toMatchObject({kind: 'answer'})

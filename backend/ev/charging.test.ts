@@ -74,7 +74,7 @@ async function charge(phone: Phone, transaccionId: string, idFormapago: string) 
   return (await ask(phone, 'telefono_consulta_get', {transaccionId})).data
 }
 
-test('a charge has one receipt, and among the purchases only what the person has paid', async () => {
+test('a charge has one receipt, and the purchases contain only what the user has paid', async () => {
   const phone = await bruno()
   const told = await charge(phone, 'with the plan', 'tarjeta-bruno-1')
   const [purchase] = await history(phone)
@@ -104,7 +104,7 @@ test.each([
   expect(dateTime(nextMonth(Date.parse(`${paid}T15:00:00Z`), day))).toContain(end)
 })
 
-test('a plan is paid each month, with the card that it has then, until that one refuses', async () => {
+test('a plan is charged each month to its current card, until that one refuses', async () => {
   const phone = await bruno()
   const status = async () => (await ask(phone, 'telefono_usuarioconsulta_get')).data
   const {expiracionPlan: firstEnd} = await status()

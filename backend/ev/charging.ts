@@ -22,7 +22,7 @@ const troubles = ['fails', 'stays silent', 'breaks off', 'is unplugged', 'ends f
 
 declare module '../server/world' {
   interface World {
-    /** Trouble that the next charge will have. */
+    /** Fault that the next charge will have. */
     chargerTrouble?: (typeof troubles)[number]
   }
 }
@@ -95,11 +95,11 @@ function findCharger(code: string) {
   return undefined
 }
 
-/** Seconds that a charger needs to begin and to end. */
-const chargerTime = 5
-const bankTime = 4
-/** Seconds after which a silent charger counts as failed. */
-const patience = 120
+/** Time that a charger needs to start and to stop. */
+const chargerSeconds = 5
+const bankSeconds = 4
+/** A charger that does not respond for this long counts as failed. */
+const maxSilenceSeconds = 120
 
 /** Starts a charge. Code 5 means accepted. Idempotent: a known id does not start another charge. */
 function begin(call: UserCall) {
@@ -128,16 +128,16 @@ function begin(call: UserCall) {
   user.charges.unshift(charge)
   const {chargerTrouble: trouble} = world
   world.chargerTrouble = undefined
-  if (trouble === 'fails') world.clock.after(chargerTime, () => fail(world, charge))
+  if (trouble === 'fails') world.clock.after(chargerSeconds, () => fail(world, charge))
   else if (trouble === 'stays silent') {
     charge.status = 'CONSULTA_INICIO'
-    world.clock.after(patience, () => fail(world, charge))
+    world.clock.after(maxSilenceSeconds, () => fail(world, charge))
   } else {
-    world.clock.after(chargerTime, () => {
+    world.clock.after(chargerSeconds, () => {
       Object.assign(charge, {status: 'CARGANDO', begunAt: world.clock.now()})
       tellOnHome(world, user, charge)
     })
-    if (trouble) world.clock.after(chargerTime + 15, () => charge.status === 'CARGANDO' && breakOff(trouble))
+    if (trouble) world.clock.after(chargerSeconds + 15, () => charge.status === 'CARGANDO' && breakOff(trouble))
   }
   return result({codigoRespuesta: 5})
 
@@ -172,7 +172,7 @@ function findConnector(id: string, evseId: string) {
   return undefined
 }
 
-/** {"trouble": "breaks off"} */
+/** Chooses the fault of the next charge, for example {"trouble": "breaks off"}. */
 function chooseTrouble({world, read}: Call) {
   const {trouble} = read({trouble: text})
   const known = troubles.find(one => one === trouble)
@@ -204,7 +204,7 @@ function end(call: UserCall) {
   if (!charge) return refused('No encontramos esta carga.', '404')
   if (charge.status !== 'CARGANDO') return result({})
   charge.status = 'CONSULTA_TERMINO'
-  world.clock.after(chargerTime, () => close(call, charge))
+  world.clock.after(chargerSeconds, () => close(call, charge))
   return result({})
 }
 
@@ -230,7 +230,7 @@ function collect(call: UserCall, charge: Charge) {
   const {world, user} = call
   charge.payment = 'PAGANDO'
   charge.tries++
-  world.clock.after(bankTime, () => {
+  world.clock.after(bankSeconds, () => {
     const pesos = costOf(charge, world.clock.now())
     const complaint = takePayment(call, charge.formId, {
       service: 'charging',

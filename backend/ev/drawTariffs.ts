@@ -6,7 +6,7 @@ type Tariff = {punta: number; valle: number}
 const write = (x: number, y: number, text: string, color: string, more = 'font-weight="500"') =>
   `<text x="${x}" y="${y}" font-size="24" fill="${color}" ${more}>${text}</text>`
 
-/** What electricity costs with the plan, and beside it what it costs without. */
+/** Draws a table of electricity prices, without and with the plan. */
 export function drawTariffs({rapida, semirapida}: {rapida: Tariff; semirapida: Tariff}, saving: number) {
   const price = (x: number, y: number, pesos: number) =>
     write(x, y, `$${pesos}`, ink.grey, 'text-decoration="line-through"') +

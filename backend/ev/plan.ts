@@ -26,12 +26,12 @@ const monthly = 9990
 const planId = 'ambrel-mensual'
 /** Discount in pesos per kilowatt-hour. */
 const saving = 60
-const bankTime = 4
-/** What a kilowatt-hour costs without the plan, when many charge and when few do. */
+const bankSeconds = 4
+/** Pesos per kilowatt-hour without the plan, at peak and off-peak times. */
 const tariffs = {rapida: {punta: 329, valle: 299}, semirapida: {punta: 239, valle: 219}}
 const withPlan = (price: number) => ({valorNormal: price, valorSuscripcion: price - saving})
 
-/** Who has ended their plan keeps it until its last day, and its word for longer. */
+/** Returns the present plan. An ended plan counts until its last day; after that only its state is left. */
 export function planOf({evPlan}: User, now: number): Plan {
   return evPlan.state === 'ELIMINADO' && now >= evPlan.endsAt ? {...none(), state: evPlan.state} : evPlan
 }
@@ -77,7 +77,7 @@ export const plan: Feature = {
   },
 }
 
-/** Paid until this day of the next month, when the same card pays for another. */
+/** Begins a paid month. On this day of the next month the card is charged again. */
 function beginMonth(world: World, user: User, formId: string, day = dateOf(world.clock.now()).day) {
   const now = world.clock.now()
   const paid: Plan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(now, day)}
@@ -114,13 +114,13 @@ function payMonth(world: World, user: User, formId: string, day?: number) {
   })
 }
 
-/** Of the day in Chile; months count from 0. */
+/** Returns the date in Chile. Months count from 0. */
 function dateOf(at: number) {
   const [year = 0, month = 0, day = 0] = dateTime(at).split(/[- ]/).map(Number)
   return {year, month: month - 1, day}
 }
 
-/** The wanted day of the month that follows, or the last one of a shorter month. */
+/** Returns the wanted day of the next month, or the last day if that month is shorter. */
 export function nextMonth(now: number, wanted: number): number {
   const {year, month, day} = dateOf(now)
   const lastDay = new Date(Date.UTC(year, month + 2, 0)).getUTCDate()
@@ -135,11 +135,11 @@ function subscribe(call: UserCall) {
   if (user.evPlan.state === 'PAGANDO') return result({})
   if (user.evPlan.state === 'PAGADO') return refused('Ya tienes una suscripción.', '409')
   user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, endsAt: 0}
-  world.clock.after(bankTime, () => payMonth(world, user, idFormaPago))
+  world.clock.after(bankSeconds, () => payMonth(world, user, idFormaPago))
   return result({})
 }
 
-/** What is paid counts until its end. */
+/** Ends the plan. The paid month still counts to its end. */
 function unsubscribe({user}: UserCall) {
   if (user.evPlan.state !== 'PAGADO') return refused('No tienes una suscripción activa.', '404')
   user.evPlan.state = 'ELIMINADO'

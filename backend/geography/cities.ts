@@ -1,13 +1,13 @@
 export type Quarter = {
   name: string
   city: string
-  /** By its official number. */
+  /** Official number. */
   region: number
   latitude: number
   longitude: number
-  /** Kilometres from its square to its edge. */
+  /** Kilometres from the main square to the edge. */
   radius: number
-  /** How far its streets are turned, in degrees. */
+  /** Degrees by which its streets are turned. */
   turned: number
 }
 
@@ -203,10 +203,10 @@ export const quarters = [
 
 const regions = new Map(quarters.map(({name, region}) => [name, region]))
 
-/** That of a commune; of one that nobody knows, the capital's. */
+/** Returns the region of a commune, or the capital's for an unknown one. */
 export const regionCode = (commune: string) => regions.get(commune) ?? 13
 
-/** Names on a map of the country, the weightiest first: seen from this zoom on. */
+/** City names on the map, with the zoom from which they are shown. */
 export const cityLabels: [zoom: number, names: string[]][] = [
   [4, ['Santiago', 'Antofagasta', 'Concepción', 'Punta Arenas']],
   [5, ['Arica', 'Iquique', 'La Serena', 'Temuco', 'Puerto Montt', 'Coyhaique']],

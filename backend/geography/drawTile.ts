@@ -22,10 +22,10 @@ const colors = {
 
 const size = 256
 
-/** A quarter more on each side: lines and names go on in the next tile. */
+/** Pixels beyond each edge that count as part of the tile, because lines and names continue in the next one. */
 const margin = 64
 
-/** Paths in fractions of the world's width, which every zoom only has to stretch. */
+/** Projects a spot to fractions of the world's width, which only have to be scaled for each zoom. */
 const onWorld = ([latitude, longitude]: Spot): Point => {
   const north = Math.asinh(Math.tan((latitude * Math.PI) / 180))
   return [longitude / 360 + 0.5, 0.5 - north / (2 * Math.PI)]
@@ -83,7 +83,7 @@ const country = once(() => ({
   })),
 }))
 
-/** A square of the map, as every web map is cut: `z` is the zoom, `x` and `y` count from the north-west. */
+/** Draws a map tile: `z` is the zoom, `x` and `y` count from the north-west. */
 export function drawTile(z: number, x: number, y: number) {
   const scale = size * 2 ** z
   const at = ([across, down]: Point): Point => [across * scale - x * size, down * scale - y * size]
@@ -102,7 +102,7 @@ export function drawTile(z: number, x: number, y: number) {
     const path = outline(shapes)
     return path && `<path d="${path}" fill="${color}"/>`
   }
-  /** All that is no land, over streets that would run into the water. */
+  /** Draws the sea over the streets, because some of them run into it. */
   const sea = () => {
     const [from, to] = [-margin, size + margin]
     const all = `M${from} ${from}H${to}V${to}H${from}Z`
@@ -116,7 +116,7 @@ export function drawTile(z: number, x: number, y: number) {
       .join('')
     return path && `<path d="${path}" stroke="${color}" stroke-width="${width.toFixed(1)}"/>`
   }
-  /** Widths double with each zoom from the one at which a line is a point wide. */
+  /** Returns the width of a line that is 1 wide at the given zoom. */
   const widthFrom = (zoom: number) => Math.min(26, 1.55 ** (z - zoom))
 
   const {chile, abroad, motorways, avenues, rivers, lakes, parks, quarters} = country()
@@ -241,7 +241,7 @@ export function drawTile(z: number, x: number, y: number) {
 
 const text = ([x, y]: Point) => `${x.toFixed(1)} ${y.toFixed(1)}`
 
-/** What of a shape lies on the tile: coasts are long. */
+/** Cuts a shape to the tile, because coasts are long. */
 function clip(shape: Point[]): Point[] {
   const edges: [axis: 0 | 1, limit: number, side: 1 | -1][] = [
     [0, -margin, -1],

@@ -14,7 +14,7 @@ test('towns come before the streets that bear their name', () => {
   expect(searchPlaces('xyzzy')).toEqual([])
 })
 
-test('every corner of the country can be drawn', () => {
+test('a tile can be drawn for every part of the country', () => {
   for (const [z, x, y] of [
     [3, 2, 4],
     [10, 311, 614],

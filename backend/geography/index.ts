@@ -4,7 +4,7 @@ import {drawTile} from './drawTile'
 import {findPlace, searchPlaces} from './searchPlaces'
 import type {Spot} from './streets'
 
-/** Stands in for the companies that know the country: a sketch of its map, and its streets and places. */
+/** Replaces the external services for map tiles and addresses with a simplified country. */
 export default {
   open: {
     'GET platform map-tiles/:z/:x/:y': sendTile,

@@ -51,7 +51,7 @@ function listPlaces(): KnownPlace[] {
 let places: (KnownPlace & {words: string})[] | undefined
 const allPlaces = () => (places ??= listPlaces().map(place => ({...place, words: folded(place.description)})))
 
-/** Names that begin with the text come first; a house number is taken as it is. */
+/** Finds places, first those whose names begin with the text. Every house number exists. */
 export function searchPlaces(query: string, {most = 5, streetsOnly = false} = {}): KnownPlace[] {
   const number = /\s(\d{1,5})\b/.exec(query)?.[1]
   const wanted = folded(query.replace(/\s\d{1,5}\b/, '')).trim()

@@ -14,14 +14,14 @@ const names =
     '|',
   )
 
-/** The same street has the same name and gaps each time. */
+/** Returns a number from 0 to 1 that is always the same for one text, so that every start has the same streets. */
 const chance = (text: string) => {
   let hash = 2166136261
   for (const letter of text) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619) >>> 0
   return ((hash ^ (hash >>> 15)) % 1000) / 1000
 }
 
-/** Kilometres east and north of a quarter's square. */
+/** Returns the kilometres east and north of a quarter's main square. */
 function offset(quarter: Quarter, {latitude, longitude}: {latitude: number; longitude: number}): Point {
   const east = (longitude - quarter.longitude) * kmPerDegree * Math.cos(quarter.latitude * radians)
   return [east, (latitude - quarter.latitude) * kmPerDegree]
@@ -32,7 +32,7 @@ export function spotAt(quarter: Pick<Quarter, 'latitude' | 'longitude' | 'turned
   return [quarter.latitude + y / kmPerDegree, longitude]
 }
 
-/** What lies on the near side of a line through a point, whose normal points away. */
+/** Cuts off the part of a shape beyond the line through a point, in the direction of the normal. */
 function cut(shape: Point[], [px, py]: Point, [nx, ny]: Point): Point[] {
   const depth = ([x, y]: Point) => (x - px) * nx + (y - py) * ny
   return shape.flatMap((to, index): Point[] => {
@@ -45,7 +45,7 @@ function cut(shape: Point[], [px, py]: Point, [nx, ny]: Point): Point[] {
   })
 }
 
-/** A quarter reaches halfway to its neighbours. */
+/** Returns a quarter's outline, which reaches halfway to its neighbours. */
 function outline(quarter: Quarter): Point[] {
   const corners = Array.from({length: 18}, (_, index): Point => {
     const reach = quarter.radius * (0.88 + 0.24 * chance(`${quarter.name} ${index}`))
@@ -96,7 +96,7 @@ function layStreets(quarter: Quarter, across: number): Street[] {
     const place = (at: number) =>
       spotAt(quarter, [at * along[0] + line * block * aside[0], at * along[1] + line * block * aside[1]])
     const pieces: Street['pieces'] = []
-    // Here and there a street ends at a park, a school or a hill, as streets do.
+    // Narrow streets have gaps, as if a park or a school lay between.
     for (let from = start; from < end;) {
       const to = isWide ? end : Math.min(end, (Math.floor(from / (block * 5) + 0.001) + 1) * block * 5)
       if (isWide || chance(`${quarter.name} ${across} ${line} ${to.toFixed(2)}`) > 0.16)

@@ -1,4 +1,4 @@
-/** A name and its way from place to place, as pairs of latitude and longitude. */
+/** A road or river: its name, and its course as pairs of latitude and longitude. */
 export type Way = [name: string, path: string]
 
 export const motorways: Way[] = [
@@ -103,7 +103,7 @@ export const rivers: Way[] = [
   ['Río Cautín', '-38.45 -71.70,-38.45 -72.30,-38.755 -72.60,-38.72 -72.95,-38.78 -73.39'],
 ]
 
-/** Centre, and half the width and height in kilometres. */
+/** Lakes by their centre, with half their width and height in kilometres. */
 export const lakes: [name: string, latitude: number, longitude: number, width: number, height: number][] = [
   ['Lago Llanquihue', -41.13, -72.8, 17, 19],
   ['Lago Ranco', -40.22, -72.4, 15, 10],
@@ -115,7 +115,7 @@ export const lakes: [name: string, latitude: number, longitude: number, width: n
   ['Lago General Carrera', -46.5, -72.2, 45, 8],
 ]
 
-/** The same for parks. */
+/** Parks, in the form of `lakes`. */
 export const parks: typeof lakes = [
   ['Parque Metropolitano', -33.411, -70.622, 1.9, 1.5],
   ["Parque O'Higgins", -33.4637, -70.6607, 0.55, 0.75],

@@ -23,7 +23,7 @@ const outcome = async (phone: Phone, sale: string) => {
   return data.cod_respuesta
 }
 
-test('a card is enrolled by a visit to the bank that ends well, once for each visit', async () => {
+test('a successful visit to the bank’s page adds one card, even if the last page is loaded twice', async () => {
   const phone = await backend.phone().signIn()
   const before = await methodsOf(phone)
   const visit = async (end: string) => {
@@ -62,7 +62,7 @@ test('a sale that was sent twice is in the history once, and other users can’t
   expect(bought).toHaveLength(1)
 })
 
-test('a till is paid for what it sells: without a coupon that is gone, and never less by its tip', async () => {
+test('a till refuses a coupon that is used up, and a negative tip', async () => {
   const phone = await backend.phone().signIn()
   const {data, body} = await pay(phone, 'q1000001', 'tarjeta-ana-2', ['ORVEL-NADA'])
   expect({...data, ...body}).toMatchObject({cod_respuesta: 1, userMessage: 'Tu cupón ya no está disponible.'})
@@ -71,7 +71,7 @@ test('a till is paid for what it sells: without a coupon that is gone, and never
   expect(answer.data.codigoRespuesta).toBe(0)
 })
 
-test('what a bank refuses stays to be paid; kinds that the merchant does not take are turned down', async () => {
+test('a sale that the bank refused can still be paid; methods that the merchant does not accept are refused', async () => {
   const bruno = await backend.phone().signIn({phone: 56922222222})
   await pay(bruno, 'q1000001', 'tarjeta-bruno-2')
   expect(await outcome(bruno, 'q1000001')).toBe(0)

@@ -90,7 +90,7 @@ function getHistory({user}: UserCall) {
   return accepted({transacciones, transaccionesCuentaCorriente: movementsOf(user), tarjetas: summaryCards(user)})
 }
 
-/** What went into the electric car, as its own service tells it. */
+/** Lists the user's charges of electric cars in the form of the charging service. */
 function getCharges({user}: UserCall) {
   const charges = user.purchases.filter(
     ({codigoEmpresa, tipoOrigen}) => codigoEmpresa === 'AMBREL' && tipoOrigen === 'EDS',
@@ -115,10 +115,9 @@ function getPurchase({user, read}: UserCall) {
 const amountOf = ({quantity, price, amount}: Purchase['lines'][number]) => amount ?? Math.round(quantity * price)
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-/** The bank's number of a payment by card. */
+/** Returns the bank's authorisation number of a card payment. */
 export const authorisationOf = (at: number) => String(at).slice(-10, -4)
 
-/** With the grade that the user has given. */
 function receiptOf(purchase: Purchase, user: User) {
   const {codigoTx, codigoEmpresa, tipoOrigen, lines, at, card, coupons = [], tip = 0, carbon, change} = purchase
   const {points, miles = 0} = purchase
@@ -182,7 +181,7 @@ const earnedLine = (ValorPuntos: number, programme: number, name: string) => ({
   UniPuntos: 'Pts',
 })
 
-/** The account of the points, newest first; its balances end with what the user has now. */
+/** Lists the movements of the user's points, newest first. Balances are counted back from the present one. */
 function movementsOf(user: User) {
   const earned = user.purchases
     .filter(({points}) => points > 0)
@@ -224,7 +223,7 @@ function movementsOf(user: User) {
     })
 }
 
-/** Which sums the app is to show of a month. */
+/** Tells the app which totals of a month to show. */
 const summaryCards = ({points}: User) => [
   summaryCard('GENERAL', 'General', 'Transacciones', 'Contar'),
   summaryCard('ORVELCOMBUSTIBLE', 'Combustible', 'Cargado', 'Cantidad'),
@@ -243,7 +242,7 @@ const summaryCard = (rubro: string, nombre: string, second: string, secondKey: s
   unidadSumatoria2: '',
 })
 
-/** What home says of the present month, from the same purchases. */
+/** Sums up the purchases of the present month for the home page. */
 export function monthlySummaries(user: User, now: number) {
   const month = dateTime(now).slice(0, 7)
   const bought = ownPurchases(user).filter(({at}) => dateTime(at).startsWith(month))

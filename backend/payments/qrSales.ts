@@ -10,12 +10,12 @@ import {paymentFormOf, takePayment} from './waysToPay'
 
 declare module '../server/world' {
   interface World {
-    /** What merchants wait to be paid for, by what their codes carry. */
+    /** Sales at partners' tills, by the id in their QR code. */
     qrSales: Map<string, QrSale>
   }
 }
 
-/** Paying a partner's till by the code that it shows. */
+/** Payments at partners' tills, which show a QR code for each sale. */
 export const qrSales: Feature = {
   user: {
     'GET paymentApp telefono/personas/motorqrconsultaqr': signedOver(() => '{}', readSale),
@@ -28,10 +28,10 @@ export const qrSales: Feature = {
   },
 }
 
-/** Code 1 stands for a message that the person is to read. */
+/** Refuses with code 1, with which the app shows the message. */
 const refusal = (userMessage: string) => accepted({cod_respuesta: 1}, userMessage)
 
-/** Nobody can pay what somebody else is paying. */
+/** Returns why the user can't pay a sale, for example because another user is paying it. */
 function complaintAbout(sale: QrSale | undefined, {user, now}: UserCall): string | undefined {
   if (!sale) return 'No encontramos esta venta. Pide un nuevo código en la caja.'
   if (sale.payment?.state === 'paid') return 'Esta venta ya fue pagada.'
@@ -111,7 +111,7 @@ function startPayment(call: UserCall) {
   if (!sale) return {...accepted({}), statusCode: '404'}
   const order = [id_forma_pago, ...cupones].join(' ')
   if (sale.payment?.userId === user.id && sale.payment.state !== 'refused') {
-    // Whoever sends it again has not heard that it is on its way.
+    // Idempotent: the app repeats an order whose response was lost.
     if (sale.payment.order === order) return accepted({cod_respuesta: 0})
     return refusal(sale.payment.state === 'paid' ? 'Esta venta ya fue pagada.' : 'Esta venta se está pagando.')
   }
@@ -125,7 +125,7 @@ function startPayment(call: UserCall) {
   const [coupon = ''] = cupones
   const sold = {id, company: merchant.company, pesos: totalOf(sale) - sale.discount, coupon}
   const used = sale.isInProgramme ? couponOfSale(user, sold, now()) : undefined
-  // Nobody pays more than they have seen.
+  // Without the coupon the user would pay more than the price that they saw.
   if (coupon && !used) return refusal('Tu cupón ya no está disponible.')
   const pesos = sold.pesos - (used?.discount ?? 0)
   const seller = `merchant:${merchant.id}`
@@ -172,7 +172,7 @@ function getPayment({world, user, query}: UserCall) {
 const linkTo = (id: string) =>
   `${setting('DYNAMIC_LINK_DOMAIN')}/qr?link=${encodeURIComponent(appLink(`/pago_qr?qr_id=${id}`))}`
 
-/** A fresh sale at a till: {"accepts": ["BILLETERA"]}. Gives its code, and the link that the till's QR code holds. */
+/** Creates a sale, for example with {"accepts": ["BILLETERA"]}. Returns its code and the link in the till's QR code. */
 function makeSale({world, read, now}: Call) {
   const {accepts, discount} = read({accepts: or(list(text), null), discount: or(whole, 0)})
   const known = ['BILLETERA', 'ONECLICK', 'BANES'] as const

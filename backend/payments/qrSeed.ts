@@ -10,22 +10,22 @@ interface Merchant {
   logo: string
   branch: string
   address: string
-  /** In the loyalty programme. */
+  /** Codes of the merchant in the loyalty programme. */
   company: string
   site: string
 }
 
-/** What somebody is to pay at a partner's till. */
+/** A sale at a partner's till. */
 export interface QrSale {
-  /** What the code carries: "q" and seven digits. */
+  /** Content of the QR code: "q" and seven digits. */
   id: string
   transactionId: string
   merchant: Merchant
   lines: {code: string; name: string; group: string; quantity: number; price: number}[]
-  /** Given by the merchant. */
+  /** Pesos of the merchant's own discount. */
   discount: number
   accepts: PaymentKind[]
-  /** Whether coupons count, and points are earned. */
+  /** Whether the user can use coupons and earns points. */
   isInProgramme: boolean
   createdAt: number
   expiresAt: number

@@ -10,9 +10,9 @@ interface TillSale {
   lines: {code: number; name: string; group: string; quantity: number; price: number}[]
   discount: number
   miles?: number
-  /** Who read its code last: nobody else can cancel it. */
+  /** The user who scanned its code last, and who alone can cancel it. */
   readerId?: string
-  /** Whoever had read it has left it. */
+  /** The user has left the sale after scanning it. */
   isCancelled?: boolean
   payment?: {userId: string; order: string; state: 'running' | 'paid' | 'refused'; message: string}
 }
@@ -79,7 +79,7 @@ function readSale({world, user, read}: UserCall) {
 
 const cancelled = 'Esta venta fue cancelada. Pide un nuevo código en la caja.'
 
-/** What is being paid, or has been, stays so. */
+/** Cancels a sale, unless it is paid or a payment is in progress. */
 function cancel({world, user, read}: UserCall) {
   const {CodigoTrx} = read({CodigoTrx: whole})
   const sale = world.zumbraSales.find(({id, readerId}) => id === CodigoTrx && readerId === user.id)
@@ -146,7 +146,7 @@ function getPayment({world, user, read}: UserCall) {
   const {CodigoTrx} = read({CodigoTrx: whole})
   const payment = world.zumbraSales.find(({id}) => id === CodigoTrx)?.payment
   if (payment?.userId !== user.id) return {...accepted({}), statusCode: '404'}
-  // The till has not heard from the bank yet.
+  // The bank has not decided yet.
   if (payment.state === 'running') return withStatus(202, {statusCode: '202'})
   const Autorizado = payment.state === 'paid' ? 1 : 2
   const data = {Autorizado, CodigoTrx, codigoEmpresa: 'TINDRA', idTransaccion: `zumbra-${CodigoTrx}`}

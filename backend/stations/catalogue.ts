@@ -4,7 +4,7 @@ import {quarters} from '../geography/cities'
 import {stateOf} from './connectorStates'
 import {companies, orvel, regions, sites, type Connector, type Hours, type Site} from './sites'
 
-/** A large document as the map's operations send it: Base64, in lines, of a zlib stream. */
+/** Compresses a large document for the map's operations: a zlib stream as Base64, in lines. */
 export const pack = (document: object) =>
   deflateSync(JSON.stringify(formatAnswer(document)))
     .toString('base64')
@@ -18,11 +18,11 @@ const powerNames = ['Lenta 7 - 22 kW', 'Media 23 - 49 kW', 'Rápida 50 - 149 kW'
 const headings = ['Norte', 'Sur', 'Oriente', 'Poniente']
 const onMotorway = 1
 const inTown = 2
-/** Chargers stand at stations or, alone, in town. */
+/** Kinds of place: a fuel station, or a charger on its own in town. */
 const atStation = 1
 const urban = 2
 
-/** 1 to 4. */
+/** Returns the code of the power range, 1 to 4. */
 const powerClass = ({kilowatts}: Connector) => [22, 49, 149, Infinity].findIndex(most => kilowatts <= most) + 1
 
 type Service = [code: number, name: string, onCard?: boolean]
@@ -222,7 +222,7 @@ function pin(site: Site, now: number) {
 
 export const communeCode = (name: string) => quarters.findIndex(quarter => quarter.name === name) + 1
 
-/** The whole catalogue as it is now. */
+/** Returns the whole catalogue with the present states. */
 export const mapData = (now: number) => ({
   mundos: worlds,
   pines: sites.map(site => pin(site, now)),

@@ -5,7 +5,7 @@ export type ConnectorState = 'Libre' | 'En uso' | 'Inactivo'
 const minute = 60 * 1000
 const day = 24 * 60 * minute
 
-/** Cars come and go; they charge longer where it is slow, and most of them by day. */
+/** Returns whether a car uses the connector. Cars change over time, stay longer at slow chargers and are fewer at night. */
 export function stateOf({code, kilowatts, isKeptFree}: Connector, now: number): ConnectorState {
   if (isKeptFree) return 'Libre'
   if (chance(`broken ${code} ${Math.floor(now / (3 * day))}`) < 0.04) return 'Inactivo'

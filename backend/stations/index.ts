@@ -19,7 +19,7 @@ export default {
     'POST map mapa/pines': getStations,
     'POST map mapa/ficha': getChargers,
     'POST map mapa/favoritos': takeFavourites,
-    // Whether the stations of others are wanted stands in the signature only.
+    // Only the signature shows whether the app wants the stations of other companies, too.
     'GET people telefono/personas/mapaestaciones': signedOver(
       () => ['{"edsCompetencia":1}', '{"edsCompetencia":0}', '{}'],
       getNeighbourhood,
@@ -74,7 +74,7 @@ const chargerNow = ({id, floor, limit, isShared, connectors}: Charger, now: numb
   })),
 })
 
-/** The list replaces the one before. */
+/** Replaces the user's favourites. */
 function takeFavourites({read, user}: UserCall): Answer {
   const {favoritos} = read({favoritos: list(whole)})
   user.favouriteStations = [...new Set(favoritos)].filter(code => sites.some(site => site.code === code))

@@ -1,7 +1,7 @@
 import {communeCode} from './catalogue'
 import {carParks, chance, companies, regions, sites, type Site} from './sites'
 
-/* The same stations in the form that the store, the wallet and the map with other companies read. */
+/* Stations in the form that the store, the wallet and the map with other companies read. */
 
 const fuelNames: Record<number, [detail: string, product: string]> = {
   1: ['Gasolina 93', 'Gas 93'],
@@ -46,7 +46,7 @@ function servicesOf({services, store, chargers, code}: Site): string[] {
   ]
 }
 
-/** Chargers that stand alone say so in their code. */
+/** Codes of places that only have chargers begin with "Ambrel_". */
 const codeOf = ({code, fuels}: Site) => (Object.keys(fuels).length ? String(code) : `Ambrel_${code}`)
 
 const place = (site: Site) => ({
@@ -94,7 +94,7 @@ const option = (codigo: number, detalle: string, producto = detalle) => ({
 
 const serviceOptions = (codes: string[]) => codes.map(code => option(Number(code), serviceNames[code]!))
 
-/** All of them, or those that have one service. */
+/** Returns all stations, or only those with a service. */
 export const neighbourhood = (service?: string) => ({
   Estaciones: sites.filter(site => !service || servicesOf(site).includes(service)).map(station),
   Servicios: serviceOptions(['4', '5', '6', '38', '39', '40', '46', '65', scanAndGo, delivery]),
@@ -116,7 +116,7 @@ export const parkingPlaces = () => ({
   })),
 })
 
-/** Which partner a car park belongs to. */
+/** Returns the code of the partner that runs a car park. */
 const mallCode = (name: string) =>
   ['Curicó', 'Centro', 'Marina']
     .find(part => name.includes(part))

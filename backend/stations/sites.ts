@@ -3,7 +3,7 @@ import {quarters, regionCode, type Quarter} from '../geography/cities'
 import {streetsOf} from '../geography/streets'
 import {avenues, motorways, type Way} from '../geography/ways'
 
-/** Companies by the codes that the map knows them under. */
+/** Companies by their codes on the map. */
 export const companies = {1: 'ORVEL', 2: 'PETROBRAS', 3: 'SHELL', 4: 'AUSTRAL', 84: 'PAMPINA'} as const
 export type Company = keyof typeof companies
 export const orvel = 1
@@ -15,32 +15,31 @@ export interface Connector {
   type: number
   hasCable: boolean
   kilowatts: number
-  /** Pesos for a kilowatt-hour. */
+  /** Pesos per kilowatt-hour. */
   price: number
-  /** Whoever wants to try charging can do so at any hour. */
+  /** Never occupied or broken, so that charging can be tried at any time. */
   isKeptFree?: boolean
 }
 
 export interface Charger {
   id: string
   floor?: number
-  /** Where charging ends, in per cent of the battery. */
+  /** Per cent of the battery at which charging ends. */
   limit?: number
   /** Connectors of the same kind cannot be used at once. */
   isShared?: boolean
   connectors: Connector[]
 }
 
-/** Opens and closes at the same time on every day that is not told apart; past midnight when it closes earlier. */
+/** `week` holds for every day without hours of its own. A closing time before the opening time is past midnight. */
 export interface Hours {
   always?: boolean
   week?: [opening: string, closing: string]
   saturday?: [opening: string, closing: string]
-  /** Nothing on Sundays. */
   sunday?: [opening: string, closing: string] | 'closed'
 }
 
-/** One place with all that is there. */
+/** A station, a car park or a charger on its own. */
 export interface Site {
   code: number
   name: string
@@ -50,9 +49,9 @@ export interface Site {
   latitude: number
   longitude: number
   company: Company
-  /** On a motorway, on the lane in this direction. */
+  /** Direction of the motorway lane on which it lies; `undefined` in town. */
   heading?: 'Norte' | 'Sur' | 'Oriente' | 'Poniente'
-  /** Pesos for a litre, by the code of the fuel. */
+  /** Pesos per litre, by the fuel's code. */
   fuels: Record<number, number>
   services: number[]
   agreements: number[]
@@ -62,7 +61,7 @@ export interface Site {
   isClosed?: boolean
 }
 
-/** The same for the same words: the country looks alike at every start. */
+/** Returns a number from 0 to 1 that is always the same for one text, so that every start has the same stations. */
 export function chance(words: string): number {
   let hash = 2166136261
   for (const letter of words) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619) >>> 0
@@ -97,7 +96,7 @@ const kilometres = (from: Spot, to: Spot) =>
 
 type Spot = [latitude: number, longitude: number]
 
-/** Places along a way, so many kilometres apart. */
+/** Returns places along a road, `every` kilometres. */
 function placesAlong([, path]: Way, every: number): {spot: Spot; km: number; runsNorth: boolean}[] {
   const spots = path.split(',').map(pair => pair.split(' ').map(Number) as Spot)
   const places = []
@@ -165,7 +164,7 @@ const avenuePlaces = (): Place[] =>
 
 const shortened = (avenue: string) => avenue.replace('Avenida ', '').replace("Libertador Bernardo O'Higgins", 'Alameda')
 
-/** On the wider streets, more of them where more people live. */
+/** Returns places on the wider streets of all towns, more of them in larger ones. */
 const cityPlaces = (): Place[] =>
   quarters.flatMap(quarter => {
     const streets = streetsOf(quarter).filter(({isWide, pieces}) => isWide && pieces.length)
@@ -232,11 +231,11 @@ const chargersOf = (code: number, count: number, kinds = chargerKinds): Charger[
     }
   })
 
-/** What the pumps of the seed take, by the map's codes. */
+/** Pesos per litre at the pumps of the seed, by the fuel's code on the map. */
 const pumpPrices = {1: fuels.gas93.price, 2: fuels.gas95.price, 3: fuels.gas97.price, 4: fuels.diesel.price}
 const usualPrices = {...pumpPrices, 5: 1120}
 
-/** A little dearer far from the capital, and each station has its own mind. */
+/** Returns the prices of a station: they rise with the distance from the capital, and differ a little everywhere. */
 function pricesAt(code: number, [latitude]: Spot, company: Company): Record<number, number> {
   const way = Math.round(Math.abs(latitude + 33.45) * 2.5)
   const own = Math.round((chance(`price ${code}`) - 0.5) * 36) + (company === orvel ? 0 : 6)
@@ -283,10 +282,10 @@ function siteAt({spot, name, address, city, heading}: Place, index: number): Sit
   }
 }
 
-/** In Santa Cruz: who stands at -34.64724, -71.36366 is in two stores at once, and chooses. */
+/** A station in Santa Cruz. At -34.64724, -71.36366 the user is in two stores at once and has to choose. */
 const besideAnother = 60280
 
-/** Where the pumps of the seed stand (see backend/fuel). */
+/** The stations with the pumps of the seed (see backend/fuel). */
 const known: Site[] = [
   {
     ...siteAt(

@@ -14,7 +14,7 @@ const backend = runBackend()
 const from = {latitude: -33.4292, longitude: -70.6201}
 const charging = {world: {code: 3, name: 'Ambrel', businessCodes: [3]}, from, connectorTypes: []}
 
-/** The app's own client asks, in the name of this person. */
+/** Connects the app's own client to the back end as this user. */
 async function as(phone: number) {
   const customer = await backend.phone().signIn({phone})
   vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST'}, path, body) => {

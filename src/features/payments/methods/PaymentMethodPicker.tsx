@@ -24,7 +24,7 @@ export type PickerOptions = {
   title?: string
   /** Returns the methods to choose from; by default all of the user's. Called at each render. */
   methods?: () => PaymentMethod[]
-  /** Who is paid. Methods that they do not accept can't be chosen. */
+  /** Methods that the payee does not accept can't be chosen. */
   payee?: Payee
   /** The amount to pay. With it the wallet shows its balance. */
   pesos?: number
