@@ -56,7 +56,7 @@ export async function startBackend({port, webRoot = 'dist/web', bundlerPort, has
   const openSocket = serveSockets(features, connections, () => world)
   app.server.on('upgrade', (request, socket, head) => {
     socket.on('error', () => socket.destroy())
-    // Nobody answers for an event: what is thrown in it would end the process.
+    // An error that an event handler throws would end the process.
     try {
       if (openSocket(request, socket, head)) return
       if (bundlerPort) passUpgradeToBundler(bundlerPort, request, socket, head)

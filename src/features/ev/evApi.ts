@@ -325,7 +325,7 @@ const userStatus = 'telefono_usuarioconsulta_get'
 
 export const userRequest = () => callCharging(userStatus, {}, readUser)
 
-/** The same request in the form of the plan's operations. */
+/** Sends the request of `userRequest` in the form of the plan's operations. */
 export const planRequest = () => callPlan(userStatus, {}, readUser)
 
 /** Returns whether the user owes money for a charge; `false` when unknown. */

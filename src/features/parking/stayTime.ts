@@ -10,5 +10,5 @@ export function parseTimeFormatter(time: string): string {
   return [Number(hours) && `${Number(hours)}h`, Number(minutes) && `${Number(minutes)}min`].filter(Boolean).join(' ')
 }
 
-/** The same with "0min" for a stay that has just begun. */
+/** Formats the length of a stay, with "0min" for one that has just begun. */
 export const formatStayTime = (time: string) => parseTimeFormatter(time) || '0min'

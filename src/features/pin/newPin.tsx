@@ -37,10 +37,10 @@ const newPin: PinCreation = {
 /** Creates a new PIN for a user who has forgotten theirs. Returns it once the wallet has accepted it. */
 export const createNewPin = () => renewPin(NewPinIntro)
 
-/** The same after the wallet has closed the session of this phone. */
+/** Creates a new PIN after the wallet has closed this phone's session. */
 export const recoverSession = () => renewPin(SessionClosed)
 
-/** The same for a user whose wallet has no session on this phone. */
+/** Creates a new PIN for a user whose wallet has no session on this phone. */
 export const recoverAccount = () => renewPin(undefined, true)
 
 /** Opens a new wallet session with a new PIN, after an identity check. Until then the old session and its PIN hold. */

@@ -145,7 +145,7 @@ class Follower<Order, Receipt, Refusal> {
       this.calledAt -= back
       this.orderedAt -= back
       this.formerOrderAt -= back
-      // A payment that is only asked for keeps the time by which others recognise it.
+      // Without `agree` only the state is requested: `recall` then recognises the payment by its stored time.
       if (this.options.agree) this.attempt.sentAt -= back
     }
     return now

@@ -95,7 +95,7 @@ export type Payee = keyof typeof takes | readonly PaymentType[]
 export const isTaken = (payee: Payee, kind: PaymentType) =>
   (typeof payee === 'string' ? (takes[payee] as PaymentType[]) : payee).includes(kind)
 
-/** The user's wallet account, as the app last heard of it. */
+/** State of the user's wallet account, as last received. */
 export const walletAccount = perUser(() => observable<{state: WalletState}>({state: 'ACTIVA'}))
 
 export const canWalletPay = () => !!walletMeaning(walletAccount().state).canPay

@@ -131,7 +131,7 @@ test('an offline payment is not shown as failed; the next attempt requests its s
 })
 
 test.each([{}, {transaccion: null}, {transaccion: {}}])(
-  'a refusal stays one when the history answers %j',
+  'a refusal stays a refusal when the history returns %j',
   async data => {
     answer(said('409'))
     noPurchase = {statusCode: '200', data}

@@ -62,7 +62,7 @@ export async function prepareStations(): Promise<void> {
   if (!(await getWorlds()).length) await initDBs()
 }
 
-/** Whoever leaves takes favourites, choices and searches along. */
+/** Deletes the user's favourites, choices and searches from the phone. */
 export async function forgetStations(): Promise<void> {
   if (!(await preferences.read(trace))) return
   await lazy('forgetPersonalData')()

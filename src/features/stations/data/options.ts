@@ -63,7 +63,7 @@ export const getSortOptions = (worldCode: number): Promise<string[]> =>
 
 const usualFuel = 1
 
-/** Who has not chosen yet sees the usual fuel, or every connector, the nearest first. */
+/** Returns the user's choice; by default the usual fuel or every connector, with the nearest place first. */
 export async function getQuickFilterSortPreference(worldCode: number): Promise<QuickFilterSortPreference> {
   const [stored] = await listed('getQuickFilterSort', () =>
     db.select().from(preferredFilters).where(eq(preferredFilters.worldCode, worldCode)),

@@ -100,7 +100,7 @@ async function write(db: Tables, insert: Insert, known: Configuration) {
   await insertJson(db, table, fields, rows, {keepsExisting: true})
 }
 
-/** Of the pins, as the person has chosen by now: what was chosen since the back end was asked holds over its answer. */
+/** Returns the SQL condition for favourite pins. Changes that the user made after the request override its response. */
 function areFavourites(favourites: number[], asked: number) {
   const codes = changedFavourites.correct(favourites, asked)
   return sql`(${tables.pins.code} IN (SELECT value FROM json_each(${JSON.stringify(codes)})))`

@@ -37,7 +37,7 @@ export function showOperationFailed({title, message = '', isUnclear, primaryLabe
   ).answered
 }
 
-/** The same with a single button, which closes the page. */
+/** Says that a transaction has failed. The only button closes the page. */
 export const showTransactionFailed = (message: string, primaryLabel: string, type: TransactionType) =>
   showOperationFailed({
     title: type === 'pay' ? 'Tu pago ha sido rechazado' : 'Algo salió mal 😲',

@@ -6,7 +6,7 @@ import {nameLetters} from '@/values/inputChecks'
 import {keptRut} from '@/values/rut'
 import type {RecipientForm} from './RecipientForm'
 
-/** Who gets the money. */
+/** Fields for the recipient of a transfer. */
 export const RecipientFields = observer(function RecipientFields({form}: {form: RecipientForm}) {
   return (
     <View style={styles.fields}>

@@ -73,7 +73,7 @@ test.each([
   // By the back office, while the page stood open.
   ['refused', notMade, told('BLOQUEADA_DURO'), ['BLOQUEADA_DURO', true], 1],
   ['not decided yet', undecided, unanswered, ['BLOQUEANDO', true], 0],
-  // Whoever has lost their card must not believe that it is safe.
+  // A user who has lost the card must not believe that it is blocked.
   ['not answered by anybody', {kind: 'lost'}, unanswered, ['ACTIVA', false], 1],
   ['not sent, for want of the PIN', {...notMade, isCancelled: true}, unanswered, ['ACTIVA', false], 0],
 ] as const)('a block that is %s shows what is so', async (_, answer, now, expected, complaints) => {

@@ -82,7 +82,7 @@ const digitalIntroduction = record({
   success_view_secondary_btn: textOr('Conoce los descuentos'),
 })
 
-/** The same for the physical card, which is sold in stores. */
+/** Texts that introduce the physical card, which is sold in stores. */
 const physicalIntroduction = record({
   title: textOr('Úsala en supermercados, farmacias y ¡mucho más!'),
   image: textOr('physical_card_onboarding_price.svg'),

@@ -35,7 +35,7 @@ test('a home that is loaded twice asks everything once', async () => {
   await loadTwice()
   expect(ask).toHaveBeenCalledOnce()
   user.actualizacionDatosNormativo.requiereActualizar = true
-  // Who has opened a sheet meanwhile is asked the next time.
+  // If the user has opened a sheet meanwhile, the prompt waits for the next visit.
   vi.mocked(openRoutes)
     .mockReturnValueOnce([{name: '/orvelpay'}] as never)
     .mockReturnValueOnce([{name: 'sheet'}] as never)

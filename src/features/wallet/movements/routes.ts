@@ -3,7 +3,7 @@ import type {WalletMovement} from '../walletData'
 
 declare module '@/design/navigation' {
   interface Routes {
-    /** Of the person's own account, unless another one is named. */
+    /** Movements of one account, by default the user's own. */
     '/orvelpay/movimientos': {accountId?: string} | undefined
     /** The receipt of a movement: of one in a list, or of what has just moved money. */
     '/orvelpay/movimiento': {

@@ -27,7 +27,7 @@ export class AccountOpening {
     numeroDpto: '',
   })
   paysTaxesAbroad = false
-  /** Their identity is checked twice: for the account, then for its PIN. */
+  /** The user's identity is checked twice: for the account, then for its PIN. */
   purpose: 'account' | 'pin' = 'account'
   validation: Validation = {kind: 'running'}
   /** The chosen PIN, which waits for the identity check. */

@@ -14,7 +14,7 @@ export function openTransferToWallet(contact: Recipient, type: TransactionType =
   openAmount(contact, {type})
 }
 
-/** The same with the texts of a payment. */
+/** Asks for the amount, and pays it to a contact's wallet. */
 export const openPayToContact = (contact: Recipient) =>
   openAmount(contact, {type: 'pay', title: '¿Cuánto quieres pagar?', buttonLabel: 'Pagar'})
 

@@ -15,7 +15,7 @@ type Decided =
   | {kind: 'decided'; purchase: OnlinePurchase}
   /** The user has not given the PIN. */
   | {kind: 'cancelled'}
-  /** Nobody knows which decision the shop has received. */
+  /** It is unknown which decision the shop has received. */
   | {kind: 'unclear'}
   | {kind: 'refused'; reason: string}
 

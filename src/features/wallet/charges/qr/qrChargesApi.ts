@@ -45,7 +45,7 @@ const readDetails = record({
   mensajeId: text,
   monto: whole,
   mensajeEstado: text,
-  /** Who gets the money. */
+  /** Legal name of the recipient. */
   nombreLegalCredito: text,
   comentario: or(text, ''),
 })
@@ -55,7 +55,7 @@ export type QrChargeDetails = Read<typeof readDetails>
 /** Another user's charge, with the ids and the time of the request that pays it. */
 export type ReadCharge = QrChargeDetails & {operationId: string; readAt: string}
 
-/** Somebody has paid the charge or is paying it. */
+/** Code of a charge that is already paid or being paid. */
 const notPayable = '403'
 
 const readQr = <Data>(
