@@ -7,6 +7,7 @@ import {Tap} from '@/design/Tap'
 import {mediumTextStyle} from '@/design/text'
 import {Tile} from '@/design/Tile'
 import {userDataState} from '@/session/appState'
+import {unknownList} from '@/session/userData'
 import {pesos} from '@/values/thousands'
 import {transitCards} from '../TransitCardStore'
 import {logZezView, tagZez} from '../zezEvents'
@@ -65,9 +66,11 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
   )
 })
 
-/** Returns whether the payment method of the nightly top-up was removed, which stops it. */
-const isPayerGone = ({idFormaPago}: ZezCard) =>
-  !!idFormaPago && !userDataState.current.formasDePago.some(({code}) => code === idFormaPago)
+/** Returns whether the payment method of the nightly top-up was removed, which stops it. `false` while that is unknown. */
+function isPayerGone({idFormaPago}: ZezCard): boolean {
+  const {formasDePago: methods} = userDataState.current
+  return !!idFormaPago && methods !== unknownList && !methods.some(({code}) => code === idFormaPago)
+}
 
 const name = 'Carga zez! automática'
 

@@ -30,7 +30,7 @@ function CardTile({card, isSelected}: {card: ZezCard; isSelected: boolean}) {
         <Text numberOfLines={1} style={[titleTextStyle20(kitWhite), styles.alias]}>
           {card.alias}
         </Text>
-        <Tap onPress={() => openCardOptions(card)} label={`Opciones de ${card.alias}`} reach={8}>
+        <Tap onPress={() => openCardOptions(card)} label={`Opciones de ${card.alias || card.tarjetaId}`} reach={8}>
           <Picture name="icon_options" width={22} height={22} color={kitWhite} />
         </Tap>
       </View>
