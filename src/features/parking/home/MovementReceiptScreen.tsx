@@ -54,15 +54,15 @@ export function MovementReceiptScreen({
             <DetailRow label="Total" value={pesosOrDash(amount)} isStrong isPlain />
           </View>
         )}
-        <DetailRow label="Estacionamiento" value={mall} />
+        <DetailRow label="Estacionamiento" value={rendered(mall) || '—'} />
         <DetailRow label="Patente" value={plate ?? '—'} />
         <DetailRow label="Fecha de entrada" value={moment(enteredAt)} />
         <DetailRow label="Fecha de salida" value={moment(leftAt)} />
         <DetailRow label="Tiempo estacionado" value={formatStayTime(parkedTime)} />
         <DetailRow
           label="Método pago"
-          value={`Tarjeta ${rendered(card.type)}`}
-          more={[`**** **** ****  ${rendered(card.digits)}`]}
+          value={rendered(card.type) ? `Tarjeta ${rendered(card.type)}` : '—'}
+          more={rendered(card.digits) ? [`**** **** ****  ${rendered(card.digits)}`] : []}
         />
         <DetailRow label="Fecha transacción" value={moment(paidAt)} />
       </View>

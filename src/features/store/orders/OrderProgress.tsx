@@ -10,6 +10,7 @@ export function OrderProgress({order}: {order: StoreOrder}) {
   const steps = Object.values(order.registroEstadosTienda)
     .filter(step => step !== undefined)
     .sort((one, other) => one.orden - other.orden)
+  if (!steps.length) return null
   return (
     <View style={styles.card}>
       <View style={styles.head}>

@@ -40,4 +40,5 @@ test('options are described with their price when it is known', () => {
     {nombre: 'Soya', precio: undefined},
   ]
   expect(describeList({nombre: 'Leche', modificadores})).toBe('Leche: Entera, Almendra ($1500), Soya')
+  expect(describeList({nombre: '', modificadores})).toBe('Entera, Almendra ($1500), Soya')
 })

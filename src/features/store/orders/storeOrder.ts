@@ -102,8 +102,10 @@ export type ShownItem = StoreOrder['itemsFront'][number]
 type Choices = {nombre: AnyText; modificadores: {nombre: AnyText; precio: number | undefined}[]}
 
 /** "Leche: Entera, Almendra ($1500)" */
-export const describeList = ({nombre, modificadores}: Choices) =>
-  `${rendered(nombre)}: ${modificadores.map(option => withPrice(option.nombre, option.precio)).join(', ')}`
+export function describeList({nombre, modificadores}: Choices): string {
+  const chosen = modificadores.map(option => withPrice(option.nombre, option.precio))
+  return [rendered(nombre), chosen.filter(Boolean).join(', ')].filter(Boolean).join(': ')
+}
 
 /** Returns only the name when the price is zero or unknown. */
 const withPrice = (name: AnyText, price = 0) => (price > 0 ? `${rendered(name)} ($${price})` : rendered(name))

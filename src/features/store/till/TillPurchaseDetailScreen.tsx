@@ -42,14 +42,20 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
       contentStyle={styles.page}
       bottom={<PayButton checkout={checkout} />}
     >
-      <View>
-        <CheckoutHeading title="Tus productos" />
-        <ProductSummaryCard icon="ecommerce_empty_cart.svg" count={message.detalleVenta.length} onToggle={logProducts}>
-          {message.detalleVenta.map(({descriProd, cantidad, precio}, index) => (
-            <ProductSummaryLine key={index} name={descriProd ?? ''} quantity={cantidad} amount={precio} />
-          ))}
-        </ProductSummaryCard>
-      </View>
+      {message.detalleVenta.length > 0 && (
+        <View>
+          <CheckoutHeading title="Tus productos" />
+          <ProductSummaryCard
+            icon="ecommerce_empty_cart.svg"
+            count={message.detalleVenta.length}
+            onToggle={logProducts}
+          >
+            {message.detalleVenta.map(({descriProd, cantidad, precio}, index) => (
+              <ProductSummaryLine key={index} name={descriProd ?? ''} quantity={cantidad} amount={precio} />
+            ))}
+          </ProductSummaryCard>
+        </View>
+      )}
       <CheckoutMethods
         payee="store"
         chosen={sale.method}
