@@ -35,8 +35,8 @@ export async function queryShipmentPayment({
   isTaken,
   isPaidByReceiver,
 }: Payment): Promise<PaymentEvidence<string, Refusal>> {
-  const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id: id}, (data = {}, at) =>
-    readEnd(data, at),
+  const answer = await askCourier('envios_estadoconsulta_get', {transaccion_id: id}, (data, at) =>
+    readEnd(data ?? {}, at),
   )
   if (answer.kind === 'answer') {
     const {response_code, user_message: message} = answer.data

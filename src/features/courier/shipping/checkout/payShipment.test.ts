@@ -135,6 +135,11 @@ test('without a clear end nobody pays anew: the next try asks for the same payme
   expect(ids.size).toBe(1)
 })
 
+test('an approved payment may have no data', async () => {
+  engine(accepted, {statusCode: '200', data: null})
+  expect(await pay()).toEqual(isPaid)
+})
+
 test.each([
   [{statusCode: '409', userMessage: 'No'}, accepted, 'showStartFailure'],
   [accepted, {statusCode: '200', data: {response_code: 1, user_message: 'No'}}, 'showInsufficientBalance'],
