@@ -44,9 +44,10 @@ type PointDetailProps = {point: NimboPoint; detail: NimboPointDetail; km?: numbe
 function PointDetail({point, detail, km, service}: PointDetailProps) {
   const {direccion: address, horarios} = detail
   const pickup = lastPickup(horarios)
-  const hours = (horarios ? horarios.fullTime : point.fullTime)
-    ? ['Abierto 24 horas al día']
-    : (openingHours(horarios) ?? ['Por ahora no podemos mostrar su horario'])
+  const hours =
+    (horarios?.fullTime ?? point.fullTime)
+      ? ['Abierto 24 horas al día']
+      : (openingHours(horarios) ?? ['Por ahora no podemos mostrar su horario'])
   const grey = bodyTextStyle14(kitGreyText)
   return (
     <>

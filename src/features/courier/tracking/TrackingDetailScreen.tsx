@@ -58,12 +58,14 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen({rout
       <PullToRefresh ref={scroll} onRefresh={opened.load} contentContainerStyle={styles.page}>
         <Outdated of={opened} />
         <StatusIcon isDelivered={!!shown.delivered} />
-        <Heading size={16} weight={500} numberOfLines={1}>
-          {shown.alias}
-        </Heading>
-        <Text style={[captionTextStyle12(kitGreyText), styles.destination]}>
-          {shown.destination && `Envío a ${shown.destination}`}
-        </Text>
+        {!!shown.alias && (
+          <Heading size={16} weight={500} numberOfLines={1}>
+            {shown.alias}
+          </Heading>
+        )}
+        {!!shown.destination && (
+          <Text style={[captionTextStyle12(kitGreyText), styles.destination]}>{`Envío a ${shown.destination}`}</Text>
+        )}
         <OrderNumberChip number={shown.orderId} />
         {awaitsPayment(shown) && (
           <Tap onPress={shown.showPayment ? () => openShipmentDetail(shown) : null} style={styles.payment}>

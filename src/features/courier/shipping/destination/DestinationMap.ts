@@ -162,7 +162,8 @@ export class DestinationMap {
   get hours() {
     const {choice, detail} = this
     if (!detail || !choice || choice === 'address') return ''
-    return !detail.horarios && choice.fullTime ? '24/7' : hoursSummary(detail.horarios)
+    const isAlwaysOpen = detail.horarios?.fullTime ?? choice.fullTime
+    return isAlwaysOpen ? '24/7' : hoursSummary(detail.horarios)
   }
 
   get canContinue() {
