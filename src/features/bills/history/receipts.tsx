@@ -39,7 +39,7 @@ export function HistoryReceiptScreen({route: {params}}: {route: {params: {paymen
       isFresh={now / 1000 - date < tenDays}
       voucher={{
         ...voucher,
-        comercio: voucher.comercio ?? name,
+        comercio: voucher.comercio || name,
         id_transaccion: voucher.id_transaccion ?? transactionId,
         monto: voucher.monto ?? amount,
         fecha_transaccion: date,
@@ -135,9 +135,9 @@ function Receipt({
         {!!bill && servicesPayRemoteSettings.serviceFee && (
           <DetailRow label="Tarifa de servicio" value={pesosOrDash(fee)} isPlain />
         )}
-        <DetailRow label="Comercio" value={voucher.comercio ?? '—'} isPlain />
+        <DetailRow label="Comercio" value={voucher.comercio || '—'} isPlain />
         {!!alias && <DetailRow label="Alias" value={alias} isPlain />}
-        <DetailRow label="ID cuenta" value={voucher.id_cuenta ?? '—'} isPlain />
+        <DetailRow label="ID cuenta" value={voucher.id_cuenta || '—'} isPlain />
         {wasStarted && (
           <>
             <DetailRow label="ID transacción" value={voucher.id_transaccion} isPlain />

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View, type TextStyle} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '@/design/palette'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '@/design/text'
 import {rendered, type AnyText} from '@/values/records'
-import {decimalText, pesosOrDash} from '@/values/thousands'
+import {decimalText, pesos, pesosOrDash} from '@/values/thousands'
 import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
 
 /** The table of the products. */
@@ -46,7 +46,7 @@ export function ReceiptDiscountLines({lines}: {lines: ReceiptCouponLine[]}) {
   return lines.map(({GlosaCupones, ValorCupon}, index) => (
     <View key={index} style={styles.discount}>
       <Text style={[style, styles.name]}>{GlosaCupones}</Text>
-      <Text style={style}>{`-${pesosOrDash(ValorCupon)}`}</Text>
+      <Text style={style}>{ValorCupon === undefined ? '—' : `-${pesos(ValorCupon)}`}</Text>
     </View>
   ))
 }

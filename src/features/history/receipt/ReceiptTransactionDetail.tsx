@@ -16,7 +16,7 @@ export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) 
       <DetailRow
         isPlain
         label="Método de pago:"
-        value={`${rendered(receipt.TbkDescripcionTipoTarjeta)} ${rendered(receipt.TbkDigitosTarjeta)}`}
+        value={`${rendered(receipt.TbkDescripcionTipoTarjeta)} ${rendered(receipt.TbkDigitosTarjeta)}`.trim() || '—'}
       />
       <DetailRow isPlain label="Cód. de Autorización:" value={receipt.TbkCodAutorizacion || '—'} />
       <DetailRow
