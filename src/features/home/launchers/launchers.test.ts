@@ -106,6 +106,14 @@ test.each([
   expect(services.cuponesBrio_acceso!.line!()).toBe(line)
 })
 
+test.each([
+  [1250, 'Tienes 1.250 pts.'],
+  [undefined, 'Canjea aquí'],
+])('%s points read "%s"', (saldoPuntosOrvel, line) => {
+  meet({saldoPuntosOrvel})
+  expect(services.catalogoBrio_acceso!.line!()).toBe(line)
+})
+
 test('the sheet lists each service once per category, and buttons do not change until the next start', () => {
   const wallet = button('orvelPay_acceso', {fidelidad: 'finanzas'})
   configure(

@@ -3,7 +3,7 @@ import {firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import {PendingWalletAction} from '@/session/links'
 import {appRemoteSettings, type LauncherButton} from '@/session/remoteSettings'
-import {countOrDash} from '@/values/thousands'
+import {withThousandsDots} from '@/values/thousands'
 import {openBillPayment} from '@/features/bills'
 import {loadParkingHome} from '@/features/parking'
 import {openRemittancesModule} from '@/features/remittances'
@@ -74,7 +74,10 @@ export const services: Partial<Record<string, Service>> = {
   },
   catalogoBrio_acceso: {
     ...catalogue,
-    line: () => `Tienes ${countOrDash(user().saldoPuntosOrvel)} pts.`,
+    line() {
+      const points = user().saldoPuntosOrvel
+      return points === undefined ? 'Canjea aquí' : `Tienes ${withThousandsDots(points)} pts.`
+    },
     selection: {tile: 'Catálogo Brio', sheet: 'Catalogo Brio'},
   },
   catalogoBrio2_acceso: {...catalogue, line: () => 'Canjea aquí'},
