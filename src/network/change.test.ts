@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {makeChange} from './change'
+import {makeChange, withResponse} from './change'
 import {endVisit} from './credentials'
 import type {Answer} from './operation'
 
@@ -78,6 +78,16 @@ test('offline a change ends soon, and shows nothing after a sign-out', async () 
   const change = makeChange(async () => noLine, 'again')
   endVisit()
   expect(await ended(change)).toMatchObject({kind: 'refused', isSignedOut: true})
+})
+
+test('a refusal is not shown when checking it has ended the session', async () => {
+  const look = async () => endVisit() as undefined
+  const change = makeChange(async () => refused, {look, shows: () => false})
+  expect(await ended(change)).toMatchObject({message: '', isSignedOut: true})
+})
+
+test.each(['Ya existe', 'Ya existe.', ' Ya existe. '])('the words %j of the back end are a sentence', said => {
+  expect(withResponse('Revísalo.', said)).toBe('Recibimos esta respuesta: “Ya existe”. Revísalo.')
 })
 
 test('an unverifiable change is sent once', async () => {

@@ -96,6 +96,8 @@ async function check<Data, Now>(
   const isRefused = answer.kind === 'refused'
   const now = await Promise.race([load(), pause(isRefused ? maxCheckMs : maxRefreshMs).then(() => undefined)])
   if (!isRefused) return answer
+  // The request of `look` may have ended the session.
+  if (!isSamePerson()) return {...notMade, isSignedOut: true}
   // A server may fail after it has carried out the operation, also when it says why.
   if (now === undefined) return answer.code.startsWith('5') ? {kind: 'lost', message: answer.message} : answer
   const data = shows(now)
@@ -202,7 +204,7 @@ export const unknownText = ({whether, next}: Words, said?: string) =>
 
 /** Puts the back end's words before what the user can do after an unknown result. */
 export const withResponse = (next: string, said?: string) =>
-  said ? `Recibimos esta respuesta: “${said}” ${next}` : next
+  said ? `Recibimos esta respuesta: “${said.trim().replace(/([^.])\.$/, '$1')}”. ${next}` : next
 
 /**
  * Checks a change without a success once more. For state that proves a change when it is there, but nothing when it looks
