@@ -14,4 +14,4 @@ export const initialsOf = (...names: string[]) => names.map(name => (Array.from(
 export const attemptsLeft = (count: number) => (count === 1 ? 'Te queda 1 intento.' : `Te quedan ${count} intentos.`)
 
 /** Greets the user, also when their name is not known. */
-export const greeting = (name: string) => (name ? `¡Hola ${name}!` : '¡Hola!')
+export const greeting = (name: string, word = 'Hola') => (name ? `¡${word} ${name}!` : `¡${word}!`)

@@ -86,6 +86,7 @@ test.each([
     {attemptsLeft: undefined, errorText: 'El pin ingresado no coincide.'},
   ],
   ['a lost connection', offline, {errorText: noConnection}],
+  ['a gateway with a code of its own', () => json({data: {statusCode: '404'}}, 400), {errorText: noConnection}],
   ['a wallet in trouble', () => json({statusCode: '500'}, 500), {errorText: noConnection}],
 ])('%s keeps the page open for another try, and nothing that was typed', async (_, answer, state) => {
   answerWith(answer)

@@ -29,14 +29,19 @@ export async function checkPin(pin: string, method: PinMethod): Promise<Verdict>
 }
 
 async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<Verdict> {
-  const {hasError, statusCode, jsonResponse} = await walletGatewayRequest({}, 'valida_pin', {
+  const {
+    hasError,
+    statusCode,
+    httpStatus = statusCode,
+    jsonResponse,
+  } = await walletGatewayRequest({}, 'valida_pin', {
     sessionPin,
     metodoAutenticacion,
     showLoading: false,
   })
-  if (isUnauthorized(statusCode)) return {kind: 'closed'}
+  if (isUnauthorized(httpStatus)) return {kind: 'closed'}
   // Only the wallet itself closes its session: a gateway's status or code says nothing about it.
-  if (statusCode >= 400) return {kind: 'unanswered'}
+  if (httpStatus >= 400) return {kind: 'unanswered'}
   const outer = jsonResponse as Said
   const answer: Said = hasError ? {...outer.data} : {...outer, ...outer.data}
   const code = codeIn(answer)

@@ -8,6 +8,7 @@ import {PicturePage} from '@/design/PicturePage'
 import {Screen} from '@/design/Screen'
 import {bodyTextStyle16} from '@/design/text'
 import {userDataState} from '@/session/appState'
+import {greeting} from '@/values/words'
 import {TopUpOptions} from '../choices/TopUpOptions'
 import {firstFunding} from '../firstFunding'
 import {logHomeView} from '../home/enterWallet'
@@ -19,7 +20,7 @@ export const AccountActivatedScreen = () => (
     stays
     picture="lib/assets/anim/orvel_pay_new_account_success_page.json"
     pictureSize={240}
-    title={`¡Listo ${userDataState.current.usuario.nombre}!\n Activaste tu cuenta`}
+    title={`${greeting(userDataState.current.usuario.nombre, 'Listo')}\n Activaste tu cuenta`}
     titleSize={28}
     text="Comencemos con los primeros pasos para usar tu cuenta"
     bottom={<OrvelButton label="Ir a Orvel Pay" wide onPressed={openFirstHome} />}

@@ -32,9 +32,8 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
   // The user can't accept terms of an unknown version.
   if (currentVersion() === undefined) await wallet().refresh()
   const {personalAccount} = wallet()
-  if (!personalAccount) return false
   const version = currentVersion()
-  if (version === undefined) {
+  if (!personalAccount || version === undefined) {
     await tellFailure(notMade, {title: 'Error en los datos', message: 'Intenta nuevamente'})
     return false
   }

@@ -8,6 +8,7 @@ import {afterUnknown, withResponse, type Unmade} from '@/network/change'
 import {FBAppEvents} from '@/platform/analytics'
 import {useEffectEvent} from '@/platform/useEffectEvent'
 import {userDataState} from '@/session/appState'
+import {greeting} from '@/values/words'
 import {createCardPin, getSavedPinOrRequest} from '@/features/pin'
 import {openFirstHome} from '../../openFirstHome'
 import {returnToWalletHome, wallet} from '../../WalletStore'
@@ -153,7 +154,7 @@ const PinChanged = ({onContinue}: {onContinue: () => unknown}) => (
 const WalletActivated = () => (
   <PicturePage
     picture="exito_creacion_cuenta_TF.svg"
-    title={`¡Listo ${userDataState.current.usuario.nombre}!\nActivaste tu cuenta`}
+    title={`${greeting(userDataState.current.usuario.nombre, 'Listo')}\nActivaste tu cuenta`}
     text="Comencemos con los primeros pasos para utilizar tu cuenta"
     onBack={returnToWalletHome}
     bottom={<OrvelButton label="Ir a Orvel Pay" wide onPressed={openFirstHome} />}

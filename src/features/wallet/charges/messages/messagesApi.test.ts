@@ -31,8 +31,9 @@ const charge = {
 const none = {mensajes: [], cobrosPendientes: [], pagosPendientes: []}
 
 test.each([
-  ['an empty list that is left out', {mensajes: []}, none],
-  ['no list at all', {}, undefined],
+  ['an empty list that is left out', {mensajes: []}, {...none, isWhole: true}],
+  ['no list at all', {}, {...none, isWhole: false}],
+  ['no data', undefined, undefined],
   ['charges of which none can be read', {...none, pagosPendientes: [{...charge, mensajeMonto: '4.000'}]}, undefined],
   [
     'a charge without its time',

@@ -1,6 +1,6 @@
 import {resultOf} from '@/network/operation'
 import {userDataState} from '@/session/appState'
-import {list, map, optional, or, record, text, textOrEmpty, UnreadableRecord, whole, type Read} from '@/values/records'
+import {list, map, optional, or, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askGateway} from '../../walletApi'
 import {lastDays} from '../../walletDays'
@@ -32,15 +32,14 @@ const readLists = record(lists)
 function readHistory(data: unknown): MessageHistory {
   const told = map(data)
   const keys = Object.keys(lists).filter(key => key in told)
-  if (!keys.length) throw new UnreadableRecord('messages expected')
   const history = readLists(told)
   const count = keys.flatMap(key => told[key] ?? []).length
-  return {...history, isWhole: Object.values(history).flat().length === count}
+  return {...history, isWhole: !!keys.length && Object.values(history).flat().length === count}
 }
 
 export type WalletMessage = Read<typeof message>
 export type MessageHistory = Read<typeof readLists> & {
-  /** All messages could be read: one that is not here does not exist. */
+  /** All messages could be read: one that is not here does not exist. `false` for a response without any list. */
   isWhole: boolean
 }
 
