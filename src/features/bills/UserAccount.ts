@@ -145,7 +145,8 @@ export class UserAccount {
 
   /** Returns the record with which the account is saved. An unknown debt is left out. */
   toRecord(): SavedAccount {
-    const debts = hasDebt(this.record) ? {monto_deuda_total: this.monto, deudas: this.debts} : {}
+    const isKnown = hasDebt(this.record) || this.updatedStatus === 'updatedWithoutChanges'
+    const debts = isKnown ? {monto_deuda_total: this.monto, deudas: this.debts} : {}
     return {...this.record, alias: this.alias, convenio_nombre: this.accountName, ...debts}
   }
 

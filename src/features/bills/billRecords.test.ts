@@ -25,6 +25,13 @@ test.each([
   expect(found).toMatchObject({updatedStatus: status, monto: pesos, isToPay: pesos > 0})
 })
 
+test('an account without a debt is saved as one that owes nothing', () => {
+  const found = UserAccount.found(
+    readDebtQueryAnswer('206', {...account, monto_deuda_total: undefined, deudas: undefined}),
+  )
+  expect(found.toRecord()).toMatchObject({monto_deuda_total: 0, deudas: []})
+})
+
 const day = new Date('2026-03-20T12:00:00')
 const paid = {transaccion_id: '1', fecha_transaccion: day.getTime() / 1000, monto: 1000, estado_cierre: 'CERRADA_OK'}
 
