@@ -5,7 +5,8 @@ import {openingHours} from './points/openingHours'
 import {fetchNimboPointDetail, lookupScannedCode} from './points/pointsApi'
 import {fetchBagRate} from './shipping/quotesApi'
 import {fetchShipmentDetail} from './shipping/receipt/shipmentDetailApi'
-import {fetchTrackingOrders} from './tracking/trackingApi'
+import type {TrackedShipment} from './tracking/trackedShipment'
+import {fetchTrackingOrders, updateTrackingOrder} from './tracking/trackingApi'
 
 vi.mock('@/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
@@ -59,4 +60,12 @@ test.each([
   answer({idNimbo: 'B1', direccion: {latitud: '-33.4', longitud: '-70.6'}, horarios})
   const detail = await fetchNimboPointDetail('B1')
   expect(detail.kind === 'answer' && openingHours(detail.data.horarios)).toEqual(expected)
+})
+
+test('a shipment can be removed though its choices are unknown', async () => {
+  answer({})
+  await updateTrackingOrder({orderId: '1', visible: false} as TrackedShipment)
+  const body = vi.mocked(signedJsonPost).mock.lastCall?.[2].body
+  const notificaciones = {sms: false, email: false, push: false}
+  expect(body).toEqual({nroOs: '1', alias: '', notificaciones, visible: '0', favorito: '0'})
 })

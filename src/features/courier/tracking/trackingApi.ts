@@ -14,7 +14,8 @@ export const fetchTrackingOrder = (nroOs: string) =>
     return order
   })
 
-const bodyOf = ({orderId, alias, wantSms, wantMail, wantPush}: TrackedShipment) => ({
+/** The back end requires all keys. Choices may only be unknown for a shipment that is removed. */
+const bodyOf = ({orderId, alias = '', wantSms = false, wantMail = false, wantPush = false}: TrackedShipment) => ({
   nroOs: orderId,
   alias,
   notificaciones: {sms: wantSms, email: wantMail, push: wantPush},
