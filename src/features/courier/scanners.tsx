@@ -8,7 +8,7 @@ const isOrderCode = (code: string) => /^\d{9,28}$/.test(code)
 /** The code on a mailbox or totem. */
 const isCentreCode = (code: string) => /^B[A-Z0-9]{6}$/.test(code.toUpperCase())
 
-/** Where the back end says no more. */
+/** Title for a failure without a reason from the back end. */
 export const problem = 'Tuvimos un problema'
 
 const Hint = ({text}: {text: string}) => (

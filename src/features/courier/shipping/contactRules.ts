@@ -1,6 +1,6 @@
 import {consistsOf, isValidEmail, plainWords} from '@/values/inputChecks'
 
-/* What is wrong with a text, or nothing. */
+/* Rules for names, addresses and numbers. Each returns an error message, or `undefined` for a valid text. */
 
 const isMissing = 'Este campo es obligatorio'
 

@@ -15,14 +15,14 @@ import {useNeeded} from '../shipping/useNeeded'
 import {logShippingView, useShippingView} from '../shippingEvents'
 import {openCentreCodeScanner, openOrderCodeScanner, openPointsMap} from './scanning'
 
-/* What somebody at a station has to look for, before they scan it. */
+/* Pages that show the user what to scan at a station. */
 
 function report(button: string, event: string) {
   tagCourierButton(`nimExpEnv_boton_${button}`, {isShipping: true})
   AmplitudService.logEvent(event)
 }
 
-/** Every parcel begins here. */
+/** The first page for a new parcel. */
 export function TotemInstructionsScreen() {
   useShippingView(275, 'instruccionTotem', 'Instrucción Tótem')
   useNewFlow(shipmentDraft)

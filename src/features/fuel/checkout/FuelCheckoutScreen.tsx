@@ -23,7 +23,7 @@ import {FuelPaymentMethodSection} from './FuelPaymentMethodSection'
 import {FuelProductSection} from './FuelProductSection'
 import {TipSelector} from './TipSelector'
 
-/** Where every sale of the station is paid. */
+/** The checkout for all sales of the station. */
 export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   const {checkout} = fuelPayment()
   if (!checkout) return <Screen title="Detalle de compra" />

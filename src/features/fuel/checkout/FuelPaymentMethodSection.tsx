@@ -27,7 +27,7 @@ async function addCard(checkout: FuelCheckout) {
 
 const othersOf = ({takesAttendant}: FuelCheckout) => (takesAttendant ? [attendantMethod] : undefined)
 
-/** With what the sale is paid; an attendant also takes the money by hand. */
+/** The payment method of a sale. Attended loads can also be paid to the attendant. */
 export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSection({checkout}: Props) {
   const {method, sale} = checkout
   const choose = (chosen: PaymentMethod, isFromList = false) => {
@@ -55,7 +55,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
   )
 })
 
-/** What will be tried again after a refusal, unless the person takes something else. */
+/** The payment method for another try after a refusal, which the user can change. */
 export const FuelRetryMethod = observer(function FuelRetryMethod({checkout}: Props) {
   const {method, total} = checkout
   const add = () => addCard(checkout)
@@ -75,7 +75,7 @@ export const FuelRetryMethod = observer(function FuelRetryMethod({checkout}: Pro
 
 const collectsChange = new Set(['RedCompra', 'Prepago', 'CRUT'])
 
-/** What happens with the money of what is not loaded. */
+/** Returns how the user gets back the money for fuel that is not loaded. */
 const refundNote = ({kind, name}: PaymentMethod) =>
   kind === 'bes' || collectsChange.has(name)
     ? 'Si cargas menos, podrás cobrar tu vuelto con el código que aparece en tu comprobante de compra.'

@@ -6,7 +6,7 @@ import {CheckoutHeading} from '@/features/payments'
 
 type SectionProps = {title: string; text?: string; children: ReactNode}
 
-/** A choice, and what it is about. */
+/** A section with a title and an explanation. */
 export const Section = ({title, text, children}: SectionProps) => (
   <View>
     <CheckoutHeading title={title} />
