@@ -351,6 +351,12 @@ test('a payment that the user has seen in the history can be made again', async 
   expect(calls).toEqual(['Visa id-2'])
 })
 
+test('an entry of the history without an id ends no payment', async () => {
+  await run(pay(answer(running), payment({id: ''})))
+  await endSeenPayments([''])
+  expect(await openPayments().find('cuenta:1')).toBeDefined()
+})
+
 test.each<[string, string[] | undefined, boolean, boolean]>([
   ['ends when the list covers it', ['movement'], true, true],
   ['stays open when the list is of another account or month', ['movement'], false, false],

@@ -89,7 +89,7 @@ export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)
   openPayments().end(
     attempt =>
       !paymentsInProgress().has(attempt.what) &&
-      (typeof seen === 'function' ? !!attempt.order && seen(attempt) : seen.includes(attempt.id)),
+      (typeof seen === 'function' ? !!attempt.order && seen(attempt) : !!attempt.id && seen.includes(attempt.id)),
   )
 
 /**
