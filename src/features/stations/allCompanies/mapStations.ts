@@ -18,7 +18,7 @@ import {
   type DisplayText,
 } from '@/values/records'
 
-export type StationStore = {
+type StationStore = {
   code?: number
   name: string
   /** A user within this distance counts as being in the store. */

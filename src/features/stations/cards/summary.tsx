@@ -15,7 +15,7 @@ const icons: Record<number, string> = {
 const serviceIconAsset = (code: number) => icons[code] ?? 'icon_food_service.svg'
 
 /** Icons of a station's services. */
-export function ServiceIconsRow({services}: {services: StationService[]}) {
+function ServiceIconsRow({services}: {services: StationService[]}) {
   const shown = services.filter(({displayCard}) => displayCard)
   if (!shown.length) return null
   return (

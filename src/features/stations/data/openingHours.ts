@@ -16,7 +16,7 @@ const weekDayOf = (time: Date) => (time.getDay() + 6) % 7
 export const minutesOf = (time: Date) => time.getHours() * 60 + time.getMinutes()
 
 /** The minute of the day; nothing for a text that is no "HH:mm", an empty one included. */
-export function parseTime(text: string): number | undefined {
+function parseTime(text: string): number | undefined {
   const parts = /^\s*(\d{1,2}):(\d{1,2})\s*$/.exec(text)
   if (parts) return Number(parts[1]) * 60 + Number(parts[2])
   if (text) log.debug('Error parsing time ', text)

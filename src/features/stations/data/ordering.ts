@@ -45,8 +45,7 @@ const closedRank = 2
 const rankOf = ({schedule, availability}: ElectroStationRecord) =>
   isClosedNow(schedule) ? closedRank : ranks[availability?.status ?? 'unknown']
 
-export const compareByDistance = (one: StationRecord, other: StationRecord) =>
-  (one.distance ?? 0) - (other.distance ?? 0)
+const compareByDistance = (one: StationRecord, other: StationRecord) => (one.distance ?? 0) - (other.distance ?? 0)
 
 /** Sorts by availability, and then by distance. */
 export function sortElectroStations(stations: ElectroStationRecord[]): ElectroStationRecord[] {

@@ -21,7 +21,7 @@ class RecentChanges<Value> {
   }
 }
 
-class LearntFavourites extends RecentChanges<boolean> {
+class RecentFavourites extends RecentChanges<boolean> {
   private leftAt = 0
 
   /** Also makes `areMeant` reject responses to requests that were sent before the sign-out. */
@@ -45,6 +45,6 @@ class LearntFavourites extends RecentChanges<boolean> {
   }
 }
 
-export const changedFavourites = new LearntFavourites()
+export const changedFavourites = new RecentFavourites()
 /** Connectors whose state a station's page has loaded. */
 export const changedConnectors = new RecentChanges<true>()

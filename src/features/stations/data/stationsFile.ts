@@ -3,7 +3,7 @@ import {definitionOf, localTables} from '@/platform/storage/localTables'
 import * as tables from './tables'
 
 /** In the order in which they are made. */
-export const allTables = [
+const allTables = [
   tables.advancedFilters,
   tables.advancedFilterOptions,
   tables.agreements,

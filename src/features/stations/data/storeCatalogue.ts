@@ -48,7 +48,7 @@ const rare: Partial<Record<Insert['table'], string>> = {
 /** The name under which the whole catalogue's version stands among those of the lists. */
 const catalogue = 'pin_entity'
 
-export type Configuration = (typeof tables.configuration.$inferSelect)[]
+type Configuration = (typeof tables.configuration.$inferSelect)[]
 
 /** What this phone has: its catalogue's version, and how long the lists are. */
 export const loadConfigurationRows = async (): Promise<Configuration> => db.select().from(tables.configuration)

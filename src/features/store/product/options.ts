@@ -3,7 +3,7 @@ import {isCombo, same, type StoreModifierList, type StoreProduct} from '../catal
 /* The rules for choosing options. The choice is stored in the lists of the line's copy of the product. */
 
 /** The options of drinks are flavours, all others are ingredients. */
-export const drinksCategoryId = '9a1f0c62d47be3580f6a2c91b7d4e8035c6f1ad9'
+const drinksCategoryId = '9a1f0c62d47be3580f6a2c91b7d4e8035c6f1ad9'
 
 type Limits = Pick<StoreModifierList, 'minPermitted' | 'maxPermitted'>
 type Lists = Pick<StoreProduct, 'listaModificadoresObject'>

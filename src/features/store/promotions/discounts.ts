@@ -15,7 +15,7 @@ type Rules = Pick<CataloguePromotion, 'tipoPromocion' | 'precio' | 'delta' | 'gl
 }
 type SkuGroup = {sku: string[]; cantidad: number}
 
-export const maxApplications = 50
+const maxApplications = 50
 
 /**
  * Applies the promotions to the lines of a cart in the given order, each as often as the products allow. `isLimited` tells

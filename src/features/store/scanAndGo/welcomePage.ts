@@ -8,7 +8,7 @@ export async function readWelcomePageCount(): Promise<number> {
   return /^\s*[+-]?\d+\s*$/.test(stored ?? '') ? Number(stored) : 1
 }
 
-export async function consumeWelcomePage(): Promise<void> {
+async function consumeWelcomePage(): Promise<void> {
   await preferences.write(kWelcomePageViewCount, String((await readWelcomePageCount()) - 1))
 }
 

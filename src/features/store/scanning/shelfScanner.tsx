@@ -34,7 +34,7 @@ export const shelfScanner = (take: (product: StoreProduct) => unknown) =>
 export const isCovered = () => !!openRoutes().at(-1)?.name.startsWith('/')
 
 /** Some readers put a symbology identifier such as "]E0" before the code. */
-export const cleanCode = (code: string) => (code.includes(']') ? code.slice(3) : code).replace(/[^\w+$]/g, '')
+const cleanCode = (code: string) => (code.includes(']') ? code.slice(3) : code).replace(/[^\w+$]/g, '')
 
 /** Returns the product of a barcode. When it can't be sold with the app, the user reads why. */
 async function identify(raw: string): Promise<StoreProduct | undefined> {

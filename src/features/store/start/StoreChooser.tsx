@@ -36,7 +36,7 @@ export function StoreChooser({title, question, stations, onPick, onClose}: Store
   )
 }
 
-export const StoreTile = ({station, onPress}: {station: MapStation; onPress: () => unknown}) => (
+const StoreTile = ({station, onPress}: {station: MapStation; onPress: () => unknown}) => (
   <Tap onPress={onPress} reach={0} style={styles.tile}>
     <Picture name="lib/assets/tindra_home_icon.png" width={40} height={40} />
     <View style={styles.texts}>

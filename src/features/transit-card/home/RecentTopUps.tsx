@@ -5,7 +5,7 @@ import {kitBannerBlue, kitGreyText, kitNavyText} from '@/design/palette'
 import {Picture} from '@/design/Picture'
 import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '@/design/text'
 import {formatDateEsCl} from '@/values/dates'
-import {pesos} from '@/values/thousands'
+import {pesosOrDash} from '@/values/thousands'
 import {transitCards} from '../TransitCardStore'
 import type {ZezTopUp} from '../zezRecords'
 
@@ -36,9 +36,7 @@ function TopUpRow({topUp: {tipoRecarga, transaccionFechaUtc, montoRecarga}}: {to
           <Text style={captionTextStyle12(kitGreyText)}>{formatDateEsCl(new Date(transaccionFechaUtc * 1000))}</Text>
         )}
       </View>
-      <Text style={subtitleTextStyle({color: kitNavyText})}>
-        {montoRecarga === undefined ? '—' : pesos(montoRecarga)}
-      </Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{pesosOrDash(montoRecarga)}</Text>
     </View>
   )
 }
