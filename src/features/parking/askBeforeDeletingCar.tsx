@@ -8,16 +8,17 @@ import {Sheet} from '@/design/Sheet'
 import {bodyTextStyle14} from '@/design/text'
 import {fontFace} from '@/platform/phone/fonts'
 import type {Car} from './parkingApi'
+import {nameOfCar} from './parkingParts'
 
-export async function askBeforeDeletingCar({id, alias}: Car): Promise<boolean> {
+export async function askBeforeDeletingCar(car: Car): Promise<boolean> {
   const {answered} = ask<boolean>(
     answer => (
       <Sheet onClose={answer} style={styles.sheet}>
         <DialogCloseButton />
         <DialogTitle text="¿Quieres eliminar tu auto?" />
         <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
-          Si eliminas tu auto <Text style={styles.strong}>{alias}</Text>, patente{' '}
-          <Text style={styles.strong}>{id}</Text>, el acceso automático a estacionamientos no funcionará.
+          Si eliminas tu auto <Text style={styles.strong}>{nameOfCar(car)}</Text>, patente{' '}
+          <Text style={styles.strong}>{car.id}</Text>, el acceso automático a estacionamientos no funcionará.
         </Text>
         <View style={styles.buttons}>
           <OrvelButton label="Cancelar" style={OrvelButtonStyle.text} wide onPressed={() => answer(false)} />

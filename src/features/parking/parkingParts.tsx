@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Heading} from '@/design/Heading'
+import type {Car} from './parkingApi'
 
 export function SectionTitle({title, end}: {title: string; end?: ReactNode}) {
   return (
@@ -12,6 +13,9 @@ export function SectionTitle({title, end}: {title: string; end?: ReactNode}) {
     </View>
   )
 }
+
+/** Returns the alias, or for a car without one the beginning of those that the app proposes. */
+export const nameOfCar = ({alias}: Car) => alias || 'Mi auto'
 
 const mallPictures: [part: string, picture: string][] = [
   ['curico', 'mallcurico_icon.svg'],

@@ -11,7 +11,7 @@ declare module '@/design/navigation' {
     '/estacionamiento/metodo-de-pago': {isRefused: boolean}
     '/estacionamiento/auto': {plate: string}
     '/estacionamiento/auto/alias': {plate: string}
-    '/estacionamiento/auto/eliminado': {plate: string; alias: string}
+    '/estacionamiento/auto/eliminado': {plate: string; name: string}
     '/estacionamiento/movimiento': {movement: Movement}
     '/estacionamiento/cobros-pendientes': undefined
     '/estacionamiento/pago': {debt: Debt}

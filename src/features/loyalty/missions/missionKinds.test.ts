@@ -14,6 +14,7 @@ test.each([
 ])('the progress of %j', (metas, kind, text) => {
   expect(kindOf(mission(metas))).toBe(kind)
   expect(progressText(mission(metas), 'Ana')).toBe(text)
+  expect(progressText(mission(metas), '')).toBe(text.replace(' Ana', ''))
 })
 
 test('the countdown goes beyond a day and ends at nothing', () => {

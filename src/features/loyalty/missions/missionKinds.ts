@@ -19,7 +19,8 @@ export function progressOf(mission: Mission): {achieved: number; goal: number} {
 export function progressText(mission: Mission, firstName: string): string {
   const {achieved, goal} = progressOf(mission)
   const kind = kindOf(mission)
-  if (achieved < 1) return kind === 'flash' ? `¡El tiempo corre ${firstName}! 👀` : `Vamos ${firstName} comienza! 🚀`
+  const toUser = firstName && ` ${firstName}`
+  if (achieved < 1) return kind === 'flash' ? `¡El tiempo corre${toUser}! 👀` : `Vamos${toUser} comienza! 🚀`
   const score = `¡Vas bien! llevas ${achieved} de ${goal}`
   return {flash: `${score} 🙌`, fuel: `${score} cargas ⛽️ ✨`, store: `${score} compras 🛒️ 🙌`}[kind]
 }

@@ -12,7 +12,7 @@ import {SheetHeader} from '@/design/SheetHeader'
 import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, boldTextStyle, subtitleTextStyle} from '@/design/text'
 import {askBeforeDeletingCar} from '../askBeforeDeletingCar'
-import {SectionTitle} from '../parkingParts'
+import {nameOfCar, SectionTitle} from '../parkingParts'
 import {openParkingScreen} from '../openParkingScreen'
 import type {Car} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
@@ -40,7 +40,7 @@ export const CarDetailScreen = observer(function CarDetailScreen({
   if (!car) return <GoneCar />
   return (
     <Screen
-      title={car.alias}
+      title={nameOfCar(car)}
       onBack={closeCarDetail}
       hasSystemBack={false}
       action={
@@ -67,7 +67,7 @@ async function openCarMenu(car: Car) {
   const choice = await ask<'rename' | 'delete'>(
     answer => (
       <Sheet onClose={answer} style={styles.menu}>
-        <SheetHeader title={car.alias} />
+        <SheetHeader title={nameOfCar(car)} />
         <Tap onPress={() => answer('rename')} style={styles.row}>
           <Picture name="edit.svg" width={24} height={24} color={kitBlue} />
           <Text style={subtitleTextStyle({color: kitNavyText})}>Editar alias</Text>

@@ -15,10 +15,10 @@ import {useCarAccess} from './useCarAccess'
 
 export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
   route: {
-    params: {plate, alias},
+    params: {plate, name},
   },
 }: {
-  route: {params: {plate: string; alias: string}}
+  route: {params: {plate: string; name: string}}
 }) {
   useCarAccess(plate, 'delete')
   const {malls, isUnderWay, isLost} = carAccess()
@@ -34,13 +34,13 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
     : isGone
       ? [
           'register_success.svg',
-          `El registro de tu auto ${alias} ha sido eliminado`,
+          `El registro de tu auto ${name} ha sido eliminado`,
           'Puedes volver a agregar otro auto cuando quieras.',
           'Estacionamientos deshabilitados',
         ]
       : [
           'warning_parking.svg',
-          `Tu auto ${alias} no pudo ser eliminado`,
+          `Tu auto ${name} no pudo ser eliminado`,
           'Por favor, inténtalo nuevamente',
           'Estacionamientos',
         ]

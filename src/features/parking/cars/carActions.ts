@@ -7,6 +7,7 @@ import {loadParkingHome} from '../start/loadParkingHome'
 import type {Car, MallAccess} from '../parkingApi'
 import {deleteCar, permitMall, renameCar} from '../parkingChanges'
 import {parkingHome} from '../ParkingHome'
+import {nameOfCar} from '../parkingParts'
 import {leaveParking} from '../start/leaveParking'
 import {toAllianceTerms} from '../start/toAllianceTerms'
 import {carAccess} from './CarAccess'
@@ -32,7 +33,8 @@ export const tellCarNotSaved = (answer: Unmade, whether: string) =>
     next: 'Puedes intentarlo otra vez.',
   })
 
-export async function deleteCarFlow({id, alias}: Car) {
+export async function deleteCarFlow(car: Car) {
+  const {id} = car
   const answer = await deleteCar(id)
   const message = answer.kind === 'answer' ? answer.data.user_message : ''
   AmplitudService.logEvent('respuestaEliminarAutoParking', {descripcion_respuesta_delete_patente: message})
@@ -45,7 +47,7 @@ export async function deleteCarFlow({id, alias}: Car) {
     })
   }
   carAccess().ask(id, 'delete')
-  replaceRoute('/estacionamiento/auto/eliminado', {plate: id, alias})
+  replaceRoute('/estacionamiento/auto/eliminado', {plate: id, name: nameOfCar(car)})
 }
 
 /** Changes a mall's permission. If its terms are not accepted yet, on any phone, the user is asked for them first. */

@@ -17,7 +17,7 @@ import {openCarDetail} from '../cars/openCarDetail'
 import {DiscountNote, StayPill, StayPillPlaceholder} from '../cars/StaySection'
 import {AvailableParkingsSection} from '../map/AvailableParkingsSection'
 import {showNewAlliance} from '../newAlliance'
-import {SectionTitle} from '../parkingParts'
+import {nameOfCar, SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod, logHomeTap} from '../payment/chooseParkingPaymentMethod'
 import {openParkingScreen} from '../openParkingScreen'
 import type {Car} from '../parkingApi'
@@ -120,7 +120,7 @@ const LinkedCarsSection = observer(function LinkedCarsSection() {
 
 function CarRow({car}: {car: Car}) {
   return (
-    <Tile picture="icon_car.svg" title={car.alias} text={`Patente ${car.id}`} onPress={() => openCarDetail(car)}>
+    <Tile picture="icon_car.svg" title={nameOfCar(car)} text={`Patente ${car.id}`} onPress={() => openCarDetail(car)}>
       {car.stay ? <StayPill stay={car.stay} /> : car.isParked && <StayPillPlaceholder />}
     </Tile>
   )

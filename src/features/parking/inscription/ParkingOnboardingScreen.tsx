@@ -77,7 +77,7 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
             <CheckBox checked={has(document)} label={document.descripcion} onToggle={() => toggle(document)} />
             <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>
               He leído y acepto todos los términos y condiciones de{' '}
-              <InlineLink text={document.descripcion} {...documentLink(document.link)} />
+              <InlineLink text={rendered(document.descripcion) || 'este servicio'} {...documentLink(document.link)} />
             </Text>
           </View>
         ))}
@@ -114,7 +114,7 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
         <View key={index} style={styles.row}>
           <CheckBox checked={has(document)} label={document.descripcion} onToggle={() => toggle(document)} />
           <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>
-            {`${rendered(document.descripcion)}: `}
+            {!!rendered(document.descripcion) && `${rendered(document.descripcion)}: `}
             <InlineLink text="Políticas de privacidad" {...documentLink(document.link)} />
           </Text>
         </View>

@@ -34,6 +34,7 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
   const {sale} = route.params
   const [payment] = useState(() => new ZumbraPayment(sale))
   const pay = useBusyGuard(payment.pay)
+  const {nombre: name} = userDataState.current.usuario
   if (payment.step.kind !== 'choosing') return <ZumbraStatusPage payment={payment} />
 
   const leave = () => {
@@ -85,7 +86,7 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
         <View style={[styles.card, styles.miles]}>
           <Picture name="lib/assets/mundo-orvel.png" width={72} />
           <Text style={[bodyTextStyle14(kitGreyText), styles.wide]}>
-            {`${userDataState.current.usuario.nombre}, con esta compra acumularás `}
+            {name ? `${name}, con` : 'Con'} esta compra acumularás{' '}
             <Text style={boldTextStyle(kitNavyText)}>millas</Text>
           </Text>
         </View>
