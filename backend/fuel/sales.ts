@@ -50,7 +50,7 @@ export interface Payment {
   giveBack: (pesos: number) => void
 }
 
-export interface PaymentProcess {
+interface PaymentProcess {
   number: string
   userId: string
   saleId: string

@@ -1,7 +1,7 @@
 import {quarters, type Quarter} from './cities'
 
 export type Spot = [latitude: number, longitude: number]
-export type Street = {name: string; quarter: Quarter; isWide: boolean; pieces: [from: Spot, to: Spot][]}
+type Street = {name: string; quarter: Quarter; isWide: boolean; pieces: [from: Spot, to: Spot][]}
 
 type Point = [x: number, y: number]
 

@@ -22,7 +22,7 @@ export const drawLettered = (width: number, height: number, shapes: string) =>
   `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${typeface})}text{font-family:F,sans-serif}</style>` +
   `${shapes}</svg>`
 
-export type PosterFormat = keyof typeof formats
+type PosterFormat = keyof typeof formats
 
 export const isPosterFormat = (name = ''): name is PosterFormat => Object.hasOwn(formats, name)
 

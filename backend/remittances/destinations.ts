@@ -103,7 +103,7 @@ const modalities = {
   CASH_PICKUP: 'Retiro en efectivo',
   MOBILE_WALLET: 'Billetera digital',
 }
-export type Modality = keyof typeof modalities
+type Modality = keyof typeof modalities
 
 type Form = {PERSONAL: Field[]; DIRECCION: Field[]; BANCARIO: Field[]}
 

@@ -22,10 +22,10 @@ const accountStates = [
   'CERRADA',
   'CERRADA_DURO',
 ] as const
-export type AccountState = (typeof accountStates)[number]
+type AccountState = (typeof accountStates)[number]
 
 /** The account of a user's business. */
-export interface BusinessAccount {
+interface BusinessAccount {
   cuentaId: string
   name: string
   state: AccountState

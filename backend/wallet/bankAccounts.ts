@@ -10,7 +10,7 @@ import {complaintAboutPaying, moveMoney} from './movements'
 import {startOperation, getOperation} from './operations'
 
 /** A bank account that a user has stored. */
-export interface BankAccount {
+interface BankAccount {
   idDatosBancarios: string
   rut: string
   tipoCuenta: string

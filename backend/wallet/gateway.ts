@@ -18,7 +18,7 @@ import {allowedPinTries, isFromSameSession, opened, getSessionState, turnedAway,
 import {transferOperations} from './transfers'
 
 /** The channel of the wallet. Operations that other features add respond with `result` and `refused`, as everywhere. */
-export const walletGateway = 'telefono/personas/billeteragatewayinput'
+const walletGateway = 'telefono/personas/billeteragatewayinput'
 
 /* Operations without a session or without the PIN. None of them shows or moves money. */
 const withoutSession = new Set(['gateway_sesiones_consultar'])

@@ -41,7 +41,7 @@ export const messageOperations = {
   gateway_mensajes_leeqr: readQrCharge,
 }
 
-export function tellMessage(message: Message, user: User) {
+function tellMessage(message: Message, user: User) {
   const isOwn = message.from === user
   const other = (isOwn ? message.to : message.from) ?? message.from
   const seconds = Math.floor(momentOf(message) / 1000)

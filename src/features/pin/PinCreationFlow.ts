@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {afterKey, lastDotMs} from './typing'
 
-export type PinPadConfig = {
+type PinPadConfig = {
   title: string
   subtitle?: string
   icon: string

@@ -44,7 +44,7 @@ export const createBusinessAccount = (request: BusinessAccountRequest) =>
   )
 
 /** After "overdue", also without the PIN, the user can wait once more. "down" has to be tried another day. */
-export type BusinessAccountState = 'ready' | 'overdue' | 'down'
+type BusinessAccountState = 'ready' | 'overdue' | 'down'
 
 const questions = {every: 1000, times: 31, within: 40_000}
 

@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 
-export type AccountTypeOption = {id: number; name: string}
+type AccountTypeOption = {id: number; name: string}
 export type BankOption = {id: string; name: string; accountTypes: AccountTypeOption[]; imageUrl: string}
 
 const noBank: BankOption = {id: '', name: '', accountTypes: [], imageUrl: ''}
@@ -53,4 +53,4 @@ export class BankAccountPicks {
   }
 }
 
-export const isValidAccountNumber = (text: string) => /^\d{6,}$/.test(text)
+const isValidAccountNumber = (text: string) => /^\d{6,}$/.test(text)

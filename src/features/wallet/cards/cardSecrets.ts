@@ -6,7 +6,7 @@ import {perUser} from '@/session/perUser'
 import type {CardSecrets} from './cardRecords'
 
 const shownAtKey = 'kDigitalCardIsSensitiveData'
-export const secondsInSight = 60
+const secondsInSight = 60
 
 /** Number, expiry and CVV of the card on the screen. They are only kept here, while the user looks at them. */
 class ShownCardSecrets {

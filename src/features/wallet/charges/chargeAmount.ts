@@ -14,7 +14,7 @@ export function splitChargeAmount<Who extends Participant>(amount: number, parti
   return inOrder.map((who, index) => ({...who, pesos: share + (index < odd ? 1 : 0)}))
 }
 
-export type ChargeSummary = {
+type ChargeSummary = {
   /** Shown below the amount. */
   hint: string
   isValid: boolean

@@ -9,7 +9,7 @@ import {logPayAndChargeView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 import {BankWithdrawalCard} from './WithdrawalChoiceScreen'
 
-export function pendingPaymentsText(count: number) {
+function pendingPaymentsText(count: number) {
   if (count < 1) return 'Sin pendientes'
   return count === 1 ? '1 pago pendiente' : `${count} pagos pendientes`
 }

@@ -35,7 +35,7 @@ export function ContactAvatar({name, hasWallet, hasBankAccount, isMe, isChosen}:
 }
 
 /** Returns "AS" for "Ana Soto Vidal", and the first letter of a single word. */
-export function contactInitials(name: string): string {
+function contactInitials(name: string): string {
   const [first = '', second = ''] = name.split(' ').filter(Boolean)
   const letters = second ? [first, second] : [name]
   return letters.map(word => Array.from(word)[0] ?? '').join('')

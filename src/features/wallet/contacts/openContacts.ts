@@ -7,7 +7,7 @@ import {openAppSettings} from '@/platform/phone/systemSettings'
 import {isMade} from '@/platform/storage/database'
 import {contactsFile} from './contactsFile'
 
-export const authorizedSync = 'authorizedSync'
+const authorizedSync = 'authorizedSync'
 
 const isAuthorised = async () => (await preferences.read(authorizedSync)) === 'true'
 

@@ -30,7 +30,7 @@ export async function enterWallet(): Promise<void> {
 async function attendAtHome(): Promise<void> {
   logHomeView()
   const terms = wallet().home?.usuario.actualizacionTerminosCondiciones
-  // Terms only wait when the wallet says so.
+  // The user can put new terms off only when the wallet says that they don't block it.
   if (terms?.requiereActualizar && terms.modalBloqueante !== false) {
     // The waiting action runs after the user has accepted.
     if (!isOpen('/orvelpay/terminos')) openRoute('/orvelpay/terminos')

@@ -23,7 +23,7 @@ export function CardMovementReceipt({movement, view: {picture, title, notice, is
     >
       {notice && <ReceiptNotice {...notice} text={glosa.comentario} />}
       <DetailRow label="Comercio" value={shop} more={[place]} />
-      <DetailRow label="Método pago" value={card} more={[`**** **** **** ${number.slice(-5)}`]} />
+      <DetailRow label="Método pago" value={card} more={[number && `**** **** **** ${number.slice(-5)}`]} />
       <DetailRow label="Tipo" value={glosa.tipoMovimiento} />
       {place === 'Internacional' && <InternationalAmountRows movement={movement} />}
       <DetailRow label="Nº transacción/cod. autorización" value={movement.transaccionCodigoAutorizacion ?? '—'} />

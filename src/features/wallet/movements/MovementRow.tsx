@@ -19,7 +19,7 @@ const looks: Record<MovementLook, {icon: string; color: string; ground: string}>
   unclear: {icon: 'movement_pending.svg', color: kitGreyText, ground: paleBlue},
 }
 
-export function MovementKindIcon({look}: {look: MovementLook}) {
+function MovementKindIcon({look}: {look: MovementLook}) {
   const {icon, color, ground} = looks[look]
   return (
     <View style={[styles.icon, {backgroundColor: ground}]}>

@@ -1,6 +1,6 @@
 import type {WalletMovement} from '../walletData'
 
-export const isByCard = ({transaccionOrigen}: WalletMovement) => transaccionOrigen === 'MASTERCARD'
+const isByCard = ({transaccionOrigen}: WalletMovement) => transaccionOrigen === 'MASTERCARD'
 
 /** A refund that the shop has announced and not yet paid. */
 export const isRefundInProcess = (movement: WalletMovement) =>
@@ -15,7 +15,7 @@ export const isReversed = ({cierreEstadoDescripcion}: WalletMovement) => cierreE
 /** No money has moved. */
 export const isVoid = (movement: WalletMovement) => isRefusedByCard(movement) || isReversed(movement)
 
-export const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
+const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
   transaccionSubTipo === 'RETIRO_COMERCIO' || transaccionSubTipo === 'ABONO_COMERCIO'
 
 export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing' | 'unclear'

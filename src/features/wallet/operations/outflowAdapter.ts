@@ -103,11 +103,9 @@ function movementOf(transaccion: unknown, pesos: number): WalletMovement {
     return readMovement(transaccion)
   } catch (error) {
     log.error('[outflowAdapter] unreadable movement ', error)
-    const now = new Date()
     return readMovement({
       cierreEstado: 'OK',
-      transaccionFechaEpoch: now.getTime() / 1000,
-      transaccionFechaDatetime: now.toISOString(),
+      transaccionFechaDatetime: new Date().toISOString(),
       transaccionMonto: pesos,
       moneda: 'CLP',
     })

@@ -11,7 +11,7 @@ declare module '@/design/navigation' {
 }
 
 /** The state of the wallet's settings. */
-export class WalletConfigurationState {
+class WalletConfigurationState {
   biometrics = false
 
   constructor() {

@@ -65,7 +65,7 @@ export const CardActionButton = ({icon, label, onPress}: CardActionButtonProps) 
 )
 
 /** Matches "6" and eight more characters. */
-export const isCardPurchaseCode = (code: string) => code.length === 9 && code.startsWith('6')
+const isCardPurchaseCode = (code: string) => code.length === 9 && code.startsWith('6')
 
 /** Scans the code with which a shop's page asks for the approval of a purchase. */
 async function openCardPurchaseScanner() {

@@ -25,7 +25,7 @@ export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 
 export const isPending = ({estado_transaccion: state}: OnlinePurchase) => /^(INICIADA|ESCANEADO|PUSH_OK)$/.test(state)
 /** A decided purchase: its state, and the other keys as far as the response has them. */
-export type DecidedPurchase = Partial<OnlinePurchase> & {estado_transaccion: PurchaseDecision}
+type DecidedPurchase = Partial<OnlinePurchase> & {estado_transaccion: PurchaseDecision}
 
 const readState = optional(record({estado_transaccion: text}))
 const readPurchase = optional(onlinePurchase)
