@@ -60,6 +60,8 @@ function withKnownParts(user: UserData, former: UserData): UserData {
   for (const key of ['formasDePago', 'cupones', 'promociones', 'misiones'] as const) {
     if (user[key] === unknownList) Object.assign(known, {[key]: former[key]})
   }
+  // Without its own number the record counts an unreadable list as 0.
+  if (user.cupones === unknownList && !user.cuponesVigentes) known.cuponesVigentes = availableCoupons(known.cupones)
   return known
 }
 

@@ -79,7 +79,14 @@ test('coupons are counted when the record does not contain their number', () => 
     TituloCupon: 'Café',
   }
   const cupones = [coupon, {...coupon, Estado: 'AJUSTADO'}]
-  expect(readUserData(record({cupones, cuponesVigentes: undefined})).cuponesVigentes).toBe(1)
+  const show = (list: unknown) =>
+    userDataState.setCurrentUserData(readUserData(record({cupones: list, cuponesVigentes: undefined})))
+  show(cupones)
+  expect(userDataState.current.cuponesVigentes).toBe(1)
+  show([{cuponId: '1'}])
+  expect(userDataState.current.cuponesVigentes).toBe(1)
+  show([])
+  expect(userDataState.current.cuponesVigentes).toBe(0)
 })
 
 test('one unreadable entry or number does not make the record unreadable', () => {

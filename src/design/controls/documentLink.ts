@@ -6,9 +6,9 @@ import {showAlert} from '../dialogs'
  */
 export const documentLink = (link: string | undefined) => (link ? {link} : {onPress: tellNoDocument})
 
-const tellNoDocument = () =>
+export const tellNoDocument = () =>
   showAlert({
     kind: 'error',
-    message: 'No pudimos cargar este documento. Inténtalo más tarde.',
+    message: 'No pudimos abrir el documento. Inténtalo más tarde.',
     primaryLabel: 'Entendido',
   })

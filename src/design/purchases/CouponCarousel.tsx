@@ -63,7 +63,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
 
 /** Returns the text for screen readers. */
 export const couponLabel = (title: AnyText, expiry: string) =>
-  expiry ? `${rendered(title)}. Vence el ${expiry}` : rendered(title)
+  [rendered(title), expiry && `Vence el ${expiry}`].filter(Boolean).join('. ')
 
 /** The content of a coupon card. Fills its parent. */
 export const CouponFace = ({title, imageUrl, expiry}: Omit<CouponCard, 'id'>) => (
