@@ -15,3 +15,6 @@ export const attemptsLeft = (count: number) => (count === 1 ? 'Te queda 1 intent
 
 /** Greets the user, also when their name is not known. */
 export const greeting = (name: string, word = 'Hola') => (name ? `¡${word} ${name}!` : `¡${word}!`)
+
+/** Returns "Ana, con esta compra …", or "Con esta compra …" when the user's name is not known. */
+export const addressedTo = (name: string, sentence: string) => (name ? `${name}, ${sentence}` : capitalise(sentence))

@@ -69,7 +69,7 @@ export class ShipmentDraft {
 
   resetSenderFromProfile() {
     const {nombre, apellido, mail} = userDataState.current.usuario
-    this.sender = {name: `${nombre} ${apellido}`, email: mail, phone: userDataState.phone ?? ''}
+    this.sender = {name: `${nombre} ${apellido}`.trim(), email: mail, phone: userDataState.phone ?? ''}
   }
 
   setSenderName(name: string) {

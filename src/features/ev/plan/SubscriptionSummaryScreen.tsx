@@ -4,6 +4,8 @@ import {Outdated} from '@/design/loading/Outdated'
 import {useReturn} from '@/design/loading/useLoadable'
 import {Notice} from '@/design/notices/Notice'
 import {Screen} from '@/design/Screen'
+import {userDataState} from '@/session/appState'
+import {unknownList} from '@/session/userData'
 import type {PlanType} from '@/values/enumerations'
 import {AmbrelHelpAction, EvPaymentMethod, SupportLink} from '../parts'
 import {plan} from './AmbrelSubscriptionController'
@@ -42,7 +44,7 @@ export const SubscriptionSummaryScreen = observer(function SubscriptionSummarySc
       )}
       {type === 'subscription' && !planMethod && (
         <Notice kind="warning">
-          {known?.planMethodId === undefined
+          {known?.planMethodId === undefined || userDataState.current.formasDePago === unknownList
             ? 'No pudimos saber con qué tarjeta pagas tu suscripción.'
             : 'Agrega un método de pago para continuar con tu suscripción'}
         </Notice>

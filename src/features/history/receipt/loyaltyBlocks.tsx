@@ -7,6 +7,7 @@ import {buildTextStyle, captionTextStyle12} from '@/design/text'
 import {useLines} from '@/design/useLines'
 import {AppConfig} from '@/network/endpoints'
 import type {TransactionStatusCode} from '@/values/enumerations'
+import {addressedTo} from '@/values/words'
 import {SignedPoints} from '../SignedPoints'
 import {pointsIn, type ReceiptPointsLine} from './purchaseReceipt'
 
@@ -19,7 +20,7 @@ export function ReceiptBrioPointsBanner({lines, firstName, unit}: ReceiptBrioPoi
     <View style={[styles.card, styles.points]}>
       <Picture name="logo_brio_orvel.svg" width={52} height={40} />
       <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
-        {`${firstName}, con esta compra acumulaste puntos Brio Orvel`}
+        {addressedTo(firstName, 'con esta compra acumulaste puntos Brio Orvel')}
       </Text>
       {/* The purchase has earned points: 0 means that the response does not say how many. */}
       <SignedPoints points={pointsIn(lines) || undefined} size={18} weight={700} unit={unit} />
@@ -34,7 +35,7 @@ export function ReceiptMilesBanner({firstName}: {firstName: string}) {
         <Picture name="lib/assets/mundo-orvel.png" width="100%" height="100%" fit="cover" />
       </View>
       <Text style={[buildTextStyle({color: kitGreyText, size: 13}), styles.text]}>
-        {`${firstName}, con esta compra acumulaste millas`}
+        {addressedTo(firstName, 'con esta compra acumulaste millas')}
       </Text>
     </View>
   )

@@ -21,7 +21,7 @@ import {userDataState} from '@/session/appState'
 import {canPay, walletMethod} from '@/session/payments/paymentMethods'
 import {rendered, type AnyText} from '@/values/records'
 import {pesos, pesosOrDash} from '@/values/thousands'
-import {capitaliseWords} from '@/values/words'
+import {addressedTo, capitaliseWords} from '@/values/words'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {refusalOf} from '../methods/refusalOf'
@@ -86,7 +86,7 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
         <View style={[styles.card, styles.miles]}>
           <Picture name="lib/assets/mundo-orvel.png" width={72} />
           <Text style={[bodyTextStyle14(kitGreyText), styles.wide]}>
-            {name ? `${name}, con` : 'Con'} esta compra acumularás{' '}
+            {addressedTo(name, 'con esta compra acumularás ')}
             <Text style={boldTextStyle(kitNavyText)}>millas</Text>
           </Text>
         </View>
