@@ -36,7 +36,7 @@ export async function fetchUserRecord({showLoader = false} = {}): Promise<Record
 }
 
 /** Proof for `makeChange`: the change is visible in the user's record. */
-export const inRecord = <Data>(shows: (user: UserData) => Data | false): Proof<Data, UserData> => ({
+export const inRecord = <Data>(shows: (user: UserData) => Data | false | undefined): Proof<Data, UserData> => ({
   look: async () => ((await fetchUserRecord()) === 'taken' ? userDataState.current : undefined),
   shows,
   catchUp: fetchAsyncHomeInfoFromAPI,

@@ -46,7 +46,7 @@ export async function updateLoyaltyProgramme(code: number): Promise<boolean> {
   const answer = await makeChange(
     () =>
       askPath(paths.loyaltyUpdate, {CodigoTipoFidelidad: code, ValorFidelidad: programmeKeyForCode(code)}, readVerdict),
-    inRecord(({fidelidadAsociada}) => fidelidadAsociada.CodigoTipoFidelidad === code && 'OK'),
+    inRecord(({fidelidadAsociada: {CodigoTipoFidelidad: now}}) => (now === undefined ? now : now === code && 'OK')),
   )
   if (answer.kind !== 'answer') {
     await tellUnmade(answer, {

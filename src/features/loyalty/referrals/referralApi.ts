@@ -3,6 +3,7 @@ import {paths} from '@/network/endpoints'
 import {askOperation, done, resultOf, type Refused} from '@/network/operation'
 import {userDataState} from '@/session/appState'
 import {refreshCampaigns} from '@/session/refreshCampaigns'
+import {unknownList} from '@/session/userData'
 import {fetchAsyncHomeInfoFromAPI} from '@/session/userRecord'
 import {list, optional, or, orUnreadable, record, text, textOrEmpty, whole, type Read} from '@/values/records'
 
@@ -34,12 +35,14 @@ export const fetchReferralActivity = async () =>
 
 /** Redeems a code, which brings coupons. */
 export function redeemReferralCode(referidoId: string) {
+  const isKnown = userDataState.current.cupones !== unknownList
   const before = new Set(couponIds())
   // With "500" the reason is in `dataError`.
   const refuses = (code: string) => code === '500'
   return makeChange(() => askOperation(paths.referrals, 'CANJE_POST', {referidoId}, done, {refuses}), {
     look: async () => ((await refreshCampaigns('cupones')) ? couponIds() : undefined),
-    shows: now => now.some(id => !before.has(id)),
+    // Without the coupons of before, none of them can be recognised as new.
+    shows: now => (isKnown ? now.some(id => !before.has(id)) : undefined),
     catchUp: fetchAsyncHomeInfoFromAPI,
   })
 }
