@@ -16,7 +16,7 @@ const hour = (time: Date | undefined) => (time ? formatDateEsCl(time, {pattern: 
 /** "05 MAR 2024" */
 const dayOf = (time: Date) => `${formatDateEsCl(time, {pattern: 'dd MMM yyyy'}).toUpperCase().replace('SEPT', 'SEP')}`
 
-type TabProps = {/** How many of the movements are drawn. */ drawn: number}
+type TabProps = {/** How many of the movements are rendered. */ drawn: number}
 
 export const ParkingMovementsTab = observer(function ParkingMovementsTab({drawn}: TabProps) {
   const {monthSpend, user, account} = parkingHome()

@@ -40,7 +40,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
   }
   return (
     <View style={styles.section}>
-      {/* A finger starts a new amount; screen readers and keys meet the text alone. */}
+      {/* Only for touch: a tap starts a new amount. Screen readers and the keyboard reach the text field itself. */}
       <Pressable
         accessible={false}
         tabIndex={-1}

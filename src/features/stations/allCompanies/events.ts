@@ -4,7 +4,7 @@ import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {userDataState} from '@/session/appState'
 import type {MapStation} from './mapStations'
 
-/* What analytics hears of the map with all companies. */
+/* Analytics events of the map with all companies. */
 
 const device = () => ({id_equipo: getDeviceId()})
 /** Some events identify the phone by its client id. */

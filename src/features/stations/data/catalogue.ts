@@ -1,4 +1,4 @@
-/* All that needs the database; it comes with the first question (see index.ts). */
+/* All functions that need the database. Their code is loaded on the first call (see index.ts). */
 
 export {countFavorites, setStationFavorite} from './favourites'
 export {

@@ -1,7 +1,7 @@
 import type {CatalogueLists, PinModel} from './mapPayload'
 import type * as tables from './tables'
 
-/* What the catalogue becomes in the stations' file. It may run on a thread that has neither file nor library for it. */
+/* Turns the catalogue into database rows. Runs in a worker, too, which has no access to the database. */
 
 type Tables = typeof tables
 type TableName = keyof Tables
@@ -11,7 +11,7 @@ type Fields<Name extends TableName> = readonly (keyof Tables[Name]['$inferInsert
 export type Insert = {
   table: TableName
   fields: readonly string[]
-  /** A list of lists of values, as JSON; in bytes where it goes from thread to thread. */
+  /** A list of lists of values, as JSON. A worker sends it as bytes. */
   rows: string | Uint8Array
   count: number
 }
@@ -64,7 +64,7 @@ const layout = {
 
 type Written = keyof typeof layout
 
-/** One statement takes this many rows: none of them holds a thread up for long. */
+/** Rows per statement, so that none of them blocks the thread for long. */
 const maxRows = 5000
 
 export class CatalogueRows {
@@ -74,7 +74,7 @@ export class CatalogueRows {
   constructor(lists: CatalogueLists) {
     const worlds = new Set<number>()
     for (const world of lists.mundos) {
-      // A second one of the same code would double the filters.
+      // A second world with the same code would double the filters.
       if (!worlds.has(world.codigo)) this.addWorld(world)
       worlds.add(world.codigo)
     }

@@ -1,7 +1,7 @@
 import {restAfter} from '@/values/pieces'
 import {prepareCatalogue, type CatalogueQuestion} from './prepareCatalogue'
 
-/** Phones have one thread for this and for the person's taps, which get through in between. */
+/** On phones the catalogue is prepared on the main thread, with pauses in which taps are handled. */
 export const openCatalogueThread = () => ({
   prepare: (question: CatalogueQuestion) => prepareCatalogue(question, restAfter()),
   close() {},

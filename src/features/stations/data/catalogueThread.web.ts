@@ -11,7 +11,7 @@ function start() {
   return {worker, failed}
 }
 
-/** Starts while the back end answers. */
+/** Starts the worker, which loads while the request for the catalogue is under way. */
 export function openCatalogueThread() {
   const {worker, failed} = start()
 

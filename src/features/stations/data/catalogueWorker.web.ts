@@ -9,7 +9,7 @@ const answer = (message: CatalogueAnswer, handedOver: Transferable[] = []) =>
 self.onmessage = ({data: question}: MessageEvent<CatalogueQuestion>) =>
   void prepareCatalogue(question).then(
     catalogue => {
-      // Texts would be copied on the page's thread, for a large catalogue long enough to be felt.
+      // Bytes are transferred. Copying the texts of a large catalogue would block the page noticeably.
       const packed = catalogue.inserts.map(insert => ({...insert, rows: toUtf8(insert.rows as string)}))
       answer(
         {catalogue: {...catalogue, inserts: packed}},

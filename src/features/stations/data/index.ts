@@ -4,32 +4,32 @@ export {catalogueChanged, chargersUpdated, favoriteChanged, showOwnStations} fro
 export * from './stationRecords'
 
 /*
- * The stations as the phone knows them. Everything here is light: the database comes with the first question.
- * Reading never fails; what cannot be read is logged and missing.
+ * The stations that are stored on the phone. The code of the database is loaded on the first call. Queries never throw:
+ * errors are logged, and the result is empty.
  */
 
 type Catalogue = typeof import('./catalogue')
 
-/** Says that somebody has used the database on this phone. */
+/** Preference that is set as long as the database may contain a user's data. */
 const trace = 'hasStations'
 
 const lazy =
   <Name extends keyof Catalogue>(name: Name) =>
   async (...given: Parameters<Catalogue[Name]>): Promise<Awaited<ReturnType<Catalogue[Name]>>> => {
     const catalogue: Record<string, (...given: never[]) => unknown> = await import('./catalogue')
-    // Each time: somebody may have signed out in another tab since the last.
+    // Written by each call, because a sign-out in another tab removes it.
     await preferences.write(trace, 'yes')
     return catalogue[name]!(...(given as never[])) as Awaited<ReturnType<Catalogue[Name]>>
   }
 
-/** Brings the catalogue up to date with the back end's; whoever opens the map begins with it. */
+/** Updates the catalogue from the back end. Runs when the map opens. */
 export const initDBs = lazy('initDBs')
-/** Fetches prices and states of all connectors; the charging world begins with it. */
+/** Updates the prices and states of all connectors. Runs when the charging tab opens. */
 export const refreshChargerStates = lazy('refreshChargerStates')
 
 export const getWorlds = lazy('getWorlds')
 
-/* Nearest first, as many as there are. */
+/* All stations, nearest first. */
 export const getFuelStations = lazy('getFuelStations')
 export const getFoodStations = lazy('getFoodStations')
 export const getElectroStations = lazy('getElectroStations')
@@ -49,15 +49,15 @@ export const getQuickFilterSortPreference = lazy('getQuickFilterSortPreference')
 export const saveQuickFilterSortPreference = lazy('saveQuickFilterSortPreference')
 
 export const countFavorites = lazy('countFavorites')
-/** Tells the back end, then this phone; whoever shows stations hears of it through `favoriteChanged`. */
+/** Saves a favourite in the back end, then on the phone, and runs `favoriteChanged`. */
 export const setStationFavorite = lazy('setStationFavorite')
 
-/** Places that were looked for on the map. */
+/** Places that the user has searched for on the map. */
 export const searchHistory = lazy('searchHistory')
 export const insertHistory = lazy('insertHistory')
 export type {RecentSearch} from './searchHistory'
 
-/** To open the stations' file takes longer than to read it, and to make and fill it longer still. */
+/** Opens the database before the map needs it, and fills it the first time. Both take noticeable time. */
 export async function prepareStations(): Promise<void> {
   if (!(await getWorlds()).length) await initDBs()
 }

@@ -15,7 +15,7 @@ const weekDayOf = (time: Date) => (time.getDay() + 6) % 7
 
 export const minutesOf = (time: Date) => time.getHours() * 60 + time.getMinutes()
 
-/** The minute of the day; nothing for a text that is no "HH:mm", an empty one included. */
+/** Returns the minute of the day, or `undefined` for a text that is not "HH:mm". */
 function parseTime(text: string): number | undefined {
   const parts = /^\s*(\d{1,2}):(\d{1,2})\s*$/.exec(text)
   if (parts) return Number(parts[1]) * 60 + Number(parts[2])
@@ -51,14 +51,14 @@ export type WeekDayHours = {day: string; isToday: boolean; opening: string; clos
 
 export const isClosedDay = ({opening, closing}: WeekDayHours) => !opening || !closing
 
-/** The seven days from Monday on; a day of which nothing is known is closed. */
+/** Returns the seven days from Monday on. A day without hours is closed. */
 export const buildWeekHours = (hours: OpeningHours[], now = new Date()): WeekDayHours[] =>
   weekDays.map((day, index) => {
     const row = hours.find(candidate => foldDayName(candidate.day) === foldDayName(day))
     return {day, isToday: index === weekDayOf(now), opening: row?.opening ?? '', closing: row?.closing ?? ''}
   })
 
-/** When a station opens next: today is 0 days ahead, and the same day next week 7. */
+/** Returns when a station opens next. `daysAhead` is 0 for today and 7 for the same day next week. */
 export function findNextOpening(week: WeekDayHours[], now = new Date()) {
   for (let daysAhead = 0; daysAhead <= 7; daysAhead++) {
     const day = week[(weekDayOf(now) + daysAhead) % 7]

@@ -45,7 +45,7 @@ export const getQuickFilterOptions = (worldCode: number): Promise<StationOption[
     (await db.select().from(quickFilterOptions).where(eq(quickFilterOptions.worldCode, worldCode))).map(withCode),
   )
 
-/** By the back end's key, such as "negociosAsociados-servicios". */
+/** `key` is that of the back end, for example "negociosAsociados-servicios". */
 export const getAdvancedFilterOptions = (worldCode: number, key: string): Promise<StationOption[]> =>
   listed('getAdvancedFilterOptions', async () => {
     const {worldCode: world, keyAdvancedFilter} = advancedFilterOptions
@@ -72,7 +72,7 @@ export async function getQuickFilterSortPreference(worldCode: number): Promise<Q
   return {products: stored?.product?.map(Number) ?? usual, sort: stored?.sort || nearness}
 }
 
-/** What is left out stays as it was. */
+/** Keeps the stored value of a choice that is left out. */
 export async function saveQuickFilterSortPreference(
   worldCode: number,
   {products, sort}: Partial<QuickFilterSortPreference>,

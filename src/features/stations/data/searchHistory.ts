@@ -6,14 +6,14 @@ import {findByName} from '@/values/findByName'
 import {db} from './stationsFile'
 import {searchHistory as table} from './tables'
 
-export type RecentSearch = Place & {address: string; /** Kilometres from where the person is. */ distance: number}
+export type RecentSearch = Place & {address: string; /** Kilometres from the user. */ distance: number}
 
 const most = 10
 
-/** The places that were looked for last, the newest first, or those with a text in their address. */
+/** Returns the last searched places, newest first. With a filter, only those whose address contains it. */
 export async function searchHistory(from: Place, filter = ''): Promise<RecentSearch[]> {
   try {
-    // The database takes "Ñ" and "ñ" for two letters, and "n" for a third.
+    // Filtered here, because SQLite does not match "Ñ", "ñ" and "n" with each other.
     const rows = await db.select().from(table).orderBy(desc(table.updateDateTime))
     const matching = findByName(filter, rows, ({address}) => address)
     return matching.slice(0, most).map(({address, lat, lon}) => {
@@ -26,7 +26,7 @@ export async function searchHistory(from: Place, filter = ''): Promise<RecentSea
   }
 }
 
-/** The digits of both coordinates: who looks for a place again finds it at the top, not twice. */
+/** Returns the digits of both coordinates, so that a repeated search updates its entry. */
 const keyOf = ({latitude, longitude}: Place) =>
   [latitude, longitude].map(degrees => String(BigInt(String(Math.abs(degrees)).replace('.', '')))).join('')
 

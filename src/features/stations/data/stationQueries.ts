@@ -36,7 +36,7 @@ import {
   services,
 } from './tables'
 
-/** Kilometres on a sphere, to one decimal; rounding may carry the sum for one and the same place beyond 1. */
+/** Kilometres on a sphere, to one decimal. Rounding may bring the cosine of a distance of zero above 1. */
 function distanceFrom({latitude, longitude}: Place): SQL<number> {
   const radians = (degrees: SQLiteColumn | number) => sql`radians(${degrees})`
   const north = Math.min(90, Math.max(-90, latitude))

@@ -11,7 +11,7 @@ import * as tables from './tables'
 
 const byName = {...tables}
 
-/** Written anew with every catalogue. Agreements and companies are only ever added to. */
+/** Tables that each new catalogue replaces. Agreements and companies are only added to. */
 const replaced = [
   tables.pins,
   tables.businesses,
@@ -36,7 +36,7 @@ const replaced = [
   tables.worldRefreshes,
 ]
 
-/** They hardly ever change, and are written only when the back end sends another number of rows. */
+/** Tables that hardly ever change: they are written only when their number of rows differs. */
 const rare: Partial<Record<Insert['table'], string>> = {
   communes: 'communes_entity',
   regions: 'regions_entity',
@@ -45,12 +45,12 @@ const rare: Partial<Record<Insert['table'], string>> = {
   stationTypes: 'station_type_entity',
 }
 
-/** The name under which the whole catalogue's version stands among those of the lists. */
+/** Key of the catalogue's version in the configuration table. */
 const catalogue = 'pin_entity'
 
 type Configuration = (typeof tables.configuration.$inferSelect)[]
 
-/** What this phone has: its catalogue's version, and how long the lists are. */
+/** Returns the version of the stored catalogue, and the number of rows of the rare tables. */
 export const loadConfigurationRows = async (): Promise<Configuration> => db.select().from(tables.configuration)
 
 export const versionOf = (known: Configuration) =>
@@ -96,7 +96,7 @@ async function write(db: Tables, insert: Insert, known: Configuration) {
     await writeConfiguration(db, {nameEntity: entry?.nameEntity ?? rareName, numberRecords})
     log.debug(`[${rareName}] => **** insert ****`)
   }
-  // What comes twice, or has stayed from the last catalogue, costs nobody the others.
+  // A repeated row, or one of the last catalogue, must not make the whole insert fail.
   await insertJson(db, table, fields, rows, {keepsExisting: true})
 }
 
@@ -106,7 +106,7 @@ function areFavourites(favourites: number[], asked: number) {
   return sql`(${tables.pins.code} IN (SELECT value FROM json_each(${JSON.stringify(codes)})))`
 }
 
-/** The catalogue is the one of last time; tells what has changed of the person's own part of it. */
+/** Updates the favourites of the stored catalogue, and returns those that have changed. */
 export const replaceFavourites = (favourites: number[], asked: number) =>
   transaction(async db => {
     const {pins} = tables
@@ -137,8 +137,8 @@ export async function forgetPersonalData(): Promise<void> {
 }
 
 /**
- * New prices and states; what is left out stays, and so does every connector that is not named, or of which a station's
- * page has learnt since `asked`. Says whether anything has changed.
+ * Stores new prices and states. Values that are left out stay, and so do connectors whose state a station's page has loaded
+ * since `asked`. Returns whether anything has changed.
  */
 export async function updateConnectorStates(states: ConnectorState[], asked: number): Promise<boolean> {
   const latest = new Map<number, ConnectorState>()

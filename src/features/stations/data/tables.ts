@@ -134,7 +134,7 @@ export const companies = sqliteTable('company_entity', {code: uniqueCode(), comp
 
 export const connectorTypes = sqliteTable('connector_entity', codeAndName)
 
-/** How many rows the back end last sent for a table that changes so rarely that it is not written each time. */
+/** The catalogue's version, and the number of rows of tables that hardly ever change. */
 export const configuration = sqliteTable('configuration_entity', {
   nameEntity: text('name_entity').primaryKey(),
   version: text('version'),
@@ -225,7 +225,7 @@ export const pins = sqliteTable(
 
 export const powers = sqliteTable('power_entity', {code: uniqueCode(), name: words('name')})
 
-/** What the person chose last in each world. */
+/** The user's last choice in each world. */
 export const preferredFilters = sqliteTable('prefered_quick_filter_entity', {
   worldCode: integer('world_code').primaryKey(),
   product: jsonList<number>('product'),
@@ -295,7 +295,7 @@ export const worldRefreshes = sqliteTable('world_refresh_entity', {
   parameter: jsonList<string>('parameter'),
 })
 
-/** Places that the person has looked for on the map. */
+/** Places that the user has searched for on the map. */
 export const searchHistory = sqliteTable('search_history_entity', {
   id: text('id').primaryKey(),
   address: words('address'),
