@@ -50,7 +50,7 @@ function Row({label, value}: {label: string; value?: string}) {
     <View style={styles.row}>
       <Text style={bodyTextStyle14(kitGreyText)}>{label}</Text>
       <Text numberOfLines={4} style={subtitleTextStyle({color: kitNavyText})}>
-        {value || '–'}
+        {value || '—'}
       </Text>
     </View>
   )
