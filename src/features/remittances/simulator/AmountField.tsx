@@ -103,7 +103,7 @@ export const CurrencyChip = observer(function CurrencyChip({option, onPress}: Cu
   return (
     <Tap
       onPress={isLoading ? null : onPress}
-      label={`País de destino: ${option?.label_pais ?? ''}, ${code}`}
+      label={`País de destino: ${[option?.label_pais, code].filter(Boolean).join(', ')}`}
       style={[styles.chip, styles.active]}
     >
       {content}

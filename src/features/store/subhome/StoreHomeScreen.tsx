@@ -17,7 +17,7 @@ import {useLines} from '@/design/useLines'
 import {firebaseGenericTag} from '@/platform/analytics'
 import {leaveService} from '@/session/home'
 import {inboxState} from '@/session/inbox/inbox'
-import {map, orUnreadable} from '@/values/records'
+import {map, optional, orUnreadable, text} from '@/values/records'
 import {followLink, StatusMessages} from '@/features/home'
 import {openStoreOrder} from '../orders/openStoreOrder'
 import {SearchBarButton} from '../controls/SearchBarButton'
@@ -89,11 +89,12 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
 })
 
 const readParameters = orUnreadable(map, {})
+const readId = optional(text)
 
 /** The order id is in the parameters of a message or in its link. Without one the link is followed as on home. */
 function openMessage(deeplink: Record<string, unknown>) {
   const {url, parametros} = deeplink
-  const named = Object.entries(readParameters(parametros)).map(([key, value]) => [key, String(value)] as const)
+  const named = Object.entries(readParameters(parametros)).map(([key, value]) => [key, readId(value)] as const)
   const query = typeof url === 'string' ? [...new URLSearchParams(url.split('?')[1] ?? '')] : []
   const id = (named.length ? named : query).find(([key]) => /^pedido_?id$/i.test(key))?.[1]
   if (id) void openStoreOrder(id)
