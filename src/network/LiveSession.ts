@@ -1,6 +1,6 @@
 import {log} from '@/platform/log'
 import {pause} from '@/values/pause'
-import {map, optional, or, orUnreadable, record, text} from '@/values/records'
+import {map, optional, or, record, textOrNone} from '@/values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
@@ -9,8 +9,6 @@ const maxPauseMs = 8000
 const goodAfter = 10_000
 
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
-
-const textOrNone = orUnreadable(text, '')
 
 /** Only the response to an enrolment has a code, and only a refusal has an error. */
 const reply = record({

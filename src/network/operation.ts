@@ -1,5 +1,5 @@
 import {log} from '@/platform/log'
-import {map, orUnreadable, text} from '@/values/records'
+import {map, orUnreadable, textOrNone} from '@/values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import {codeIn, isUnauthorized, readCode, type Json} from './http'
@@ -108,8 +108,6 @@ export const askWhole = <Data>(
   read: (answer: Json) => Data,
   call: PathCall = {},
 ): Promise<Answer<Data>> => send(path, body, call, answer => ({kind: 'answer', data: read(answer)}))
-
-const textOrNone = orUnreadable(text, '')
 
 /** The response to a step of a flow. */
 export type Step = {

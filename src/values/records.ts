@@ -123,6 +123,9 @@ export const orUnreadable =
     return isReadable(result) ? result : fallback
   }
 
+/** For keys that a back end leaves out when their text is empty. */
+export const textOrNone: Reader<string> = orUnreadable(text, '')
+
 /** Returns `undefined` for what is missing or can't be read. */
 export const optional = <T>(reader: Reader<T>): Reader<T | undefined> => orUnreadable(reader, undefined)
 

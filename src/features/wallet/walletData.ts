@@ -16,15 +16,13 @@ import {
   textOrEmpty,
   UnreadableRecord,
   whole,
+  textOrNone,
   type Read,
   type Reader,
 } from '@/values/records'
 import {readCardState} from './cards/cardStates'
 
 /* The wallet's home data, one response for all its screens, with the keys of the back end. */
-
-/** For keys that the back end leaves out when they would be empty. */
-const textOrNone = or(text, '')
 
 const gloss = record({
   titulo: textOrEmpty,

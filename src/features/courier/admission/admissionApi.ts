@@ -1,7 +1,7 @@
 import {makeChange} from '@/network/change'
 import type {Json} from '@/network/http'
 import {codeOf, done, reasonOf} from '@/network/operation'
-import {optional, or, orUnreadable, record, strictList, text, whole} from '@/values/records'
+import {optional, or, record, strictList, text, whole, textOrNone} from '@/values/records'
 import {askCourier, askWholeCourier, noAnswer} from '../courierApi'
 import type {Bag} from '../shipping/quotesApi'
 
@@ -22,7 +22,6 @@ type OrderAnswer =
 
 const readBag = record({orderId: text, size: text, sizeLabel: optional(text)})
 const readOrder = record({orderId: text, shipmentSize: whole})
-const textOrNone = orUnreadable(text, '')
 const readRefusal = or(record({message: textOrNone, message_description: textOrNone}), {
   message: '',
   message_description: '',

@@ -8,9 +8,7 @@ import {log} from '@/platform/log'
 import {redirectDynamicLink} from '@/session/links'
 import {perUser} from '@/session/perUser'
 import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '@/values/enumerations'
-import {flag, list, or, record, text, type Read} from '@/values/records'
-
-const textOrNone = or(text, '')
+import {flag, list, or, record, text, textOrNone, type Read} from '@/values/records'
 
 const readBanner = record({
   url_imagen_banner: text,

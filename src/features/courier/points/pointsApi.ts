@@ -10,6 +10,7 @@ import {
   strictList,
   text,
   whole,
+  textOrNone,
   type Read,
   type Reader,
 } from '@/values/records'
@@ -58,7 +59,6 @@ const readCode = record({
   street: optional(text),
   streetNumber: optional(text),
 })
-const textOrNone = orUnreadable(text, '')
 const readRefusal = record({
   message: textOrNone,
   message_description: textOrNone,

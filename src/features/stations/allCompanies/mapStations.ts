@@ -15,6 +15,7 @@ import {
   text,
   textOrEmpty,
   whole,
+  textOrNone,
   type DisplayText,
 } from '@/values/records'
 
@@ -50,9 +51,6 @@ export type MapStation = Place & {
 export type MapFilterOption = {code: number; label: string; product: string}
 
 export type MapOptions = Record<'services' | 'fuels' | 'stores' | 'products' | 'types', MapFilterOption[]>
-
-/** For texts without which a station stays on the map. */
-const textOrNone = orUnreadable(text, '')
 
 const wireStation = record({
   CodEs: text,

@@ -1,10 +1,7 @@
 import {resultOf} from '@/network/operation'
-import {list, or, record, text, type Read} from '@/values/records'
+import {list, record, text, textOrNone, type Read} from '@/values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askGateway} from '../walletApi'
-
-/** The wallet leaves these out when they were never given. */
-const textOrNone = or(text, '')
 
 const readBankAccount = record({
   idDatosBancarios: text,

@@ -9,6 +9,7 @@ import {
   text,
   textOrEmpty,
   whole,
+  textOrNone,
   type Read,
 } from '@/values/records'
 import {readCardState} from './cardStates'
@@ -17,9 +18,6 @@ import {readCardState} from './cardStates'
 
 /** "D" digital, "F" physical. */
 export type CardKind = 'D' | 'F'
-
-/** For keys that the issuer leaves out when they would be empty. */
-const textOrNone = or(text, '')
 
 const cardStyle = record({activeBackgroundImage: or(flag, false), backgroundImageUrl: textOrEmpty})
 const cardLinks = record({
