@@ -8,7 +8,7 @@ import {Picture} from '@/design/Picture'
 import {Tap} from '@/design/Tap'
 import {buildTextStyle, captionTextStyle12, subtitleTextStyle, type FontWeight} from '@/design/text'
 import {userDataState} from '@/session/appState'
-import type {Mission} from '@/session/userData'
+import {unknownList, type Mission} from '@/session/userData'
 import {rendered} from '@/values/records'
 import {countOrDash} from '@/values/thousands'
 import {logBrioCardClick} from '../brioEvents'
@@ -29,7 +29,9 @@ export const activeMissions = () =>
 /** The user's missions, points and coupons of the Brio programme. */
 export const ActivitySection = observer(function ActivitySection({title, weight = 500, open}: ActivitySectionProps) {
   const missions = activeMissions()
-  const {saldoPuntosOrvel, cuponesVigentes} = userDataState.current
+  const {saldoPuntosOrvel, cuponesVigentes, cupones, misiones} = userDataState.current
+  // An unreadable list counts as 0.
+  const couponCount = cuponesVigentes || cupones !== unknownList ? cuponesVigentes : undefined
   const go = (way: Way, component: string) => () => {
     void open(way)
     logBrioCardClick(`brio_card_actividad_${component}`)
@@ -46,13 +48,13 @@ export const ActivitySection = observer(function ActivitySection({title, weight 
           <Label icon="icon_brio_flag.svg" text="Tienes disponible" color={kitGreyText} />
           <Count
             icon="icon_brio_number_missions.svg"
-            count={missions.length}
+            count={misiones === unknownList ? undefined : missions.length}
             label={missions.length === 1 ? 'Misión' : 'Misiones'}
             onOpen={go('missions', 'resumen')}
           />
           <Count
             icon="icon_brio_number_coupons.svg"
-            count={cuponesVigentes}
+            count={couponCount}
             label={cuponesVigentes === 1 ? 'Cupón' : 'Cupones'}
             onOpen={go('coupons', 'resumen')}
           />
@@ -117,12 +119,14 @@ function Label({icon, text, color}: {icon: string; text: string; color: string})
   )
 }
 
-function Count({icon, count, label, onOpen}: {icon: string; count: number; label: string; onOpen: () => void}) {
+type CountProps = {icon: string; count: number | undefined; label: string; onOpen: () => void}
+
+function Count({icon, count, label, onOpen}: CountProps) {
   return (
     <Tap onPress={onOpen} style={styles.count}>
       <Picture name={icon} width={32} height={32} />
       <View>
-        <Text style={subtitleTextStyle({color: kitNavyText})}>{count}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{countOrDash(count)}</Text>
         <Row>
           <Text style={captionTextStyle12(kitGreyText)}>{label}</Text>
           <Picture name="icon_chevron_right.svg" width={12} height={12} />

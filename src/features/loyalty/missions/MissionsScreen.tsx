@@ -6,6 +6,7 @@ import {Heading} from '@/design/Heading'
 import {PageScroll} from '@/design/lists/PageScroll'
 import {useGrowingList} from '@/design/lists/useGrowingList'
 import {BackControl} from '@/design/controls/BackControl'
+import {Retry} from '@/design/notices/Retry'
 import {BackGuard} from '@/design/overlays/BackGuard'
 import {closeRoute, openRoute} from '@/design/navigation'
 import {kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '@/design/palette'
@@ -15,7 +16,8 @@ import {Tap} from '@/design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '@/design/text'
 import {triggerInAppMessage} from '@/platform/services/inAppMessages'
 import {userDataState} from '@/session/appState'
-import type {Mission} from '@/session/userData'
+import {unknownList, type Mission} from '@/session/userData'
+import {fetchUserRecord} from '@/session/userRecord'
 import {formatDateEsCl} from '@/values/dates'
 import {countOrDash} from '@/values/thousands'
 import {capitaliseWords} from '@/values/words'
@@ -58,7 +60,15 @@ export const MissionsScreen = observer(function MissionsScreen() {
         )}
       </View>
       <Tabs tabs={tabs} chosen={tab} onChoose={setTab} />
-      {tab === 'running' ? <MissionsInProgress /> : <CompletedMissions />}
+      {userDataState.current.misiones === unknownList ? (
+        <Page>
+          <Retry title="No pudimos cargar tus misiones" onPress={() => fetchUserRecord()} />
+        </Page>
+      ) : tab === 'running' ? (
+        <MissionsInProgress />
+      ) : (
+        <CompletedMissions />
+      )}
     </View>
   )
 })
