@@ -3,14 +3,16 @@ import {showUnexpectedError} from './dialogs'
 import {asWayToPage} from './loading/nextPage'
 import {showWaiting} from './waiting'
 
+/** Code that is already loaded arrives earlier, also on a slow phone: then no overlay appears. */
+const overlayDelayMs = 50
+
 /**
  * Loads code that is fetched on first use: `await fetchPages(() => import('./screens'))`. Returns `undefined` when that
  * fails.
  */
 export async function fetchPages<Pages>(load: () => Promise<Pages>): Promise<Pages | undefined> {
   let stopWaiting: (() => void) | undefined
-  // Code that is already loaded arrives before this timer, so no overlay appears.
-  const timer = setTimeout(() => (stopWaiting = showWaiting()))
+  const timer = setTimeout(() => (stopWaiting = showWaiting()), overlayDelayMs)
   const pages = await asWayToPage(load()).catch(error => log.error('[fetchPages] They could not be loaded: ', error))
   clearTimeout(timer)
   stopWaiting?.()
