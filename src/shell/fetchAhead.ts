@@ -23,7 +23,7 @@ const likely = [
   '/transaction_history',
   '/brio',
   '/tarjetas',
-  // The same chunk contains the PIN page, with which the wallet opens.
+  // This chunk also contains the PIN page, with which the wallet opens.
   '/orvelpay/cambiar-pin',
   '/coupons',
   '/tindra/entrada',

@@ -22,7 +22,7 @@ const sessionListeners: SessionListener[] = [
   },
   {
     name: 'WalletModule',
-    // Its code is loaded while the PIN is typed.
+    // The wallet's code is loaded while the user types the PIN.
     start: ({usuario}) => usuario.estadoBilletera !== 'none' && walletHome.fetch(),
   },
   {

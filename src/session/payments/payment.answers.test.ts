@@ -51,13 +51,13 @@ type BackEnd = {
   taken: Said
   /** It refuses one, in its own way. */
   refused: Said
-  /** Its responses to a request for the state. */
+  /** How the server responds to a request for the state. */
   asked: Record<'paid' | 'refused' | 'running' | 'unknown', Said>
   /** A second call that requests the state, by its operation. */
   history?: {call: string; paid: Said; unknown: Said}
-  /** Its response to an order is the end already. */
+  /** The response to an order already tells how the payment ended. */
   isEndAtOnce?: boolean
-  /** Its own odd responses to a request for the state. */
+  /** Odd responses to a request for the state that only this server gives. */
   odd?: Record<string, Said>
   /** Odd responses with which it says "paid", once it had accepted the order. */
   paysWith?: string[]

@@ -56,7 +56,7 @@ export class FuelCheckout {
     {tip = 0, coupon, couponStatus = 'normal', chosen}: Carried = {},
   ) {
     this.tip = tip
-    // The same sale opened again keeps the chosen method.
+    // A sale that is opened again keeps its payment method.
     const before = fuelPayment().checkout
     this.chosen = chosen ?? (before?.sale.id === sale.id ? before?.chosen : undefined)
     this.earlierStatus = couponStatus

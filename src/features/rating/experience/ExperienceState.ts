@@ -8,7 +8,7 @@ import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 /** The rating of a payment that has just ended: grade, category and reasons. */
 export class ExperienceState {
   grade = 0
-  /** Its name, which is what the back end expects. */
+  /** The category's name, which the back end expects in place of an id. */
   category = ''
   topics: string[] = []
   comment = ''

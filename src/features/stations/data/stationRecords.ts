@@ -16,7 +16,7 @@ export type MapWorld = {
 
 /** Company code of the retailer's own stations. */
 export const ownCompany = 1
-/** Its chargers have the generic marker instead of its own. */
+/** The company whose chargers have the generic marker on the map. */
 export const petrobras = 2
 
 /** Code for a station that the back end does not know. A retry is of no use. */

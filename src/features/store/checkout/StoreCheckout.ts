@@ -93,7 +93,7 @@ export class StoreCheckout {
     )
   }
 
-  /** The same store was opened on top of this page, and its cart was paid or changed there. */
+  /** Another page of this store, on top of this one, has paid or changed the cart. */
   get isOvertaken(): boolean {
     return this.step.kind === 'checkout' && this.visit.cart.total !== this.cart.total
   }

@@ -1,6 +1,7 @@
 import {generateTransactionId} from '@/network/transactionId'
 import type {Lost, Refused} from '@/network/operation'
 import {
+  readMissingState,
   readOrderResponse,
   type NoEvidence,
   type OrderEvidence,
@@ -78,7 +79,7 @@ export const walletAdapterWith = <Order extends WalletOrder, Receipt, Refusal>({
 })
 
 /** A refusal of the request for the state, for example because of its PIN, says nothing about the order. */
-export function noEvidence(answer: Refused | Lost): NoEvidence {
-  if (answer.kind === 'lost' || answer.code === sessionClosed) return {kind: 'nothing', noResponse: true}
-  return answer.code === '404' ? {kind: 'nothing', notFound: true} : {kind: 'nothing'}
-}
+export const noEvidence = (answer: Refused | Lost): NoEvidence =>
+  answer.kind === 'refused' && answer.code === sessionClosed
+    ? {kind: 'nothing', noResponse: true}
+    : readMissingState(answer)

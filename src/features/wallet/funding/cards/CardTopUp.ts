@@ -101,7 +101,7 @@ export class CardTopUp {
     const outcome = await executeWalletOutflow({
       type: 'add',
       operation: 'gateway_ingresosmotorpagodravi_crear',
-      // The same amount from another card is still the same top-up.
+      // A top-up counts as the same one, whichever card pays it.
       what: 'saldo',
       pesos,
       words: withMethod(method),
