@@ -54,8 +54,12 @@ test('a push notification is shown over the app; a tap marks it as read, opens i
   await customer.tap(/Mira lo nuevo/)
   await markedAsRead
   await expect(page).toHaveURL(/\/promotions$/)
+  // Each service has its own request, and these may arrive in any order.
   const reports = async () =>
-    (await backend.analytics()).filter(({name}) => name === 'visualizacion_promociones').map(({sink}) => sink)
+    (await backend.analytics())
+      .filter(({name}) => name === 'visualizacion_promociones')
+      .map(({sink}) => sink)
+      .sort()
   await expect.poll(reports).toEqual(['firebase', 'social'])
 })
 
