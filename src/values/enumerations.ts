@@ -25,7 +25,6 @@ export type LinkType = 'connection' | 'session'
 export type EmailNotVeriefiedMsgType = 'modifiedData' | 'none' | 'security'
 export type TermsConditionsStatus = 'accepted' | 'blocked' | 'notified' | 'notify'
 export type VoucherType = 'pushed' | 'replaced'
-export type SearchStatus = 'empty' | 'error' | 'loading' | 'success'
 export type RatingType = 'categoriesCase' | 'defaultCase' | 'noCategoriesCase'
 export const RatingActionType = {support: 'SOPORTE', referral: 'REFERIDOS', none: 'NONE'} as const
 export type RatingActionType = keyof typeof RatingActionType
@@ -35,7 +34,6 @@ export const RatingCaseType = {
   noCategoriesCase: 'no_categories_case',
 } as const
 export type RatingCaseType = keyof typeof RatingCaseType
-export type RatingResultType = 'canceled' | 'successful'
 export const RatingSectionWidgetType = {
   stars: 'ESTRELLA',
   options: 'OPCIONES',
@@ -77,12 +75,136 @@ export type MapConnectorType =
 export type ButtonLocation = 'current' | 'outside' | 'permissionDenied'
 export const WorldType = {gasStation: 1, electromobility: 3, food: 2} as const
 export type WorldType = keyof typeof WorldType
-export const ProductType = {unknown: 0, station: 1, electromobility: 3} as const
-export type ProductType = keyof typeof ProductType
-export type StatusProgress = 'inProgress' | 'noProgress'
 
 /* Payment methods, scanner and history */
 
+export type TabCode = 'ambrel' | 'point' | 'transaction'
+export type Mode = 'delete' | 'edit' | 'select'
+export type UrlType = 'bes' | 'tbk'
+export const PaymentType = {wallet: 'BILLETERA', oneclick: 'ONECLICK', bes: 'BANES', unknown: ''} as const
+export type PaymentType = keyof typeof PaymentType
+
+/* Wallet */
+
+export type AccountTypeEnum = 'comercio' | 'empty' | 'natural'
+export type FieldType = 'accountType' | 'bank'
+export type TransactionType =
+  'add' | 'charge' | 'pay' | 'payToPerson' | 'reactiveAccount' | 'tef' | 'tefNewContact' | 'withdraw' | 'withdrawal'
+export type BalanceStatusEnum = 'error' | 'loading' | 'locked' | 'unlocked'
+export type FilterType = 'all' | 'bankAccount' | 'orvelPay'
+
+/* Fuel payment at the pump */
+
+export type PaymentFlow = 'app' | 'attenuator'
+export const PromoState = {init: 'Listo', busy: 'Cargando', done: 'Canjeado'} as const
+export type PromoState = keyof typeof PromoState
+export type TransactionStatusCode = 'fraud' | 'limit' | 'normal'
+
+/* Store ordering, Scan&Go and cashier */
+
+export type RedeemType = 'coupon' | 'promotion'
+export type CatalogMode = 'interactive' | 'readOnly'
+export type ModuleType = 'autoMatch' | 'clickAndCollect' | 'scanGo'
+
+/* Loyalty programme */
+
+export const CouponState = ['available', 'expired', 'used'] as const
+export type CouponState = (typeof CouponState)[number]
+export type Exchange = 'expired' | 'insufficient' | 'loading' | 'ready' | 'retry'
+export type Alliances = 'cencosud' | 'latam' | 'sky'
+export const RouletteGroupType = {treatment: 'GRUPO_TRATAMIENTO', control: 'GRUPO_CONTROL'} as const
+export type RouletteGroupType = keyof typeof RouletteGroupType
+export const RouletteItemType = {keepParticipating: 'failed', points: 'puntos', coupon: 'cupon'} as const
+export type RouletteItemType = keyof typeof RouletteItemType
+
+/* EV charging */
+
+export type CloseStatusType = 'nok' | 'ok' | 'unknown'
+export type PaymentStatusType =
+  'created' | 'init' | 'notCharged' | 'pay' | 'payed' | 'paying' | 'pending' | 'rejected' | 'unknown'
+export type PlanType = 'basic' | 'business' | 'promotion' | 'subscription' | 'unknown'
+export type SubscriptionStatus = 'deleted' | 'noapply' | 'pay' | 'payed' | 'paying' | 'rejected' | 'unknown'
+export type StatusCharge = 'available' | 'conected' | 'information' | 'inUse' | 'maintenance' | 'unknown'
+
+/* Bill payment */
+
+export const TrxHistoryStatus = ['ok', 'nok', 'processing'] as const
+export type TrxHistoryStatus = (typeof TrxHistoryStatus)[number]
+
+/* Remittances */
+
+export const RemittanceStatus = ['onTheWay', 'inProgress', 'cancelled', 'successful'] as const
+export type RemittanceStatus = (typeof RemittanceStatus)[number]
+export const TrackingStatusColor = ['grey', 'blue', 'green', 'red'] as const
+export type TrackingStatusColor = (typeof TrackingStatusColor)[number]
+export const ValidationType = [
+  'alphabetic',
+  'numeric',
+  'alphaNumeric',
+  'email',
+  'phoneNumber',
+  'venezuelaIdNumber',
+] as const
+export type ValidationType = (typeof ValidationType)[number]
+export const DestinationMode = ['cashPickup', 'bankAccount', 'mobileWallet'] as const
+export type DestinationMode = (typeof DestinationMode)[number]
+export type SimulationType = 'fromOrigin' | 'toOrigin'
+
+/* Transit-card top-up */
+
+export type PromoShowing = 'inChargeAlt' | 'inChargeBooth' | 'inChargeSpot' | 'inHome' | 'none'
+
+/* Parking payment */
+
+export type HomeNotificationType = 'debt' | 'discount' | 'empty' | 'neitherCarOrPaymentMethod' | 'noPaymentMethod'
+export type VenueState = 'deleting' | 'disabled' | 'invalid' | 'off' | 'ok' | 'pending'
+export type PollingMode = 'delete' | 'edit' | 'register'
+
+/* Courier shipping and tracking */
+
+export type DestinationType = 'address' | 'nimboPoint'
+export const OrderStateSubStateEnum = ['pending', 'completed', 'current'] as const
+export type OrderStateSubStateEnum = (typeof OrderStateSubStateEnum)[number]
+export const OrderStateTypeEnum = ['mandatory', 'optional'] as const
+export type OrderStateTypeEnum = (typeof OrderStateTypeEnum)[number]
+export const CrossSellBannerType = {home: 'home_nimbo', tracking: 'tracking_nimbo', unknown: 'unknown'} as const
+export type CrossSellBannerType = keyof typeof CrossSellBannerType
+export const CrossSellConfiguration = {banners: 'personas_banners'} as const
+export type CrossSellConfiguration = keyof typeof CrossSellConfiguration
+export const CrossSellSection = {nimboExpress: 'nimboexpress'} as const
+export type CrossSellSection = keyof typeof CrossSellSection
+export type OrdersPageTab = 'all' | 'current' | 'favorites'
+
+/*
+ * The rest of the vocabulary that the app shares with its servers, first the members with values that they send. No code
+ * uses these names today: a feature that needs one of these kinds or states takes it from here.
+ */
+
+export const ProductType = {unknown: 0, station: 1, electromobility: 3} as const
+export type ProductType = keyof typeof ProductType
+export const CompanyCode = ['ORVELCOMBUSTIBLE', 'TINDRA', 'LUMBA', 'CATALOGOORVEL'] as const
+export type CompanyCode = (typeof CompanyCode)[number]
+export const OriginType = ['assisted', 'qemix', 'store', 'scango'] as const
+export type OriginType = (typeof OriginType)[number]
+export const ProductCategoryEnum = {
+  exclusivoTindra: 'Exclusivo Tindra',
+  exclusivoLumba: 'Exclusivo Lumba',
+  tindraYLumba: 'Tindra y Lumba',
+  combustible: 'Combustible',
+  other: '',
+} as const
+export type ProductCategoryEnum = keyof typeof ProductCategoryEnum
+export const MovementColorCode = ['gray', 'blue', 'green', 'red'] as const
+export type MovementColorCode = (typeof MovementColorCode)[number]
+export const CurrencyStatus = ['enabled', 'disabled', 'deleted'] as const
+export type CurrencyStatus = (typeof CurrencyStatus)[number]
+export const TypeDestination = {nimboPoint: 'id_code', geolocation: 'geolocation'} as const
+export type TypeDestination = keyof typeof TypeDestination
+export const SourceTypeDto = ['solarPanels', 'house', 'grid', 'battery'] as const
+export type SourceTypeDto = (typeof SourceTypeDto)[number]
+export type SearchStatus = 'empty' | 'error' | 'loading' | 'success'
+export type RatingResultType = 'canceled' | 'successful'
+export type StatusProgress = 'inProgress' | 'noProgress'
 export type IconCode =
   | 'ambrel'
   | 'catalogo'
@@ -95,84 +217,31 @@ export type IconCode =
   | 'fogonBurger'
   | 'tindra'
   | 'vencimineto'
-export type TabCode = 'ambrel' | 'point' | 'transaction'
-export type Mode = 'delete' | 'edit' | 'select'
-export type UrlType = 'bes' | 'tbk'
 export type WebviewStatus = 'done' | 'loading'
-export const PaymentType = {wallet: 'BILLETERA', oneclick: 'ONECLICK', bes: 'BANES', unknown: ''} as const
-export type PaymentType = keyof typeof PaymentType
 export type FogonBurgerPaymentStatus = 'initial' | 'processing'
-
-/* Wallet */
-
 export type MethodType = 'get' | 'post' | 'put'
 export type AuthenticationFlow = 'accountRecovery' | 'onboarding'
-export type AccountTypeEnum = 'comercio' | 'empty' | 'natural'
-export type FieldType = 'accountType' | 'bank'
 export type FormAction = 'add' | 'edit'
-export type TransactionType =
-  'add' | 'charge' | 'pay' | 'payToPerson' | 'reactiveAccount' | 'tef' | 'tefNewContact' | 'withdraw' | 'withdrawal'
 export type OrvelPayOnboardingStates = 'error' | 'loading' | 'pollingError' | 'success'
 export type CashTransactionType = 'cashCharge' | 'cashWithdrawal'
 export type OrvelPayLoadingStates = 'loading' | 'success'
-export type BalanceStatusEnum = 'error' | 'loading' | 'locked' | 'unlocked'
 export type DeclarationFileType = 'global'
-export type FilterType = 'all' | 'bankAccount' | 'orvelPay'
 export type ListMode = 'filter' | 'search' | 'selection'
 export type ToastType = 'error' | 'success' | 'warning'
 export type PaymentStatusIsland = 'nok' | 'notReady' | 'ok' | 'processing'
 export type AuthStep = 'add' | 'cancel' | 'check' | 'pinEntered' | 'pinError' | 'registerError' | 'repeat'
 export type PinStatus = 'cancel' | 'check' | 'invalid' | 'loading' | 'recovery' | 'valid'
-
-/* Fuel payment at the pump */
-
-export type PaymentFlow = 'app' | 'attenuator'
-export const PromoState = {init: 'Listo', busy: 'Cargando', done: 'Canjeado'} as const
-export type PromoState = keyof typeof PromoState
 export type CouponCase = 'done' | 'noCoupon' | 'ready' | 'unknown'
 export type SaleType = 'noBehaviour' | 'zizudi' | 'unknown'
-export type TransactionStatusCode = 'fraud' | 'limit' | 'normal'
 export type RoulettePreloadStatus = 'invalid' | 'loading' | 'notStarted' | 'valid'
-
-/* Store ordering, Scan&Go and cashier */
-
 export type ZizudiPaymentState = 'connecting' | 'networkError' | 'nok' | 'ok' | 'processing'
-export type RedeemType = 'coupon' | 'promotion'
-export type CatalogMode = 'interactive' | 'readOnly'
-export type ModuleType = 'autoMatch' | 'clickAndCollect' | 'scanGo'
 export type OrderStatus = 'notReady' | 'ongoing' | 'ready'
 export type CardType = 'add' | 'edit' | 'static'
 export type ServeOrPickUp = 'pickup' | 'serve'
 export type CategoryType = 'dynamic' | 'packaged' | 'prepared'
 export type SubHomeContentType =
   'categories' | 'coupons' | 'frequentlyQuestions' | 'launcher' | 'promotions' | 'recommendations'
-export const CompanyCode = ['ORVELCOMBUSTIBLE', 'TINDRA', 'LUMBA', 'CATALOGOORVEL'] as const
-export type CompanyCode = (typeof CompanyCode)[number]
-export const OriginType = ['assisted', 'qemix', 'store', 'scango'] as const
-export type OriginType = (typeof OriginType)[number]
-
-/* Loyalty programme */
-
-export const CouponState = ['available', 'expired', 'used'] as const
-export type CouponState = (typeof CouponState)[number]
 export type CarouselProgressEnum = 'linear'
-export const ProductCategoryEnum = {
-  exclusivoTindra: 'Exclusivo Tindra',
-  exclusivoLumba: 'Exclusivo Lumba',
-  tindraYLumba: 'Tindra y Lumba',
-  combustible: 'Combustible',
-  other: '',
-} as const
-export type ProductCategoryEnum = keyof typeof ProductCategoryEnum
-export type Exchange = 'expired' | 'insufficient' | 'loading' | 'ready' | 'retry'
-export type Alliances = 'cencosud' | 'latam' | 'sky'
-export const RouletteGroupType = {treatment: 'GRUPO_TRATAMIENTO', control: 'GRUPO_CONTROL'} as const
-export type RouletteGroupType = keyof typeof RouletteGroupType
-export const RouletteItemType = {keepParticipating: 'failed', points: 'puntos', coupon: 'cupon'} as const
-export type RouletteItemType = keyof typeof RouletteItemType
-
-/* EV charging */
-
 export type PowerSupply = 'fast' | 'slow'
 export type PowerSupplyType = 'ac' | 'dc'
 export type StatusLanding = 'error' | 'init' | 'loading' | 'success'
@@ -189,83 +258,17 @@ export type TransactionStatusType =
   | 'start'
   | 'starting'
   | 'unknown'
-export type CloseStatusType = 'nok' | 'ok' | 'unknown'
-export type PaymentStatusType =
-  'created' | 'init' | 'notCharged' | 'pay' | 'payed' | 'paying' | 'pending' | 'rejected' | 'unknown'
-export type PlanType = 'basic' | 'business' | 'promotion' | 'subscription' | 'unknown'
-export type SubscriptionStatus = 'deleted' | 'noapply' | 'pay' | 'payed' | 'paying' | 'rejected' | 'unknown'
-export type StatusCharge = 'available' | 'conected' | 'information' | 'inUse' | 'maintenance' | 'unknown'
-
-/* Bill payment */
-
 export type TrxStatus = 'nok' | 'ok'
 export type ProcessedTrxStatus = 'nok'
-export const TrxHistoryStatus = ['ok', 'nok', 'processing'] as const
-export type TrxHistoryStatus = (typeof TrxHistoryStatus)[number]
 export type UpdatedStatus = 'error' | 'notUpdated' | 'updated' | 'updatedWithoutChanges' | 'updating'
 export type DebtInputRequest = 'debt' | 'homeDebt' | 'tagtotal'
-
-/* Remittances */
-
 export type TermsConditionsType = 'orvel' | 'privacyPolicyRemitee' | 'remitee'
 export type PaymentEngineCode = 'nok' | 'nokBalance' | 'ok' | 'processing'
-export const MovementColorCode = ['gray', 'blue', 'green', 'red'] as const
-export type MovementColorCode = (typeof MovementColorCode)[number]
-export const RemittanceStatus = ['onTheWay', 'inProgress', 'cancelled', 'successful'] as const
-export type RemittanceStatus = (typeof RemittanceStatus)[number]
-export const TrackingStatusColor = ['grey', 'blue', 'green', 'red'] as const
-export type TrackingStatusColor = (typeof TrackingStatusColor)[number]
-export const ValidationType = [
-  'alphabetic',
-  'numeric',
-  'alphaNumeric',
-  'email',
-  'phoneNumber',
-  'venezuelaIdNumber',
-] as const
-export type ValidationType = (typeof ValidationType)[number]
-export const CurrencyStatus = ['enabled', 'disabled', 'deleted'] as const
-export type CurrencyStatus = (typeof CurrencyStatus)[number]
-export const DestinationMode = ['cashPickup', 'bankAccount', 'mobileWallet'] as const
-export type DestinationMode = (typeof DestinationMode)[number]
 export type SimulationStatus = 'completed' | 'loading' | 'standby'
-export type SimulationType = 'fromOrigin' | 'toOrigin'
-
-/* Transit-card top-up */
-
 export type PollingStatus = 'error' | 'finish' | 'initial' | 'retry'
 export type PaymentStatus = 'empty' | 'error' | 'init' | 'loaded'
-export type PromoShowing = 'inChargeAlt' | 'inChargeBooth' | 'inChargeSpot' | 'inHome' | 'none'
-
-/* Parking payment */
-
-export type HomeNotificationType = 'debt' | 'discount' | 'empty' | 'neitherCarOrPaymentMethod' | 'noPaymentMethod'
-export type VenueState = 'deleting' | 'disabled' | 'invalid' | 'off' | 'ok' | 'pending'
-export type PollingMode = 'delete' | 'edit' | 'register'
-
-/* Courier shipping and tracking */
-
-export type DestinationType = 'address' | 'nimboPoint'
 export type LastPointSelectedType = 'address' | 'nimboPoint'
-export const TypeDestination = {nimboPoint: 'id_code', geolocation: 'geolocation'} as const
-export type TypeDestination = keyof typeof TypeDestination
-export const OrderStateSubStateEnum = ['pending', 'completed', 'current'] as const
-export type OrderStateSubStateEnum = (typeof OrderStateSubStateEnum)[number]
-export const OrderStateTypeEnum = ['mandatory', 'optional'] as const
-export type OrderStateTypeEnum = (typeof OrderStateTypeEnum)[number]
-export const CrossSellBannerType = {home: 'home_nimbo', tracking: 'tracking_nimbo', unknown: 'unknown'} as const
-export type CrossSellBannerType = keyof typeof CrossSellBannerType
-export const CrossSellConfiguration = {banners: 'personas_banners'} as const
-export type CrossSellConfiguration = keyof typeof CrossSellConfiguration
-export const CrossSellSection = {nimboExpress: 'nimboexpress'} as const
-export type CrossSellSection = keyof typeof CrossSellSection
 export type ShipmentListType = 'failed' | 'successful'
 export type FailureCause = 'maxTriesReached' | 'responseError' | 'timeoutTriesReached'
-export type OrdersPageTab = 'all' | 'current' | 'favorites'
-
-/* Home energy */
-
-export const SourceTypeDto = ['solarPanels', 'house', 'grid', 'battery'] as const
-export type SourceTypeDto = (typeof SourceTypeDto)[number]
 export type EnergyType = 'battery' | 'grid' | 'house' | 'solar'
 export type LocationErrorType = 'alreadyRegistered' | 'invalidCode' | 'notReady' | 'unknown'
