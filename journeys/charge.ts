@@ -11,6 +11,18 @@ async function slide(page: Page) {
   await page.mouse.up()
 }
 
+/** Starts the charge on the page with the connectors. */
+export async function startCharge(customer: Customer) {
+  const {page, backend} = customer
+  await page.getByRole('radio', {name: /Libre/}).first().click()
+  // Only the first charge asks for the terms.
+  for (const terms of await page.getByRole('checkbox').all()) await terms.click()
+  await customer.tap('Iniciar carga')
+  await customer.see('¡No cierres la App!')
+  await backend.hurry(6)
+  await customer.see('Carga en curso')
+}
+
 /** Charges a car, from home to the page that says that the card was refused. */
 export async function chargeWithRefusedCard(customer: Customer) {
   const {backend} = customer
@@ -18,15 +30,9 @@ export async function chargeWithRefusedCard(customer: Customer) {
   await customer.see('Conectores')
   await customer.tap('Cambiar')
   await customer.page.getByRole('radio', {name: 'Mastercard'}).click()
-  await customer.page.getByRole('radio', {name: /Libre/}).first().click()
-  // Only the first charge asks for the terms.
-  for (const terms of await customer.page.getByRole('checkbox').all()) await terms.click()
   // The charger starts, but the response is lost.
   await backend.fail({operation: 'telefono_inicio_post', kind: 'lose'})
-  await customer.tap('Iniciar carga')
-  await customer.see('¡No cierres la App!')
-  await backend.hurry(6)
-  await customer.see('Carga en curso')
+  await startCharge(customer)
   await backend.hurry(600)
   await slide(customer.page)
   await customer.see('Finalizando')

@@ -1,5 +1,5 @@
 import {appLink} from './appLink'
-import {chargeWithRefusedCard} from './charge'
+import {chargeWithRefusedCard, startCharge} from './charge'
 import {expect, people, test} from './journey'
 
 test('a charge that a card refuses is paid with another one, after the car was unplugged', async ({
@@ -23,12 +23,7 @@ test('the end of a charge does not close the page on which the user is', async (
   await customer.signIn(people.ana)
   await backend.local('charger', {trouble: 'is unplugged'})
   await customer.scan('E-60001-2')
-  await page.getByRole('radio', {name: /Libre/}).first().click()
-  for (const terms of await page.getByRole('checkbox').all()) await terms.click()
-  await customer.tap('Iniciar carga')
-  await customer.see('¡No cierres la App!')
-  await backend.hurry(6)
-  await customer.see('Carga en curso')
+  await startCharge(customer)
   await backend.local('push', {
     phone: 56911111111,
     notification: {title: 'Mira lo nuevo', body: 'Tienes un código'},
@@ -45,4 +40,14 @@ test('the end of a charge does not close the page on which the user is', async (
   await expect(field).toHaveValue('ABC')
   await customer.tap(/Ver$/)
   await customer.see('¡Pago exitoso!')
+})
+
+test('a user who cannot drag the slider ends the charge by pressing it', async ({customer}) => {
+  await customer.signIn(people.ana)
+  await customer.scan('E-60001-2')
+  await startCharge(customer)
+  const handle = customer.page.getByRole('button', {name: 'Desliza para finalizar'})
+  await handle.click()
+  await handle.press('Enter')
+  await customer.see('Finalizando')
 })

@@ -167,6 +167,7 @@ export class Hand {
   async press(locator: PhoneLocator, key: string) {
     const item = await this.wait(locator)
     if (key === 'Enter' && isField(item)) return this.submit(item)
+    if (key === 'Enter') return this.activate(item)
     if (key === 'ArrowLeft' && isField(item)) return this.remember(item, this.valueOf(item), this.cursorOf(item) - 1)
     if (key === 'Backspace' && isField(item)) return this.insert(item, '', 1)
     const actionName = {ArrowDown: 'increment', ArrowRight: 'increment', ArrowUp: 'decrement', ArrowLeft: 'decrement'}[
@@ -174,6 +175,18 @@ export class Hand {
     ]
     if (!actionName) throw new Error(`A phone has no key "${key}": mark the journey`)
     this.fire(item.node, 'onAccessibilityAction', {actionName})
+    await this.moment()
+  }
+
+  /** Presses a view as a screen reader does. */
+  private async activate(item: Item) {
+    const {accessible, focusable, onAccessibilityTap} = item.node.props
+    if (this.device.platform === 'android') {
+      if (focusable) this.fire(item.node, 'onClick', {})
+    } else if (accessible) {
+      if (onAccessibilityTap) this.fire(item.node, 'onAccessibilityTap', {})
+      else this.touch(item)
+    }
     await this.moment()
   }
 

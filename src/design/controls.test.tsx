@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {OrvelGradientButton} from './controls/OrvelGradientButton'
+import {SlideToFinishControl} from './controls/SlideToFinishControl'
 import {Tap} from './Tap'
 import {TextField} from './TextField'
 import {OrvelToastController, OrvelToastView} from './toast'
@@ -71,4 +72,18 @@ test.each([
   await user.tab()
   await user.keyboard(key)
   expect(press).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['a touch that does not drag it', 0, (handle: HTMLElement) => userEvent.click(handle)],
+  ['Enter', 1, () => userEvent.keyboard('{Enter}')],
+  ['the space bar', 1, () => userEvent.keyboard(' ')],
+  ['a screen reader', 1, (handle: HTMLElement) => fireEvent.click(handle)],
+  ['TalkBack', 1, (handle: HTMLElement) => fireEvent.click(handle, {detail: 1, buttons: 1})],
+])('the handle of a slider, pressed by %s, finishes %i times', async (_who, times, press) => {
+  const finish = vi.fn()
+  render(<SlideToFinishControl onFinish={finish} />)
+  await userEvent.tab()
+  await press(screen.getByRole('button', {name: 'Desliza para finalizar'}))
+  expect(finish).toHaveBeenCalledTimes(times)
 })

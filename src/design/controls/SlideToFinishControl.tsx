@@ -37,8 +37,7 @@ export function SlideToFinishControl({
       </View>
     )
   }
-  // Keyboard and screen readers cannot drag, so they press the handle.
-  const press = {onKeyDown: ({key}: {key: string}) => key === 'Enter' && confirm()}
+  const press: object = {onClick: ({nativeEvent}: {nativeEvent: Click}) => !isOfTouch(nativeEvent) && confirm()}
   return (
     <View style={styles.track} onLayout={({nativeEvent}) => setEnd(slideEnd(nativeEvent.layout.width, handleWidth))}>
       <Text aria-hidden style={[subtitleTextStyle({color: kitNavyText}), {opacity: 1 - slideShare(position, end)}]}>
@@ -47,11 +46,11 @@ export function SlideToFinishControl({
       <View
         {...slide.pan.panHandlers}
         {...press}
+        onAccessibilityTap={confirm}
+        accessible
         role="button"
         tabIndex={0}
         aria-label={label}
-        accessibilityActions={[{name: 'activate'}]}
-        onAccessibilityAction={confirm}
         style={[styles.handle, {transform: [{translateX: position}]}]}
       >
         {icon}
@@ -59,6 +58,14 @@ export function SlideToFinishControl({
     </View>
   )
 }
+
+type Click = {detail?: number; buttons?: number}
+
+/**
+ * Keyboards and screen readers can't drag, so they press the handle. Browsers send a click after a touch, too, with the
+ * number of taps as `detail`. TalkBack's clicks in Chrome look the same, but with a button that is still held down.
+ */
+const isOfTouch = ({detail, buttons}: Click) => !!detail && !buttons
 
 /** Kept outside the component, so that the gesture continues when the control is rendered again. */
 class Slide {
