@@ -51,6 +51,14 @@ test.each(['/referidos', '/scango', '/no_existe', '/webview', '/webview?url=java
   },
 )
 
+test('a link names a contact by phone number only: any other text could pass for the title of a page', async () => {
+  await follow('/billetera_cobros_pagos?phone=Llama%20al%20600%20123')
+  expect(openInWallet).not.toHaveBeenCalled()
+  await follow('/billetera_cobros_pagos?phone=+56911112222&contactName=Banco')
+  vi.mocked(openInWallet).mock.lastCall![0]()
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/contacto', {phone: '56911112222'})
+})
+
 test('links to a store and to an order', async () => {
   await follow('/launcher_tindra')
   expect(enterStore).toHaveBeenCalledExactlyOnceWith('DYNAMICLINK')

@@ -18,6 +18,7 @@ import {log} from '@/platform/log'
 import {userDataState} from '@/session/appState'
 import {goToHQ, refreshPerson, openFreshHome} from '@/session/home'
 import {orvelPayRemoteSettings, untilSettingsArrive} from '@/session/remoteSettings'
+import {wholePhone} from '@/values/phones'
 
 /** Query parameters of a link. */
 type Query = Partial<Record<string, string>>
@@ -116,7 +117,10 @@ const links: Record<string, LinkAction> = {
 
   '/orvelpayhome': openWalletHome,
   // Only the phone number is used: a link could combine a friend's name with a stranger's number.
-  '/billetera_cobros_pagos': ({phone}) => phone && openInWallet(() => openRoute('/orvelpay/contacto', {phone})),
+  '/billetera_cobros_pagos'({phone: text = ''}) {
+    const phone = wholePhone(text)
+    return phone && openInWallet(() => openRoute('/orvelpay/contacto', {phone}))
+  },
   '/abonoorvelpay': wallet(to('/orvelpay/abono')),
   '/historialorvelpay': wallet(to('/orvelpay/movimientos')),
   '/subhomeTarjetas': wallet(openCardsHub),
