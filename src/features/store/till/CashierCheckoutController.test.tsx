@@ -1,13 +1,22 @@
+import {screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showPage} from '@test/showPage'
 import type {Answer} from '@/network/operation'
+import {firebaseGenericTag} from '@/platform/analytics'
 import {userDataState} from '@/session/appState'
 import type {PaymentMethod} from '@/session/payments/paymentMethods'
 import type {Coupon} from '@/session/userData'
-import {askSalePrice, type SalePreauthorization} from '@/features/payments'
+import {askSalePrice, enrolCard, type SalePreauthorization} from '@/features/payments'
 import type {CashierPaymentMessage} from './cashierMessage'
-import {CashierCheckoutController} from './CashierCheckoutController'
+import {CashierCheckoutController, till} from './CashierCheckoutController'
+import {TillPurchaseDetailScreen} from './TillPurchaseDetailScreen'
 
-vi.mock('@/features/payments', () => ({askSalePrice: vi.fn()}))
+vi.mock('@/features/payments', async original => ({
+  ...(await original<object>()),
+  askSalePrice: vi.fn(),
+  enrolCard: vi.fn(),
+}))
 vi.mock('@/platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 
 const coupon = (cuponId: string, origins: string[]) =>
@@ -21,7 +30,12 @@ const coupon = (cuponId: string, origins: string[]) =>
   }) as unknown as Coupon
 
 const card = (code: string) => ({code, kind: 'oneclick', favouriteSince: ''}) as PaymentMethod
-const message = {codigoEmpresa: 'TINDRA', tipoOrigen: 'TIENDA', detalleVenta: []} as unknown as CashierPaymentMessage
+const message = {
+  codigoEmpresa: 'TINDRA',
+  tipoOrigen: 'TIENDA',
+  detalleVenta: [],
+  totalAPagar: 1000,
+} as unknown as CashierPaymentMessage
 const price = (due: number, applied: string[] = []): Answer<SalePreauthorization> => ({
   kind: 'answer',
   data: {total: 1000, due, coupons: applied.map(cuponId => ({cuponId})) as never, couponState: undefined},
@@ -60,4 +74,24 @@ test('a payment method without a price is deselected: the user pays the price on
   await checkout.choose(card('master'))
   expect(checkout.sale.method?.code).toBe('visa')
   expect(checkout.sale.price?.due).toBe(400)
+})
+
+test('only a choice among the payment methods counts as one, not a card that the user has just added', async () => {
+  userDataState.setPaymentMethods([])
+  vi.mocked(askSalePrice).mockResolvedValue(price(1000))
+  vi.mocked(enrolCard).mockImplementation(async () => {
+    userDataState.setPaymentMethods([card('visa')])
+    return card('visa')
+  })
+  const checkout = new CashierCheckoutController(message)
+  till().openCheckout(checkout)
+  showPage(<TillPurchaseDetailScreen />)
+
+  await userEvent.click(await screen.findByText('Agregar nueva tarjeta'))
+  await vi.waitFor(() => expect(checkout.sale.price?.due).toBe(1000))
+  expect(checkout.sale.method?.code).toBe('visa')
+  const events = () => vi.mocked(firebaseGenericTag).mock.calls.map(([event]) => event)
+  expect(events()).toEqual(['boton_clic'])
+  await checkout.choose(card('visa'))
+  expect(events()).toEqual(['boton_clic', 'radioButton_clic'])
 })

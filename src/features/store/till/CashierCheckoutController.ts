@@ -46,9 +46,13 @@ export class CashierCheckoutController {
     ]
   }
 
-  async choose(method: PaymentMethod) {
-    this.sale.setMethod(method)
+  choose(method: PaymentMethod) {
     logMethod(method)
+    return this.payWith(method)
+  }
+
+  async payWith(method: PaymentMethod) {
+    this.sale.setMethod(method)
     if (!isForAttendant(method)) await this.sale.ask()
   }
 

@@ -26,9 +26,11 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
   const {checkout} = till()
   if (!checkout) return <Screen title="Detalle de compra" />
   const {message, sale} = checkout
-  const add = () => {
+  const add = async () => {
     logAddCard()
-    return enrolCard()
+    const card = await enrolCard()
+    if (card) await checkout.payWith(card)
+    return undefined
   }
   const changeCoupon = () => {
     logCoupon()
