@@ -1,4 +1,4 @@
-import {expect, test, type Customer} from './journey'
+import {expect, people, test, type Customer} from './journey'
 
 const thisYear = new Date().getFullYear()
 
@@ -76,6 +76,36 @@ test('a user who goes back from the first step starts again with empty fields', 
     await customer.fill('Correo electrónico', 'fernanda@correo.cl')
     await customer.tap('Volver')
   }
+})
+
+test('the system’s back leads to the step before, and never forward to a code that was used', async ({customer}) => {
+  const {page} = customer
+  const askedForPhone = async () => {
+    await customer.see('¡Hola! Necesitamos tu número de teléfono')
+    await expect(page.getByLabel('Número de teléfono')).toHaveValue('')
+    await page.goForward()
+    await expect(page).toHaveURL(/\/ingreso$/)
+  }
+  await customer.open()
+  await customer.enterPhone('999999999')
+  await page.goBack()
+  await askedForPhone()
+
+  await customer.enterPhone(people.ana.phone)
+  await customer.enterCode(people.ana.phone)
+  await customer.see('¡Hola Ana!')
+  await page.goBack()
+  await askedForPhone()
+
+  await customer.enterPhone('999999999')
+  await customer.enterCode('999999999')
+  await customer.fill('Correo electrónico', 'fernanda@correo.cl')
+  await customer.tap('Continuar')
+  await customer.see('Ingresa tu RUT')
+  await page.goBack()
+  await expect(page.getByLabel('Correo electrónico')).toHaveValue('fernanda@correo.cl')
+  await page.goBack()
+  await askedForPhone()
 })
 
 test('a mistyped phone number is corrected in the middle', async ({customer, page}) => {

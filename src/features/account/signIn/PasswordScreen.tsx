@@ -11,6 +11,7 @@ import {TextField} from '@/design/TextField'
 import {useBusyGuard} from '@/design/useBusyGuard'
 import {greeting} from '@/values/words'
 import {passwordSignIn} from './PasswordSignInController'
+import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap} from './signInEvents'
 
 export const PasswordScreen = observer(function PasswordScreen() {
@@ -27,6 +28,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
     <Screen
       title="Ingresa tu contraseña"
       hasBack={false}
+      onBack={phoneSignIn().askForPhone}
       bottom={
         <OrvelButton label="Iniciar sesión" wide onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null} />
       }

@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert, showMessage} from '@/design/dialogs'
-import {replaceRoute} from '@/design/navigation'
+import {openRoute, resetToRoute} from '@/design/navigation'
 import {tellUnknown} from '@/network/change'
 import {resultOf, type Refused} from '@/network/operation'
 import {callSupport} from '@/network/support'
@@ -45,19 +45,21 @@ export class PhoneSignInController {
     this.askForPhone()
   }
 
-  /** Also called by the back control of the code page. */
+  /** Also called when the user goes back from the code or the password: a new page can't lead forward to them again. */
   askForPhone() {
     this.typed = ''
     this.remainingAttempts = allAttempts
     this.phoneNumber = ''
-    replaceRoute('/ingreso')
+    resetToRoute('/ingreso')
   }
 
   async sendFirstSignInCode() {
     AmplitudService.logEvent('registrarTelefono')
     if (!(await this.sendCode('sms'))) return
     logSignInView('code', signInOrigin.fromRecovery)
-    replaceRoute('/ingreso/codigo')
+    // This page stays open below all further steps, which replace each other. On the lowest page, a browser's back would
+    // leave the app.
+    openRoute('/ingreso/codigo')
     runInAction(() => (this.typed = ''))
   }
 

@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {showAlert} from '@/design/dialogs'
-import {replaceRoute} from '@/design/navigation'
+import {openRoute} from '@/design/navigation'
 import {dropUser} from '@/session/perUser'
 import {backEnd} from '@test/backEnd'
 import {PasswordSignInController} from './PasswordSignInController'
@@ -25,7 +25,7 @@ test.each([
   backEnd({telefono: () => data})
   await typedNumber().sendFirstSignInCode()
   expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(message)}))
-  expect(replaceRoute).not.toHaveBeenCalled()
+  expect(openRoute).not.toHaveBeenCalled()
 })
 
 test('a wrong code that is refused without a reason is not told as a bad connection', async () => {
