@@ -1,6 +1,7 @@
 import {isValidEmail} from '@/values/inputChecks'
 import {flag, or, real, text} from '@/values/records'
 import {HttpError, step} from '../server/answers'
+import {limitsOnPhone} from '../server/codes'
 import type {Call, Feature, PhoneCall} from '../server/feature'
 import type {Session} from '../server/sessions'
 import type {User} from '../server/users'
@@ -91,7 +92,7 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
   const chosen = cambiaMail ? mail : (account?.mail ?? typedMail)
   const begun = {phone: session.provenPhone, account, rut: account?.rut ?? rut, mail: chosen, isMailProven: false}
   const letter = {via: 'mail', to: chosen, text: 'Tu código para recuperar tu cuenta es'} as const
-  const complaint = world.codes.send(codeOf(session), whoseCode(begun), letter, {letters: true})
+  const complaint = world.codes.send(codeOf(session), limitsOf(session, begun), letter, {letters: true})
   if (complaint) return refuse(4, complaint)
   session.recovery = begun
   return step(1, {access_token: newToken()})
@@ -100,18 +101,19 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
 const recoveryOf = ({recovery, provenPhone}: Session) => (recovery?.phone === provenPhone ? recovery : undefined)
 
 const codeOf = ({id}: Session) => `recovery ${id}`
-/** Counts for all codes of an account, from any phone. */
+/** From one phone, over all codes of an account. */
 const allowedWrongCodes = 6
-const whoseCode = ({account, mail}: Recovery) => `recovery ${account?.id ?? mail}`
+const limitsOf = ({deviceId}: Session, {account, mail}: Recovery) =>
+  limitsOnPhone(deviceId, `recovery ${account?.id ?? mail}`)
 
 function checkCode({world, session, newToken, read}: PhoneCall) {
   const {codigo} = read({codigo: text})
   const current = recoveryOf(session)
   if (!current) throw new HttpError(400)
-  const whose = whoseCode(current)
-  if (world.tries.count(whose) >= allowedWrongCodes)
+  const limits = limitsOf(session, current)
+  if (world.tries.count(limits[0].whose) >= allowedWrongCodes)
     return refuse(3, 'Contáctanos para que puedas ingresar a tu cuenta.')
-  const verdict = world.codes.check(codeOf(session), codigo, whose)
+  const verdict = world.codes.check(codeOf(session), codigo, limits)
   switch (verdict.kind) {
     case 'expired':
       return refuse(4, 'El código que ingresaste ha caducado.')

@@ -36,9 +36,9 @@ test('wrong codes count down, and then even the right one is refused', async () 
   expect((await phone.security('ingreso/smstelefono', {sms: right})).data.codigoRespuesta).toBe(5)
 })
 
-test('new codes and phones do not allow unlimited attempts, and do not lock the owner out', async () => {
+test('new codes and phones do not allow unlimited attempts, and lock the owner out only for minutes', async () => {
   const hers = await backend.phone().signIn()
-  for (let code = 0; code < 4; code++) {
+  for (let code = 0; code < 5; code++) {
     const phone = backend.phone()
     await phone.register()
     await phone.security('ingreso/telefono', {telefono: ana, tipoMensaje: 'sms'})
@@ -50,15 +50,15 @@ test('new codes and phones do not allow unlimited attempts, and do not lock the 
   await guesser.register()
   const refusal = await guesser.provePhone(ana)
   expect(refusal.data.codigoRespuesta).toBe(5)
-  expect(refusal.body.userMessage).toContain('Vuelve a intentarlo en 60 minutos.')
-  await guesser.hurry(3600)
+  expect(refusal.body.userMessage).toContain('Vuelve a intentarlo en 10 minutos.')
+  await guesser.hurry(600)
   expect((await guesser.provePhone(ana)).data.codigoRespuesta).toBe(4)
   const guess = (password: string) => guesser.security('ingreso/token', {password, username: 'ana.soto@correo.cl'})
   for (let tries = 0; tries < 10; tries++) await guess('wrong')
   expect((await guess('Orvel2024')).body.userMessage).toContain('Has superado la cantidad de reintentos.')
 })
 
-test('the number of codes is limited until a correct one is typed', async () => {
+test('a phone may request a limited number of codes until it types a correct one, and the owner still gets theirs', async () => {
   const stranger = backend.phone()
   await stranger.register()
   const ask = async (phone: Phone, telefono = ana) =>
@@ -66,6 +66,9 @@ test('the number of codes is limited until a correct one is typed', async () => 
   for (let codes = 0; codes < 10; codes++) expect(await ask(stranger)).toBe(2)
   const bruno = 56922222222
   expect([await ask(stranger, bruno), await ask(stranger)]).toEqual([2, 1])
+  const newPhone = backend.phone()
+  await newPhone.register()
+  expect(await ask(newPhone)).toBe(2)
   // The last code that was sent still proves its own number.
   const proven = await stranger.security('ingreso/smstelefono', {sms: await stranger.lastCode(String(bruno))})
   expect(proven.data.usuario?.nombre).toBe('Bruno')

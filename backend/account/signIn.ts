@@ -1,6 +1,6 @@
 import {text, whole} from '@/values/records'
 import {step} from '../server/answers'
-import {tooManyTries} from '../server/codes'
+import {limitsOnPhone, tooManyTries} from '../server/codes'
 import type {Feature, PhoneCall} from '../server/feature'
 import type {User} from '../server/users'
 
@@ -25,7 +25,7 @@ function sendPhoneCode(call: PhoneCall) {
   const {world, session, newToken, read} = call
   const {telefono, tipoMensaje} = read({telefono: whole, tipoMensaje: text})
   if (!/^569\d{8}$/.test(String(telefono))) return step(1, {}, 'Revisa el número: debe ser un celular de 9 dígitos.')
-  const complaint = world.codes.send(codeOf(session), phoneOf(call, telefono), {
+  const complaint = world.codes.send(codeOf(session), limitsOf(call, telefono), {
     via: tipoMensaje === 'voice' ? 'call' : 'sms',
     to: String(telefono),
     text: 'Tu código para ingresar a app Orvel es',
@@ -37,17 +37,15 @@ function sendPhoneCode(call: PhoneCall) {
 
 const codeOf = ({id}: PhoneCall['session']) => `sign-in ${id}`
 
-/**
- * Key under which requested codes are counted. Strangers can't block a phone on which the owner was signed in before.
- */
-function phoneOf({world, session: {deviceId}}: PhoneCall, phone: number | undefined) {
-  const isKnown = world.devices.isKnownOf(deviceId, world.users.withPhone(phone)?.id)
-  return isKnown ? `phone ${phone} on ${deviceId}` : `phone ${phone}`
+/** Strangers can't use up the codes of a phone on which the owner was signed in before. */
+function limitsOf({world, session: {deviceId}}: PhoneCall, phone: number | undefined) {
+  const [own, shared] = limitsOnPhone(deviceId, `phone ${phone}`)
+  return world.devices.isKnownOf(deviceId, world.users.withPhone(phone)?.id) ? [own] : [own, shared]
 }
 
 function checkPhoneCode(call: PhoneCall) {
   const {world, session, newToken, read} = call
-  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms, phoneOf(call, session.askedPhone))
+  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms, limitsOf(call, session.askedPhone))
   switch (verdict.kind) {
     case 'wrong':
       return step(2, {intentosRestantes: verdict.triesLeft}, 'El código que ingresaste es incorrecto.')

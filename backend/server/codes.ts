@@ -15,10 +15,26 @@ const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 const graceSeconds = 30
 
-/** Wrong attempts allowed per hour for one phone number, address or account, over all its codes. */
-const maxWrong = 10
-/** Codes that may be requested within an hour without typing a correct one. */
-const maxSent = 10
+/**
+ * How many codes may be requested, and how many wrong ones typed, until a correct one is typed or the minutes have
+ * passed. `whose` is the phone number, address or account that the codes prove.
+ */
+interface Limit {
+  whose: string
+  most: number
+  minutes: number
+}
+
+const usual = {most: 10, minutes: 60}
+
+/**
+ * Limits for codes that strangers can request, too. One phone alone can't use up what all phones share, and that limit
+ * soon ends: otherwise a stranger could keep the owner from signing in on a new phone.
+ */
+export const limitsOnPhone = (deviceId: string, whose: string): [own: Limit, shared: Limit] => [
+  {whose: `${whose} on ${deviceId}`, ...usual},
+  {whose, most: 15, minutes: 10},
+]
 
 const tooMany = 'Has superado la cantidad de reintentos.'
 export function tooManyTries(tries: Tries, whose: string): string {
@@ -26,7 +42,9 @@ export function tooManyTries(tries: Tries, whose: string): string {
   return `${tooMany} Vuelve a intentarlo en ${minutes} ${minutes === 1 ? 'minuto' : 'minutos'}.`
 }
 
-const sentFor = (whose: string) => `codes for ${whose}`
+const limitsOf = (whose: string | Limit[]) => (typeof whose === 'string' ? [{whose, ...usual}] : whose)
+const onSending = (whose: string | Limit[]) =>
+  limitsOf(whose).map(limit => ({...limit, whose: `codes for ${limit.whose}`}))
 
 /** One-time codes. Each has a name, expires, and allows a few attempts. */
 export class Codes {
@@ -38,18 +56,17 @@ export class Codes {
     private outbox: Outbox,
   ) {}
 
-  /**
-   * Sends a new code after this text. `whose` is the phone number, address or account that it proves, under which codes
-   * are counted. Returns the reason when too many were sent.
-   */
+  /** Sends a new code after this text. Returns the reason when too many were sent. */
   send(
     name: string,
-    whose: string,
+    whose: string | Limit[],
     {text, ...letter}: Pick<Message, 'via' | 'to' | 'text'>,
     {letters = false, seconds = 180} = {},
   ): string | undefined {
-    if (this.tries.count(sentFor(whose)) >= maxSent) return tooManyTries(this.tries, sentFor(whose))
-    this.tries.note(sentFor(whose))
+    const limits = onSending(whose)
+    const complaint = this.complaintAbout(limits)
+    if (complaint) return complaint
+    this.note(limits)
     const alphabet = letters ? lettersAndDigits : digits
     const code = Array.from({length: 6}, () => alphabet[randomInt(alphabet.length)]).join('')
     this.byName.set(name, {value: code, expiresAt: this.now() + seconds * 1000, triesLeft: 3})
@@ -61,19 +78,29 @@ export class Codes {
    * Checks a code. A correct one counts once, and again for a short time in case the response was lost. Wrong ones are
    * counted.
    */
-  check(name: string, typed: string, whose: string): Verdict {
+  check(name: string, typed: string, whose: string | Limit[]): Verdict {
     const code = this.byName.get(name)
-    if (this.tries.count(whose) >= maxWrong) return {kind: 'exhausted', message: tooManyTries(this.tries, whose)}
+    const limits = limitsOf(whose)
+    const complaint = this.complaintAbout(limits)
+    if (complaint) return {kind: 'exhausted', message: complaint}
     if (!code || code.expiresAt <= this.now()) return {kind: 'expired'}
     if (code.triesLeft === 0) return {kind: 'exhausted', message: `${tooMany} Pide un nuevo código.`}
     if (typed.toUpperCase() === code.value) {
       code.expiresAt = Math.min(code.expiresAt, this.now() + graceSeconds * 1000)
-      this.tries.forget(whose)
-      this.tries.forget(sentFor(whose))
+      for (const limit of [...limits, ...onSending(whose)]) this.tries.forget(limit.whose)
       return {kind: 'right'}
     }
     code.triesLeft--
-    this.tries.note(whose)
+    this.note(limits)
     return {kind: 'wrong', triesLeft: code.triesLeft}
+  }
+
+  private complaintAbout(limits: Limit[]): string | undefined {
+    const reached = limits.find(({whose, most}) => this.tries.count(whose) >= most)
+    return reached && tooManyTries(this.tries, reached.whose)
+  }
+
+  private note(limits: Limit[]) {
+    for (const {whose, minutes} of limits) this.tries.note(whose, minutes)
   }
 }

@@ -1,27 +1,26 @@
-const hour = 60 * 60 * 1000
-
 /** Wrong attempts by the secret's owner: neither a new code nor a new session resets them. */
 export class Tries {
-  private wrong = new Map<string, {count: number; since: number}>()
+  private wrong = new Map<string, {count: number; endsAt: number}>()
 
   constructor(private now: () => number) {}
 
-  /** Returns the number of wrong attempts within the last hour. */
+  /** Returns the number of wrong attempts that have not expired. */
   count(whose: string): number {
     const known = this.wrong.get(whose)
-    return known && this.now() < known.since + hour ? known.count : 0
+    return known && this.now() < known.endsAt ? known.count : 0
   }
 
   /** Returns the time until the wrong attempts expire. */
   minutesLeft(whose: string): number {
-    const {since} = this.wrong.get(whose) ?? {since: 0}
-    return Math.max(1, Math.ceil((since + hour - this.now()) / 60_000))
+    const {endsAt} = this.wrong.get(whose) ?? {endsAt: 0}
+    return Math.max(1, Math.ceil((endsAt - this.now()) / 60_000))
   }
 
-  note(whose: string) {
+  /** Counts a wrong attempt. All expire together, so many minutes after the first one. */
+  note(whose: string, minutes = 60) {
     const count = this.count(whose)
-    const since = count ? this.wrong.get(whose)!.since : this.now()
-    this.wrong.set(whose, {count: count + 1, since})
+    const endsAt = count ? this.wrong.get(whose)!.endsAt : this.now() + minutes * 60_000
+    this.wrong.set(whose, {count: count + 1, endsAt})
   }
 
   forget = (whose: string) => this.wrong.delete(whose)
