@@ -1,3 +1,4 @@
+import type {Locator} from '@playwright/test'
 import {expect, people, test} from './journey'
 import {chooseNewPin, openWallet, typeNewPin, typePin} from './wallet'
 
@@ -103,3 +104,36 @@ test('after the last attempt the wallet is blocked, and a new PIN opens it again
   await customer.see('¿Qué quieres hacer hoy?')
   await expect(page.getByText('Crea un nuevo PIN de seguridad')).toHaveCount(0)
 })
+
+/** Returns how many pixels are light, which only the content is on the black pages of high contrast. */
+async function countLightPixels(target: Locator): Promise<number> {
+  const picture = (await target.screenshot()).toString('base64')
+  return target.page().evaluate(async data => {
+    const bytes = Uint8Array.from(atob(data), character => character.charCodeAt(0))
+    const bitmap = await createImageBitmap(new Blob([bytes]))
+    const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d')!
+    context.drawImage(bitmap, 0, 0)
+    const {data: channels} = context.getImageData(0, 0, bitmap.width, bitmap.height)
+    return channels.filter((value, at) => at % 4 === 1 && value > 150).length
+  }, picture)
+}
+
+test(
+  'in high contrast the delete key, the typed digits and switches are visible',
+  {tag: '@contrast'},
+  async ({customer}) => {
+    const {page} = customer
+    await page.emulateMedia({forcedColors: 'active', colorScheme: 'dark'})
+    await customer.signIn(people.ana)
+    await customer.tap(/^Orvel Pay/)
+    await customer.tap('Reactivar cuenta')
+    expect(await countLightPixels(page.getByRole('button', {name: 'Borrar'}))).toBeGreaterThan(50)
+    const empty = await countLightPixels(page.locator('#root'))
+    await typePin(customer, '271')
+    await expect.poll(() => countLightPixels(page.locator('#root'))).toBeGreaterThan(empty + 300)
+
+    await customer.open('/mapa')
+    await customer.tap('Filtrar')
+    expect(await countLightPixels(page.getByRole('switch', {name: 'Solo Orvel'}))).toBeGreaterThan(300)
+  },
+)

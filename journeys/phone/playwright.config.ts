@@ -7,8 +7,8 @@ export default {
   ...base,
   testDir: '..',
   outputDir: '../../test-results/phones',
-  // Only browsers have these: frames with pages of other companies, a hardware keyboard, tabs, the browser's own questions
-  // for permission, and releases that replace scripts.
-  grepInvert: /@(frames|keys|permission|release|tabs)\b/,
+  // Only browsers have these: the system's high contrast, frames with pages of other companies, a hardware keyboard, tabs,
+  // the browser's own questions for permission, and releases that replace scripts.
+  grepInvert: /@(contrast|frames|keys|permission|release|tabs)\b/,
   projects: [{name: 'android'}, {name: 'ios'}],
 }

@@ -72,5 +72,6 @@ const styles = StyleSheet.create({
 const marks = StyleSheet.create({
   empty: {borderWidth: 1.2, borderColor: kitOptionBorder},
   error: {borderWidth: 1.2, borderColor: '#FF4B4B'},
-  filled: {borderWidth: 1.11, borderColor: kitBlue, backgroundColor: kitBlue},
+  // All border: high contrast removes backgrounds.
+  filled: {borderWidth: 8, borderColor: kitBlue},
 })

@@ -16,17 +16,32 @@ const travel = 20
 
 export function Switch({isOn, onChange, label}: SwitchProps) {
   return (
-    <Tap role="switch" checked={isOn} label={label} onPress={onChange && (() => onChange(!isOn))} reach={8}>
-      <View style={[styles.track, {backgroundColor: isOn ? kitBlue : kitDisabledFill}]}>
-        <Motion key={String(isOn)} frames={[{x: isOn ? 0 : travel}, {x: isOn ? travel : 0}]} ms={150}>
-          <View style={styles.thumb} />
-        </Motion>
-      </View>
+    <Tap
+      role="switch"
+      checked={isOn}
+      label={label}
+      onPress={onChange && (() => onChange(!isOn))}
+      reach={8}
+      style={[styles.track, isOn && styles.on]}
+    >
+      <Motion key={String(isOn)} frames={[{x: isOn ? 0 : travel}, {x: isOn ? travel : 0}]} ms={150}>
+        <View style={styles.thumb} />
+      </Motion>
     </Tap>
   )
 }
 
+// Both have borders, because high contrast removes backgrounds.
 const styles = StyleSheet.create({
-  track: {width: 48, height: 28, padding: 3, borderRadius: 14},
-  thumb: {width: 22, height: 22, borderRadius: 11, backgroundColor: kitWhite},
+  track: {
+    width: 48,
+    height: 28,
+    padding: 2,
+    borderWidth: 1,
+    borderRadius: 14,
+    borderColor: kitDisabledFill,
+    backgroundColor: kitDisabledFill,
+  },
+  on: {borderColor: kitBlue, backgroundColor: kitBlue},
+  thumb: {width: 22, height: 22, borderWidth: 11, borderRadius: 11, borderColor: kitWhite},
 })
