@@ -30,7 +30,10 @@ export async function createChargeRequest({pesos, shares, message, includesMe}: 
   if (outcome === 'unsent') return
   if (outcome === 'told') return returnToWalletHome()
   if (outcome !== 'sent') {
-    if ('kind' in outcome) return void (await tellItTakesLong(outcome))
+    if ('kind' in outcome) {
+      await tellItTakesLong(outcome)
+      return
+    }
     firebaseGenericTag('billetera_cobrar_nok')
     const choice = await showOperationFailed({
       title: 'Algo salió mal 😲',
