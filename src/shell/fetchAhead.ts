@@ -10,12 +10,15 @@ const fetchPage = (name: RouteName) =>
 
 /** Loads the next screens while the user waits for the SMS code. */
 export function fetchAhead(): void {
-  const stop = navigation.addListener('state', () => {
+  const look = () => {
     if (!isOpen('/ingreso/codigo')) return
     stop()
     fetchPictures().catch(() => undefined)
     for (const name of ['/onboarding', '/hq'] as const) void fetchPage(name)
-  })
+  }
+  const stop = navigation.addListener('state', look)
+  // On a slow phone the user may have been faster than this code.
+  look()
 }
 
 /** The pages that are opened most from home, in the order in which users reach them. */
