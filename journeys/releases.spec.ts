@@ -1,4 +1,4 @@
-import {cpSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, writeFileSync} from 'node:fs'
+import {cpSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, symlinkSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import type {Page} from '@playwright/test'
@@ -33,16 +33,18 @@ const changeAll: Plugin = {
 test.beforeAll(async () => {
   await build({logLevel: 'error', plugins: [changeAll], build: {outDir: second}})
 })
-test.beforeEach(() => {
-  rmSync(served, {recursive: true, force: true})
-  cpSync(first, served, {recursive: true})
-})
+test.beforeEach(() => serve(first))
 test.afterAll(() => rmSync(folder, {recursive: true}))
 
 /** Deploys the second release over the first, as the README says. Without `keepsEarlier` the earlier scripts are gone. */
-function deploySecond({keepsEarlier = true} = {}) {
-  if (!keepsEarlier) for (const name of readdirSync(served)) rmSync(join(served, name), {recursive: true})
-  cpSync(second, served, {recursive: true})
+const deploySecond = ({keepsEarlier = true} = {}) => serve(...(keepsEarlier ? [first] : []), second)
+
+/** Serves these releases, each copied over the ones before. They change in one step, so no request finds half of them. */
+function serve(...releases: string[]) {
+  const files = mkdtempSync(join(folder, 'files-'))
+  for (const release of releases) cpSync(release, files, {recursive: true})
+  symlinkSync(files, `${files}-link`)
+  renameSync(`${files}-link`, served)
 }
 
 const releaseOf = (page: Page) => page.evaluate(() => (window as {release?: number}).release ?? 1)
@@ -67,10 +69,13 @@ test('an open tab keeps its release, and the next start loads the new one', {tag
 })
 
 test('a tab whose scripts are gone loads the new release', {tag: '@release'}, async ({customer}) => {
+  // The app sends this once it has loaded everything that the first page needs.
+  const hasStarted = customer.page.waitForRequest(/\/installations\?/)
   await customer.open()
+  await hasStarted
   await customer.fill('Número de teléfono', people.ana.phone)
   deploySecond({keepsEarlier: false})
-  // The app loads the next pages while the user waits for the SMS code.
+  // It loads the next pages while the user waits for the SMS code.
   await customer.tap('Continuar')
   await expect.poll(() => releaseOf(customer.page).catch(() => undefined)).toBe(2)
   await customer.signIn(people.ana)
@@ -115,7 +120,7 @@ document.querySelector('button').onclick = () =>
 
 test('a tab with a build of the previous bundler loads this one', {tag: '@release'}, async ({customer}) => {
   const script = `/_expo/static/js/web/index-${'0a'.repeat(16)}.js`
-  rmSync(served, {recursive: true})
+  serve()
   mkdirSync(join(served, '_expo/static/js/web'), {recursive: true})
   writeFileSync(join(served, 'index.html'), `<button>Mapa</button><script src="${script}" defer></script>`)
   writeFileSync(join(served, script), formerScript)
@@ -165,7 +170,7 @@ test('foreign scripts don’t run in the app', {tag: '@release'}, async ({custom
     )
   await customer.open()
   await page.getByLabel('Número de teléfono').waitFor()
-  const refused = await page.evaluate(async () => {
+  const refused = await page.evaluateHandle(() => {
     const refused: string[] = []
     addEventListener('securitypolicyviolation', ({blockedURI}) => refused.push(blockedURI))
     const foreign = Object.assign(document.createElement('script'), {src: 'https://elsewhere.example/script.js'})
@@ -173,9 +178,9 @@ test('foreign scripts don’t run in the app', {tag: '@release'}, async ({custom
     const picture = document.createElement('div')
     picture.innerHTML = `<img src="data:," onerror="document.title = 'stolen'">`
     document.body.append(foreign, inside, picture)
-    await new Promise(resolve => setTimeout(resolve, 500))
     return refused
   })
-  expect(refused.sort()).toEqual(['https://elsewhere.example/script.js', 'inline', 'inline'])
+  const addresses = () => refused.evaluate(found => found.toSorted())
+  await expect.poll(addresses).toEqual(['https://elsewhere.example/script.js', 'inline', 'inline'])
   await expect(page).toHaveTitle('Orvel')
 })
