@@ -1,27 +1,34 @@
 import {rm} from 'node:fs/promises'
-import {writeVideo, type Scene} from './cameraVideo'
+import {writeVideo} from './cameraVideo'
 import {Customer, test as base} from './journey'
-import {watchOnPhone} from './phone/onPhones'
+import {cameraOnPhone} from './phone/onPhones'
 
-/** Returns a user whose camera sees these codes, with or without the permission to use it. */
-type Watch = (scenes: Scene[], permissions: string[]) => Promise<Customer>
+export type Camera = {
+  /** Returns a user whose camera sees this code, with or without the permission to use it. */
+  watch(code: string, permissions: string[]): Promise<Customer>
+  /** Holds another code before the camera. */
+  show(code: string): Promise<void>
+}
 
 /** For journeys that scan codes with the camera. */
-export const test = base.extend<{watch: Watch}>({
-  watch: process.env.PHONES
-    ? watchOnPhone
+export const test = base.extend<{camera: Camera}>({
+  camera: process.env.PHONES
+    ? cameraOnPhone
     : async ({playwright, backend}, give, info) => {
         const video = info.outputPath('codes.y4m')
         let end = async () => {}
-        await give(async (scenes, permissions) => {
-          await writeVideo(video, scenes)
-          const browser = await playwright.chromium.launch({
-            args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${video}`],
-          })
-          end = () => browser.close()
-          const page = await browser.newPage()
-          await page.context().grantPermissions(permissions)
-          return new Customer(page, backend)
+        await give({
+          async watch(code, permissions) {
+            await writeVideo(video, code)
+            const browser = await playwright.chromium.launch({
+              args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${video}`],
+            })
+            end = () => browser.close()
+            const page = await browser.newPage()
+            await page.context().grantPermissions(permissions)
+            return new Customer(page, backend)
+          },
+          show: code => writeVideo(video, code),
         })
         await end()
         await rm(video, {force: true})

@@ -1,22 +1,19 @@
-import {readFileSync, writeFileSync} from 'node:fs'
+import {existsSync, readFileSync, writeFileSync} from 'node:fs'
 import {prepareZXingModule, writeBarcode} from 'zxing-wasm/writer'
 
 const width = 640
 const height = 480
 
-/** A code, and for how many seconds the camera sees it. After the last one the video starts again. */
-export type Scene = [code: string, seconds: number]
-
-/** Writes a video of these codes, which Chromium uses as its camera. */
-export async function writeVideo(file: string, scenes: Scene[]): Promise<void> {
+/**
+ * Writes a video that shows this code. Chromium uses the file as its camera, and reads it again for each frame: writing
+ * another code into it changes what the camera sees.
+ */
+export async function writeVideo(file: string, code: string): Promise<void> {
   const wasm = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'))
   prepareZXingModule({overrides: {wasmBinary: wasm.buffer as ArrayBuffer}})
-  const frames: Buffer[] = [Buffer.from(`YUV4MPEG2 W${width} H${height} F1:1 Ip A1:1 C420jpeg\n`)]
-  for (const [code, seconds] of scenes) {
-    const frame = Buffer.concat([Buffer.from('FRAME\n'), await picture(code)])
-    frames.push(...Array<Buffer>(seconds).fill(frame))
-  }
-  writeFileSync(file, Buffer.concat(frames))
+  const head = Buffer.from(`YUV4MPEG2 W${width} H${height} F5:1 Ip A1:1 C420jpeg\nFRAME\n`)
+  // An open camera must not find the file empty.
+  writeFileSync(file, Buffer.concat([head, await picture(code)]), {flag: existsSync(file) ? 'r+' : 'w'})
 }
 
 async function picture(code: string) {

@@ -11,10 +11,10 @@ async function scanFor(customer: Customer, page: string) {
   await passPin(customer, page)
 }
 
-test('a QR charge is paid only once when the app is closed before the response', async ({watch, backend}) => {
+test('a QR charge is paid only once when the app is closed before the response', async ({camera, backend}) => {
   test.slow()
   const {code} = await backend.local<{code: string}>('qr-charge', {phone: 56933333333, pesos: 7000})
-  const customer = await watch([[code, 40]], ['camera'])
+  const customer = await camera.watch(code, ['camera'])
   await customer.signIn(people.ana)
   await openWallet(customer)
   await closedApp(

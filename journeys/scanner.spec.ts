@@ -1,15 +1,9 @@
 import {test} from './camera'
 import {expect, people} from './journey'
 
-test('the camera refuses a wrong code, and the right one signs a browser in', async ({watch, backend}) => {
+test('the camera refuses a wrong code, and the right one signs a browser in', async ({camera, backend}) => {
   const {text} = await backend.local<{text: string}>('browser', {browser: 'Firefox'})
-  const customer = await watch(
-    [
-      ['12345', 5],
-      [text, 40],
-    ],
-    ['camera'],
-  )
+  const customer = await camera.watch('12345', ['camera'])
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Escanear')
@@ -17,7 +11,8 @@ test('the camera refuses a wrong code, and the right one signs a browser in', as
   await customer.see('Código inválido')
 
   // The scanner ignores codes behind an open message.
-  await page.waitForTimeout(6000)
+  await camera.show(text)
+  await page.waitForTimeout(2000)
   await expect(page.getByText('Firefox')).toHaveCount(0)
   await customer.tap('Entendido')
   await customer.see('Vas a entrar con tu cuenta Orvel en Firefox.')
@@ -26,10 +21,10 @@ test('the camera refuses a wrong code, and the right one signs a browser in', as
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('a user who does not allow the camera types the code', {tag: '@permission'}, async ({watch, backend}) => {
+test('a user who does not allow the camera types the code', {tag: '@permission'}, async ({camera, backend}) => {
   // Browsers load the newest app anyway: the minimum version does not keep them from scanning.
   await backend.local('app-version', {minimum: '99.0.0'})
-  const customer = await watch([['12345', 1]], [])
+  const customer = await camera.watch('12345', [])
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Escanear')

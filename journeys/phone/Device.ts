@@ -91,8 +91,6 @@ export class Device {
   notifications: Notification[] = []
   onError: (error: Error) => void = () => {}
   readonly log: string[] = []
-  /** What the app had the screen reader say. */
-  readonly announced: string[] = []
   private readonly contacts = sampleContacts.map(([name, ...phones]) => ({
     id: name,
     fullName: name,
@@ -144,7 +142,6 @@ export class Device {
       onLog: (text: string, level: number) => level > 1 && this.log.push(text),
       // The system handles new views after the app has rendered.
       onDrawn: () => void setTimeout(() => this.greetNewViews()),
-      onAnnounced: (text: string) => void this.announced.push(text),
       onExit() {},
       onNotification: (identifier: string, content: Content) =>
         void this.notifications.push({identifier, content: {...content}}),
@@ -266,15 +263,12 @@ export class Device {
     }
   }
 
-  /** Shows these codes to the camera, each for some seconds, again and again. */
-  watch(scenes: [code: string, seconds: number][]) {
-    const began = Date.now()
-    const whole = scenes.reduce((sum, [, seconds]) => sum + seconds, 0)
+  /** Holds a code before the camera, which reads it several times a second. */
+  showToCamera(code: string) {
+    clearInterval(this.camera)
     this.camera = setInterval(() => {
       const view = this.hand.items().findLast(({node}) => /ExpoCamera/.test(node.type))
-      let left = ((Date.now() - began) / 1000) % whole
-      const scene = scenes.find(([, seconds]) => (left -= seconds) < 0)
-      if (view && scene) this.hand.fire(view.node, 'onBarcodeScanned', {type: 'qr', data: scene[0]})
+      if (view) this.hand.fire(view.node, 'onBarcodeScanned', {type: 'qr', data: code})
     }, 200)
   }
 

@@ -1,4 +1,3 @@
-import {AnnouncementCheck} from './AnnouncementCheck'
 import type {Device, Node, Notification} from './Device'
 import {contains, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Item} from './drawn'
 import {isDisabled, type PhoneLocator} from './PhoneLocator'
@@ -22,18 +21,13 @@ export class Hand {
   private seenRoots: Node[] | undefined
   private seenItems: Item[] = []
 
-  private readonly announcements: AnnouncementCheck
-
-  constructor(readonly device: Device) {
-    this.announcements = new AnnouncementCheck(device)
-  }
+  constructor(readonly device: Device) {}
 
   items(): Item[] {
     const roots = this.device.surface?.roots ?? []
     if (roots !== this.seenRoots) {
       this.seenRoots = roots
       this.seenItems = readScreen(roots)
-      this.announcements.check(this.seenItems)
     }
     return [...this.seenItems, ...this.device.notifications.flatMap(notification => this.cardOf(notification))]
   }

@@ -1,5 +1,6 @@
 import type {Page, TestInfo} from '@playwright/test'
 import type {Backend} from '../backend'
+import type {Camera} from '../camera'
 import type {Customer} from '../journey'
 import {Device, type Platform} from './Device'
 import {PhonePage} from './PhonePage'
@@ -22,13 +23,9 @@ export const onPhones = {
   },
 }
 
-/** Shows codes to the phone's camera. */
-export async function watchOnPhone(
-  {customer}: {customer: Customer},
-  lend: (watch: (scenes: [code: string, seconds: number][]) => Promise<Customer>) => Promise<void>,
-) {
-  await lend(async scenes => {
-    ;(customer.page as unknown as PhonePage).device.watch(scenes)
-    return customer
-  })
+/** Replaces the `camera` fixture by the phone's camera. */
+export async function cameraOnPhone({customer}: {customer: Customer}, lend: (camera: Camera) => Promise<void>) {
+  const {device} = customer.page as unknown as PhonePage
+  const show = async (code: string) => device.showToCamera(code)
+  await lend({show, watch: code => show(code).then(() => customer)})
 }
