@@ -36,6 +36,12 @@ async function payWithoutResponse(customer: Customer, payment: PaymentJourney, c
   return async () => expect(await moved()).toBe(once)
 }
 
+/** Afterwards a pump that is paid waits for the user, however long the next steps take. */
+async function letBankDecide(backend: Backend) {
+  await backend.hurry(10)
+  await backend.pauseClock()
+}
+
 /** Starts the same payment again: the app says that it was made. */
 async function payAgain(customer: Customer, payment: PaymentJourney, code: string) {
   await (payment.look ? payment.look(customer, code) : pay(customer, payment, code))
@@ -70,8 +76,7 @@ const hangingConnection: Attack = async (customer, payment, code) => {
   await expect(end).toBeVisible()
 
   await backend.mend()
-  // By now the bank has decided.
-  await backend.hurry(10)
+  await letBankDecide(backend)
   await goHome(customer)
   await payAgain(customer, payment, code)
   await isPaidOnce()
@@ -102,8 +107,7 @@ export const closedApp: Attack = async (customer, payment, code) => {
   const isPaidOnce = await payWithoutResponse(customer, payment, code, 'cut')
   await customer.open()
   await backend.mend()
-  // By now the bank has decided.
-  await backend.hurry(10)
+  await letBankDecide(backend)
   await customer.open()
   await customer.see('¿Qué quieres hacer hoy?')
   await payAgain(customer, payment, code)

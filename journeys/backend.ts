@@ -47,7 +47,10 @@ export async function startBackend(env: Record<string, string> = {}) {
     fail: (fault: Fault) => local('faults', fault),
     /** Removes all faults. */
     mend: () => local('faults', {}, 'DELETE'),
-    hurry: (seconds: number) => local('clock', {forward: seconds}),
+    /** Moves the clock of the back end forward, and lets it run again. */
+    hurry: (seconds: number) => local('clock', {forward: seconds, isPaused: false}),
+    /** Stops the clock of the back end until the next `hurry`: what lasts some seconds there waits for the journey. */
+    pauseClock: () => local('clock', {isPaused: true}),
     reset: () => local('reset', {}),
     /** Returns the latest code that was sent to this phone or e-mail. */
     async code(to: string): Promise<string> {

@@ -27,6 +27,7 @@ test('card data are shown after the PIN; a card is blocked at once, and stays un
   await expect(number).toHaveCount(0)
   await customer.see('Ver datos')
 
+  await backend.pauseClock()
   await page.getByRole('switch', {name: 'Bloquear temporalmente'}).click()
   await customer.see('Bloqueando...')
   await backend.hurry(3)

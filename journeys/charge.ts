@@ -11,16 +11,18 @@ async function slide(page: Page) {
   await page.mouse.up()
 }
 
-/** Starts the charge on the page with the connectors. */
+/** Starts the charge on the page with the connectors. It then waits for the journey's next `hurry`. */
 export async function startCharge(customer: Customer) {
   const {page, backend} = customer
   await page.getByRole('radio', {name: /Libre/}).first().click()
   // Only the first charge asks for the terms.
   for (const terms of await page.getByRole('checkbox').all()) await terms.click()
+  await backend.pauseClock()
   await customer.tap('Iniciar carga')
   await customer.see('¡No cierres la App!')
   await backend.hurry(6)
   await customer.see('Carga en curso')
+  await backend.pauseClock()
 }
 
 /** Charges a car, from home to the page that says that the card was refused. */
@@ -34,6 +36,7 @@ export async function chargeWithRefusedCard(customer: Customer) {
   await backend.fail({operation: 'telefono_inicio_post', kind: 'lose'})
   await startCharge(customer)
   await backend.hurry(600)
+  await backend.pauseClock()
   await slide(customer.page)
   await customer.see('Finalizando')
   await backend.hurry(6)

@@ -9,12 +9,14 @@ test('a load is shown live although the connection breaks, and paid only once af
 }) => {
   await customer.signIn(people.ana)
   await openWallet(customer)
+  await backend.pauseClock()
   await customer.scan('16000102')
   await customer.see('Carga de combustible')
   await customer.see(/litros - Gas 95/)
   await backend.hurry(8)
-  // The pump has closed the connection, and the app has opened a new one before the load ends.
-  await customer.page.waitForTimeout(1000)
+  await backend.pauseClock()
+  // The pump has closed the connection at 4.35 litres, and the app has opened a new one before the load ends.
+  await customer.see(/^(8|1\d),\d\d$/)
   await backend.hurry(10)
 
   await customer.see('Detalle de compra')
@@ -50,6 +52,7 @@ test('at a self-service pump another card pays after a refused one, and fuel tha
   await choose(customer, /4417/)
   await customer.tap('Reintentar pago')
   await customer.see('Sigue las instrucciones en el surtidor')
+  await backend.pauseClock()
   // After a restart, scanning the pump again opens the paid load, not a new checkout.
   await customer.page.reload()
   await customer.see('¿Qué quieres hacer hoy?')

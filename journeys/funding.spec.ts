@@ -30,6 +30,7 @@ test('the wallet is topped up by card, only once after a lost response, and with
   await customer.scan(code)
   await typePin(customer, pin)
   await customer.see('Confirma tu abono')
+  await backend.pauseClock()
   await customer.tap('Autorizar')
   await typePin(customer, pin)
   await customer.see('Estamos validando')

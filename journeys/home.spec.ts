@@ -35,9 +35,9 @@ test('a returning user sees the stored home without a connection, a message that
   const notice = page.getByText('Estás sin conexión. Te mostramos lo último que sabemos.')
   await notice.waitFor()
   await customer.tap('Ver todos los servicios')
-  await customer.see('Descubre más')
   // Taps work while the message is visible.
   await expect(notice).toBeVisible()
+  await customer.see('Descubre más')
 
   const answered = page.waitForResponse(/validaequipo/)
   await backend.mend()

@@ -5,6 +5,7 @@ import {openWallet, typePin} from './wallet'
 test('a sale is paid only once with a coupon after a lost response', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
+  await backend.pauseClock()
   await customer.scan('q1000001')
   await customer.see('Detalle de compra')
   await customer.tap('Pagar $17.750')
@@ -19,7 +20,7 @@ test('a sale is paid only once with a coupon after a lost response', async ({cus
   await customer.tap('Usar cupón')
   await customer.see('Procesando el pago...')
   await backend.hurry(3)
-  await customer.hear('¡Aprobadísimo!')
+  await customer.see('¡Aprobadísimo!')
   await customer.tap('Continuar')
   await customer.see('Comprobante de compra')
   await customer.see('-$2.000')
@@ -72,6 +73,7 @@ test('the wallet pays at a partner’s till, and approves an online purchase onl
   await openWallet(customer, pin)
   await customer.scan('q1000003')
   await page.getByRole('radio', {name: 'Pagar con Orvel Pay'}).click()
+  await backend.pauseClock()
   await customer.tap('Pagar $17.750')
   await customer.tap('Continuar sin cupón')
   await typePin(customer, pin)
@@ -102,6 +104,7 @@ test('after a lost response the refusal of the previous card is not shown as tha
     await customer.tap('Cambiar')
     await customer.see('Tus métodos de pago')
     await customer.page.getByRole('radio', {name: card}).last().click()
+    await backend.pauseClock()
     await customer.tap('Pagar $17.750')
   }
   await customer.signIn(people.bruno)
@@ -133,6 +136,7 @@ test('a user on another page during a payment stays there, and a toast shows the
     await customer.tap(/Mira lo nuevo/)
   }
   await customer.signIn(people.ana)
+  await backend.pauseClock()
   await customer.scan('q1000001')
   await customer.tap('Pagar $17.750')
   await customer.tap('Continuar sin cupón')
@@ -148,6 +152,7 @@ test('a user on another page during a payment stays there, and a toast shows the
   await customer.tap('Volver al inicio')
 
   // Returning home closes the page of the payment.
+  await backend.pauseClock()
   await customer.scan('q1000002')
   await customer.tap('Pagar $16.250')
   await customer.see('Procesando el pago...')

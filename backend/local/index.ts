@@ -12,7 +12,7 @@ export default {
     'POST local faults': addFault,
     'DELETE local faults': clearFaults,
     'POST local changes': listChanges,
-    'POST local clock': hurry,
+    'POST local clock': moveClock,
     'POST local reset': reset,
     'POST local years': addYears,
     'GET local settings': ({world}) => world.settings,
@@ -61,10 +61,11 @@ function listChanges({world}: Call) {
 /** Ten years, because each night has its tasks. */
 const maxSeconds = 10 * 366 * 24 * 3600
 
-/** Moves the clock forward: {"forward": 180} by three minutes. */
-function hurry({world, read}: Call) {
-  const {forward} = read({forward: real})
+/** Moves the clock forward: {"forward": 180} by three minutes. {"isPaused": true} stops it otherwise. */
+function moveClock({world, read}: Call) {
+  const {forward, isPaused} = read({forward: or(real, 0), isPaused: or(flag, undefined)})
   if (forward < 0 || forward > maxSeconds) throw new HttpError(400)
+  if (isPaused !== undefined) world.clock.pause(isPaused)
   world.clock.forward(forward)
   return {now: new Date(world.clock.now()).toISOString()}
 }

@@ -9,7 +9,6 @@ const passing: string[] = [
   'connections',
   'devices',
   'faults',
-  'newSessions',
   'outbox',
   'people',
   'sessions',

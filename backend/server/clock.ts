@@ -6,10 +6,19 @@ const maxTimerMs = 2 ** 31 - 1
 /** The clock of this back end: real time, plus what it was moved forward. */
 export class Clock {
   private ahead = 0
+  private pausedAt: number | undefined
   private tasks: Task[] = []
   private timer?: ReturnType<typeof setTimeout>
 
-  now = () => Date.now() + this.ahead
+  now = () => (this.pausedAt ?? Date.now()) + this.ahead
+
+  /** Stops this clock, so that only `forward` moves it, or lets it run again. */
+  pause(isPaused: boolean) {
+    const now = this.now()
+    this.pausedAt = isPaused ? Date.now() : undefined
+    this.ahead += now - this.now()
+    this.wait()
+  }
 
   /** Runs a task after so many seconds of this clock. */
   after(seconds: number, run: () => void) {
@@ -41,7 +50,7 @@ export class Clock {
   private wait() {
     clearTimeout(this.timer)
     const next = this.tasks[0]
-    if (!next) return
+    if (!next || this.pausedAt !== undefined) return
     this.timer = setTimeout(() => this.forward(0), Math.min(maxTimerMs, Math.max(1, next.at - this.now())))
   }
 }

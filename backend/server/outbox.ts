@@ -7,9 +7,6 @@ export interface Message {
   at: number
 }
 
-/** Anybody can have messages sent. */
-const maxMessages = 10_000
-
 export class Outbox {
   messages: Message[] = []
 
@@ -21,7 +18,6 @@ export class Outbox {
   send(message: Omit<Message, 'at'>) {
     const sent = {...message, at: this.now()}
     this.messages.unshift(sent)
-    if (this.messages.length > maxMessages) this.messages.pop()
     this.onSend(sent)
   }
 }

@@ -1,6 +1,8 @@
-import {expect, test} from 'vitest'
+import {afterEach, expect, test, vi} from 'vitest'
 import {Clock} from './clock'
 import {Ledger} from './ledger'
+
+afterEach(() => vi.useRealTimers())
 
 test('a repeated transaction moves no money again, and its id is refused for another one', () => {
   const ledger = new Ledger(() => 1000)
@@ -38,4 +40,22 @@ test('moving the clock forward runs the due tasks in order, each at its own time
     ['second', 20],
     ['third', 25],
   ])
+})
+
+test('a paused clock only moves when it is moved, and then goes on from there', () => {
+  vi.useFakeTimers()
+  const clock = new Clock()
+  const start = clock.now()
+  const happened: string[] = []
+  clock.after(10, () => happened.push('first'))
+  clock.after(20, () => happened.push('second'))
+  clock.pause(true)
+  vi.advanceTimersByTime(60_000)
+  expect(happened).toEqual([])
+  clock.forward(10)
+  expect(happened).toEqual(['first'])
+  clock.pause(false)
+  expect(clock.now() - start).toBe(10_000)
+  vi.advanceTimersByTime(10_000)
+  expect(happened).toEqual(['first', 'second'])
 })

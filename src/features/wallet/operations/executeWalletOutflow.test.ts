@@ -38,13 +38,11 @@ beforeEach(() => {
 })
 
 test('asking again for what was still under way moves nothing, and says so; only then the same can be done anew', async () => {
-  end = said('206', undefined, 'Tu banco la está revisando.')
+  end = answer()
   const first = topUp()
   await vi.advanceTimersByTimeAsync(31_000)
   expect(await first).toEqual({kind: 'over'})
-  expect(tellItTakesLong).toHaveBeenCalledExactlyOnceWith(
-    expect.objectContaining({message: 'Tu banco la está revisando.'}),
-  )
+  expect(tellItTakesLong).toHaveBeenCalledOnce()
 
   end = paid
   expect(await topUp()).toEqual({kind: 'over'})

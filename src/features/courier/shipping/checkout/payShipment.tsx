@@ -136,12 +136,12 @@ const refusalPages = {
 async function showEnd(checkout: ShipmentCheckout, end: Exclude<OutcomeOfOne<string, Refusal>, {kind: 'paid'}>) {
   if (end.kind === 'unsent') return undefined
   if (end.kind === 'running' && end.isSilent) {
-    await showConnectionLost(end.message)
+    await showConnectionLost()
     returnToCourierHome()
     return openTrackingList('current')
   }
   if (end.kind !== 'refused') {
-    await showPaymentTimeout(end.message)
+    await showPaymentTimeout()
     return returnToCourierHome()
   }
   const {reason, message} = end.refusal

@@ -1,4 +1,4 @@
-import {afterMessage, ApprovedPage, PaymentWaiting} from '@/features/payments'
+import {ApprovedPage, PaymentWaiting} from '@/features/payments'
 import {showResult, wentWrong} from '../../ResultPage'
 import {noAnswer} from '../../courierApi'
 import {logShippingView} from '../../shippingEvents'
@@ -61,21 +61,21 @@ const unclear = 'img_time_watch.svg'
 const maybePaid =
   'Es posible que el pago de tu envío ya se haya realizado. Revisa el seguimiento antes de intentar otro pago.'
 
-export const showConnectionLost = (message?: string) =>
+export const showConnectionLost = () =>
   showResult({
     icon: unclear,
     title: 'Se ha perdido la conexión a internet',
-    text: afterMessage(message, maybePaid),
+    text: maybePaid,
     primary: 'Revisar Seguimientos',
   })
 
 /** Does not say that nothing was paid, because the payment may have succeeded. */
-export function showPaymentTimeout(message?: string) {
+export function showPaymentTimeout() {
   logShippingView(291, 'pagoTimeout', 'Pago timeout')
   return showResult({
     icon: unclear,
     title: 'Excediste el tiempo máximo',
-    text: afterMessage(message, maybePaid),
+    text: maybePaid,
     primary: 'Ir a inicio',
   })
 }

@@ -5,7 +5,6 @@ import {recall} from '@/session/payments/recall'
 import {paymentInWords} from '@/session/payments/words'
 import {or, record, text, whole, type Read} from '@/values/records'
 import {changeWallet, leaveIfClosed} from '../../changeWallet'
-import type {Unclear} from '../../operations/tellItTakesLong'
 import {newOperationId, operationTime} from '../../operations/walletAdapter'
 import {askGateway} from '../../walletApi'
 import {wallet} from '../../WalletStore'
@@ -103,11 +102,11 @@ export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharg
 
 const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
 
-/** Pays a charge once, however often the user tries. */
+/** Pays a charge once, however often the user tries. Returns `undefined` as long as nobody knows whether it was paid. */
 export async function payQrCharge(
   charge: ReadCharge,
   pin: string,
-): Promise<QrPayment | QrFailure | 'unsent' | Unclear> {
+): Promise<QrPayment | QrFailure | 'unsent' | undefined> {
   const {mensajeId, monto: pesos, comentario, operationId, readAt} = charge
   const data = {
     mensajeId,
@@ -132,12 +131,15 @@ export async function payQrCharge(
   })
   if (outcome.kind === 'paid') return outcome.receipt
   if (outcome.kind === 'refused') return outcome.refusal
-  return outcome.kind === 'unsent' ? 'unsent' : {kind: 'unclear', message: outcome.message}
+  return outcome.kind === 'unsent' ? 'unsent' : undefined
 }
 
-/** Looks for an earlier payment of the same code. Returns `undefined` when there was none. */
-export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | Unclear | undefined> {
+/**
+ * Looks for an earlier payment of the same code. Returns its receipt, "unclear" when nobody knows how it ended, or
+ * `undefined` when there was none.
+ */
+export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | 'unclear' | undefined> {
   const earlier = await recall(qrChargeAdapter, nameOf(mensajeId), {pin})
   if (earlier.kind === 'paid') return earlier.receipt
-  return earlier.kind === 'running' ? {kind: 'unclear', message: earlier.message} : undefined
+  return earlier.kind === 'running' ? 'unclear' : undefined
 }
